@@ -1,0 +1,40 @@
+# Shared by ./play and ./test: the packages they need, the build and the display.
+
+packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei
+  xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
+
+need_packages() {
+  if ! command -v dotnet > /dev/null; then
+    echo "The game needs the .NET 10 SDK: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
+    exit 1
+  fi
+  local missing=() package
+  for package in "${packages[@]}"; do
+    [[ -e /var/lib/dpkg/info/$package.list || -n $(compgen -G "/var/lib/dpkg/info/$package:*.list") ]] || missing+=("$package")
+  done
+  [[ ${#missing[@]} -eq 0 ]] && return
+  local install="apt-get install -y --no-install-recommends ${missing[*]}"
+  echo "Installing: ${missing[*]}"
+  if [[ $(id -u) -eq 0 ]]; then
+    apt-get update -q > /dev/null && $install > /dev/null
+  elif command -v sudo > /dev/null && sudo -v; then
+    sudo apt-get update -q > /dev/null && sudo $install > /dev/null
+  else
+    echo "Please install them first:  sudo $install" >&2
+    exit 1
+  fi
+}
+
+build_game() {
+  dotnet build src/Desktop -c Release -v quiet -nologo -clp:NoSummary
+}
+
+# Runs a command on the screen that is there, else on a virtual one.
+with_display() {
+  if [[ -n ${DISPLAY:-}${WAYLAND_DISPLAY:-} ]]; then
+    "$@"
+  else
+    echo "No display found: running on a virtual screen."
+    xvfb-run -a -s "-screen 0 1280x720x24" "$@"
+  fi
+}

@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// <summary>
+/// The running game. A window, a test or a benchmark makes one and calls <see cref="Frame"/>; nothing in it
+/// knows which of them does. One game runs at a time, and only its main thread may touch it.
+/// </summary>
+public sealed class Game : IDisposable
+{
+    private static Game? current;
+
+    public Game(int seed = 0)
+    {
+        if (current is not null)
+            throw new InvalidOperationException("Another game is still running; dispose of it first.");
+        current = this;
+        Time.Reset();
+        Random = new RandomSource(seed);
+    }
+
+    public static Game Current => current ?? throw new InvalidOperationException("No game is running.");
+
+    public RandomSource Random { get; }
+
+    public SceneTree Objects { get; } = new();
+
+    public DrawnScene Drawn { get; } = new();
+
+    internal Hooks Hooks { get; } = new();
+
+    internal Routines Routines { get; } = new();
+
+    /// <summary>Runs one frame. The order of its lines is relied on all over the game.</summary>
+    public void Frame(double realSeconds)
+    {
+        Time.BeginFrame(realSeconds);
+        Hooks.RunFirstFrames();
+        while (Time.TryBeginStep())
+            Step();
+        Hooks.RunFrames();
+        Routines.RunFrame();
+        Hooks.RunLates();
+        Routines.RunEndOfFrame();
+        Objects.RemoveDestroyed();
+    }
+
+    /// <summary>Runs frames of one fixed step each, as many as it takes for <paramref name="count"/> steps.</summary>
+    public void RunSteps(int count)
+    {
+        for (var target = Time.Steps + count; Time.Steps < target;)
+            Frame(Time.FixedStep / Math.Max(Time.Scale, 1e-3f));
+    }
+
+    public void Dispose()
+    {
+        Objects.DestroyAllButKept();
+        foreach (var root in Objects.Roots.ToArray())
+            Objects.DestroyNow(root);
+        current = null;
+    }
+
+    private void Step()
+    {
+        Hooks.RunFirstFrames();
+        Hooks.RunSteps();
+        Routines.RunStep();
+        Time.EndStep();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Looks along its object's forward axis.</summary>
+public sealed class Camera : Component
+{
+    private Matrix4x4? ownView;
+
+    /// <summary>The first active camera whose object carries the tag "MainCamera".</summary>
+    public static Camera? Main => Game.Current.Drawn.Cameras.FirstOrDefault(c => c.Owner.Tag == "MainCamera");
+
+    /// <summary>Vertical opening in degrees.</summary>
+    public float FieldOfView { get; set; } = 60f;
+
+    public bool IsOrthographic { get; set; }
+
+    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    public float OrthographicSize { get; set; } = 5f;
+
+    public float Near { get; set; } = 0.3f;
+
+    public float Far { get; set; } = 1000f;
+
+    /// <summary>The layers it draws, one bit each.</summary>
+    public int LayerMask { get; set; } = -1;
+
+    /// <summary>Cameras with a higher depth draw over those with a lower one.</summary>
+    public float Depth { get; set; }
+
+    /// <summary>Part of the screen it fills, 0 to 1, from the lower left.</summary>
+    public (float X, float Y, float Width, float Height) Viewport { get; set; } = (0f, 0f, 1f, 1f);
+
+    public Color? Background { get; set; }
+
+    /// <summary>World to camera; z forward. Follows the object unless it was set.</summary>
+    public Matrix4x4 View
+    {
+        get
+        {
+            if (ownView is { } own)
+                return own;
+            Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Owner.Rotation) * Matrix4x4.CreateTranslation(Owner.Position), out var view);
+            return view;
+        }
+    }
+
+    public void SetView(Matrix4x4? view) => ownView = view;
+
+    /// <summary>Camera to clip space, left-handed, depth 0 to 1.</summary>
+    public Matrix4x4 Projection(float aspect) => IsOrthographic
+        ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Angles.ToRadians, aspect, Near, Far);
+
+    protected internal override void OnEnabled() => Game.Current.Drawn.Add(this);
+
+    protected internal override void OnDisabled() => Game.Current.Drawn.Remove(this);
+}

@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// <summary>Red, green, blue and opacity, each 0 to 1; above 1 they glow.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1f)
+{
+    public static Color White => new(1f, 1f, 1f);
+
+    public static Color Black => new(0f, 0f, 0f);
+
+    public static Color Clear => new(0f, 0f, 0f, 0f);
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    /// <summary>"#rrggbb" or "#rrggbbaa".</summary>
+    public static Color Parse(string text)
+    {
+        var value = Convert.ToUInt32(text.TrimStart('#'), 16);
+        if (text.TrimStart('#').Length == 6)
+            value = (value << 8) | 0xff;
+        return new Color((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);
+    }
+
+    public static Color Lerp(Color a, Color b, float t) =>
+        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+
+    /// <summary>Four bytes, red first in memory, as vertices and pixels hold them.</summary>
+    public uint ToRgba()
+    {
+        return Byte(R) | (Byte(G) << 8) | (Byte(B) << 16) | (Byte(A) << 24);
+
+        static uint Byte(float value) => (uint)(Math.Clamp(value, 0f, 1f) * 255f + 0.5f);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Blending { Opaque, Transparent, Additive }
+
+/// <summary>
+/// How a surface looks. Game code sets properties by name; the window knows "_Color" and "_MainTex" and what
+/// its shaders ask for besides, and ignores the rest.
+/// </summary>
+public sealed class Material : Asset
+{
+    private Dictionary<string, Color> colors = [];
+    private Dictionary<string, float> floats = [];
+    private Dictionary<string, Vector4> vectors = [];
+
+    public Color Color { get; set; } = Color.White;
+
+    public Texture? MainTexture { get; set; }
+
+    public Blending Blending { get; set; }
+
+    /// <summary>Not lit by the sun: effects, flags, signs.</summary>
+    public bool IsUnlit { get; set; }
+
+    /// <summary>Scale (x, y) and offset (z, w) of the main texture.</summary>
+    public Vector4 TextureFrame { get; set; } = new(1f, 1f, 0f, 0f);
+
+    /// <summary>Lower is drawn first, among those of equal blending.</summary>
+    public int Order { get; set; }
+
+    public Color GetColor(string property) =>
+        property == "_Color" ? Color : colors.GetValueOrDefault(property, Color.White);
+
+    public void SetColor(string property, Color value)
+    {
+        if (property == "_Color")
+            Color = value;
+        else
+            colors[property] = value;
+    }
+
+    public float GetFloat(string property) => floats.GetValueOrDefault(property);
+
+    public void SetFloat(string property, float value) => floats[property] = value;
+
+    public Vector4 GetVector(string property) => vectors.GetValueOrDefault(property);
+
+    public void SetVector(string property, Vector4 value) => vectors[property] = value;
+
+    public bool Has(string property) =>
+        property is "_Color" or "_MainTex" || colors.ContainsKey(property) || floats.ContainsKey(property) || vectors.ContainsKey(property);
+
+    public Material Copy() => new()
+    {
+        Name = Name,
+        Color = Color,
+        MainTexture = MainTexture,
+        Blending = Blending,
+        IsUnlit = IsUnlit,
+        TextureFrame = TextureFrame,
+        Order = Order,
+        colors = new Dictionary<string, Color>(colors),
+        floats = new Dictionary<string, float>(floats),
+        vectors = new Dictionary<string, Vector4>(vectors),
+    };
+}

@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Something loaded or made once and shared by whoever uses it: a texture, a mesh, a sound, a template.</summary>
+public abstract class Asset : EngineObject
+{
+    public string Name { get; set; } = "";
+}

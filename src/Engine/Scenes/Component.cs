@@ -1,0 +1,170 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>
+/// A piece of behaviour on a scene object. The loop calls only the hooks that a class overrides.
+/// A hook that fails is logged and stops nothing but itself.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    private bool enabled = true;
+    private bool created;
+    private bool isListed;
+    private List<Routine>? running;
+
+    /// <summary>The object this component sits on.</summary>
+    public SceneObject Owner { get; internal set; } = null!;
+
+    /// <summary>A disabled component gets no hook; its routines go on.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            UpdateRunning();
+        }
+    }
+
+    /// <summary>Enabled, on an active object, and created: the loop visits it.</summary>
+    public bool IsRunning { get; private set; }
+
+    internal List<Routine> Running => running ??= [];
+
+    internal bool HadFirstFrame { get; set; }
+
+    /// <summary>Starts a routine of this component. Its body runs at once, inside this call, up to its first wait.</summary>
+    public Routine StartRoutine(IEnumerator body, [CallerArgumentExpression(nameof(body))] string name = "") =>
+        Game.Current.Routines.Start(this, body, NameOf(name));
+
+    /// <summary>Stops a routine; harmless when it is none or has ended.</summary>
+    public void StopRoutine(Routine? routine)
+    {
+        if (routine is not null)
+            Game.Current.Routines.Stop(routine);
+    }
+
+    /// <summary>Stops all routines of this component that were started from the method of this name.</summary>
+    public void StopRoutines(string name)
+    {
+        foreach (var routine in Running.Where(r => r.Name == name).ToArray())
+            StopRoutine(routine);
+    }
+
+    public void StopAllRoutines()
+    {
+        if (running is not { Count: > 0 })
+            return;
+        foreach (var routine in running.ToArray())
+            StopRoutine(routine);
+    }
+
+    /// <summary>
+    /// Calls <paramref name="method"/> after <paramref name="delay"/> seconds of game time, and then again every
+    /// <paramref name="interval"/> seconds if that is above 0. Goes on while the object is inactive; several schedules add up.
+    /// </summary>
+    public void Schedule(Action method, float delay, float interval = 0f) =>
+        Game.Current.Routines.Start(this, RunSchedule(method, delay, interval), method.Method.Name, survivesInactive: true);
+
+    /// <summary>Ends every schedule of <paramref name="method"/>.</summary>
+    public void CancelSchedule(Action method) => StopRoutines(method.Method.Name);
+
+    /// <summary>Ends what an object's deactivation ends: every routine but the schedules.</summary>
+    internal void StopInactiveRoutines()
+    {
+        if (running is not { Count: > 0 })
+            return;
+        foreach (var routine in running.Where(r => !r.SurvivesInactive).ToArray())
+            StopRoutine(routine);
+    }
+
+    /// <summary>The class and the object, as the log names them.</summary>
+    public string Describe() => $"{GetType().Name} on \"{Owner?.Name}\"";
+
+    /// <summary>Runs inside the call that adds the component; the component can already be found on its object.</summary>
+    protected internal virtual void OnCreate() { }
+
+    /// <summary>Runs once, before the first step or frame hook.</summary>
+    protected internal virtual void OnFirstFrame() { }
+
+    protected internal virtual void OnFixedStep() { }
+
+    protected internal virtual void OnFrame() { }
+
+    /// <summary>Runs after all frame hooks, routines and animations of the frame.</summary>
+    protected internal virtual void OnLateFrame() { }
+
+    protected internal virtual void OnEnabled() { }
+
+    protected internal virtual void OnDisabled() { }
+
+    /// <summary>Runs at the end of the frame in which the component was destroyed, also when its object was never active.</summary>
+    protected internal virtual void OnDestroyed() { }
+
+    internal void Create()
+    {
+        Guard(OnCreate);
+        created = true;
+        UpdateRunning();
+    }
+
+    /// <summary>Takes in a change of the enabled flag, the object's activity or the component's life.</summary>
+    internal void UpdateRunning()
+    {
+        var running = created && enabled && !IsDestroyed && Owner.ActiveInScene;
+        if (running == IsRunning)
+            return;
+        IsRunning = running;
+        if (!running)
+        {
+            Guard(OnDisabled);
+            return;
+        }
+        if (!isListed)
+            Game.Current.Hooks.Add(this);
+        isListed = true;
+        Guard(OnEnabled);
+    }
+
+    internal void EndLife()
+    {
+        UpdateRunning();
+        StopAllRoutines();
+        Guard(OnDestroyed);
+    }
+
+    private void Guard(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{hook.Method.Name} of {Describe()}", failure);
+        }
+    }
+
+    private static IEnumerator RunSchedule(Action method, float delay, float interval)
+    {
+        if (delay > 0f)
+            yield return Wait.Seconds(delay);
+        method();
+        var pause = Wait.Seconds(interval);
+        while (interval > 0f)
+        {
+            yield return pause;
+            method();
+        }
+    }
+
+    /// <summary>"Walk(3)" and "this.Walk()" are both "Walk".</summary>
+    private static string NameOf(string expression)
+    {
+        var end = expression.IndexOf('(');
+        var call = end < 0 ? expression : expression[..end];
+        return call[(call.LastIndexOf('.') + 1)..];
+    }
+}

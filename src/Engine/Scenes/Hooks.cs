@@ -1,0 +1,140 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>The components that the loop visits, by hook and in the order in which they were created.</summary>
+internal sealed class Hooks
+{
+    private static readonly Dictionary<Type, HookKinds> Overridden = [];
+
+    private readonly List<Component> pendingFirst = [];
+    private readonly List<Component> runningFirst = [];
+    private readonly List<Component> sleepingFirst = [];
+    private readonly HookList steps = new(HookKinds.Step, nameof(Component.OnFixedStep), static c => c.OnFixedStep());
+    private readonly HookList frames = new(HookKinds.Frame, nameof(Component.OnFrame), static c => c.OnFrame());
+    private readonly HookList lates = new(HookKinds.Late, nameof(Component.OnLateFrame), static c => c.OnLateFrame());
+
+    [Flags]
+    private enum HookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8 }
+
+    /// <summary>Takes in a component that runs for the first time.</summary>
+    public void Add(Component component)
+    {
+        var kinds = KindsOf(component.GetType());
+        if ((kinds & HookKinds.First) != 0)
+            pendingFirst.Add(component);
+        else
+            component.HadFirstFrame = true;
+        steps.Add(component, kinds);
+        frames.Add(component, kinds);
+        lates.Add(component, kinds);
+    }
+
+    /// <summary>Forgets the destroyed components.</summary>
+    public void Sweep()
+    {
+        steps.Sweep();
+        frames.Sweep();
+        lates.Sweep();
+    }
+
+    public void RunFirstFrames()
+    {
+        while (pendingFirst.Count > 0)
+        {
+            runningFirst.AddRange(pendingFirst);
+            pendingFirst.Clear();
+            foreach (var component in runningFirst)
+            {
+                if (component.IsDestroyed)
+                    continue;
+                if (!component.IsRunning)
+                {
+                    sleepingFirst.Add(component);
+                    continue;
+                }
+                component.HadFirstFrame = true;
+                try
+                {
+                    component.OnFirstFrame();
+                }
+                catch (Exception failure)
+                {
+                    Log.Failure($"OnFirstFrame of {component.Describe()}", failure);
+                }
+            }
+            runningFirst.Clear();
+        }
+        pendingFirst.AddRange(sleepingFirst);
+        sleepingFirst.Clear();
+    }
+
+    public void RunSteps() => steps.Run();
+
+    public void RunFrames() => frames.Run();
+
+    public void RunLates() => lates.Run();
+
+    private static HookKinds KindsOf(Type type)
+    {
+        if (Overridden.TryGetValue(type, out var kinds))
+            return kinds;
+        kinds = Kind(nameof(Component.OnFirstFrame), HookKinds.First) | Kind(nameof(Component.OnFixedStep), HookKinds.Step)
+            | Kind(nameof(Component.OnFrame), HookKinds.Frame) | Kind(nameof(Component.OnLateFrame), HookKinds.Late);
+        Overridden[type] = kinds;
+        return kinds;
+
+        HookKinds Kind(string hook, HookKinds kind)
+        {
+            var method = type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, []);
+            return method!.DeclaringType == typeof(Component) ? HookKinds.None : kind;
+        }
+    }
+
+    /// <summary>The components of one hook. They may come and go while the list runs; a new one has its turn in the next run.</summary>
+    private sealed class HookList(HookKinds kind, string name, Action<Component> call)
+    {
+        private readonly List<Component> components = [];
+        private bool sorted = true;
+        private int position;
+
+        public void Add(Component component, HookKinds kinds)
+        {
+            if ((kinds & kind) == 0)
+                return;
+            sorted &= components.Count == 0 || components[^1].Id < component.Id;
+            components.Add(component);
+        }
+
+        public void Sweep() => components.RemoveAll(static c => c.IsDestroyed);
+
+        public void Run()
+        {
+            if (!sorted)
+                components.Sort(static (a, b) => a.Id.CompareTo(b.Id));
+            sorted = true;
+            var count = components.Count;
+            for (position = 0; position < count; position++)
+            {
+                try
+                {
+                    RunOn(count);
+                }
+                catch (Exception failure)
+                {
+                    Log.Failure($"{name} of {components[position].Describe()}", failure);
+                }
+            }
+        }
+
+        private void RunOn(int count)
+        {
+            for (; position < count; position++)
+            {
+                var component = components[position];
+                if (component.IsRunning && component.HadFirstFrame && !component.IsDestroyed)
+                    call(component);
+            }
+        }
+    }
+}

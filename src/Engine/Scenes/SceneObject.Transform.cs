@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Placement: x right, y up, z forward; Euler angles in degrees turn about z, then x, then y.</summary>
+public sealed partial class SceneObject
+{
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+    private Vector3 position;
+    private Quaternion rotation = Quaternion.Identity;
+    private Vector3 scale = Vector3.One;
+    private bool moved;
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            localPosition = value;
+            MarkMoved();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            localRotation = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            localScale = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector3 LocalEulerAngles
+    {
+        get => Angles.ToEuler(localRotation);
+        set => LocalRotation = Angles.FromEuler(value);
+    }
+
+    public Vector3 Position
+    {
+        get
+        {
+            Settle();
+            return position;
+        }
+        set => LocalPosition = parent is null ? value : parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            Settle();
+            return rotation;
+        }
+        set => LocalRotation = parent is null ? value : Quaternion.Conjugate(parent.Rotation) * value;
+    }
+
+    public Vector3 EulerAngles
+    {
+        get => Angles.ToEuler(Rotation);
+        set => Rotation = Angles.FromEuler(value);
+    }
+
+    /// <summary>Scale in the world, component by component; a turned child of an unevenly scaled parent is not skewed.</summary>
+    public Vector3 Scale
+    {
+        get
+        {
+            Settle();
+            return scale;
+        }
+    }
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Matrix4x4 WorldMatrix
+    {
+        get
+        {
+            Settle();
+            var matrix = Matrix4x4.CreateFromQuaternion(rotation);
+            matrix.M11 *= scale.X;
+            matrix.M12 *= scale.X;
+            matrix.M13 *= scale.X;
+            matrix.M21 *= scale.Y;
+            matrix.M22 *= scale.Y;
+            matrix.M23 *= scale.Y;
+            matrix.M31 *= scale.Z;
+            matrix.M32 *= scale.Z;
+            matrix.M33 *= scale.Z;
+            matrix.Translation = position;
+            return matrix;
+        }
+    }
+
+    /// <summary>A point given in this object's own measure, in the world.</summary>
+    public Vector3 ToWorld(Vector3 local)
+    {
+        Settle();
+        return position + Vector3.Transform(local * scale, rotation);
+    }
+
+    public Vector3 ToLocal(Vector3 world)
+    {
+        Settle();
+        var turned = Vector3.Transform(world - position, Quaternion.Conjugate(rotation));
+        return new Vector3(Divide(turned.X, scale.X), Divide(turned.Y, scale.Y), Divide(turned.Z, scale.Z));
+
+        static float Divide(float value, float by) => by == 0f ? 0f : value / by;
+    }
+
+    /// <summary>Sets local position, rotation and scale at once; what an animation does to every node in every frame.</summary>
+    public void SetLocal(Vector3 newPosition, Quaternion newRotation, Vector3 newScale)
+    {
+        (localPosition, localRotation, localScale) = (newPosition, newRotation, newScale);
+        MarkMoved();
+    }
+
+    /// <summary>Marks the subtree. A node below a marked one is marked already, so this ends early.</summary>
+    private void MarkMoved()
+    {
+        if (moved)
+            return;
+        moved = true;
+        foreach (var child in children)
+            child.MarkMoved();
+    }
+
+    private void Settle()
+    {
+        if (!moved)
+            return;
+        moved = false;
+        if (parent is null)
+        {
+            (position, rotation, scale) = (localPosition, localRotation, localScale);
+            return;
+        }
+        position = parent.ToWorld(localPosition);
+        rotation = parent.rotation * localRotation;
+        scale = parent.scale * localScale;
+    }
+}

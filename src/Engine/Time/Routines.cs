@@ -1,0 +1,187 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>Keeps the waiting routines and resumes each in its place of the frame.</summary>
+internal sealed class Routines
+{
+    private readonly PriorityQueue<Routine, ulong> steps = new();
+    private readonly PriorityQueue<Routine, (double Due, uint Number)> seconds = new();
+    private readonly PriorityQueue<Routine, (double Due, uint Number)> realSeconds = new();
+    private readonly List<(Routine Routine, long Since)> nextFrame = [];
+    private readonly List<Routine> endOfFrame = [];
+    private readonly List<(Routine Routine, IOperation Operation)> operations = [];
+    private readonly List<Routine> due = [];
+    private uint started;
+
+    public Routine Start(Component owner, IEnumerator body, string name, bool survivesInactive = false)
+    {
+        var routine = new Routine(owner, body, name, ++started, survivesInactive);
+        if (!survivesInactive && !owner.Owner.ActiveInScene)
+        {
+            Log.Error($"routine {name} was not started: {owner.Describe()} is inactive");
+            routine.End();
+            return routine;
+        }
+        owner.Running.Add(routine);
+        Resume(routine);
+        return routine;
+    }
+
+    public void Stop(Routine routine)
+    {
+        if (routine.IsDone)
+            return;
+        routine.End();
+        routine.Owner.Running.Remove(routine);
+        if (routine.Waiting is { } waiting)
+            foreach (var other in waiting)
+                nextFrame.Add((other, Time.Frames));
+    }
+
+    public void RunStep()
+    {
+        while (steps.TryPeek(out var routine, out var order) && (long)(order >> 32) <= Time.Steps)
+        {
+            steps.Dequeue();
+            Resume(routine);
+        }
+    }
+
+    public void RunFrame()
+    {
+        due.Clear();
+        TakeNextFrame();
+        TakeDue(seconds, Time.PreciseNow);
+        TakeDue(realSeconds, Time.PreciseRealNow);
+        for (var i = operations.Count - 1; i >= 0; i--)
+        {
+            if (!operations[i].Operation.IsDone && !operations[i].Routine.IsDone)
+                continue;
+            due.Add(operations[i].Routine);
+            operations.RemoveAt(i);
+        }
+        RunDue();
+    }
+
+    public void RunEndOfFrame()
+    {
+        due.Clear();
+        due.AddRange(endOfFrame);
+        endOfFrame.Clear();
+        RunDue();
+    }
+
+    private void RunDue()
+    {
+        due.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+        foreach (var routine in due)
+            Resume(routine);
+    }
+
+    /// <summary>Takes those that began to wait in an earlier frame; this frame's own hooks may have added more.</summary>
+    private void TakeNextFrame()
+    {
+        var kept = 0;
+        foreach (var entry in nextFrame)
+        {
+            if (entry.Since < Time.Frames)
+                due.Add(entry.Routine);
+            else
+                nextFrame[kept++] = entry;
+        }
+        nextFrame.RemoveRange(kept, nextFrame.Count - kept);
+    }
+
+    private void TakeDue(PriorityQueue<Routine, (double Due, uint Number)> queue, double now)
+    {
+        while (queue.TryPeek(out var routine, out var order) && order.Due <= now)
+        {
+            queue.Dequeue();
+            due.Add(routine);
+        }
+    }
+
+    private void Resume(Routine routine)
+    {
+        while (!routine.IsDone && !routine.Owner.IsDestroyed)
+        {
+            if (!routine.Advance(out var wait))
+                Finish(routine);
+            else if (!routine.IsDone && Park(routine, wait))
+                return;
+        }
+    }
+
+    private void Finish(Routine routine)
+    {
+        if (routine.IsDone)
+            return;
+        routine.End();
+        routine.Owner.Running.Remove(routine);
+        if (routine.Waiting is { } waiting)
+            foreach (var other in waiting)
+                Resume(other);
+    }
+
+    /// <summary>Puts the routine where it waits; false when there is nothing to wait for.</summary>
+    private bool Park(Routine routine, object? wait)
+    {
+        switch (wait)
+        {
+            case null:
+                nextFrame.Add((routine, Time.Frames));
+                return true;
+            case Wait known:
+                return Park(routine, known);
+            case Routine other:
+                return ParkBehind(routine, other);
+            case IEnumerator inner:
+                return ParkBehind(routine, Start(routine.Owner, inner, routine.Name, routine.SurvivesInactive));
+            case IOperation { IsDone: true }:
+                return false;
+            case IOperation operation:
+                operations.Add((routine, operation));
+                return true;
+            default:
+                Log.Error($"routine {routine.Name} of {routine.Owner.Describe()} cannot wait for a {wait.GetType().Name}");
+                Stop(routine);
+                return true;
+        }
+    }
+
+    private bool Park(Routine routine, Wait wait)
+    {
+        switch (wait.Kind)
+        {
+            case Wait.Until.NextFrame:
+                nextFrame.Add((routine, Time.Frames));
+                return true;
+            case Wait.Until.EndOfFrame:
+                endOfFrame.Add(routine);
+                return true;
+            case Wait.Until.Steps when wait.Amount <= 0:
+                return false;
+            case Wait.Until.Steps:
+                steps.Enqueue(routine, ((ulong)(Time.Steps + (long)wait.Amount) << 32) | routine.Number);
+                return true;
+            case var _ when wait.Amount <= 0:
+                nextFrame.Add((routine, Time.Frames));
+                return true;
+            case Wait.Until.Seconds:
+                seconds.Enqueue(routine, (Time.PreciseNow + wait.Amount, routine.Number));
+                return true;
+            default:
+                realSeconds.Enqueue(routine, (Time.PreciseRealNow + wait.Amount, routine.Number));
+                return true;
+        }
+    }
+
+    private static bool ParkBehind(Routine routine, Routine other)
+    {
+        if (other.IsDone)
+            return false;
+        (other.Waiting ??= []).Add(routine);
+        return true;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>Something that takes a while; a routine can wait for it.</summary>
+public interface IOperation
+{
+    bool IsDone { get; }
+}
+
+/// <summary>
+/// What a routine yields to wait. Waits hold no progress of their own, so one object serves any number of
+/// routines at once. Beside these a routine may yield null (next frame), an <see cref="IOperation"/>,
+/// another <see cref="Routine"/> or the body of one.
+/// </summary>
+public sealed class Wait
+{
+    internal enum Until { NextFrame, EndOfFrame, Steps, Seconds, RealSeconds }
+
+    private static readonly Wait[] ShortSteps = [.. Enumerable.Range(0, 256).Select(n => new Wait(Until.Steps, n))];
+
+    private Wait(Until until, double amount = 0) => (Kind, Amount) = (until, amount);
+
+    public static Wait NextFrame { get; } = new(Until.NextFrame);
+
+    /// <summary>After this frame was drawn, also while the game is paused.</summary>
+    public static Wait EndOfFrame { get; } = new(Until.EndOfFrame);
+
+    public static Wait NextStep => ShortSteps[1];
+
+    internal Until Kind { get; }
+
+    internal double Amount { get; }
+
+    /// <summary>Waits for <paramref name="count"/> fixed steps: begun in step k it acts after the hooks of step k + count. Zero or less does not wait.</summary>
+    public static Wait Steps(int count) =>
+        count < ShortSteps.Length ? ShortSteps[Math.Max(0, count)] : new Wait(Until.Steps, count);
+
+    /// <summary>Waits for a time of the game, which stands still while it is paused; at least until the next frame.</summary>
+    public static Wait Seconds(float seconds) => new(Until.Seconds, seconds);
+
+    public static Wait RealSeconds(float seconds) => new(Until.RealSeconds, seconds);
+}
