@@ -1,1 +1,15 @@
+using Bench;
+
+// Each suite prints its figures as lines "name value unit".
+var suites = new Dictionary<string, Action>
+{
+    ["engine"] = EngineSuite.Run,
+};
+
+if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))
+{
+    Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
+    return 2;
+}
+run();
 return 0;

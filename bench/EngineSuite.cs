@@ -1,0 +1,55 @@
+using System.Collections;
+using Engine;
+
+namespace Bench;
+
+/// <summary>What the engine layer costs.</summary>
+internal static class EngineSuite
+{
+    public static void Run()
+    {
+        EmptyStep();
+        SteadyRoutines();
+    }
+
+    /// <summary>A step with 720 objects of ten components, six of them with an empty step hook.</summary>
+    private static void EmptyStep()
+    {
+        using var game = new Game();
+        for (var i = 0; i < 720; i++)
+        {
+            var soldier = new SceneObject("soldier");
+            for (var c = 0; c < 6; c++)
+                soldier.Add<Stepping>();
+            for (var c = 0; c < 4; c++)
+                soldier.Add<Resting>();
+        }
+        Measure.Milliseconds("empty_step_ms", () => game.RunSteps(1), runs: 500);
+    }
+
+    /// <summary>What a step allocates while 100 routines wait for one step after the other.</summary>
+    private static void SteadyRoutines()
+    {
+        using var game = new Game();
+        var owner = new SceneObject("owner").Add<Resting>();
+        for (var i = 0; i < 100; i++)
+            owner.StartRoutine(EachStep());
+        game.RunSteps(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.RunSteps(1000);
+        Measure.Print("steady_bytes", (GC.GetAllocatedBytesForCurrentThread() - before) / 1000.0, "bytes");
+    }
+
+    private static IEnumerator EachStep()
+    {
+        while (true)
+            yield return Wait.NextStep;
+    }
+
+    private sealed class Stepping : Component
+    {
+        protected override void OnFixedStep() { }
+    }
+
+    private sealed class Resting : Component;
+}

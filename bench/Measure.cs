@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Bench;
+
+internal static class Measure
+{
+    /// <summary>Prints the median milliseconds of <paramref name="work"/>, which is run often enough to settle.</summary>
+    public static void Milliseconds(string name, Action work, int runs = 15) => Print(name, Median(runs, () => Time(work)), "ms");
+
+    /// <summary>Prints the median nanoseconds of one of <paramref name="calls"/> calls that <paramref name="work"/> makes.</summary>
+    public static void Nanoseconds(string name, int calls, Action work, int runs = 15) =>
+        Print(name, Median(runs, () => Time(work)) * 1e6 / calls, "ns");
+
+    public static void Print(string name, double value, string unit) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.###} {unit}"));
+
+    public static double Median(int runs, Func<double> measure)
+    {
+        measure();
+        measure();
+        var values = Enumerable.Range(0, runs).Select(_ => measure()).Order().ToArray();
+        return values[runs / 2];
+    }
+
+    private static double Time(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
