@@ -25,6 +25,8 @@ public sealed class Game : IDisposable
 
     public DrawnScene Drawn { get; } = new();
 
+    public Tweens Tweens { get; } = new();
+
     internal Hooks Hooks { get; } = new();
 
     internal Routines Routines { get; } = new();
@@ -38,6 +40,7 @@ public sealed class Game : IDisposable
             Step();
         Hooks.RunFrames();
         Routines.RunFrame();
+        Tweens.Run();
         Hooks.RunLates();
         Routines.RunEndOfFrame();
         Objects.RemoveDestroyed();

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>How a movement gains and loses speed: "In" begins slowly, "Out" ends slowly, "InOut" does both.</summary>
+public enum Ease
+{
+    Linear,
+    SineIn, SineOut, SineInOut,
+    QuadIn, QuadOut, QuadInOut,
+    CubicIn, CubicOut, CubicInOut,
+    QuartIn, QuartOut, QuartInOut,
+    ExpoIn, ExpoOut, ExpoInOut,
+    BackIn, BackOut, BackInOut,
+    ElasticIn, ElasticOut, ElasticInOut,
+    BounceIn, BounceOut, BounceInOut,
+}
+
+public static class EaseCurves
+{
+    /// <summary>How far a movement has come at the time <paramref name="t"/>; both run from 0 to 1.</summary>
+    public static float At(this Ease ease, float t)
+    {
+        if (ease == Ease.Linear)
+            return t;
+        var shape = (ease - Ease.SineIn) / 3;
+        return ((ease - Ease.SineIn) % 3) switch
+        {
+            0 => In(shape, t),
+            1 => 1f - In(shape, 1f - t),
+            _ => t < 0.5f ? In(shape, t * 2f) / 2f : 1f - In(shape, 2f - t * 2f) / 2f,
+        };
+    }
+
+    /// <summary>The slow beginning of each shape, in the order of <see cref="Ease"/>; the other two forms are its mirror images.</summary>
+    private static float In(int shape, float t) => shape switch
+    {
+        0 => 1f - MathF.Cos(t * MathF.PI / 2f),
+        1 => t * t,
+        2 => t * t * t,
+        3 => t * t * t * t,
+        4 => t == 0f ? 0f : MathF.Pow(2f, 10f * (t - 1f)),
+        5 => t * t * (2.70158f * t - 1.70158f),
+        6 => t is 0f or 1f ? t : -MathF.Pow(2f, 10f * (t - 1f)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
+        _ => 1f - Bounce(1f - t),
+    };
+
+    private static float Bounce(float t)
+    {
+        const float Steepness = 7.5625f;
+        return t switch
+        {
+            < 1f / 2.75f => Steepness * t * t,
+            < 2f / 2.75f => Steepness * Square(t - 1.5f / 2.75f) + 0.75f,
+            < 2.5f / 2.75f => Steepness * Square(t - 2.25f / 2.75f) + 0.9375f,
+            _ => Steepness * Square(t - 2.625f / 2.75f) + 0.984375f,
+        };
+
+        static float Square(float x) => x * x;
+    }
+}
