@@ -14,6 +14,7 @@ public sealed class Game : IDisposable
             throw new InvalidOperationException("Another game is still running; dispose of it first.");
         current = this;
         Time.Reset();
+        Preferences.Reset();
         Random = new RandomSource(seed);
     }
 
@@ -22,6 +23,8 @@ public sealed class Game : IDisposable
     public RandomSource Random { get; }
 
     public SceneTree Objects { get; } = new();
+
+    public SceneLoader Scenes { get; } = new();
 
     public DrawnScene Drawn { get; } = new();
 
@@ -44,6 +47,7 @@ public sealed class Game : IDisposable
         Hooks.RunLates();
         Routines.RunEndOfFrame();
         Objects.RemoveDestroyed();
+        Preferences.Save();
     }
 
     /// <summary>Runs frames of one fixed step each, as many as it takes for <paramref name="count"/> steps.</summary>
@@ -58,6 +62,7 @@ public sealed class Game : IDisposable
         Objects.DestroyAllButKept();
         foreach (var root in Objects.Roots.ToArray())
             Objects.DestroyNow(root);
+        Preferences.Save();
         current = null;
     }
 

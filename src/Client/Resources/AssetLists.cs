@@ -1,0 +1,38 @@
+namespace ResManager;
+
+/// <summary>The asset list "assetinfo.json", and that of each language: every file of the resource set.</summary>
+public sealed class AssetTotalInfo
+{
+    public List<AssetInfo> allAssetBundles = [];
+    public List<AssetInfo> allLuaAsset = [];
+    public List<AssetInfo> allDbAsset = [];
+    public List<AssetInfo> allOtherAsset = [];
+    public List<AssetInfo> allLangAsset = [];
+}
+
+/// <summary>One file of the resource set.</summary>
+public sealed class AssetInfo
+{
+    /// <summary>Path below the resource root; it begins with "res/", "lua/", "db/" or "other/".</summary>
+    public string bundleName = "";
+    public List<AssetResource> resources = [];
+
+    /// <summary>SHA-256 of the file's content.</summary>
+    public string hash = "";
+
+    /// <summary>All bundles this one needs, those of its own dependencies included.</summary>
+    public List<string> depends = [];
+    public long fileSize;
+    public int level;
+    public bool isZip;
+}
+
+/// <summary>One asset of a bundle.</summary>
+public sealed class AssetResource
+{
+    /// <summary>The lower-case path without extension, by which the game asks for the asset.</summary>
+    public string ResourceName = "";
+
+    /// <summary>The path inside the bundle.</summary>
+    public string ResourcePath = "";
+}

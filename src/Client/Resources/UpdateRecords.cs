@@ -1,0 +1,26 @@
+namespace ResManager;
+
+/// <summary>The version record "appinfo.json", and that of each language.</summary>
+public sealed class AppInfo
+{
+    public string appVersion = "1.0";
+    public string assetTotalHash = "";
+    public long assetFileSize = 2097152;
+    public int curLevel;
+    public LanguageType curLanguage = LanguageType.Zh_cn;
+    public string updateNotice = "";
+    public bool isReleaseOk;
+    public bool assetFileIsZip;
+
+    public void CopyFrom(AppInfo other) => (appVersion, assetTotalHash, curLevel, curLanguage) =
+        (other.appVersion, other.assetTotalHash, other.curLevel, other.curLanguage);
+}
+
+/// <summary>Which look the start-up screens have: "cachesaveinfo.json".</summary>
+public sealed class CacheSaveInfo
+{
+    public bool isMajia = true;
+    public string param1 = "";
+    public string param2 = "";
+    public string param3 = "";
+}

@@ -1,0 +1,69 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Engine;
+
+/// <summary>Small settings by key that survive a restart. Without a file they live as long as the game.</summary>
+public static class Preferences
+{
+    private static JsonObject values = [];
+    private static string? file;
+    private static bool changed;
+
+    /// <summary>Takes over what the file holds; an unreadable file counts as empty.</summary>
+    public static void Open(string path)
+    {
+        Reset();
+        file = path;
+        if (!File.Exists(path))
+            return;
+        try
+        {
+            values = JsonNode.Parse(File.ReadAllBytes(path)) as JsonObject ?? [];
+        }
+        catch (JsonException failure)
+        {
+            Log.Failure($"preferences \"{path}\"", failure);
+        }
+    }
+
+    public static bool Has(string key) => values.ContainsKey(key);
+
+    public static int GetInt(string key, int fallback = 0) =>
+        values[key] is JsonValue value && value.TryGetValue(out int number) ? number : fallback;
+
+    public static string GetText(string key, string fallback = "") =>
+        values[key] is JsonValue value && value.TryGetValue(out string? text) ? text : fallback;
+
+    public static void Set(string key, int value) => Store(key, value);
+
+    public static void Set(string key, string value) => Store(key, value);
+
+    public static void Remove(string key) => changed |= values.Remove(key);
+
+    internal static void Reset() => (values, file, changed) = ([], null, false);
+
+    /// <summary>Writes what changed; the loop calls it once per frame.</summary>
+    internal static void Save()
+    {
+        if (!changed)
+            return;
+        changed = false;
+        if (file is null)
+            return;
+        try
+        {
+            SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+        }
+        catch (IOException failure)
+        {
+            Log.Failure($"preferences \"{file}\"", failure);
+        }
+    }
+
+    private static void Store(string key, JsonNode value)
+    {
+        values[key] = value;
+        changed = true;
+    }
+}

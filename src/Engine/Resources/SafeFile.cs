@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// <summary>Writes files that matter: a reader finds the old content or the new one, never half of it.</summary>
+public static class SafeFile
+{
+    /// <summary>Replaces the file, or makes it together with its folder. May be called on any thread.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var temporary = path + Guid.NewGuid();
+        try
+        {
+            using (var file = new FileStream(temporary, FileMode.CreateNew, FileAccess.Write))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(temporary, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(temporary);
+        }
+    }
+}
