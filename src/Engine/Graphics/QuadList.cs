@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Engine;
+
+public readonly record struct QuadVertex(Vector3 Position, Vector2 Uv, uint Rgba);
+
+/// <summary>Flat pieces of four vertices each, in the world, corner after corner. Both of their sides are seen.</summary>
+public sealed class QuadList
+{
+    public List<QuadVertex> Vertices { get; } = [];
+
+    public void Clear() => Vertices.Clear();
+
+    /// <summary>A piece with the whole texture on it; <paramref name="right"/> and <paramref name="up"/> lead from its centre to its edges.</summary>
+    public void Add(Vector3 centre, Vector3 right, Vector3 up, uint rgba) => Add(centre, right, up, rgba, Vector2.Zero, Vector2.One);
+
+    /// <summary>A piece with the part of the texture from <paramref name="upperLeft"/> to <paramref name="lowerRight"/>.</summary>
+    public void Add(Vector3 centre, Vector3 right, Vector3 up, uint rgba, Vector2 upperLeft, Vector2 lowerRight)
+    {
+        Vertices.Add(new QuadVertex(centre - right - up, new Vector2(upperLeft.X, lowerRight.Y), rgba));
+        Vertices.Add(new QuadVertex(centre + right - up, lowerRight, rgba));
+        Vertices.Add(new QuadVertex(centre + right + up, new Vector2(lowerRight.X, upperLeft.Y), rgba));
+        Vertices.Add(new QuadVertex(centre - right + up, upperLeft, rgba));
+    }
+}
