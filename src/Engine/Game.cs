@@ -15,6 +15,7 @@ public sealed class Game : IDisposable
         current = this;
         Time.Reset();
         Preferences.Reset();
+        Input.Reset();
         Random = new RandomSource(seed);
     }
 
@@ -30,6 +31,8 @@ public sealed class Game : IDisposable
 
     public Tweens Tweens { get; } = new();
 
+    public Sounds Sounds { get; } = new();
+
     internal Hooks Hooks { get; } = new();
 
     internal Routines Routines { get; } = new();
@@ -38,6 +41,8 @@ public sealed class Game : IDisposable
     public void Frame(double realSeconds)
     {
         Time.BeginFrame(realSeconds);
+        Input.BeginFrame();
+        Sounds.Advance(Time.RealDelta);
         Hooks.RunFirstFrames();
         while (Time.TryBeginStep())
             Step();

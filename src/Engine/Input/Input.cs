@@ -2,31 +2,131 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What the player's hands did since the last frame. The window reports it before each frame; tests write it themselves.</summary>
+/// <summary>
+/// What the player's hands did since the last frame. The window reports it between two frames through the methods from
+/// <see cref="Press(Key)"/> on, and so do tests; the next frame then sees it. Positions are in screen pixels from the lower left.
+/// </summary>
 public static class Input
 {
-    public static List<Touch> Touches { get; } = [];
+    internal const int FirstWheelFinger = 1000;
 
-    /// <summary>Where the mouse is, in screen pixels from the lower left; null without one.</summary>
-    public static Vector2? Pointer { get; set; }
+    private const int MouseFinger = 0;
+    private const float AxisPerPixel = 0.05f;
 
-    /// <summary>Turns of the mouse wheel, up positive.</summary>
-    public static float Wheel { get; set; }
+    private static readonly Buttons Keys = new(Enum.GetValues<Key>().Length);
+    private static readonly Buttons Mouse = new(Enum.GetValues<MouseButton>().Length);
+    private static readonly Fingers Fingers = new();
+    private static Vector2? nextPointer;
+    private static float nextWheel;
+    private static float unpinched;
+    private static string nextTyped = "";
 
-    public static string Typed { get; set; } = "";
+    public static IReadOnlyList<Touch> Touches => Fingers.Touches;
 
-    /// <summary>Keys that went down, and again while they are held, as often as they repeat.</summary>
-    public static HashSet<Key> Pressed { get; } = [];
+    /// <summary>Where the mouse is; null without one.</summary>
+    public static Vector2? Pointer { get; private set; }
 
-    public static HashSet<Key> Released { get; } = [];
+    public static Vector2 PointerMove { get; private set; }
 
-    public static void Clear()
+    /// <summary>Turns of the mouse wheel, away from the player positive.</summary>
+    public static float Wheel { get; private set; }
+
+    public static string Typed { get; private set; } = "";
+
+    public static bool IsHeld(Key key) => Keys.IsHeld((int)key);
+
+    /// <summary>Went down, or is held and repeats itself in this frame.</summary>
+    public static bool WasPressed(Key key) => Keys.WasPressed((int)key);
+
+    public static bool WasReleased(Key key) => Keys.WasReleased((int)key);
+
+    public static bool IsHeld(MouseButton button) => Mouse.IsHeld((int)button);
+
+    public static bool WasPressed(MouseButton button) => Mouse.WasPressed((int)button);
+
+    public static bool WasReleased(MouseButton button) => Mouse.WasReleased((int)button);
+
+    /// <summary>"Mouse X", "Mouse Y" and "Mouse ScrollWheel"; 0 for any other name.</summary>
+    public static float Axis(string name) => name switch
     {
-        Touches.Clear();
-        Pointer = null;
-        Wheel = 0f;
-        Typed = "";
-        Pressed.Clear();
-        Released.Clear();
+        "Mouse X" => PointerMove.X * AxisPerPixel,
+        "Mouse Y" => PointerMove.Y * AxisPerPixel,
+        "Mouse ScrollWheel" => Wheel,
+        _ => 0f,
+    };
+
+    public static void Press(Key key) => Keys.Press((int)key);
+
+    public static void Release(Key key) => Keys.Release((int)key);
+
+    public static void Press(MouseButton button)
+    {
+        Mouse.Press((int)button);
+        if (button == MouseButton.Left)
+            Touch(MouseFinger, nextPointer ?? default, TouchPhase.Began);
+    }
+
+    public static void Release(MouseButton button)
+    {
+        Mouse.Release((int)button);
+        if (button == MouseButton.Left)
+            Touch(MouseFinger, nextPointer ?? default, TouchPhase.Ended);
+    }
+
+    public static void MovePointer(Vector2 position)
+    {
+        if (position == nextPointer)
+            return;
+        nextPointer = position;
+        Touch(MouseFinger, position, TouchPhase.Moved);
+    }
+
+    public static void TurnWheel(float turns) => nextWheel += turns;
+
+    public static void Type(string text) => nextTyped += text;
+
+    /// <summary>Reports a finger; those beside the mouse count from 1. Moves of a finger that is not down are no touches.</summary>
+    public static void Touch(int finger, Vector2 position, TouchPhase phase) => Fingers.Add(new Touch(finger, position, default, phase));
+
+    internal static void Reset()
+    {
+        Keys.Reset();
+        Mouse.Reset();
+        Fingers.Reset();
+        (Pointer, nextPointer, PointerMove) = (null, null, default);
+        (Wheel, nextWheel, unpinched) = (0f, 0f, 0f);
+        (Typed, nextTyped) = ("", "");
+    }
+
+    internal static void BeginFrame()
+    {
+        Keys.BeginFrame();
+        Mouse.BeginFrame();
+        PointerMove = nextPointer - Pointer ?? default;
+        Pointer = nextPointer;
+        (Wheel, nextWheel) = (nextWheel, 0f);
+        (Typed, nextTyped) = (nextTyped, "");
+        unpinched += Wheel;
+        if (unpinched != 0f && !Fingers.IsDown(FirstWheelFinger))
+            Pinch();
+        Fingers.BeginFrame();
+    }
+
+    /// <summary>Two fingers around the pointer that part when the wheel turns away from the player and close in when it turns back.</summary>
+    private static void Pinch()
+    {
+        const float near = 10f;
+        const float perTurn = 50f;
+        var far = near + perTurn * MathF.Abs(unpinched);
+        var (from, to) = unpinched > 0f ? (near, far) : (far, near);
+        unpinched = 0f;
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var finger = side < 0 ? FirstWheelFinger : FirstWheelFinger + 1;
+            var centre = Pointer ?? default;
+            Touch(finger, centre + new Vector2(side * from, 0f), TouchPhase.Began);
+            Touch(finger, centre + new Vector2(side * to, 0f), TouchPhase.Moved);
+            Touch(finger, centre + new Vector2(side * to, 0f), TouchPhase.Ended);
+        }
     }
 }

@@ -1,4 +1,14 @@
 namespace Engine;
 
-/// <summary>The keys that the game and its text fields know; what they type arrives as <see cref="Input.Typed"/>.</summary>
-public enum Key { Enter, KeypadEnter, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Escape, Space, F4 }
+/// <summary>The keys by their place on the board; what they type arrives as <see cref="Input.Typed"/>.</summary>
+public enum Key
+{
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Zero, One, Two, Three, Four, Five, Six, Seven, Eight, Nine,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Left, Right, Up, Down, Home, End, PageUp, PageDown, Insert, Delete, Backspace,
+    Enter, KeypadEnter, Escape, Space, Tab,
+    LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt,
+}
+
+public enum MouseButton { Left, Right, Middle }
