@@ -1,40 +1,98 @@
+using System.Collections.Concurrent;
+using System.Text;
+using static Lua.LuaJit;
+
 namespace Lua;
 
 /// <summary>
 /// One Lua machine. Only the thread that made it may call it. After <see cref="Dispose"/> every handle that is still
 /// held answers "not alive" and does nothing.
 /// </summary>
-public sealed class LuaState : IDisposable
+public sealed partial class LuaState : IDisposable
 {
+    private readonly Func<string, byte[]?> readModule;
+    private readonly nint main;
+    private readonly ConcurrentQueue<int> dropped = new();
+
+    static LuaState() => LuaJit.Load();
+
     /// <param name="readModule">Gives the source of a module or file by name ("Logic/Battle" without ending), or null when there is none.</param>
-    public LuaState(Func<string, byte[]?> readModule) => throw new NotImplementedException();
+    public LuaState(Func<string, byte[]?> readModule)
+    {
+        this.readModule = readModule;
+        main = Running = luaL_newstate();
+        IsAlive = true;
+        luaL_openlibs(main);
+        Runtime = new ScriptRuntime(this);
+        Objects = new HostObjects(this, Runtime.Proxies, Runtime.ProxyMetatable);
+    }
 
     /// <summary>Failures of scripts that were called with <see cref="LuaFunction.Notify"/> end here.</summary>
     public event Action<ScriptException>? Failed;
 
     public bool IsAlive { get; private set; }
 
+    internal ScriptRuntime Runtime { get; }
+
+    internal HostObjects Objects { get; }
+
     /// <summary>Runs a text; raises <see cref="ScriptException"/> when it fails.</summary>
-    public void DoString(string chunk, string chunkName = "LuaState") => throw new NotImplementedException();
+    public void DoString(string chunk, string chunkName = "LuaState")
+    {
+        ObjectDisposedException.ThrowIf(!IsAlive, this);
+        using var function = Load(Encoding.UTF8.GetBytes(chunk), chunkName);
+        function.Call();
+    }
 
     /// <summary>Runs the file of this name through the reader.</summary>
-    public void DoFile(string name) => throw new NotImplementedException();
+    public void DoFile(string name) => Runtime.DoFile.Call(name);
 
     /// <summary>A function by its global path "Module.name"; null when there is none.</summary>
-    public LuaFunction? GetFunction(string path) => throw new NotImplementedException();
+    public LuaFunction? GetFunction(string path) => Runtime.Find.Ask<string, object?>(path) as LuaFunction;
 
     /// <summary>A table by its global path; null when there is none.</summary>
-    public LuaTable? GetTable(string path) => throw new NotImplementedException();
-
-    public LuaTable NewTable() => throw new NotImplementedException();
+    public LuaTable? GetTable(string path) => Runtime.Find.Ask<string, object?>(path) as LuaTable;
 
     /// <summary>Sets a global by path; tables on the way are made.</summary>
-    public void SetGlobal(string path, object? value) => throw new NotImplementedException();
+    public void SetGlobal(string path, object? value) => Runtime.Assign.Call(path, value);
+
+    public LuaTable NewTable()
+    {
+        ObjectDisposedException.ThrowIf(!IsAlive, this);
+        lua_createtable(Running, 0, 0);
+        return new LuaTable(this, luaL_ref(Running, Registry));
+    }
 
     /// <summary>Releases the script references whose handles the host has dropped without disposing of them. Called once a frame.</summary>
-    public void Collect() => throw new NotImplementedException();
+    public void Collect()
+    {
+        while (IsAlive && dropped.TryDequeue(out var reference))
+            luaL_unref(Running, Registry, reference);
+    }
 
-    internal void Report(ScriptException failure) => Failed?.Invoke(failure);
+    /// <summary>Collects all garbage of the scripts.</summary>
+    public void CollectGarbage()
+    {
+        const int everything = 2;
+        ObjectDisposedException.ThrowIf(!IsAlive, this);
+        lua_gc(Running, everything, 0);
+    }
 
-    public void Dispose() => throw new NotImplementedException();
+    public void Dispose()
+    {
+        if (!IsAlive)
+            return;
+        IsAlive = false;
+        if (depth == 0)
+            Close();
+    }
+
+    /// <summary>Called by finalizers, which run on a thread of their own.</summary>
+    internal void Drop(int reference) => dropped.Enqueue(reference);
+
+    internal void Release(int reference)
+    {
+        if (IsAlive)
+            luaL_unref(Running, Registry, reference);
+    }
 }

@@ -1,35 +1,70 @@
+using static Lua.LuaJit;
+
 namespace Lua;
 
 /// <summary>A script table that the host keeps. Numbers come back as double, missing entries as null.</summary>
-public sealed class LuaTable : IDisposable
+public sealed class LuaTable : LuaHandle
 {
-    public bool IsAlive => throw new NotImplementedException();
+    internal LuaTable(LuaState state, int reference)
+        : base(state, reference)
+    {
+    }
 
     /// <summary>Length of the array part.</summary>
-    public int Length => throw new NotImplementedException();
+    public int Length
+    {
+        get
+        {
+            using var view = new TableView(this);
+            return view.Length;
+        }
+    }
 
     public object? this[string key]
     {
-        get => throw new NotImplementedException();
-        set => throw new NotImplementedException();
+        get => Get<object?>(key);
+        set => Set(key, value);
     }
 
     public object? this[int key]
     {
-        get => throw new NotImplementedException();
-        set => throw new NotImplementedException();
+        get => Get<object?>(key);
+        set => Set(key, value);
     }
 
     /// <summary>The entry as this type; the type's default when it is missing or of another kind.</summary>
-    public T? Get<T>(string key) => throw new NotImplementedException();
+    public T? Get<T>(string key)
+    {
+        using var view = new TableView(this);
+        return view.Get<string, T>(key);
+    }
 
-    public T? Get<T>(int key) => throw new NotImplementedException();
+    public T? Get<T>(int key)
+    {
+        using var view = new TableView(this);
+        return view.Get<int, T>(key);
+    }
 
     /// <summary>The array part, 1 to n.</summary>
-    public object?[] ToArray() => throw new NotImplementedException();
+    public object?[] ToArray()
+    {
+        using var view = new TableView(this);
+        var values = new object?[view.Length];
+        for (var i = 0; i < values.Length; i++)
+            values[i] = view.Get<int, object?>(i + 1);
+        return values;
+    }
 
-    /// <summary>All entries in the table's own order.</summary>
-    public IEnumerable<KeyValuePair<object, object?>> Entries() => throw new NotImplementedException();
+    /// <summary>All entries in the table's own order, as they are now.</summary>
+    public IReadOnlyList<KeyValuePair<object, object?>> Entries()
+    {
+        using var view = new TableView(this);
+        return view.Entries();
+    }
 
-    public void Dispose() => throw new NotImplementedException();
+    private void Set<TKey>(TKey key, object? value)
+    {
+        using var view = new TableView(this);
+        view.Set(key, value);
+    }
 }

@@ -1,0 +1,53 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using static Lua.LuaJit;
+
+namespace Lua;
+
+/// <summary>
+/// A function of the host as Lua calls it: the body reads its arguments at 1 and up, pushes its results and answers
+/// their number. No exception crosses Lua's frames: a failure is answered as a marker and a message, and the script
+/// side raises the error.
+/// </summary>
+internal sealed unsafe class HostFunction(LuaState state, Func<LuaState, int> body)
+{
+    /// <summary>The host hands out no other light userdata, so this one can only mean a failure.</summary>
+    public const nint FailedMarker = 1;
+
+    /// <summary>Pushes the bare function. The state frees the handle when it ends.</summary>
+    public GCHandle Push()
+    {
+        var handle = GCHandle.Alloc(this);
+        lua_pushlightuserdata(state.Running, GCHandle.ToIntPtr(handle));
+        lua_pushcclosure(state.Running, &Call, 1);
+        return handle;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Call(nint lua)
+    {
+        var handle = GCHandle.FromIntPtr((nint)lua_touserdata(lua, Upvalue(1)));
+        return ((HostFunction)handle.Target!).Run(lua);
+    }
+
+    private int Run(nint lua)
+    {
+        var caller = state.Running;
+        state.Running = lua;
+        try
+        {
+            return body(state);
+        }
+        catch (Exception failure)
+        {
+            lua_settop(lua, 0);
+            lua_pushlightuserdata(lua, FailedMarker);
+            state.PushText(state.Blame(failure));
+            return 2;
+        }
+        finally
+        {
+            state.Running = caller;
+        }
+    }
+}

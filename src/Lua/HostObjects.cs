@@ -1,0 +1,91 @@
+using static Lua.LuaJit;
+
+namespace Lua;
+
+/// <summary>
+/// The host objects that scripts hold. Each has one proxy while Lua holds it, so the same object is equal to itself
+/// in the scripts; Lua's collector gives it back.
+/// </summary>
+internal sealed unsafe class HostObjects
+{
+    /// <summary>Marks a proxy, since scripts can hand us the userdata of other modules too.</summary>
+    private const long Mark = 0x7363_7269_7074_6564;
+
+    private readonly LuaState state;
+    private readonly int proxies;
+    private readonly int metatable;
+    private readonly Dictionary<object, int> places = new(ReferenceEqualityComparer.Instance);
+    private readonly Stack<int> free = new();
+    private object?[] objects = new object?[256];
+    private int used = 1;
+
+    public HostObjects(LuaState state, LuaTable proxies, LuaTable metatable) =>
+        (this.state, this.proxies, this.metatable) = (state, proxies.Reference, metatable.Reference);
+
+    /// <summary>How many objects the scripts hold now.</summary>
+    public int Count => places.Count;
+
+    public object? Read(int index) => objects[PlaceAt(state.Running, index)];
+
+    public void Push(object? value)
+    {
+        var lua = state.Running;
+        if (value is null)
+        {
+            lua_pushnil(lua);
+            return;
+        }
+        lua_rawgeti(lua, Registry, proxies);
+        if (places.TryGetValue(value, out var place))
+        {
+            lua_rawgeti(lua, -1, place);
+            if (state.TypeAt(-1) != LuaType.Nil)
+            {
+                lua_replace(lua, -2);
+                return;
+            }
+            lua_settop(lua, -2);
+        }
+        Add(lua, value);
+    }
+
+    /// <summary>Lua has collected the proxy at index 1. Its object may have got another one by now.</summary>
+    public void Forget()
+    {
+        var place = PlaceAt(state.Running, 1);
+        if (objects[place] is not { } held)
+            return;
+        objects[place] = null;
+        free.Push(place);
+        if (places.TryGetValue(held, out var current) && current == place)
+            places.Remove(held);
+    }
+
+    /// <summary>The place that the proxy at this index stands for; 0 when it is none.</summary>
+    private int PlaceAt(nint lua, int index)
+    {
+        var proxy = (Proxy*)lua_touserdata(lua, index);
+        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(Proxy) && proxy->Mark == Mark;
+        return isOurs ? proxy->Place : 0;
+    }
+
+    /// <summary>Leaves a new proxy in place of the table of proxies on top of the stack.</summary>
+    private void Add(nint lua, object value)
+    {
+        // Making the proxy can collect others, which changes the free places: it comes first.
+        var proxy = (Proxy*)lua_newuserdata(lua, sizeof(Proxy));
+        var place = free.Count > 0 ? free.Pop() : used++;
+        if (place == objects.Length)
+            Array.Resize(ref objects, objects.Length * 2);
+        objects[place] = value;
+        places[value] = place;
+        *proxy = new Proxy(Mark, place);
+        lua_rawgeti(lua, Registry, metatable);
+        lua_setmetatable(lua, -2);
+        lua_pushvalue(lua, -1);
+        lua_rawseti(lua, -3, place);
+        lua_replace(lua, -2);
+    }
+
+    private readonly record struct Proxy(long Mark, int Place);
+}

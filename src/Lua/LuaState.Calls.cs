@@ -1,0 +1,97 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using static Lua.LuaJit;
+
+namespace Lua;
+
+/// <summary>What every call between host and scripts goes through.</summary>
+public sealed partial class LuaState
+{
+    /// <summary>Calls back and forth deeper than this are a runaway recursion, which would end the process.</summary>
+    private const int DeepestCall = 200;
+
+    private readonly int thread = Environment.CurrentManagedThreadId;
+    private readonly List<GCHandle> hostFunctions = [];
+    private int depth;
+    private Exception? hostFailure;
+
+    /// <summary>The Lua thread that runs now: the main one or the coroutine that has called the host.</summary>
+    internal nint Running { get; set; }
+
+    internal void Enter()
+    {
+        if (Environment.CurrentManagedThreadId != thread)
+            throw new InvalidOperationException("Scripts may only be called on the thread that started them.");
+        if (depth == DeepestCall)
+            throw new ScriptException("Host and scripts call each other without end.");
+        depth++;
+    }
+
+    /// <summary>Ends a call. A state that a script of its own has disposed of is closed here, when that script has returned.</summary>
+    internal void Leave()
+    {
+        depth--;
+        if (depth == 0 && !IsAlive)
+            Close();
+    }
+
+    internal void Report(ScriptException failure) => Failed?.Invoke(failure);
+
+    /// <summary>Keeps the failure of a host function as the cause of the script error it becomes, and gives that error's text.</summary>
+    internal string Blame(Exception failure)
+    {
+        hostFailure = failure;
+        return failure.Message;
+    }
+
+    /// <summary>The failure that a protected call has left on top of the stack.</summary>
+    internal ScriptException TakeFailure()
+    {
+        var cause = hostFailure;
+        hostFailure = null;
+        if (TypeAt(-1) != LuaType.Table)
+            return new ScriptException(ReadText(-1) ?? "unknown failure");
+        lua_rawgeti(Running, -1, 1);
+        lua_rawgeti(Running, -2, 2);
+        var message = ReadText(-2) ?? "";
+        var isCause = cause is not null && message.EndsWith(cause.Message, StringComparison.Ordinal);
+        return new ScriptException(message, ReadText(-1) ?? "", isCause ? cause : null);
+    }
+
+    internal void PushBareFunction(Func<LuaState, int> body) => hostFunctions.Add(new HostFunction(this, body).Push());
+
+    internal unsafe LuaFunction Load(ReadOnlySpan<byte> chunk, string name)
+    {
+        fixed (byte* text = chunk, title = Encoding.UTF8.GetBytes(name + '\0'))
+        {
+            if (luaL_loadbuffer(Running, text, chunk.Length, title) == 0)
+                return new LuaFunction(this, luaL_ref(Running, Registry));
+        }
+        var problem = ReadText(-1)!;
+        lua_settop(Running, -2);
+        throw new ScriptException(problem);
+    }
+
+    /// <summary>Answers the source of a script to the runtime, or nothing.</summary>
+    internal int ReadModule(LuaState state)
+    {
+        if (readModule(ReadText(1)!) is not { } source)
+            return 0;
+        PushBytes(source);
+        return 1;
+    }
+
+    internal int ForgetProxy(LuaState state)
+    {
+        Objects.Forget();
+        return 0;
+    }
+
+    private void Close()
+    {
+        lua_close(main);
+        foreach (var function in hostFunctions)
+            function.Free();
+        hostFunctions.Clear();
+    }
+}

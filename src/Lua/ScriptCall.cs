@@ -1,0 +1,88 @@
+using static Lua.LuaJit;
+
+namespace Lua;
+
+/// <summary>
+/// One call into the scripts: push the arguments, run, take the results. Leaves the Lua stack as it found it.
+/// Does nothing when the function is no longer alive.
+/// </summary>
+internal readonly ref struct ScriptCall
+{
+    private readonly LuaState? state;
+    private readonly int top;
+
+    public ScriptCall(LuaHandle function)
+    {
+        if (!function.IsAlive)
+            return;
+        state = function.State;
+        state.Enter();
+        top = lua_gettop(state.Running);
+        lua_rawgeti(state.Running, Registry, state.Runtime.Describe.Reference);
+        lua_rawgeti(state.Running, Registry, function.Reference);
+    }
+
+    private int First => top + 2;
+
+    public void Push<T>(T value)
+    {
+        if (state is not null)
+            Converter<T>.Instance.Push(state, value);
+    }
+
+    public void Run(int results)
+    {
+        if (state is not null && !Succeeds(state, results))
+            throw state.TakeFailure();
+    }
+
+    /// <summary>Runs without results; reports a failure instead of raising it.</summary>
+    public bool TryRun()
+    {
+        if (state is null)
+            return false;
+        if (Succeeds(state, 0))
+            return true;
+        state.Report(state.TakeFailure());
+        return false;
+    }
+
+    public T Result<T>()
+    {
+        if (state is null)
+            return default!;
+        Run(1);
+        return state.Read<T>(First);
+    }
+
+    /// <summary>The first result, or the type's default when it is of another kind.</summary>
+    public T? ResultOrDefault<T>()
+    {
+        if (state is null)
+            return default;
+        Run(1);
+        return state.ReadOrDefault<T>(First);
+    }
+
+    public object?[] Results()
+    {
+        if (state is null)
+            return [];
+        Run(MultipleResults);
+        var results = new object?[lua_gettop(state.Running) - top - 1];
+        for (var i = 0; i < results.Length; i++)
+            results[i] = state.Read<object?>(First + i);
+        return results;
+    }
+
+    public void Dispose()
+    {
+        if (state is null)
+            return;
+        lua_settop(state.Running, top);
+        state.Leave();
+    }
+
+    private bool Succeeds(LuaState state, int results) =>
+        lua_pcall(state.Running, lua_gettop(state.Running) - First, results, top + 1) == 0;
+}

@@ -1,0 +1,83 @@
+using Xunit;
+
+namespace Lua.Tests;
+
+public sealed class CallTests : IDisposable
+{
+    private readonly Dictionary<string, string> files = [];
+    private readonly LuaState state;
+
+    public CallTests() => state = new LuaState(name => files.TryGetValue(name, out var text) ? System.Text.Encoding.UTF8.GetBytes(text) : null);
+
+    public void Dispose() => state.Dispose();
+
+    [Fact]
+    public void ValuesGoBothWays()
+    {
+        state.DoString("Game = { echo = function(...) return ... end }");
+        using var echo = state.GetFunction("Game.echo")!;
+        using var table = state.NewTable();
+        var self = new object();
+        object?[] values = [1.5, "你好\0!", true, null, self, new string('x', 5000), 7.0];
+        Assert.Equal(values, echo.CallAny(values));
+        Assert.Equal(-3, echo.Ask<float, int>(-3.9f));
+        Assert.Null(echo.Ask<int?, int?>(null));
+        Assert.Same(self, echo.Ask<object, object>(self));
+        Assert.Throws<ScriptException>(() => echo.Ask<string, int>("5"));
+        Assert.Null(state.GetFunction("Game.missing"));
+        Assert.Null(state.GetFunction("Nothing.here.at.all"));
+    }
+
+    [Fact]
+    public void TablesAreReadAndWritten()
+    {
+        state.DoString("Rows = { 10, 20.5, 'c', name = 'Ann', level = 7 } Derived = setmetatable({}, { __index = Rows })");
+        using var rows = state.GetTable("Rows")!;
+        Assert.Equal([10.0, 20.5, "c"], rows.ToArray());
+        Assert.Equal(7, rows.Get<int>("level"));
+        Assert.Equal(0, rows.Get<int>("name"));
+        Assert.Null(rows["nothing"]);
+        Assert.Equal(5, rows.Entries().Count);
+        using var derived = state.GetTable("Derived")!;
+        Assert.Equal("Ann", derived.Get<string>("name"));
+        rows["level"] = null;
+        rows[4] = 44;
+        Assert.Equal(4, rows.Length);
+        Assert.Equal(5, rows.Entries().Count);
+        state.SetGlobal("Deep.er.value", 5);
+        Assert.Equal(5, state.GetTable("Deep.er")!.Get<int>("value"));
+    }
+
+    [Fact]
+    public void AFailingScriptRaisesItsMessageOrIsReported()
+    {
+        files["Fight/Broken"] = "local function hit() error('no target') end\nfunction Strike() hit() end";
+        var reported = new List<ScriptException>();
+        state.Failed += reported.Add;
+        state.DoString("require 'Fight.Broken'");
+        using var strike = state.GetFunction("Strike")!;
+        var failure = Assert.Throws<ScriptException>(strike.Call);
+        Assert.Equal("Fight/Broken:1: no target", failure.Message);
+        Assert.Contains("Fight/Broken:2", failure.Traceback);
+        Assert.False(strike.Notify());
+        Assert.Equal("Fight/Broken:1: no target", Assert.Single(reported).Message);
+        Assert.Contains("Missing", Assert.Throws<ScriptException>(() => state.DoFile("Missing")).Message);
+        Assert.Throws<ScriptException>(() => state.DoString("this is no Lua"));
+    }
+
+    [Fact]
+    public void HandlesOutliveTheirState()
+    {
+        state.DoString("function Count() count = (count or 0) + 1 return count end Rows = { 1 }");
+        var count = state.GetFunction("Count")!;
+        var rows = state.GetTable("Rows")!;
+        Assert.Equal(1, count.Ask<int>());
+        state.Dispose();
+        Assert.False(count.IsAlive || rows.IsAlive);
+        Assert.False(count.Notify());
+        Assert.Equal(0, count.Ask<int>());
+        Assert.Empty(count.CallAny());
+        Assert.Null(rows[1]);
+        count.Dispose();
+    }
+}
