@@ -83,8 +83,9 @@ internal sealed class Routines
     private void TakeNextFrame()
     {
         var kept = 0;
-        foreach (var entry in nextFrame)
+        for (var i = 0; i < nextFrame.Count; i++)
         {
+            var entry = nextFrame[i];
             if (entry.Since < Time.Frames)
                 due.Add(entry.Routine);
             else
