@@ -6,20 +6,21 @@ namespace Engine;
 /// </summary>
 public sealed class Game : IDisposable
 {
-    private static Game? current;
-
     public Game(int seed = 0)
     {
-        if (current is not null)
+        if (Running is not null)
             throw new InvalidOperationException("Another game is still running; dispose of it first.");
-        current = this;
+        Running = this;
         Time.Reset();
         Preferences.Reset();
         Input.Reset();
         Random = new RandomSource(seed);
     }
 
-    public static Game Current => current ?? throw new InvalidOperationException("No game is running.");
+    public static Game Current => Running ?? throw new InvalidOperationException("No game is running.");
+
+    /// <summary>The running game, or none; for what may also be called before or after it.</summary>
+    public static Game? Running { get; private set; }
 
     public RandomSource Random { get; }
 
@@ -68,7 +69,7 @@ public sealed class Game : IDisposable
         foreach (var root in Objects.Roots.ToArray())
             Objects.DestroyNow(root);
         Preferences.Save();
-        current = null;
+        Running = null;
     }
 
     private void Step()
