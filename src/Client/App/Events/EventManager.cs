@@ -1,0 +1,41 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Hands messages to listeners by message id and payload type, at once and in the order in which they were added.
+/// A listener that fails stops the delivery, and its failure reaches the sender. Main thread only.
+/// </summary>
+public sealed class EventManager
+{
+    public delegate void EventDelegate<in T>(T e);
+
+    private static readonly PerGame<EventManager> Current = new(() => new EventManager());
+
+    private readonly Dictionary<(int Id, Type Payload), Delegate> _EventDict = [];
+
+    public static EventManager Instance => Current.Value;
+
+    public void AddListener<T>(int eventId, EventDelegate<T> listener)
+    {
+        var key = (eventId, typeof(T));
+        _EventDict[key] = Delegate.Combine(_EventDict.GetValueOrDefault(key), listener);
+    }
+
+    /// <summary>Removes the listener once, the one added last.</summary>
+    public void RemoveListener<T>(int eventId, EventDelegate<T> listener)
+    {
+        var key = (eventId, typeof(T));
+        if (Delegate.Remove(_EventDict.GetValueOrDefault(key), listener) is { } rest)
+            _EventDict[key] = rest;
+        else
+            _EventDict.Remove(key);
+    }
+
+    public void Send<T>(int eventId, T e)
+    {
+        ArgumentNullException.ThrowIfNull(e);
+        if (_EventDict.TryGetValue((eventId, typeof(T)), out var listeners))
+            ((EventDelegate<T>)listeners)(e);
+    }
+}

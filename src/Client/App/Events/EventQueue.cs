@@ -1,0 +1,114 @@
+using System.Reflection;
+using Engine;
+
+namespace Zaro;
+
+/// <summary>One direction of the named events. The lock is never held while a handler runs, so handlers may fire and register.</summary>
+internal sealed class EventQueue(string logName)
+{
+    private readonly Lock guard = new();
+    private readonly Dictionary<string, List<Handler>> handlers = [];
+    private readonly Queue<(Handler Handler, object?[] Args)> fired = [];
+    private readonly Queue<(Handler Handler, object?[] Args)> doing = [];
+
+    /// <summary>Events are fired and taken, but none is handed on.</summary>
+    public bool IsPaused { get; set; }
+
+    public bool Register(string eventName, object target, string methodName)
+    {
+        Deregister(eventName, target, methodName);
+        if (Find(target.GetType(), methodName) is not { } method)
+        {
+            Log.Info($"Event::register: {target} not found method[{methodName}]");
+            return false;
+        }
+        lock (guard)
+        {
+            if (!handlers.TryGetValue(eventName, out var list))
+                handlers[eventName] = list = [];
+            list.Add(new Handler(target, methodName, MethodInvoker.Create(method)));
+        }
+        return true;
+    }
+
+    public bool Deregister(string eventName, object target, string methodName)
+    {
+        lock (guard)
+        {
+            if (!handlers.TryGetValue(eventName, out var list))
+                return false;
+            var index = list.FindIndex(h => h.Target == target && h.MethodName == methodName);
+            if (index >= 0)
+                list.RemoveAt(index);
+            return index >= 0;
+        }
+    }
+
+    public bool Deregister(object target)
+    {
+        lock (guard)
+            foreach (var list in handlers.Values)
+                list.RemoveAll(h => h.Target == target);
+        return true;
+    }
+
+    public bool Knows(string eventName)
+    {
+        lock (guard)
+            return handlers.ContainsKey(eventName);
+    }
+
+    public void Fire(string eventName, object?[] args)
+    {
+        lock (guard)
+            if (handlers.TryGetValue(eventName, out var list))
+                foreach (var handler in list)
+                    fired.Enqueue((handler, args));
+    }
+
+    /// <summary>Hands on what was fired so far; what the handlers fire waits for the next call.</summary>
+    public void Process()
+    {
+        lock (guard)
+            while (fired.TryDequeue(out var taken))
+                doing.Enqueue(taken);
+        while (!IsPaused && doing.TryDequeue(out var next))
+            Invoke(next.Handler, next.Args);
+    }
+
+    public void ClearFired()
+    {
+        lock (guard)
+            fired.Clear();
+        doing.Clear();
+        IsPaused = false;
+    }
+
+    public void Clear()
+    {
+        lock (guard)
+            handlers.Clear();
+        ClearFired();
+    }
+
+    private void Invoke(Handler handler, object?[] args)
+    {
+        try
+        {
+            handler.Method.Invoke(handler.Target, args.AsSpan());
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{logName}: event={handler.MethodName}\n{failure}");
+        }
+    }
+
+    /// <summary>Null for no such method, and for an overloaded one, of which nobody could say which is meant.</summary>
+    private static MethodInfo? Find(Type type, string name)
+    {
+        var found = type.GetMember(name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static);
+        return found.Length == 1 ? (MethodInfo)found[0] : null;
+    }
+
+    private sealed record Handler(object Target, string MethodName, MethodInvoker Method);
+}

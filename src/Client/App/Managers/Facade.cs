@@ -1,0 +1,45 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The managers of the game by name. They are components of the scene object "GameManager", which every scene load
+/// keeps. Main thread only.
+/// </summary>
+public partial class Facade
+{
+    private const string HostName = "GameManager";
+
+    private static readonly PerGame<Dictionary<string, object?>> Registered = new(() => []);
+
+    private static Dictionary<string, object?> m_Managers => Registered.Value;
+
+    /// <summary>The scene object that carries the managers; null before the first scene stands.</summary>
+    public static SceneObject? AppGameManager => SceneObject.Find(HostName);
+
+    /// <summary>The manager of this name, which is made when there is none yet.</summary>
+    public static T AddManager<T>(string name) where T : Component, new()
+    {
+        if (m_Managers.TryGetValue(name, out var held) && held is not null)
+            return (T)held;
+        var host = AppGameManager ?? throw new InvalidOperationException($"\"{name}\" needs the scene object \"{HostName}\".");
+        var manager = host.Add<T>();
+        m_Managers[name] = manager;
+        return manager;
+    }
+
+    /// <summary>Registers something that exists already. A name that is taken keeps what it has.</summary>
+    public static void AddManager(string name, object manager) => m_Managers.TryAdd(name, manager);
+
+    /// <summary>The manager of this name; null when it was not added yet.</summary>
+    public static T? GetManager<T>(string name) where T : class => (T?)m_Managers.GetValueOrDefault(name);
+
+    public static bool ContainManager(string name) => m_Managers.ContainsKey(name);
+
+    /// <summary>Forgets the manager, and destroys it when it is a component.</summary>
+    public static void RemoveManager(string name)
+    {
+        if (m_Managers.Remove(name, out var manager))
+            Game.Current.Objects.Destroy(manager as Component);
+    }
+}

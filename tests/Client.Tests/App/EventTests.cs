@@ -1,0 +1,107 @@
+using GameHost;
+using Xunit;
+using Event = Zaro.Event;
+
+public sealed class EventTests : HeadlessGame
+{
+    private readonly Listener first = new("first");
+    private readonly Listener second = new("second");
+
+    private static List<string> Calls => Listener.Calls;
+
+    public EventTests() => Calls.Clear();
+
+    [Fact]
+    public void An_event_goes_to_those_registered_when_it_was_fired()
+    {
+        Event.fireIn("load", 1);
+        Event.registerIn("load", first, nameof(Listener.OnLoad));
+        Event.registerIn("load", second, nameof(Listener.OnLoad));
+        Event.registerIn("load", first, nameof(Listener.OnLoad));
+        Event.fireIn("load", 2);
+        Assert.True(Event.deregisterIn("load", second, nameof(Listener.OnLoad)));
+        Assert.False(Event.deregisterIn("load", second, nameof(Listener.OnLoad)));
+        Event.deregisterIn(first);
+        Event.fireIn("load", 3);
+        Event.processInEvents();
+        Assert.Equal(["second 2", "first 2"], Calls);
+        Assert.True(Event.hasRegisterIn("load"));
+        Assert.False(Event.hasRegisterIn("other"));
+    }
+
+    [Fact]
+    public void A_failing_or_unfit_handler_does_not_stop_the_next()
+    {
+        Assert.False(Event.registerOut("go", first, "NoSuchMethod"));
+        Event.registerOut("go", first, nameof(Listener.Fail));
+        Event.registerOut("go", first, nameof(Listener.OnLoad));
+        Event.registerOut("go", second, nameof(Listener.OnMove));
+        Event.fireOut("go", 5, 2);
+        Event.processOutEvents();
+        Assert.Equal(["second 5 2"], Calls);
+        Assert.Collection(
+            Logged,
+            line => Assert.Contains("not found method[NoSuchMethod]", line.Text),
+            line => Assert.StartsWith("Event::processOutEvents: event=Fail\n", line.Text),
+            line => Assert.StartsWith("Event::processOutEvents: event=OnLoad\n", line.Text));
+    }
+
+    [Fact]
+    public void A_pause_keeps_the_out_events_back()
+    {
+        Event.registerOut("load", first, nameof(Listener.OnLoad));
+        Event.pause();
+        Event.fireOut("load", 1);
+        Event.fireOut("load", 2);
+        Event.processOutEvents();
+        Assert.Empty(Calls);
+        Event.resume();
+        Event.processOutEvents();
+        Assert.Equal(["first 1", "first 2"], Calls);
+    }
+
+    [Fact]
+    public void Eight_threads_lose_no_event()
+    {
+        Event.registerOut("load", first, nameof(Listener.OnLoad));
+        var threads = Enumerable.Range(0, 8).Select(_ => Task.Run(() =>
+        {
+            for (var i = 0; i < 1000; i++)
+                Event.fireOut("load", i);
+        })).ToArray();
+        while (!Task.WhenAll(threads).IsCompleted)
+            Event.processOutEvents();
+        Event.processOutEvents();
+        Assert.Equal(8000, Calls.Count);
+    }
+
+    [Fact]
+    public void Messages_reach_their_listeners_by_id_and_type()
+    {
+        EventManager.EventDelegate<string> listener = Calls.Add;
+        EventManager.Instance.AddListener(10, listener);
+        EventManager.Instance.AddListener(10, listener);
+        EventManager.Instance.Send(10, "a");
+        EventManager.Instance.Send(10, 5);
+        EventManager.Instance.Send(11, "b");
+        EventManager.Instance.RemoveListener(10, listener);
+        EventManager.Instance.Send(10, "c");
+        EventManager.Instance.RemoveListener(10, listener);
+        EventManager.Instance.RemoveListener(10, listener);
+        EventManager.Instance.Send(10, "d");
+        Assert.Equal(["a", "a", "c"], Calls);
+        Assert.Throws<ArgumentNullException>("e", () => EventManager.Instance.Send<string>(10, null!));
+    }
+
+    public sealed class Listener(string name)
+    {
+        public static readonly List<string> Calls = [];
+
+        public void OnLoad(int step) => Calls.Add($"{name} {step}");
+
+        /// <summary>Takes a whole number where it wants a broken one.</summary>
+        public void OnMove(float x, float z) => Calls.Add($"{name} {x} {z}");
+
+        public void Fail(int x, int z) => throw new InvalidOperationException($"{x} {z}");
+    }
+}

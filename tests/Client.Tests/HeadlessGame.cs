@@ -1,0 +1,35 @@
+using Engine;
+using GameHost;
+
+/// <summary>A game without a window, with the scene object that carries the managers. Tests derive from it and step it.</summary>
+public abstract class HeadlessGame : IDisposable
+{
+    protected HeadlessGame()
+    {
+        Host = new SceneObject("GameManager") { IsKept = true };
+        Log.Written += OnLogged;
+    }
+
+    protected Game Game { get; } = new();
+
+    protected SceneObject Host { get; }
+
+    /// <summary>What the game logged so far.</summary>
+    protected List<LogLine> Logged { get; } = [];
+
+    public virtual void Dispose()
+    {
+        Log.Written -= OnLogged;
+        Game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Frames of one fixed step each.</summary>
+    protected void Frames(int count) => Game.RunSteps(count);
+
+    private void OnLogged(LogLine line)
+    {
+        lock (Logged)
+            Logged.Add(line);
+    }
+}
