@@ -3,7 +3,7 @@ using Bench;
 // Each suite prints its figures as lines "name value unit".
 var suites = new Dictionary<string, Action>
 {
-    ["engine"] = EngineSuite.Run,
+    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run,
 };
 
 if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))

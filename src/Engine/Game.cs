@@ -30,6 +30,8 @@ public sealed class Game : IDisposable
 
     public DrawnScene Drawn { get; } = new();
 
+    public Physics Physics { get; } = new();
+
     public Tweens Tweens { get; } = new();
 
     public Sounds Sounds { get; } = new();

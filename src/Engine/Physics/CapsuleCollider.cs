@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An upright cylinder with round ends; <see cref="Height"/> includes them. It also stands for its object's circle on the ground.</summary>
+public sealed class CapsuleCollider : Collider
+{
+    public Vector3 Centre { get; set; }
+
+    public float Radius { get; set; } = 0.5f;
+
+    public float Height { get; set; } = 2f;
+
+    /// <summary>The radius in the world.</summary>
+    public float WorldRadius => Radius * MathF.Max(MathF.Abs(Owner.Scale.X), MathF.Abs(Owner.Scale.Z));
+
+    internal override bool Meets(Ray ray, out float distance)
+    {
+        var radius = WorldRadius;
+        var half = MathF.Max(0f, Height * MathF.Abs(Owner.Scale.Y) / 2f - radius);
+        var local = ToObject(ray);
+        var (from, along) = (local.Origin - Centre * Owner.Scale, local.Direction);
+
+        distance = float.PositiveInfinity;
+        if ((from - OnAxis(from.Y)).LengthSquared() <= radius * radius)
+            return false;
+        MeetEnd(half, ref distance);
+        MeetEnd(-half, ref distance);
+        MeetSide(ref distance);
+        return distance < float.PositiveInfinity;
+
+        Vector3 OnAxis(float y) => new(0f, Math.Clamp(y, -half, half), 0f);
+
+        void MeetEnd(float y, ref float nearest)
+        {
+            var start = from - OnAxis(y);
+            if (Ray.Enters(1f, Vector3.Dot(start, along), start.LengthSquared() - radius * radius, out var t))
+                nearest = MathF.Min(nearest, t);
+        }
+
+        void MeetSide(ref float nearest)
+        {
+            var (flatFrom, flatAlong) = (new Vector2(from.X, from.Z), new Vector2(along.X, along.Z));
+            var outside = flatFrom.LengthSquared() - radius * radius;
+            if (Ray.Enters(flatAlong.LengthSquared(), Vector2.Dot(flatFrom, flatAlong), outside, out var t)
+                && MathF.Abs(from.Y + along.Y * t) <= half)
+                nearest = MathF.Min(nearest, t);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A straight way from a point; the direction has length 1.</summary>
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+
+    /// <summary>
+    /// Where a way first enters a sphere or a circle around zero. For the way o + t × d and the radius r the arguments
+    /// are d·d, o·d and o·o − r². False when it misses, leads away or starts inside.
+    /// </summary>
+    internal static bool Enters(float dd, float od, float outside, out float t)
+    {
+        t = 0f;
+        if (od >= 0f || outside <= 0f)
+            return false;
+        var root = od * od - dd * outside;
+        if (root < 0f)
+            return false;
+        t = (-od - MathF.Sqrt(root)) / dd;
+        return true;
+    }
+
+    /// <summary>The part of the ray inside a box; <paramref name="near"/> is below zero when it starts there.</summary>
+    internal bool Crosses(Vector3 low, Vector3 high, out float near, out float far)
+    {
+        (near, far) = (float.NegativeInfinity, float.PositiveInfinity);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            if (Direction[axis] == 0f)
+            {
+                if (Origin[axis] < low[axis] || Origin[axis] > high[axis])
+                    return false;
+                continue;
+            }
+            var a = (low[axis] - Origin[axis]) / Direction[axis];
+            var b = (high[axis] - Origin[axis]) / Direction[axis];
+            near = MathF.Max(near, MathF.Min(a, b));
+            far = MathF.Min(far, MathF.Max(a, b));
+        }
+        return near <= far && far >= 0f;
+    }
+}

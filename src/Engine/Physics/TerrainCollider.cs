@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The surface of a terrain whose corner is at the object; the object's rotation and scale do not count.</summary>
+public sealed class TerrainCollider : Collider
+{
+    public TerrainData? Data { get; set; }
+
+    internal override bool Meets(Ray ray, out float distance)
+    {
+        distance = 0f;
+        var local = ray with { Origin = ray.Origin - Owner.Position };
+        // A little higher and deeper than the land, which may be flat.
+        if (Data is null || !local.Crosses(-Vector3.UnitY, Data.Size + Vector3.UnitY, out var near, out var far))
+            return false;
+        near = MathF.Max(near, 0f);
+        var stride = Data.Size.X / (Data.GridWidth - 1) / 2f;
+        var wasAbove = IsAbove(near);
+        for (var t = near; t < far; t += stride)
+        {
+            var next = MathF.Min(t + stride, far);
+            var isAbove = IsAbove(next);
+            if (wasAbove && !isAbove)
+            {
+                distance = FindSurface(t, next);
+                return true;
+            }
+            wasAbove = isAbove;
+        }
+        return false;
+
+        bool IsAbove(float t)
+        {
+            var point = local.At(t);
+            return point.Y > Data.HeightAt(point.X, point.Z);
+        }
+
+        float FindSurface(float above, float below)
+        {
+            for (var i = 0; i < 12; i++)
+            {
+                var middle = (above + below) / 2f;
+                (above, below) = IsAbove(middle) ? (middle, below) : (above, middle);
+            }
+            return below;
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public sealed class PhysicsTests : IDisposable
+{
+    private readonly Game game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_shape_is_hit_where_the_ray_enters_it()
+    {
+        Place("box", -10f, new BoxCollider { Size = new Vector3(2f, 2f, 2f) }).LocalScale = new Vector3(1f, 1f, 2f);
+        Place("capsule", 0f, new CapsuleCollider { Radius = 1f, Height = 4f, Centre = Vector3.UnitY });
+        Place("mesh", 10f, new MeshCollider { Mesh = Wall() });
+        Place("land", 20f, new TerrainCollider { Data = new TerrainData(3, new Vector3(8f, 4f, 8f), [0, 0, 0, 0, 1, 0, 0, 0, 0]) });
+
+        AssertHit("box", 8f, new Vector3(-10f, 0f, -10f), Vector3.UnitZ);
+        AssertHit("capsule", 9f, new Vector3(0f, 0f, -10f), Vector3.UnitZ);
+        AssertHit("capsule", 7f, new Vector3(0f, 10f, 0f), -Vector3.UnitY);
+        AssertHit("mesh", 10f, new Vector3(10f, 0f, -10f), Vector3.UnitZ);
+        AssertHit("land", 6f, new Vector3(24f, 10f, 4f), -Vector3.UnitY);
+        AssertHit("land", 4f, new Vector3(18f, 2f, 4f), Vector3.UnitX);
+    }
+
+    [Fact]
+    public void A_ray_that_starts_inside_or_misses_or_looks_at_another_layer_hits_nothing()
+    {
+        var box = Place("box", 0f, new BoxCollider());
+        var capsule = Place("capsule", 10f, new CapsuleCollider());
+        Assert.False(game.Physics.Cast(new Ray(box.Position, Vector3.UnitZ), 100f, -1, out _));
+        Assert.False(game.Physics.Cast(new Ray(capsule.Position, Vector3.UnitZ), 100f, -1, out _));
+        Assert.False(game.Physics.CastOnGround(capsule.Position, new Vector3(10f, 0f, 9f), -1, out _));
+        Assert.False(game.Physics.CastLine(new Vector3(0f, 0f, -9f), new Vector3(0f, 0f, -1f), -1, out _));
+        capsule.Layer = 17;
+        Assert.False(game.Physics.CastLine(new Vector3(10f, 0f, -9f), capsule.Position, 1 << 18, out _));
+        Assert.True(game.Physics.CastLine(new Vector3(10f, 0f, -9f), capsule.Position, 1 << 17, out _));
+        capsule.Get<CapsuleCollider>()!.Enabled = false;
+        Assert.False(game.Physics.CastLine(new Vector3(10f, 0f, -9f), capsule.Position, 1 << 17, out _));
+    }
+
+    [Fact]
+    public void Ground_rays_agree_with_a_look_at_every_soldier()
+    {
+        var random = new RandomSource(5);
+        for (var i = 0; i < 300; i++)
+        {
+            var capsule = new CapsuleCollider { Radius = random.Range(0.3f, 3f), Height = 100f };
+            Place("soldier", 0f, capsule).Position = Somewhere();
+            capsule.Owner.Layer = 17 + i % 2;
+        }
+        for (var i = 0; i < 2000; i++)
+        {
+            var (from, to) = (Somewhere() * 1.3f, Somewhere() * 1.3f);
+            var expected = game.Physics.CastLine(from, to, 1 << 17, out var slow);
+            Assert.Equal(expected, game.Physics.CastOnGround(from, to, 1 << 17, out var quick));
+            Assert.Equal(slow.Collider, quick.Collider);
+            Assert.Equal(slow.Distance, quick.Distance, 0.01f);
+        }
+
+        Vector3 Somewhere() => new(random.Range(-50f, 50f), 0f, random.Range(-50f, 50f));
+    }
+
+    private static SceneObject Place(string name, float x, Collider collider)
+    {
+        var owner = new SceneObject(name) { Position = new Vector3(x, 0f, 0f) };
+        owner.Add(collider);
+        return owner;
+    }
+
+    /// <summary>A square that faces towards -z.</summary>
+    private static Mesh Wall()
+    {
+        MeshVertex[] corners = [.. new[] { (-1f, -1f), (-1f, 1f), (1f, 1f), (1f, -1f) }
+            .Select(c => new MeshVertex(new Vector3(c.Item1, c.Item2, 0f), -Vector3.UnitZ, default, 0))];
+        return new Mesh(corners, [0, 1, 2, 0, 2, 3]);
+    }
+
+    private void AssertHit(string name, float distance, Vector3 from, Vector3 direction)
+    {
+        Assert.True(game.Physics.Cast(new Ray(from, direction), 100f, -1, out var hit), name);
+        Assert.Equal(name, hit.Object.Name);
+        Assert.Equal(distance, hit.Distance, 0.01f);
+        Assert.Equal(from + direction * hit.Distance, hit.Point);
+    }
+}
