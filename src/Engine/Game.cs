@@ -46,6 +46,7 @@ public sealed class Game : IDisposable
         Time.BeginFrame(realSeconds);
         Input.BeginFrame();
         Sounds.Advance(Time.RealDelta);
+        Scenes.PlaceLoaded();
         Hooks.RunFirstFrames();
         while (Time.TryBeginStep())
             Step();
@@ -70,6 +71,7 @@ public sealed class Game : IDisposable
         Objects.DestroyAllButKept();
         foreach (var root in Objects.Roots.ToArray())
             Objects.DestroyNow(root);
+        Scenes.CloseAll();
         Preferences.Save();
         Running = null;
     }

@@ -6,6 +6,8 @@ public sealed class DrawnScene
     private readonly List<Renderer> renderers = [];
     private readonly List<Camera> cameras = [];
 
+    public SceneLook Look { get; set; } = new();
+
     public IReadOnlyList<Renderer> Renderers => renderers;
 
     /// <summary>In the order in which they draw.</summary>

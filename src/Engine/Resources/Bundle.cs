@@ -1,45 +1,156 @@
 namespace Engine;
 
 /// <summary>
-/// An asset bundle: a zip file whose entries are the assets, under their lower-case paths. An asset may name assets of
-/// other bundles by path; they are found while those bundles are open.
+/// An asset bundle: a zip file whose entries are the assets, under their paths. An asset may name assets of other bundles;
+/// they are found while those bundles are open. Letter case does not matter in paths. Bundles may be used on any thread.
 /// </summary>
 public sealed class Bundle
 {
     public const string Extension = ".bundle";
 
-    private Bundle(string name) => Name = name;
+    /// <summary>Held while an asset is read, with all that it refers to: one asset exists once, whoever asks first.</summary>
+    private static readonly Lock Gate = new();
+    private static readonly List<Bundle> Opened = [];
+
+    private readonly Archive archive;
+    private readonly Dictionary<string, string> entries;
+    private readonly Dictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
+    private bool closed;
+
+    private Bundle(string name, byte[] bytes)
+    {
+        Name = name;
+        archive = new Archive(new MemoryStream(bytes));
+        entries = archive.Entries.ToDictionary(e => e.FullName, e => e.FullName, StringComparer.OrdinalIgnoreCase);
+    }
 
     public string Name { get; }
 
-    /// <summary>The paths of all assets.</summary>
-    public IReadOnlyCollection<string> Paths => throw new NotImplementedException();
+    /// <summary>The paths of all assets, as they were written.</summary>
+    public IReadOnlyCollection<string> Paths => entries.Values;
 
-    /// <summary>Opens a bundle on disk or, by a path that goes on below a zip file, inside another archive. Null when it cannot be read.</summary>
-    public static Bundle? Open(string path) => throw new NotImplementedException();
+    /// <summary>
+    /// Opens a bundle on disk or inside another archive, see <see cref="Archive.ReadFile"/>. Null when it cannot be read, and then the log says why.
+    /// </summary>
+    public static Bundle? Open(string path)
+    {
+        try
+        {
+            return Archive.ReadFile(path) is { } bytes ? Open(Path.GetFileNameWithoutExtension(path), bytes) : null;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Failure($"bundle \"{path}\"", failure);
+            return null;
+        }
+    }
 
-    public static Bundle? Open(string name, byte[] bytes) => throw new NotImplementedException();
+    /// <exception cref="InvalidDataException">The bytes are no zip file.</exception>
+    public static Bundle Open(string name, byte[] bytes)
+    {
+        var bundle = new Bundle(name, bytes);
+        lock (Gate)
+            Opened.Add(bundle);
+        return bundle;
+    }
 
-    public static LoadOperation<Bundle> OpenAsync(string path) => throw new NotImplementedException();
+    public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
 
     /// <summary>Closes all bundles and destroys what was loaded from them.</summary>
-    public static void CloseAll() => throw new NotImplementedException();
+    public static void CloseAll()
+    {
+        lock (Gate)
+            foreach (var bundle in Opened.ToArray())
+                bundle.Close();
+    }
 
     /// <summary>Forgets loaded assets that nothing refers to any more.</summary>
-    public static void DropUnusedAssets() => throw new NotImplementedException();
+    public static void DropUnusedAssets()
+    {
+        lock (Gate)
+        {
+            var held = Opened.SelectMany(b => b.LetGo()).ToArray();
+            GC.Collect();
+            foreach (var (bundle, path, assets) in held)
+                if (assets.TryGetTarget(out var used))
+                    bundle.loaded[path] = used;
+        }
+    }
 
-    public bool Contains(string path) => throw new NotImplementedException();
+    public bool Contains(string path) => entries.ContainsKey(path);
 
-    /// <summary>Loads an asset once and hands out the same one from then on. Null when there is none of this path and type.</summary>
-    public Asset? Load(string path, Type type) => throw new NotImplementedException();
+    /// <summary>
+    /// Loads an asset once and hands out the same one from then on. "model.glb#Head" is the asset "Head" of a file with several.
+    /// Null when there is none of this path and type.
+    /// </summary>
+    public Asset? Load(string path, Type type)
+    {
+        var (file, part) = path.IndexOf('#') is >= 0 and var mark ? (path[..mark], path[(mark + 1)..]) : (path, null);
+        lock (Gate)
+        {
+            if (closed || !entries.TryGetValue(file, out var entry))
+                return null;
+            if (!loaded.TryGetValue(file, out var assets))
+            {
+                loaded[file] = []; // what refers back to a file that is still being read finds nothing
+                loaded[file] = assets = Read(entry);
+            }
+            return assets.FirstOrDefault(a => type.IsInstanceOfType(a) && (part is null || a.Name == part));
+        }
+    }
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
 
-    public LoadOperation<Asset> LoadAsync(string path, Type type) => throw new NotImplementedException();
+    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => Load(path, type));
 
     /// <summary>Loads every asset of the type; the result is the list of them.</summary>
-    public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) => throw new NotImplementedException();
+    public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
+        new(() => [.. Paths.Select(p => Load(p, type)).OfType<Asset>()]);
 
     /// <summary>Closes the bundle and destroys every asset loaded from it.</summary>
-    public void Close() => throw new NotImplementedException();
+    public void Close()
+    {
+        lock (Gate)
+        {
+            closed = true;
+            Opened.Remove(this);
+            foreach (var asset in loaded.Values.SelectMany(a => a))
+                asset.IsDestroyed = true;
+            loaded.Clear();
+        }
+    }
+
+    private Asset[] Read(string entry)
+    {
+        try
+        {
+            var assets = AssetKinds.Read(new AssetFile(entry, archive.Read(entry)!, Find));
+            foreach (var asset in assets)
+                asset.FileMates = assets;
+            return assets;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"asset \"{entry}\" of bundle \"{Name}\"", failure);
+            return [];
+        }
+    }
+
+    /// <summary>Finds what an asset of this bundle refers to: here, else in the other open bundles.</summary>
+    private Asset? Find(string path, Type type)
+    {
+        if (Load(path, type) is { } own)
+            return own;
+        foreach (var bundle in Opened.ToArray())
+            if (bundle != this && bundle.Load(path, type) is { } found)
+                return found;
+        return null;
+    }
+
+    private List<(Bundle Bundle, string Path, WeakReference<Asset[]> Assets)> LetGo()
+    {
+        var held = loaded.Select(l => (this, l.Key, new WeakReference<Asset[]>(l.Value))).ToList();
+        loaded.Clear();
+        return held;
+    }
 }

@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>
+/// What becomes of a file in a bundle, by its extension. One file can give several assets: a picture is a texture and a sprite,
+/// a model a template and its meshes. The loader takes the first of the type that is asked for.
+/// </summary>
+public static class AssetKinds
+{
+    private static readonly Dictionary<string, Func<AssetFile, Asset[]>> Readers = new(StringComparer.OrdinalIgnoreCase)
+    {
+        [".png"] = PictureFile.Read,
+        [".jpg"] = PictureFile.Read,
+        [".wav"] = file => [SoundFile.Read(file.Bytes)],
+        [".material"] = file => [MaterialFile.Read(file)],
+        [".template"] = file => [TemplateFile.Read(file)],
+        [".scene"] = file => [SceneFile.Read(file)],
+    };
+
+    /// <summary>Adds a kind of file. Its reader runs on any thread and must not touch the scene.</summary>
+    public static void Add(string extension, Func<AssetFile, Asset[]> reader) => Readers[extension] = reader;
+
+    /// <summary>The assets of a file, named after it. A file of an unknown kind is a text.</summary>
+    public static Asset[] Read(AssetFile file)
+    {
+        var assets = Readers.TryGetValue(Path.GetExtension(file.Path), out var read) ? read(file) : [new TextAsset(file.Bytes)];
+        foreach (var asset in assets)
+            if (asset.Name.Length == 0)
+                asset.Name = file.Name;
+        return assets;
+    }
+}

@@ -1,0 +1,16 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>A public field or writable property that data can fill.</summary>
+internal sealed record DataMember(Type Type, Action<object, object?> Set)
+{
+    public static DataMember? Find(Type type, string name)
+    {
+        if (type.GetField(name) is { IsInitOnly: false, IsStatic: false } field)
+            return new DataMember(field.FieldType, field.SetValue);
+        if (type.GetProperty(name) is { SetMethod: { IsPublic: true, IsStatic: false } } property)
+            return new DataMember(property.PropertyType, property.SetValue);
+        return null;
+    }
+}

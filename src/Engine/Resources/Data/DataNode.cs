@@ -1,0 +1,108 @@
+using System.Text.Json;
+
+namespace Engine;
+
+public enum DataKind { Null, Flag, Number, Text, List, Group }
+
+/// <summary>
+/// A value of a data file that people write by hand: JSON in which comments and trailing commas are allowed. It knows where it
+/// stands, so that whoever finds a fault in it can name file and line.
+/// </summary>
+public sealed class DataNode
+{
+    private readonly Source source;
+    private readonly int offset;
+    private readonly string text;
+
+    private DataNode(Source source, string key, int offset, DataKind kind, string text = "", IReadOnlyList<DataNode>? items = null) =>
+        (this.source, Key, this.offset, Kind, this.text, Items) = (source, key, offset, kind, text, items ?? []);
+
+    public DataKind Kind { get; }
+
+    /// <summary>The name under which the value stands in its group; empty for an item of a list.</summary>
+    public string Key { get; }
+
+    /// <summary>The items of a list or the members of a group, in the order of the file.</summary>
+    public IReadOnlyList<DataNode> Items { get; }
+
+    public string Text => Kind == DataKind.Text ? text : throw Expected("a text");
+
+    public float Number => (float)PreciseNumber;
+
+    public double PreciseNumber =>
+        Kind == DataKind.Number ? double.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : throw Expected("a number");
+
+    public int Whole => Kind == DataKind.Number && int.TryParse(text, out var whole) ? whole : throw Expected("a whole number");
+
+    public bool Flag => Kind == DataKind.Flag ? text == "true" : throw Expected("true or false");
+
+    /// <summary>A member that must be there.</summary>
+    public DataNode this[string key] => Find(key) ?? throw Error($"\"{key}\" is missing");
+
+    /// <exception cref="DataException">The text is no data file.</exception>
+    public static DataNode Parse(string file, byte[] utf8)
+    {
+        var source = new Source(file, utf8);
+        var reader = new Utf8JsonReader(utf8, new JsonReaderOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        try
+        {
+            reader.Read();
+            var root = Read(source, "", ref reader);
+            reader.Read();
+            return root;
+        }
+        catch (JsonException failure)
+        {
+            var problem = failure.Message.Split(" LineNumber:")[0];
+            throw new DataException(file, (int)(failure.LineNumber ?? 0) + 1, problem);
+        }
+    }
+
+    public DataNode? Find(string key)
+    {
+        foreach (var item in Items)
+            if (item.Key == key)
+                return item;
+        return null;
+    }
+
+    /// <summary>An error at this place of the file, ready to be thrown.</summary>
+    public DataException Error(string problem) => new(source.File, source.LineOf(offset), problem);
+
+    private static DataNode Read(Source source, string key, ref Utf8JsonReader reader)
+    {
+        var offset = (int)reader.TokenStartIndex;
+        switch (reader.TokenType)
+        {
+            case JsonTokenType.StartObject:
+                var members = new List<DataNode>();
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+                {
+                    var name = reader.GetString()!;
+                    reader.Read();
+                    members.Add(Read(source, name, ref reader));
+                }
+                return new DataNode(source, key, offset, DataKind.Group, items: members);
+            case JsonTokenType.StartArray:
+                var items = new List<DataNode>();
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                    items.Add(Read(source, "", ref reader));
+                return new DataNode(source, key, offset, DataKind.List, items: items);
+            case JsonTokenType.String:
+                return new DataNode(source, key, offset, DataKind.Text, reader.GetString()!);
+            case JsonTokenType.Number:
+                return new DataNode(source, key, offset, DataKind.Number, System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
+            case JsonTokenType.Null:
+                return new DataNode(source, key, offset, DataKind.Null);
+            default:
+                return new DataNode(source, key, offset, DataKind.Flag, reader.GetBoolean() ? "true" : "false");
+        }
+    }
+
+    private DataException Expected(string what) => Error(Key.Length == 0 ? $"{what} is expected here" : $"\"{Key}\" must be {what}");
+
+    private sealed record Source(string File, byte[] Utf8)
+    {
+        public int LineOf(int offset) => Utf8.AsSpan(0, offset).Count((byte)'\n') + 1;
+    }
+}

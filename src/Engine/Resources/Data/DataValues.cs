@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Turns the values of data files into those of C#: plain values, vectors, colours, lists and records with public members.</summary>
+public static class DataValues
+{
+    /// <summary>Gives the scene object, component or asset that a value names.</summary>
+    public delegate EngineObject? Lookup(DataNode node, Type type);
+
+    private static readonly Dictionary<Type, Func<DataNode, object>> Plain = new()
+    {
+        [typeof(string)] = node => node.Text,
+        [typeof(bool)] = node => node.Flag,
+        [typeof(int)] = node => node.Whole,
+        [typeof(float)] = node => node.Number,
+        [typeof(double)] = node => node.PreciseNumber,
+        [typeof(Color)] = ReadColor,
+        [typeof(Vector2)] = node => new Vector2(Numbers(node, 2)),
+        [typeof(Vector3)] = node => new Vector3(Numbers(node, 3)),
+        [typeof(Vector4)] = node => new Vector4(Numbers(node, 4)),
+        [typeof(Quaternion)] = node => Angles.FromEuler(new Vector3(Numbers(node, 3))),
+    };
+
+    private static readonly ConcurrentDictionary<(Type, string), DataMember?> Members = [];
+
+    /// <exception cref="DataException">The value does not fit the type.</exception>
+    public static T Read<T>(this DataNode node, Lookup? lookup = null) => (T)node.Read(typeof(T), lookup)!;
+
+    /// <inheritdoc cref="Read{T}"/>
+    public static object? Read(this DataNode node, Type type, Lookup? lookup = null)
+    {
+        if (node.Kind == DataKind.Null)
+            return null;
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (Plain.TryGetValue(type, out var read))
+            return read(node);
+        if (type.IsEnum)
+            return Enum.TryParse(type, node.Text, out var value) ? value : throw node.Error($"\"{node.Text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
+        if (typeof(EngineObject).IsAssignableFrom(type))
+            return lookup?.Invoke(node, type);
+        if (ElementOf(type) is { } element)
+            return ReadList(node, type, element, lookup);
+        return ReadRecord(node, type, lookup);
+    }
+
+    /// <summary>Sets the member that has the value's name.</summary>
+    public static void SetMemberOf(this DataNode node, object target, Lookup? lookup = null)
+    {
+        var member = node.MemberFor(target.GetType());
+        member.Set(target, node.Read(member.Type, lookup));
+    }
+
+    /// <summary>The public field or writable property of this name.</summary>
+    internal static DataMember MemberFor(this DataNode node, Type type) =>
+        Members.GetOrAdd((type, node.Key), static key => DataMember.Find(key.Item1, key.Item2))
+        ?? throw node.Error($"{type.Name} has no \"{node.Key}\" that can be set");
+
+    private static Type? ElementOf(Type type)
+    {
+        if (type.IsArray)
+            return type.GetElementType();
+        return type.IsAssignableTo(typeof(IEnumerable)) && type.IsGenericType ? type.GetGenericArguments()[0] : null;
+    }
+
+    private static object ReadList(DataNode node, Type type, Type element, Lookup? lookup)
+    {
+        if (node.Kind != DataKind.List)
+            throw node.Error($"\"{node.Key}\" must be a list");
+        var items = Array.CreateInstance(element, node.Items.Count);
+        for (var i = 0; i < items.Length; i++)
+            items.SetValue(node.Items[i].Read(element, lookup), i);
+        return type.IsInstanceOfType(items) ? items : Activator.CreateInstance(type, items)!;
+    }
+
+    private static object ReadRecord(DataNode node, Type type, Lookup? lookup)
+    {
+        if (node.Kind != DataKind.Group)
+            throw node.Error($"\"{node.Key}\" must be a group with the members of {type.Name}");
+        var record = Activator.CreateInstance(type)!;
+        foreach (var item in node.Items)
+            item.SetMemberOf(record, lookup);
+        return record;
+    }
+
+    private static object ReadColor(DataNode node)
+    {
+        if (node.Kind == DataKind.List)
+        {
+            var parts = Numbers(node, 4);
+            return new Color(parts[0], parts[1], parts[2], parts[3]);
+        }
+        try
+        {
+            return Color.Parse(node.Text);
+        }
+        catch (Exception failure) when (failure is FormatException or OverflowException or ArgumentException)
+        {
+            throw node.Error($"\"{node.Text}\" is no colour; write \"#rrggbb\" or \"#rrggbbaa\"");
+        }
+    }
+
+    private static float[] Numbers(DataNode node, int count) => node.Kind == DataKind.List && node.Items.Count == count
+        ? [.. node.Items.Select(i => i.Number)]
+        : throw node.Error($"\"{node.Key}\" must be a list of {count} numbers");
+}

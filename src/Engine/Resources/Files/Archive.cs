@@ -1,0 +1,63 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+
+namespace Engine;
+
+/// <summary>A zip file whose entries are read by name, from any thread.</summary>
+public sealed class Archive
+{
+    private static readonly ConcurrentDictionary<string, Archive> Opened = [];
+
+    private readonly ZipArchive zip;
+    private readonly Dictionary<string, int> positions = [];
+    private readonly DateTime written;
+
+    /// <exception cref="InvalidDataException">This is no zip file.</exception>
+    public Archive(Stream content)
+    {
+        zip = new ZipArchive(content, ZipArchiveMode.Read);
+        Entries = zip.Entries;
+        for (var i = 0; i < Entries.Count; i++)
+            positions.TryAdd(Entries[i].FullName, i);
+    }
+
+    private Archive(string path) : this(File.OpenRead(path)) => written = File.GetLastWriteTimeUtc(path);
+
+    /// <summary>In the order of the file.</summary>
+    public IReadOnlyList<ZipArchiveEntry> Entries { get; }
+
+    /// <summary>The archive at this path, opened once for all who read it, and again after the file was replaced.</summary>
+    public static Archive At(string path) => Opened.AddOrUpdate(path, static p => new Archive(p),
+        static (p, open) => open.written == File.GetLastWriteTimeUtc(p) ? open : new Archive(p));
+
+    /// <summary>
+    /// Reads a file on disk or, when its path goes on below a zip file, an entry of that: "/game.zip/res/a" and
+    /// "jar:file:///game.zip!/res/a" both name the entry "res/a". Null when there is none.
+    /// </summary>
+    public static byte[]? ReadFile(string path)
+    {
+        path = path.Replace("jar:file://", "").Replace("!/", "/");
+        if (File.Exists(path))
+            return File.ReadAllBytes(path);
+        for (var slash = path.LastIndexOf('/'); slash > 0; slash = path.LastIndexOf('/', slash - 1))
+            if (File.Exists(path[..slash]))
+                return At(path[..slash]).Read(path[(slash + 1)..]);
+        return null;
+    }
+
+    /// <summary>The entry's place in <see cref="Entries"/>, or -1.</summary>
+    public int IndexOf(string name) => positions.GetValueOrDefault(name, -1);
+
+    public byte[]? Read(string name) => IndexOf(name) is >= 0 and var index ? Read(Entries[index]) : null;
+
+    public byte[] Read(ZipArchiveEntry entry)
+    {
+        lock (zip)
+        {
+            var bytes = new byte[entry.Length];
+            using var content = entry.Open();
+            content.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+}

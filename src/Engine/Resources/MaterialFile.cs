@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>
+/// A material as a data file: its members by name, and whatever a shader asks for by a name that begins with "_":
+/// { "Color": "#ffcc00", "MainTexture": "gold.png", "_Cutoff": 0.5 }
+/// </summary>
+internal static class MaterialFile
+{
+    public static Material Read(AssetFile file)
+    {
+        var material = new Material();
+        foreach (var item in DataNode.Parse(file.Path, file.Bytes).Items)
+        {
+            if (item.Key.StartsWith('_'))
+                SetProperty(material, item);
+            else
+                item.SetMemberOf(material, file.Find);
+        }
+        return material;
+    }
+
+    private static void SetProperty(Material material, DataNode item)
+    {
+        if (item.Kind == DataKind.Text)
+            material.SetColor(item.Key, item.Read<Color>());
+        else if (item.Kind == DataKind.List)
+            material.SetVector(item.Key, item.Read<System.Numerics.Vector4>());
+        else
+            material.SetFloat(item.Key, item.Number);
+    }
+}

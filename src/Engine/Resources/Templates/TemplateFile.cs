@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Reads templates that people write by hand. An object is a group with any of "name", "position", "rotation" (degrees), "scale",
+/// "layer", "tag", "active", "components" and "children"; "template" puts another template in its place, to which the rest is added.
+/// A component is a group with its "class" and the values of its members.
+/// </summary>
+internal static class TemplateFile
+{
+    public static Template Read(AssetFile file)
+    {
+        var root = ReadNode(DataNode.Parse(file.Path, file.Bytes), file, layer: 0);
+        root.Name = file.Name;
+        return new Template(root);
+    }
+
+    public static TemplateNode ReadNode(DataNode data, AssetFile file, int layer)
+    {
+        if (data.Kind != DataKind.Group)
+            throw data.Error("an object in { } is expected here");
+        var node = data.Find("template") is { } inner ? ReadInner(inner, file) : new TemplateNode { Layer = layer };
+        foreach (var item in data.Items)
+            ReadMember(node, item);
+        foreach (var component in data.Find("components")?.Items ?? [])
+            node.Components.Add(ReadComponent(component, file));
+        foreach (var child in data.Find("children")?.Items ?? [])
+            node.Children.Add(ReadNode(child, file, node.Layer));
+        return node;
+    }
+
+    private static TemplateNode ReadInner(DataNode reference, AssetFile file) =>
+        file.Find(reference, typeof(Template)) is Template template
+            ? template.Root.Copy()
+            : throw reference.Error($"the template \"{reference.Text}\" cannot be read");
+
+    private static void ReadMember(TemplateNode node, DataNode item)
+    {
+        switch (item.Key)
+        {
+            case "name":
+                node.Name = item.Text;
+                break;
+            case "position":
+                node.Position = item.Read<Vector3>();
+                break;
+            case "rotation":
+                node.Rotation = item.Read<Quaternion>();
+                break;
+            case "scale":
+                node.Scale = item.Kind == DataKind.Number ? new Vector3(item.Number) : item.Read<Vector3>();
+                break;
+            case "layer":
+                node.Layer = item.Whole is >= 0 and < 32 ? item.Whole : throw item.Error("a layer is 0 to 31");
+                break;
+            case "tag":
+                node.Tag = item.Text;
+                break;
+            case "active":
+                node.Active = item.Flag;
+                break;
+            case "template" or "components" or "children":
+                break;
+            default:
+                throw item.Error($"an object has no \"{item.Key}\"");
+        }
+    }
+
+    private static TemplateComponent ReadComponent(DataNode data, AssetFile file)
+    {
+        var name = data["class"].Text;
+        var type = ComponentTypes.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
+        return new TemplateComponent(type, [.. data.Items.Where(i => i.Key != "class").Select(i => new TemplateMember(type, i, file))]);
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+using Xunit;
+
+public sealed class FileTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("res/a.bundle", "res/a.bundle"), InlineData("res\\a.bundle", "res/a.bundle"), InlineData("/etc/passwd", "etc/passwd")]
+    [InlineData("res/../b", "b"), InlineData("../b", null), InlineData("res/../../b", null), InlineData("..", null), InlineData("", null)]
+    [InlineData("..\\b", null), InlineData(".", null)]
+    public void Names_from_outside_stay_inside_their_folder(string name, string? path) =>
+        Assert.Equal(path is null ? null : $"{folder}/{path}", SafePath.Join(folder, name));
+
+    [Fact]
+    public void Preferences_survive_a_restart_and_a_broken_file()
+    {
+        var file = folder + "/settings/preferences.json";
+        using (var game = new Game())
+        {
+            Preferences.Open(file);
+            Preferences.Set("memoryLv", 5);
+            Preferences.Set("name", "亚瑟");
+            game.Frame(0.02);
+            Preferences.Remove("name");
+            Preferences.Set("name", "Arthur");
+        }
+        using (new Game())
+        {
+            Assert.Equal(0, Preferences.GetInt("memoryLv"));
+            Preferences.Open(file);
+            Assert.Equal((5, "Arthur", "", 7), (Preferences.GetInt("memoryLv"), Preferences.GetText("name"), Preferences.GetText("memoryLv"), Preferences.GetInt("none", 7)));
+        }
+        Assert.Single(Directory.GetFiles(folder + "/settings"));
+        File.WriteAllText(file, "{ \"memo");
+        using (new Game())
+        {
+            Preferences.Open(file);
+            Assert.Equal(0, Preferences.GetInt("memoryLv"));
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using Engine;
+using Xunit;
+
+public sealed class SceneTests : IDisposable
+{
+    private readonly Game game = new();
+    private readonly string package = Path.GetTempFileName();
+
+    public SceneTests()
+    {
+        File.WriteAllBytes(package, TestBundle.Zip(
+            ("assets/scenes/1.bundle", TestBundle.Zip(("Assets/Scenes/Battle.scene", """
+                {
+                  "look": { "Ambient": "#808080" },
+                  "objects": [
+                    { "name": "EnvironmentRoot", "components": [{ "class": "Witness" }], "children": [{ "name": "BattleRoot" }] },
+                    { "name": "Late" },
+                  ],
+                }
+                """))),
+            ("assets/scenes/2.bundle", TestBundle.Zip(("Assets/Scenes/Stage.scene", """{ "objects": [{ "name": "Stage" }] }""")))));
+        GameFolders.Package = package;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        File.Delete(package);
+    }
+
+    [Fact]
+    public void A_scene_takes_the_place_of_all_but_kept_objects_and_is_done_after_its_creation_hooks()
+    {
+        var kept = new SceneObject("GameManager") { IsKept = true };
+        var left = new SceneObject("old");
+        var load = game.Scenes.Load(1);
+        RunUntilDone(load);
+        Assert.Equal((1f, 1, "Battle"), (load.Progress, game.Scenes.ActiveNumber, game.Scenes.ActiveName));
+        Assert.Equal((true, false), (kept.Exists(), left.Exists()));
+        Assert.Equal("saw Late, not done", SceneObject.Find("EnvironmentRoot")!.Get<Witness>()!.Seen);
+        Assert.Equal(0.5f, game.Drawn.Look.Ambient.R, 2);
+
+        RunUntilDone(game.Scenes.Load(2, beside: true));
+        Assert.NotNull(SceneObject.Find("EnvironmentRoot/BattleRoot"));
+        Assert.Equal("Battle", game.Scenes.ActiveName);
+        Assert.Throws<ArgumentException>(() => game.Scenes.Load(9));
+    }
+
+    private void RunUntilDone(SceneLoad load)
+    {
+        Witness.Load = load;
+        while (!load.IsDone)
+            game.Frame(0.02);
+    }
+}
+
+public sealed class Witness : Component
+{
+    public static SceneLoad? Load { get; set; }
+
+    public string Seen { get; private set; } = "";
+
+    protected override void OnCreate() => Seen = $"saw {SceneObject.Find("Late")?.Name}, {(Load!.IsDone ? "done" : "not done")}";
+}

@@ -1,0 +1,112 @@
+using Engine;
+using Xunit;
+
+public sealed class TemplateTests : IDisposable
+{
+    private readonly Game game = new();
+    private readonly List<string> log = [];
+
+    public TemplateTests() => Log.Written += Note;
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Bundle.CloseAll();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void Instances_have_their_own_parts_and_share_assets()
+    {
+        var bundle = Bundle.Open("test", TestBundle.Zip(
+            ("Assets/Resources/Unit/Soldier.template", """
+                {
+                  "layer": 17, "position": [1, 2, 3], "rotation": [0, 90, 0], "scale": 2, // twice as large as made
+                  "components": [{
+                    "class": "Badge", "Head": "Bip/Head", "Mirror": "Bip/Head", "Cloth": "/Resources/red.material", "Title": "Guard",
+                    "Ranks": [1, 2], "Drawn": { "Name": "spear", "Reach": 2.5 }, "Kind": "Elite",
+                  }],
+                  "children": [{ "name": "Bip", "active": false, "children": [{ "name": "Head", "components": [{ "class": "Badge" }] }] }],
+                }
+                """),
+            ("Assets/Resources/red.material", """{ "Color": "#ff0000", "_Cutoff": 0.5 }""")));
+        var template = bundle.Load<Template>("assets/resources/unit/soldier.template")!;
+        var first = template.Instantiate();
+        var second = template.Instantiate(new SceneObject("camp") { Layer = 3 });
+
+        Assert.Equal(["Soldier(Clone)", "Soldier(Clone)"], [first.Name, second.Name]);
+        Assert.Equal((17, 17, 3f, 2f), (second.Layer, second.Child("Bip/Head")!.Layer, second.LocalPosition.Z, second.LocalScale.X));
+        Assert.Equal(90f, first.LocalEulerAngles.Y, 3);
+        var (one, two) = (first.Get<Badge>()!, second.Get<Badge>()!);
+        Assert.Same(second.Child("Bip/Head"), two.Head);
+        Assert.Same(second.Child("Bip/Head")!.Get<Badge>(), two.Mirror);
+        Assert.Same(one.Cloth, two.Cloth);
+        Assert.Equal((1f, 0.5f), (one.Cloth!.Color.R, one.Cloth.GetFloat("_Cutoff")));
+        one.Ranks.Clear();
+        Assert.Equal([1, 2], two.Ranks);
+        Assert.Equal(("Guard", 2.5f, Badge.Rank.Elite, "Guard sees Head"), (two.Title, two.Drawn!.Reach, two.Kind, two.SeenInCreation));
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void A_template_can_stand_inside_another_one()
+    {
+        var bundle = Bundle.Open("test", TestBundle.Zip(
+            ("Assets/a/Body.template", """{ "components": [{ "class": "Badge", "Head": "Head" }], "children": [{ "name": "Head" }] }"""),
+            ("Assets/a/Rider.template", """{ "children": [{ "name": "Man", "template": "Body.template", "position": [0, 1, 0] }] }""")));
+        var man = bundle.Load<Template>("assets/a/rider.template")!.Instantiate().Child("Man")!;
+        Assert.Equal(1f, man.LocalPosition.Y);
+        Assert.Same(man.Child("Head"), man.Get<Badge>()!.Head);
+    }
+
+    [Theory]
+    [InlineData("{\n \"components\": [\n  { \"class\": \"Bagde\" }] }", "Assets/x.template(3): there is no component class \"Bagde\"")]
+    [InlineData("{\n \"components\": [{ \"class\": \"Badge\",\n \"Titel\": 1 }] }", "Assets/x.template(3): Badge has no \"Titel\" that can be set")]
+    [InlineData("{\n \"components\": [{ \"class\": \"Badge\", \"Title\": 1 }] }", "Assets/x.template(2): \"Title\" must be a text")]
+    [InlineData("{\n \"colour\": 1 }", "Assets/x.template(2): an object has no \"colour\"")]
+    [InlineData("{\n \"layer\": 1,\n", "Assets/x.template(3): ")]
+    public void A_faulty_template_is_missing_and_the_log_names_the_line(string source, string error)
+    {
+        var bundle = Bundle.Open("test", TestBundle.Zip(("Assets/x.template", source), ("Assets/y.template", "{}")));
+        Assert.Null(bundle.Load<Template>("assets/x.template"));
+        Assert.Contains(error, Assert.Single(log));
+        Assert.NotNull(bundle.Load<Template>("assets/y.template"));
+    }
+
+    [Fact]
+    public void A_reference_that_leads_nowhere_is_reported_and_stays_empty()
+    {
+        var bundle = Bundle.Open("test", TestBundle.Zip(
+            ("Assets/x.template", """{ "components": [{ "class": "Badge", "Cloth": "blue.material", "Head": "Hed", "Title": "kept" }] }""")));
+        var badge = bundle.Load<Template>("assets/x.template")!.Instantiate().Get<Badge>()!;
+        Assert.Equal((null, null, "kept"), (badge.Cloth, badge.Head, badge.Title));
+        Assert.Contains("there is no Material \"blue.material\"", log[0]);
+        Assert.Contains("Head of Badge on \"x(Clone)\"", log[1]);
+    }
+
+    private void Note(LogLine line) => log.Add(line.Text);
+}
+
+public sealed class Badge : Component
+{
+    public enum Rank { Plain, Elite }
+
+    public SceneObject? Head;
+    public Badge? Mirror;
+    public Material? Cloth;
+    public string Title = "";
+    public List<int> Ranks = [];
+    public Weapon? Drawn;
+
+    public Rank Kind { get; set; }
+
+    public string SeenInCreation { get; private set; } = "";
+
+    protected override void OnCreate() => SeenInCreation = $"{Title} sees {Head?.Name}";
+
+    public sealed class Weapon
+    {
+        public string Name = "";
+        public float Reach;
+    }
+}
