@@ -1,0 +1,21 @@
+namespace GameHost;
+
+/// <summary>Pools of plain objects, one for each type.</summary>
+public sealed partial class ObjectPoolManager
+{
+    private readonly Dictionary<Type, object> m_ObjectPools = [];
+
+    /// <summary>Makes the pool of a type anew.</summary>
+    public ObjectPool<T> CreatePool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class
+    {
+        var pool = new ObjectPool<T>(actionOnGet, actionOnRelease);
+        m_ObjectPools[typeof(T)] = pool;
+        return pool;
+    }
+
+    public ObjectPool<T>? GetPool<T>() where T : class => (ObjectPool<T>?)m_ObjectPools.GetValueOrDefault(typeof(T));
+
+    public T? Get<T>() where T : class => GetPool<T>()?.Get();
+
+    public void Release<T>(T element) where T : class => GetPool<T>()?.Release(element);
+}
