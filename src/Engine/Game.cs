@@ -15,6 +15,7 @@ public sealed class Game : IDisposable
         Preferences.Reset();
         Input.Reset();
         Random = new RandomSource(seed);
+        Ui = new UiRoot();
     }
 
     public static Game Current => Running ?? throw new InvalidOperationException("No game is running.");
@@ -34,6 +35,11 @@ public sealed class Game : IDisposable
 
     public Tweens Tweens { get; } = new();
 
+    public Timers Timers { get; } = new();
+
+    /// <summary>The interface. It is made with the game, and asks for the running game itself.</summary>
+    public UiRoot Ui { get; }
+
     public Sounds Sounds { get; } = new();
 
     internal Hooks Hooks { get; } = new();
@@ -45,6 +51,8 @@ public sealed class Game : IDisposable
     {
         Time.BeginFrame(realSeconds);
         Input.BeginFrame();
+        Ui.Run();
+        Timers.Run();
         Sounds.Advance(Time.RealDelta);
         Scenes.PlaceLoaded();
         Hooks.RunFirstFrames();

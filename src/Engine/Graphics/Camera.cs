@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Looks along its object's forward axis.</summary>
-public sealed class Camera : Component
+public sealed partial class Camera : Component
 {
     private Matrix4x4? ownView;
 

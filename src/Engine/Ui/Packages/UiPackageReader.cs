@@ -1,0 +1,176 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Reads the description of a package. A fault is reported with its file and line.</summary>
+internal sealed class UiPackageReader(UiPackage package, string file, Func<string, Texture?> findSheet)
+{
+    /// <summary>Attributes that say where an object is put; <see cref="ReadPlace"/> reads them.</summary>
+    private static readonly string[] PlaceNames =
+        ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
+
+    private static readonly string[] CopiedKinds = ["component", "button", "bar", "list"];
+
+    public void Read(XElement root, Dictionary<string, UiItem> items, List<Texture> sheets)
+    {
+        var known = new Dictionary<string, Texture>();
+        foreach (var element in root.Elements())
+        {
+            var name = Text(element, "name");
+            if (name.Length == 0)
+                throw Fault(element, $"<{element.Name}> needs a name");
+            var picture = element.Name == "picture" ? ReadPicture(element, known) : null;
+            var blueprint = picture is null ? ReadObject(element) : null;
+            if (!items.TryAdd(name, new UiItem(package, name) { Picture = picture, Blueprint = blueprint }))
+                throw Fault(element, $"the package has two items called \"{name}\"");
+        }
+        sheets.AddRange(known.Values);
+    }
+
+    private static string Text(XElement element, string attribute) => element.Attribute(attribute)?.Value ?? "";
+
+    private UiTexture ReadPicture(XElement element, Dictionary<string, Texture> known)
+    {
+        var sheet = Text(element, "sheet");
+        if (!known.TryGetValue(sheet, out var texture))
+            known[sheet] = texture = findSheet(sheet) ?? throw Fault(element, $"there is no sheet \"{sheet}\"");
+        var area = Numbers(element, "area", 4) ?? [0f, 0f, texture.Width, texture.Height];
+        var slice = Numbers(element, "slice", 4) ?? [0f, 0f, 0f, 0f];
+        return new UiTexture(texture, area[0], area[1], area[2], area[3])
+        {
+            Slices = (slice[0], slice[1], slice[2], slice[3]),
+            OwnsTexture = false,
+        };
+    }
+
+    private UiBlueprint ReadObject(XElement element)
+    {
+        var kind = element.Name.LocalName;
+        var (across, down) = ReadPlace(element);
+        var isCopy = CopiedKinds.Contains(kind) && element.Attribute("src") is not null;
+        var blueprint = new UiBlueprint
+        {
+            Kind = kind,
+            Name = Text(element, "name"),
+            Origin = OriginOf(element),
+            Source = isCopy ? AddressOf(Text(element, "src")) : "",
+            Across = across,
+            Down = down,
+        };
+        foreach (var attribute in element.Attributes())
+            if (attribute.Name != "name" && !PlaceNames.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
+                ReadAttribute(element, attribute, blueprint);
+        if (kind == "text" && across is { Length: null } and not { Start: not null, End: not null })
+            blueprint.Values.Add((UiProperty.Find("grow")!, UiValue.Of(true)));
+        foreach (var part in element.Elements())
+            ReadPart(part, blueprint);
+        return blueprint;
+    }
+
+    private void ReadPart(XElement part, UiBlueprint blueprint)
+    {
+        if (part.Name == "controller")
+            blueprint.Controllers.Add((Text(part, "name"), Text(part, "pages").Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        else if (part.Name == "transition")
+            blueprint.Transitions.Add(ReadTransition(part));
+        else
+            blueprint.Children.Add(ReadObject(part));
+    }
+
+    /// <summary>"color" is a value, "state.down.color" one for a page of a controller, and "state.page" the page to begin with.</summary>
+    private void ReadAttribute(XElement element, XAttribute attribute, UiBlueprint blueprint)
+    {
+        var parts = attribute.Name.LocalName.Split('.');
+        if (parts is [var chosen, "page"])
+        {
+            blueprint.Pages.Add((chosen, attribute.Value));
+            return;
+        }
+        var (property, value) = ReadValue(element, parts[^1], attribute.Value);
+        if (parts.Length == 1)
+            blueprint.Values.Add((property, value));
+        else if (parts.Length == 3)
+            blueprint.Variations.Add(new UiVariation(parts[0], parts[1], property, value));
+        else
+            throw Fault(element, $"\"{attribute.Name}\" is no attribute; those of a page are written controller.page.attribute");
+    }
+
+    private (UiProperty Property, UiValue Value) ReadValue(XElement element, string name, string text)
+    {
+        var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw Fault(element, $"there is no attribute called \"{name}\"");
+        return (property, UiValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text));
+    }
+
+    private UiTransitionPlan ReadTransition(XElement element)
+    {
+        var steps = new List<UiStepPlan>();
+        var marks = new List<(float, string)>();
+        foreach (var part in element.Elements())
+        {
+            var start = Number(part, "at") ?? 0f;
+            if (part.Name == "mark")
+                marks.Add((start, Text(part, "name")));
+            else
+                ReadSteps(part, start, steps);
+        }
+        return new UiTransitionPlan(
+            Text(element, "name"), Text(element, "auto") == "true", (int)(Number(element, "times") ?? 1f), [.. steps], [.. marks]);
+    }
+
+    /// <summary>Each attribute of a step is a property, written "to" or "from to to": alpha="0 to 1".</summary>
+    private void ReadSteps(XElement part, float start, List<UiStepPlan> steps)
+    {
+        if (!Enum.TryParse<Ease>(part.Attribute("ease")?.Value ?? "QuadOut", ignoreCase: true, out var ease))
+            throw Fault(part, $"there is no ease called \"{Text(part, "ease")}\"");
+        foreach (var attribute in part.Attributes())
+        {
+            var name = attribute.Name.LocalName;
+            if (name is "child" or "at" or "for" or "ease")
+                continue;
+            var ends = attribute.Value.Split(" to ");
+            var (property, to) = ReadValue(part, name, ends[^1]);
+            UiValue? from = ends.Length > 1 ? UiValue.Parse(ends[0]) : null;
+            steps.Add(new UiStepPlan(Text(part, "child"), property, start, Number(part, "for") ?? 0f, ease, from, to));
+        }
+    }
+
+    private (UiPlace Across, UiPlace Down) ReadPlace(XElement element)
+    {
+        var size = Numbers(element, "size", 2);
+        var centre = Numbers(element, "centre", 2);
+        var fill = Number(element, "fill");
+        if (element.Name == "group" && !element.Attributes().Any(a => PlaceNames.Contains(a.Name.LocalName)))
+            fill = 0f;
+        return (
+            new UiPlace(
+                Number(element, "left") ?? Number(element, "x") ?? fill, Number(element, "right") ?? fill,
+                Number(element, "centre-x") ?? centre?[0], Number(element, "width") ?? size?[0]),
+            new UiPlace(
+                Number(element, "top") ?? Number(element, "y") ?? fill, Number(element, "bottom") ?? fill,
+                Number(element, "centre-y") ?? centre?[1], Number(element, "height") ?? size?[1]));
+    }
+
+    /// <summary>A bare name is an item of this package.</summary>
+    private string AddressOf(string name) => name.Length == 0 || name.Contains("://") ? name : UiPackage.AddressOf(package.Name, name);
+
+    private float? Number(XElement element, string attribute) => Numbers(element, attribute, 1)?[0];
+
+    /// <summary>So many numbers; a single one stands for all of them.</summary>
+    private float[]? Numbers(XElement element, string attribute, int count)
+    {
+        if (element.Attribute(attribute) is not { } written)
+            return null;
+        var parts = written.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[count];
+        for (var i = 0; i < count; i++)
+            if ((parts.Length != 1 && parts.Length != count) || !float.TryParse(parts[parts.Length == 1 ? 0 : i], CultureInfo.InvariantCulture, out numbers[i]))
+                throw Fault(element, $"{attribute}=\"{written.Value}\" should be {count} numbers");
+        return numbers;
+    }
+
+    private string OriginOf(XElement element) => $"{file}({((IXmlLineInfo)element).LineNumber})";
+
+    private InvalidDataException Fault(XElement element, string what) => new($"{OriginOf(element)}: {what}.");
+}

@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>
+/// Where a package puts an object along one axis: so far from the start, from the end or from the middle of what holds it, which
+/// also says how it follows when that changes its size.
+/// </summary>
+internal readonly record struct UiPlace(float? Start, float? End, float? Middle, float? Length)
+{
+    public (float Position, float Length, UiAnchor Anchor) Within(float whole, float naturalLength)
+    {
+        var length = Length ?? naturalLength;
+        if (Start is { } start && End is { } end)
+            return (start, whole - start - end, UiAnchor.Stretch);
+        if (End is { } fromEnd)
+            return (whole - fromEnd - length, length, UiAnchor.End);
+        if (Middle is { } fromMiddle)
+            return ((whole - length) / 2f + fromMiddle, length, UiAnchor.Centre);
+        return (Start ?? 0f, length, UiAnchor.Start);
+    }
+}

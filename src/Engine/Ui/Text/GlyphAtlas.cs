@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// <summary>What tells one drawn letter from another: face, letter, size and shift in quarters of a pixel, and how much thicker it is.</summary>
+internal readonly record struct GlyphKey(FontFace Face, int Glyph, int Size, int Shift, int Grow);
+
+/// <summary>A letter in the atlas, its corner counted from the point where it stands on its line. No texture: nothing to see.</summary>
+internal readonly record struct AtlasGlyph(Texture? Texture, int X, int Y, int Left, int Top, int Width, int Height);
+
+/// <summary>Draws letters when they are first needed, in the size they have on the screen, and keeps them in shared textures.</summary>
+internal sealed class GlyphAtlas
+{
+    private const int PageSize = 1024;
+    private const int MostPages = 8;
+    private const int Gap = 1;
+
+    private readonly Dictionary<GlyphKey, AtlasGlyph> glyphs = [];
+    private readonly List<Texture> pages = [];
+    private int x;
+    private int y;
+    private int rowHeight;
+
+    public AtlasGlyph Get(GlyphKey key)
+    {
+        if (glyphs.TryGetValue(key, out var known))
+            return known;
+        var image = key.Face.Draw(key.Glyph, key.Size / 4f, key.Shift / 4f, key.Grow / 4f);
+        return glyphs[key] = image.Ink is null ? default : Store(image);
+    }
+
+    /// <summary>Starts over when many sizes have filled many pages. Only between two frames, since a drawn frame refers to the pages.</summary>
+    public void Tidy()
+    {
+        if (pages.Count <= MostPages)
+            return;
+        foreach (var page in pages)
+            page.IsDestroyed = true;
+        pages.Clear();
+        glyphs.Clear();
+    }
+
+    private AtlasGlyph Store(GlyphImage image)
+    {
+        if (x + image.Width + Gap > PageSize)
+            (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (pages.Count == 0 || y + image.Height + Gap > PageSize)
+            AddPage();
+        if (image.Width > PageSize || image.Height > PageSize)
+            return default;
+        var page = pages[^1];
+        for (var row = 0; row < image.Height; row++)
+            for (var column = 0; column < image.Width; column++)
+                page.Pixels[((y + row) * PageSize + x + column) * 4 + 3] = image.Ink[row * image.Width + column];
+        page.Changed();
+        var stored = new AtlasGlyph(page, x, y, image.Left, image.Top, image.Width, image.Height);
+        x += image.Width + Gap;
+        rowHeight = Math.Max(rowHeight, image.Height + Gap);
+        return stored;
+    }
+
+    private void AddPage()
+    {
+        var pixels = new byte[PageSize * PageSize * 4];
+        for (var i = 0; i < pixels.Length; i += 4)
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = (255, 255, 255);
+        pages.Add(new Texture(PageSize, PageSize, pixels) { Name = $"letters {pages.Count}" });
+        (x, y, rowHeight) = (0, 0, 0);
+    }
+}

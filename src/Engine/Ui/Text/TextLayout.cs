@@ -1,0 +1,87 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A letter on its line; X counts from the start of the line.</summary>
+internal readonly record struct PlacedGlyph(FontFace Face, int Glyph, float X, float Advance);
+
+internal readonly record struct TextLine(int First, int Count, float Width);
+
+/// <summary>Where the letters of a text stand. It counts in interface units, so that lines break alike in every window.</summary>
+internal sealed class TextLayout
+{
+    /// <summary>Signs that never begin a line.</summary>
+    private const string Closing = "，。、；：！？）】》”’…,.;:!?)]}%";
+
+    private readonly List<PlacedGlyph> glyphs = [];
+    private readonly List<TextLine> lines = [];
+    private int lineStart;
+    private int breakAt;
+
+    public IReadOnlyList<PlacedGlyph> Glyphs => glyphs;
+
+    public IReadOnlyList<TextLine> Lines => lines;
+
+    public float Width { get; private set; }
+
+    /// <summary>Lays a text out, with lines of at most <paramref name="width"/>, or as long as they are when that is null.</summary>
+    public void Set(string text, Font font, float size, float? width)
+    {
+        glyphs.Clear();
+        lines.Clear();
+        (lineStart, breakAt, Width) = (0, 0, 0f);
+        var x = 0f;
+        var before = ' ';
+        var runes = text.EnumerateRunes().ToArray();
+        for (var i = 0; i < runes.Length; i++)
+        {
+            var letter = runes[i];
+            if (letter.Value == '\n')
+            {
+                EndLine(glyphs.Count);
+                (x, before) = (0f, ' ');
+                continue;
+            }
+            var (face, glyph) = font.Find(letter.Value);
+            var next = i + 1 < runes.Length ? face.GlyphOf(runes[i + 1].Value) : 0;
+            var advance = face.Advance(glyph, next) * size;
+            if (MayBreak(before, letter))
+                breakAt = glyphs.Count;
+            if (x + advance > width && glyphs.Count > lineStart && letter.Value != ' ')
+                x = Wrap();
+            glyphs.Add(new PlacedGlyph(face, glyph, x, advance));
+            x += advance;
+            before = letter.IsBmp ? (char)letter.Value : '一';
+        }
+        EndLine(glyphs.Count);
+    }
+
+    /// <summary>Letters of western words stay together; signs that are words themselves may each end a line.</summary>
+    private static bool MayBreak(char before, Rune letter)
+    {
+        if (letter.IsBmp && (letter.Value == ' ' || Closing.Contains((char)letter.Value)))
+            return false;
+        return before is ' ' or '-' || before >= 0x2e80 || letter.Value >= 0x2e80;
+    }
+
+    /// <summary>Ends the line at the last place where it may break, moves the rest to the next one and answers where that goes on.</summary>
+    private float Wrap()
+    {
+        var end = breakAt > lineStart ? breakAt : glyphs.Count;
+        EndLine(end);
+        if (end == glyphs.Count)
+            return 0f;
+        var shift = glyphs[end].X;
+        for (var i = end; i < glyphs.Count; i++)
+            glyphs[i] = glyphs[i] with { X = glyphs[i].X - shift };
+        return glyphs[^1].X + glyphs[^1].Advance;
+    }
+
+    private void EndLine(int end)
+    {
+        var width = end > lineStart ? glyphs[end - 1].X + glyphs[end - 1].Advance : 0f;
+        lines.Add(new TextLine(lineStart, end - lineStart, width));
+        Width = Math.Max(Width, width);
+        (lineStart, breakAt) = (end, end);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum UiAlign { Left, Centre, Right, Top = Left, Middle = Centre, Bottom = Right }
+
+/// <summary>Text in one font and colour. Its colour is <see cref="UiObject.Color"/>.</summary>
+public class UiText : UiObject
+{
+    private const float SmallestSize = 10f;
+
+    private readonly TextLayout layout = new();
+    private string text = "";
+    private (string Text, string Font, int Fonts, float Size, float Width, float Height, int Ways)? laidOut;
+    private float shownSize;
+
+    public UiText() => Touchable = false;
+
+    public override string Text
+    {
+        get => text;
+        set
+        {
+            text = value;
+            if (Grows)
+                LayOut();
+        }
+    }
+
+    /// <summary>The family, as the package names it.</summary>
+    public string Font { get; set; } = "";
+
+    public float FontSize { get; set; } = 28f;
+
+    public UiAlign AlignX { get; set; }
+
+    public UiAlign AlignY { get; set; }
+
+    /// <summary>Added between two lines.</summary>
+    public float LineGap { get; set; }
+
+    /// <summary>Width of the line around the letters; 0 for none.</summary>
+    public float Outline { get; set; }
+
+    /// <summary>The colour of the outline and of the shadow.</summary>
+    public Color OutlineColor { get; set; } = Color.Black;
+
+    /// <summary>How far a shadow lies to the right of the letters and below them; none when both are 0.</summary>
+    public float ShadowX { get; set; }
+
+    public float ShadowY { get; set; }
+
+    /// <summary>Breaks lines that are longer than the object is wide.</summary>
+    public bool Wraps { get; set; }
+
+    /// <summary>Makes the letters smaller until the text fits.</summary>
+    public bool Shrinks { get; set; }
+
+    /// <summary>Gives the object the size of its text; one that wraps keeps its width.</summary>
+    public bool Grows { get; set; }
+
+    public float TextWidth
+    {
+        get
+        {
+            LayOut();
+            return layout.Width;
+        }
+    }
+
+    public float TextHeight
+    {
+        get
+        {
+            var font = LayOut();
+            return font is null ? 0f : layout.Lines.Count * (font.LineHeight * shownSize + LineGap) - LineGap;
+        }
+    }
+
+    /// <summary>What is drawn; a password field says something else than its text.</summary>
+    private protected virtual string ShownText => text;
+
+    protected internal override void OnDraw(UiBrush brush)
+    {
+        if (LayOut() is not { } font || layout.Glyphs.Count == 0)
+            return;
+        if (ShadowX != 0f || ShadowY != 0f)
+            DrawLetters(brush, font, new Vector2(ShadowX, ShadowY), Outline, OutlineColor);
+        if (Outline > 0f)
+            DrawLetters(brush, font, Vector2.Zero, Outline, OutlineColor);
+        DrawLetters(brush, font, Vector2.Zero, 0f, Color.White);
+    }
+
+    /// <summary>Where a letter stands: its left edge and the top of its line.</summary>
+    private protected Vector2 PlaceOf(int letter)
+    {
+        if (LayOut() is not { } font)
+            return Vector2.Zero;
+        var line = Math.Max(0, layout.Lines.Count - 1);
+        while (line > 0 && layout.Lines[line].First > letter)
+            line--;
+        var x = letter < layout.Glyphs.Count ? layout.Glyphs[letter].X : layout.Lines[line].Width;
+        return LineStart(line, font) + new Vector2(x, 0f);
+    }
+
+    private Vector2 LineStart(int line, Font font)
+    {
+        var step = font.LineHeight * shownSize + LineGap;
+        var height = layout.Lines.Count * step - LineGap;
+        return new Vector2(Share(AlignX, Width - layout.Lines[line].Width), Share(AlignY, Height - height) + line * step);
+
+        static float Share(UiAlign align, float room) => room * (int)align / 2f;
+    }
+
+    private void DrawLetters(UiBrush brush, Font font, Vector2 offset, float outline, Color color)
+    {
+        for (var i = 0; i < layout.Lines.Count; i++)
+        {
+            var line = layout.Lines[i];
+            var start = LineStart(i, font) + offset + new Vector2(0f, font.Ascent * shownSize);
+            for (var g = line.First; g < line.First + line.Count; g++)
+            {
+                var glyph = layout.Glyphs[g];
+                brush.Letter(glyph.Face, glyph.Glyph, start + new Vector2(glyph.X, 0f), shownSize, outline, color);
+            }
+        }
+    }
+
+    /// <summary>Places the letters if anything that decides on them has changed. Answers the font, or null when there is none.</summary>
+    private Font? LayOut()
+    {
+        var fonts = Game.Current.Ui.Fonts;
+        var ways = (Wraps ? 1 : 0) | (Shrinks ? 2 : 0) | (Grows ? 4 : 0);
+        var wanted = (ShownText, Font, fonts.Version, FontSize, Width, Height, ways);
+        var font = fonts.Find(Font);
+        if (laidOut == wanted || font is null)
+            return font;
+        shownSize = FontSize;
+        Place(font);
+        while (Shrinks && shownSize > SmallestSize && !Fits(font))
+        {
+            shownSize = Math.Max(SmallestSize, shownSize * 0.94f);
+            Place(font);
+        }
+        if (Grows)
+            GrowTo(Wraps ? Width : layout.Width, layout.Lines.Count * (font.LineHeight * shownSize + LineGap) - LineGap);
+        laidOut = wanted with { Width = Width, Height = Height };
+        return font;
+    }
+
+    /// <summary>What is held at its middle or end stays there.</summary>
+    private void GrowTo(float width, float height)
+    {
+        X -= (width - Width) * (int)AnchorX / 2f;
+        Y -= (height - Height) * (int)AnchorY / 2f;
+        SetSize(width, height);
+    }
+
+    private void Place(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
+
+    private bool Fits(Font font) =>
+        layout.Width <= Width + 0.5f && (!Wraps || layout.Lines.Count * font.LineHeight * shownSize <= Height + 0.5f);
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>A line of text that the player types. It takes the keys after it was clicked.</summary>
+public sealed class UiTextInput : UiText
+{
+    private int caret;
+
+    public UiTextInput()
+    {
+        Touchable = true;
+        AlignY = UiAlign.Middle;
+    }
+
+    public override string Text
+    {
+        get => base.Text;
+        set
+        {
+            base.Text = value;
+            caret = Math.Min(caret, Letters);
+        }
+    }
+
+    /// <summary>Shown faintly while nothing is typed.</summary>
+    public string Prompt { get; set; } = "";
+
+    /// <summary>Most letters it takes; 0 for any number.</summary>
+    public int MaxLength { get; set; }
+
+    public bool IsPassword { get; set; }
+
+    public bool IsFocused => Game.Current.Ui.Focus == this;
+
+    /// <summary>Called after each change by the player.</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>Called when the player presses Enter.</summary>
+    public Action<string>? Submitted { get; set; }
+
+    private protected override string ShownText =>
+        IsPassword ? new string('•', Letters) : base.Text.Length == 0 && !IsFocused ? Prompt : base.Text;
+
+    private int Letters => new StringInfo(base.Text).LengthInTextElements;
+
+    protected internal override void OnDraw(UiBrush brush)
+    {
+        var isPrompt = base.Text.Length == 0 && !IsFocused;
+        var before = brush.Enter(System.Numerics.Matrix3x2.Identity, new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
+        base.OnDraw(brush);
+        brush.Leave(before);
+        if (!IsFocused || Time.RealNow % 1f > 0.5f)
+            return;
+        var place = PlaceOf(caret);
+        brush.Rectangle(place.X, place.Y, 2f, FontSize * 1.2f, Color.White);
+    }
+
+    protected internal override bool OnClicked(UiTouch touch)
+    {
+        base.OnClicked(touch);
+        return true;
+    }
+
+    internal void OnFocusChanged() => caret = Letters;
+
+    /// <summary>Takes in what was typed in this frame.</summary>
+    internal void Type()
+    {
+        var before = base.Text;
+        foreach (var letter in Elements(Input.Typed))
+            if (MaxLength == 0 || Letters < MaxLength)
+                Replace(caret++, 0, letter);
+        if (Input.WasPressed(Key.Backspace) && caret > 0)
+            Replace(--caret, 1, "");
+        if (Input.WasPressed(Key.Delete) && caret < Letters)
+            Replace(caret, 1, "");
+        caret = Input.WasPressed(Key.Home) ? 0 : Input.WasPressed(Key.End) ? Letters : caret;
+        if (Input.WasPressed(Key.Left))
+            caret = Math.Max(0, caret - 1);
+        if (Input.WasPressed(Key.Right))
+            caret = Math.Min(Letters, caret + 1);
+        if (before != base.Text)
+            Changed.Call(base.Text, this);
+        if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.KeypadEnter))
+            Submitted.Call(base.Text, this);
+    }
+
+    private static IEnumerable<string> Elements(string text)
+    {
+        for (var all = StringInfo.GetTextElementEnumerator(text); all.MoveNext();)
+            yield return all.GetTextElement();
+    }
+
+    private void Replace(int at, int count, string by)
+    {
+        var letters = Elements(base.Text).ToList();
+        letters.RemoveRange(at, count);
+        letters.Insert(at, by);
+        base.Text = string.Concat(letters);
+    }
+}

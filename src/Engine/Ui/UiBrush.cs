@@ -1,0 +1,187 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws in the measure of the object whose turn it is, and turns that into triangles on the screen.</summary>
+public sealed class UiBrush
+{
+    private readonly UiDrawList list;
+    private readonly GlyphAtlas letters;
+
+    internal UiBrush(UiDrawList list, GlyphAtlas letters) => (this.list, this.letters) = (list, letters);
+
+    /// <summary>What is drawn is multiplied by it.</summary>
+    public Color Tint { get; private set; } = Color.White;
+
+    /// <summary>Screen pixels outside of it stay as they are.</summary>
+    internal (float X, float Y, float Width, float Height)? Clip { get; set; }
+
+    /// <summary>From the measure of the current object to screen pixels.</summary>
+    internal Matrix3x2 Matrix { get; private set; } = Matrix3x2.Identity;
+
+    /// <summary>Screen pixels per unit of the current object.</summary>
+    public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
+
+    /// <summary>Nothing is turned or mirrored, so that edges and letters can be laid on whole pixels.</summary>
+    private bool IsUpright =>
+        Matrix is { M11: > 0f, M22: > 0f } && MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - Matrix.M22) < 1e-3f * Matrix.M11;
+
+    public void Rectangle(float x, float y, float width, float height, Color color) =>
+        Quad(null, x, y, width, height, 0f, 0f, 1f, 1f, color);
+
+    /// <summary>Stretches a picture over a rectangle; its sliced borders keep their width.</summary>
+    public void Picture(UiTexture picture, float x, float y, float width, float height, Color color)
+    {
+        var (left, top, right, bottom) = picture.Slices;
+        if (left + right + top + bottom == 0f)
+        {
+            Part(picture, x, y, width, height, 0f, 0f, picture.Width, picture.Height, color);
+            return;
+        }
+        var narrow = Math.Min(1f, width / Math.Max(1f, left + right));
+        var flat = Math.Min(1f, height / Math.Max(1f, top + bottom));
+        ReadOnlySpan<float> toX = [x, x + left * narrow, x + width - right * narrow, x + width];
+        ReadOnlySpan<float> toY = [y, y + top * flat, y + height - bottom * flat, y + height];
+        ReadOnlySpan<float> fromX = [0f, left, picture.Width - right, picture.Width];
+        ReadOnlySpan<float> fromY = [0f, top, picture.Height - bottom, picture.Height];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                if (toX[column + 1] > toX[column] && toY[row + 1] > toY[row])
+                    Part(
+                        picture, toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row],
+                        fromX[column], fromY[row], fromX[column + 1], fromY[row + 1], color);
+    }
+
+    /// <summary>
+    /// Draws a letter that stands at a point of its line. Upright letters are drawn for their very place on the screen and laid on
+    /// whole pixels, so that they are sharp.
+    /// </summary>
+    internal void Letter(FontFace face, int glyph, Vector2 at, float size, float outline, Color color)
+    {
+        var scale = Scale;
+        var isUpright = IsUpright;
+        var pixels = size * scale;
+        var place = isUpright ? Vector2.Transform(at, Matrix) : default;
+        var shift = (int)((place.X - MathF.Floor(place.X)) * 4f);
+        var grow = outline * scale + face.Weight * pixels / 2f;
+        var letter = letters.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(grow * 4f)));
+        if (letter.Texture is not { } page)
+            return;
+        var corner = new Vector2(letter.Left, letter.Top);
+        var (uvStart, uvEnd) = (new Vector2(letter.X, letter.Y) / page.Width, new Vector2(letter.X + letter.Width, letter.Y + letter.Height) / page.Width);
+        if (!isUpright)
+        {
+            corner = at + corner / scale;
+            Quad(page, corner.X, corner.Y, letter.Width / scale, letter.Height / scale, uvStart.X, uvStart.Y, uvEnd.X, uvEnd.Y, color);
+            return;
+        }
+        corner += new Vector2(MathF.Floor(place.X), MathF.Round(place.Y));
+        var before = Matrix;
+        Matrix = Matrix3x2.Identity;
+        Quad(page, corner.X, corner.Y, letter.Width, letter.Height, uvStart.X, uvStart.Y, uvEnd.X, uvEnd.Y, color);
+        Matrix = before;
+    }
+
+    /// <summary>Has a model drawn here; see <see cref="UiModel"/>.</summary>
+    internal void Model(SceneObject model) => list.Batches.Add(new UiBatch(null, list.Indices.Count, 0, Clip, model));
+
+    internal void Quad(
+        Texture? texture, float x, float y, float width, float height, float uStart, float vStart, float uEnd, float vEnd, Color color)
+    {
+        var rgba = (Tint * color).ToRgba();
+        var first = Begin(texture, 6);
+        Add(x, y, uStart, vStart);
+        Add(x + width, y, uEnd, vStart);
+        Add(x + width, y + height, uEnd, vEnd);
+        Add(x, y + height, uStart, vEnd);
+        AddQuadIndices(first);
+
+        void Add(float atX, float atY, float u, float v) =>
+            list.Vertices.Add(new UiVertex(Vector2.Transform(new Vector2(atX, atY), Matrix), new Vector2(u, v), rgba));
+    }
+
+    /// <summary>Fills a convex outline whose edge is softened over one screen pixel.</summary>
+    internal void Convex(ReadOnlySpan<Vector2> outline, Color color)
+    {
+        var (full, none) = ((Tint * color).ToRgba(), (Tint * color with { A = 0f }).ToRgba());
+        var count = outline.Length;
+        var first = Begin(null, (count - 2) * 3 + count * 6);
+        var middle = Vector2.Zero;
+        foreach (var point in outline)
+            middle += point / count;
+        var soft = 0.5f / Math.Max(Scale, 1e-3f);
+        foreach (var point in outline)
+        {
+            var outwards = Vector2.Normalize(point - middle) * soft;
+            list.Vertices.Add(new UiVertex(Vector2.Transform(point - outwards, Matrix), Vector2.Zero, full));
+            list.Vertices.Add(new UiVertex(Vector2.Transform(point + outwards, Matrix), Vector2.Zero, none));
+        }
+        for (var i = 2; i < count; i++)
+            AddTriangle(first, first + (i - 1) * 2, first + i * 2);
+        for (var i = 0; i < count; i++)
+        {
+            var next = (i + 1) % count * 2;
+            AddTriangle(first + i * 2, first + i * 2 + 1, first + next);
+            AddTriangle(first + next, first + i * 2 + 1, first + next + 1);
+        }
+    }
+
+    /// <summary>Steps into an object; <see cref="Leave"/> takes what this answers.</summary>
+    internal (Matrix3x2 Matrix, Color Tint) Enter(Matrix3x2 placement, Color tint)
+    {
+        var before = (Matrix, Tint);
+        Matrix = placement * Matrix;
+        Tint *= tint;
+        return before;
+    }
+
+    internal void Leave((Matrix3x2 Matrix, Color Tint) before) => (Matrix, Tint) = before;
+
+    /// <summary>Narrows the clip to a rectangle of the current object.</summary>
+    internal void CutTo(float width, float height)
+    {
+        var a = Vector2.Transform(Vector2.Zero, Matrix);
+        var b = Vector2.Transform(new Vector2(width, height), Matrix);
+        var (low, high) = (Vector2.Min(a, b), Vector2.Max(a, b));
+        if (Clip is { } outer)
+        {
+            low = Vector2.Max(low, new Vector2(outer.X, outer.Y));
+            high = Vector2.Min(high, new Vector2(outer.X + outer.Width, outer.Y + outer.Height));
+        }
+        high = Vector2.Max(low, high);
+        Clip = (low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private void Part(
+        UiTexture picture, float x, float y, float width, float height, float left, float top, float right, float bottom, Color color)
+    {
+        var (wide, high) = (picture.Texture.Width, picture.Texture.Height);
+        Quad(
+            picture.Texture, x, y, width, height,
+            (picture.X + left) / wide, (picture.Y + top) / high, (picture.X + right) / wide, (picture.Y + bottom) / high, color);
+    }
+
+    /// <summary>Makes room in the last batch or begins another; answers the number of the next vertex.</summary>
+    private int Begin(Texture? texture, int indices)
+    {
+        var last = list.Batches.Count - 1;
+        if (last >= 0 && list.Batches[last] is { Model: null } batch && batch.Texture == texture && batch.Clip == Clip)
+            list.Batches[last] = batch with { IndexCount = batch.IndexCount + indices };
+        else
+            list.Batches.Add(new UiBatch(texture, list.Indices.Count, indices, Clip));
+        return list.Vertices.Count;
+    }
+
+    private void AddQuadIndices(int first)
+    {
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first, first + 2, first + 3);
+    }
+
+    private void AddTriangle(int a, int b, int c)
+    {
+        list.Indices.Add(a);
+        list.Indices.Add(b);
+        list.Indices.Add(c);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Engine;
+
+/// <summary>
+/// A component to press. If it has a controller "state" with the pages "up", "over", "down" and "disabled", or some of them, that
+/// shows how it stands.
+/// </summary>
+public class UiButton : UiComponent
+{
+    private bool isPressed;
+    private bool isHovered;
+
+    public UiButton() => IsOpaque = true;
+
+    /// <summary>Called when any button is clicked, before the button's own callback: the place for its sound.</summary>
+    public static Action<UiButton>? AnyClicked { get; set; }
+
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    } = true;
+
+    /// <summary>Shown as pressed, for the chosen one among several.</summary>
+    public bool Selected
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Each click selects it or ends that.</summary>
+    public bool IsToggle { get; set; }
+
+    protected internal override void OnTouchBegan(UiTouch touch)
+    {
+        SetPressed(true);
+        base.OnTouchBegan(touch);
+    }
+
+    protected internal override void OnTouchEnded(UiTouch touch)
+    {
+        SetPressed(false);
+        base.OnTouchEnded(touch);
+    }
+
+    protected internal override bool OnClicked(UiTouch touch)
+    {
+        if (!Enabled)
+            return true;
+        if (IsToggle)
+            Selected = !Selected;
+        AnyClicked.Call(this, this);
+        return base.OnClicked(touch);
+    }
+
+    internal void SetHovered(bool hovered)
+    {
+        isHovered = hovered;
+        ShowState();
+    }
+
+    private void SetPressed(bool pressed)
+    {
+        isPressed = pressed;
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        if (Controller("state") is not { } state)
+            return;
+        var page = !Enabled ? "disabled" : isPressed || Selected ? "down" : isHovered ? "over" : "up";
+        state.SelectedIndex = Math.Max(0, state.IndexOf(page));
+    }
+}

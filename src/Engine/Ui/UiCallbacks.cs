@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>Calls what the game or a script listens with; a failure there is logged and stops nothing here.</summary>
+internal static class UiCallbacks
+{
+    public static void Call<T>(this Action<T>? slot, T argument, UiObject from)
+    {
+        try
+        {
+            slot?.Invoke(argument);
+        }
+        catch (Exception failure)
+        {
+            Report(from, failure);
+        }
+    }
+
+    public static void Call(this Action? slot, UiObject from)
+    {
+        try
+        {
+            slot?.Invoke();
+        }
+        catch (Exception failure)
+        {
+            Report(from, failure);
+        }
+    }
+
+    private static void Report(UiObject from, Exception failure) =>
+        Log.Failure($"a callback of {from.GetType().Name} \"{from.Name}\"", failure);
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+public partial class UiComponent
+{
+    private readonly List<UiController> controllers = [];
+    private readonly List<UiTransition> transitions = [];
+
+    /// <summary>Null when the package gives it no controller of this name.</summary>
+    public UiController? Controller(string name) => controllers.Find(c => c.Name == name);
+
+    public UiTransition? Transition(string name) => transitions.Find(t => t.Name == name);
+
+    internal void AddController(UiController controller) => controllers.Add(controller);
+
+    internal void AddTransition(UiTransition transition, bool playsAtOnce, int times)
+    {
+        transitions.Add(transition);
+        if (playsAtOnce)
+            transition.Play(times: times);
+    }
+
+    /// <summary>Shows the pages that the controllers stand at, after all that they change has been made.</summary>
+    internal void ShowPages()
+    {
+        foreach (var controller in controllers)
+            controller.Apply();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>Switches its component between named pages, on which children differ in place, colour, text or whatever the package says.</summary>
+public sealed class UiController
+{
+    private readonly List<(UiObject Target, UiProperty Property, UiValue Otherwise, UiValue?[] PerPage)> variations = [];
+    private readonly string[] pages;
+    private int selectedIndex;
+
+    internal UiController(string name, string[] pages) => (Name, this.pages) = (name, pages);
+
+    public string Name { get; }
+
+    public IReadOnlyList<string> Pages => pages;
+
+    /// <summary>Called after another page was chosen.</summary>
+    public Action? Changed { get; set; }
+
+    /// <summary>A number that stands for no page shows what the package says for no page at all.</summary>
+    public int SelectedIndex
+    {
+        get => selectedIndex;
+        set
+        {
+            if (selectedIndex == value)
+                return;
+            selectedIndex = value;
+            Apply();
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>The page by name; a name that is none changes nothing.</summary>
+    public string SelectedPage
+    {
+        get => selectedIndex >= 0 && selectedIndex < Pages.Count ? Pages[selectedIndex] : "";
+        set
+        {
+            var index = IndexOf(value);
+            if (index >= 0)
+                SelectedIndex = index;
+        }
+    }
+
+    internal int IndexOf(string page) => Array.IndexOf(pages, page);
+
+    /// <summary>Lets a property of <paramref name="target"/> have a value of its own on a page; on the others it keeps the one it has now.</summary>
+    internal void Vary(UiObject target, UiProperty property, int page, UiValue value)
+    {
+        var known = variations.FindIndex(v => v.Target == target && v.Property == property);
+        if (known < 0)
+        {
+            known = variations.Count;
+            variations.Add((target, property, property.Get(target), new UiValue?[Pages.Count]));
+        }
+        variations[known].PerPage[page] = value;
+    }
+
+    internal void Apply()
+    {
+        foreach (var (target, property, otherwise, perPage) in variations)
+            property.Set(target, (selectedIndex >= 0 && selectedIndex < perPage.Length ? perPage[selectedIndex] : null) ?? otherwise);
+    }
+}

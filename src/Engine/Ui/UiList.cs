@@ -1,0 +1,233 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How a list lays out its items: one below the other, one beside the other, or line by line as many as fit.</summary>
+public enum UiFlow { Column, Row, Grid }
+
+/// <summary>
+/// Items that can be scrolled through. Either add them one by one, or set <see cref="ItemShown"/> and <see cref="ItemCount"/>: then
+/// there are objects only for the items in view, all of one size, and each is filled when it comes into view.
+/// </summary>
+public sealed class UiList : UiComponent
+{
+    private readonly UiPool pool = new();
+    private readonly List<Vector2> places = [];
+    private readonly SortedDictionary<int, UiObject> inView = [];
+    private Vector2? itemSize;
+    private int count;
+    private int selectedIndex = -1;
+
+    public UiList()
+    {
+        Clips = true;
+        IsOpaque = true;
+        Flow = UiFlow.Column;
+    }
+
+    /// <summary>The package item that the items are made from.</summary>
+    public string ItemAddress { get; set; } = "";
+
+    public UiFlow Flow
+    {
+        get;
+        set
+        {
+            field = value;
+            Scroll = new UiScroll(this, sideways: value == UiFlow.Row);
+        }
+    }
+
+    public float GapX { get; set; }
+
+    public float GapY { get; set; }
+
+    /// <summary>Comes to rest only where an item begins.</summary>
+    public bool Snaps { get; set; }
+
+    /// <summary>Fills the object of an item that came into view, by its number from 0.</summary>
+    public Action<int, UiObject>? ItemShown { get; set; }
+
+    /// <summary>Names the package item for each item of a list that has several kinds of one size.</summary>
+    public Func<int, string>? ItemKind { get; set; }
+
+    /// <summary>Called with the number of the item that was clicked, unless something inside it listens for the click itself.</summary>
+    public Action<int>? ItemClicked { get; set; }
+
+    public int ItemCount
+    {
+        get => ItemShown is null ? Children.Count : count;
+        set
+        {
+            count = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>The chosen item, shown as pressed if it is a button; −1 for none. A click on an item chooses it.</summary>
+    public int SelectedIndex
+    {
+        get => selectedIndex;
+        set
+        {
+            selectedIndex = value;
+            MarkSelected();
+        }
+    }
+
+    /// <summary>The number of the first item of which something can be seen.</summary>
+    public int FirstInView
+    {
+        get
+        {
+            ArrangeContent();
+            var first = places.FindIndex(p => Along(p) + Along(SizeOf(0)) > Scroll!.Position + 1f);
+            return Math.Max(0, first);
+        }
+    }
+
+    /// <summary>Adds an item that was used before or a new one, of <see cref="ItemAddress"/> unless another address is given.</summary>
+    public UiObject? AddItem(string address = "")
+    {
+        var item = pool.Get(address.Length > 0 ? address : ItemAddress);
+        if (item is not null)
+            Add(item);
+        return item;
+    }
+
+    /// <summary>Takes an item away to be used again.</summary>
+    public void RemoveItem(UiObject item) => pool.Return(item);
+
+    public void RemoveItems()
+    {
+        inView.Clear();
+        (count, selectedIndex) = (0, -1);
+        foreach (var item in Children.ToArray())
+            pool.Return(item);
+    }
+
+    /// <summary>Fills all items in view anew, after what they show has changed.</summary>
+    public void Refresh()
+    {
+        foreach (var item in inView.Values)
+            pool.Return(item);
+        inView.Clear();
+    }
+
+    /// <summary>Moves the list until the item is the first in view, or the list is at its end.</summary>
+    public void ScrollTo(int index, bool animated = true)
+    {
+        ArrangeContent();
+        if (index >= 0 && index < places.Count)
+            Scroll!.MoveTo(Along(places[index]), animated);
+    }
+
+    protected internal override bool OnClicked(UiTouch touch)
+    {
+        var item = touch.Target;
+        while (item is not null && item.Parent != this)
+            item = item.Parent;
+        if (item is null)
+            return base.OnClicked(touch);
+        SelectedIndex = ItemShown is null ? IndexOf(item) : inView.First(i => i.Value == item).Key;
+        ItemClicked.Call(selectedIndex, this);
+        return true;
+    }
+
+    protected override void OnDisposed()
+    {
+        base.OnDisposed();
+        pool.Clear();
+    }
+
+    private float Along(Vector2 size) => Flow == UiFlow.Row ? size.X : size.Y;
+
+    private Vector2 SizeOf(int index)
+    {
+        if (ItemShown is null)
+            return index < Children.Count ? new Vector2(Children[index].Width, Children[index].Height) : default;
+        return itemSize ??= MeasureItem();
+    }
+
+    private Vector2 MeasureItem()
+    {
+        if (pool.Get(ItemKind?.Invoke(0) ?? ItemAddress) is not { } item)
+            return Vector2.One;
+        pool.Return(item);
+        return new Vector2(item.Width, item.Height);
+    }
+
+    /// <summary>Gives every item its place, and in a list that fills its items as they come into view, those in view an object.</summary>
+    private protected override void ArrangeContent()
+    {
+        places.Clear();
+        var next = Vector2.Zero;
+        var end = Vector2.Zero;
+        for (var i = 0; i < ItemCount; i++)
+        {
+            var size = SizeOf(i);
+            if (Flow == UiFlow.Grid && next.X > 0f && next.X + size.X > Width)
+                next = new Vector2(0f, end.Y + GapY);
+            places.Add(next);
+            end = Vector2.Max(end, next + size);
+            next = Flow == UiFlow.Column ? new Vector2(0f, end.Y + GapY) : new Vector2(next.X + size.X + GapX, next.Y);
+        }
+        Scroll!.ContentLength = Along(end);
+        Scroll.SnapLength = Snaps && places.Count > 1 ? Along(places[1] - places[0]) : 0f;
+        if (ItemShown is null)
+            for (var i = 0; i < places.Count; i++)
+                Children[i].SetPosition(places[i].X, places[i].Y);
+        else
+            ShowItemsInView();
+    }
+
+    private void ShowItemsInView()
+    {
+        var view = Along(new Vector2(Width, Height));
+        for (var i = 0; i < places.Count; i++)
+        {
+            var start = Along(places[i]) - Scroll!.Position;
+            var isInView = start < view && start + Along(SizeOf(i)) > 0f;
+            if (isInView == inView.TryGetValue(i, out var item))
+                continue;
+            if (isInView)
+                ShowItem(i);
+            else if (inView.Remove(i))
+                pool.Return(item!);
+        }
+    }
+
+    private void ShowItem(int index)
+    {
+        if (pool.Get(ItemKind?.Invoke(index) ?? ItemAddress) is not { } item)
+            return;
+        inView[index] = item;
+        Add(item);
+        item.SetPosition(places[index].X, places[index].Y);
+        MarkSelected(item, index);
+        try
+        {
+            ItemShown!(index, item);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"item {index} of the list \"{Name}\"", failure);
+        }
+    }
+
+    private void MarkSelected()
+    {
+        if (ItemShown is null)
+            for (var i = 0; i < Children.Count; i++)
+                MarkSelected(Children[i], i);
+        else
+            foreach (var (index, item) in inView)
+                MarkSelected(item, index);
+    }
+
+    private void MarkSelected(UiObject item, int index)
+    {
+        if (item is UiButton button)
+            button.Selected = index == selectedIndex;
+    }
+}

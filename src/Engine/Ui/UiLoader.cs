@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How a loader lays a picture into its rectangle: whole and undistorted, filling it by cutting the edges off, stretched, or in its own size.</summary>
+public enum UiFit { Whole, Cover, Stretch, None }
+
+/// <summary>
+/// Shows whatever its address says: a picture or a component of a package, or something from outside, which a derived class
+/// loads. All loaders are made by <see cref="UiPackage.MakeLoader"/>.
+/// </summary>
+public class UiLoader : UiObject
+{
+    private string url = "";
+    private UiTexture? external;
+    private UiObject? content;
+
+    public UiFit Fit { get; set; }
+
+    /// <summary>Setting it loads; the empty text shows nothing.</summary>
+    public string Url
+    {
+        get => url;
+        set
+        {
+            if (url == value)
+                return;
+            Clear();
+            url = value;
+            if (value.StartsWith("ui://"))
+                LoadFromPackage(value);
+            else if (value.Length > 0)
+                LoadExternal();
+        }
+    }
+
+    public override string Icon
+    {
+        get => Url;
+        set => Url = value;
+    }
+
+    /// <summary>The picture now shown; null for none and for a component.</summary>
+    public UiTexture? Texture { get; private set; }
+
+    public override string Text
+    {
+        get => content?.Text ?? "";
+        set => content?.Text = value;
+    }
+
+    protected virtual void LoadFromPackage(string itemURL)
+    {
+        Texture = UiPackage.FindPicture(itemURL);
+        if (Texture is not null)
+            return;
+        content = UiPackage.Create(itemURL);
+        content?.SetSize(Width, Height);
+    }
+
+    /// <summary>Loads <see cref="Url"/>, which names nothing in a package, and ends with <see cref="OnExternalLoaded"/> or <see cref="OnExternalFailed"/>.</summary>
+    protected virtual void LoadExternal()
+    {
+        Log.Warning($"can not find : {Url}");
+        OnExternalFailed();
+    }
+
+    /// <summary>The loader no longer shows a texture that <see cref="LoadExternal"/> gave it.</summary>
+    protected virtual void FreeExternal(UiTexture texture) => texture.References--;
+
+    protected void OnExternalLoaded(UiTexture texture)
+    {
+        ReleaseExternal();
+        Texture = external = texture;
+    }
+
+    protected void OnExternalFailed() => Clear();
+
+    protected internal override void OnDraw(UiBrush brush)
+    {
+        content?.Draw(brush);
+        if (Texture is not { } shown)
+            return;
+        var (byX, byY) = (Width / shown.Width, Height / shown.Height);
+        var scale = Fit switch
+        {
+            UiFit.Whole => new Vector2(Math.Min(byX, byY)),
+            UiFit.Cover => new Vector2(Math.Max(byX, byY)),
+            UiFit.Stretch => new Vector2(byX, byY),
+            _ => Vector2.One,
+        };
+        var (wide, high) = (shown.Width * scale.X, shown.Height * scale.Y);
+        var before = brush.Clip;
+        if (Fit == UiFit.Cover)
+            brush.CutTo(Width, Height);
+        brush.Picture(shown, (Width - wide) / 2f, (Height - high) / 2f, wide, high, Color.White);
+        brush.Clip = before;
+    }
+
+    protected override void OnResized(float byX, float byY) => content?.SetSize(Width, Height);
+
+    protected override void OnDisposed() => Clear();
+
+    private void Clear()
+    {
+        ReleaseExternal();
+        content?.Dispose();
+        (Texture, content) = (null, null);
+    }
+
+    private void ReleaseExternal()
+    {
+        if (external is { } before)
+            FreeExternal(before);
+        external = null;
+    }
+}

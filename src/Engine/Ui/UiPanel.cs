@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows a component of a package in the scene: its middle is where the object stands, its right and up are those of the object.
+/// It is drawn over all figures and under the screens.
+/// </summary>
+public sealed class UiPanel : Component
+{
+    private UiComponent? content;
+
+    public string Package { get; set; } = "";
+
+    public string Item { get; set; } = "";
+
+    /// <summary>Interface units per unit of the scene.</summary>
+    public float UnitsPerMetre { get; set; } = 100f;
+
+    /// <summary>Turns the object with the camera, so that the panel is always seen from the front.</summary>
+    public bool FacesCamera { get; set; }
+
+    /// <summary>The component shown, made when it is first asked for; null when no package has it.</summary>
+    public UiComponent? Content
+    {
+        get => content ??= UiPackage.Create(Package, Item) as UiComponent;
+        set => content = value;
+    }
+
+    protected internal override void OnEnabled() => Game.Current.Ui.Panels.Add(this);
+
+    protected internal override void OnDisabled() => Game.Current.Ui.Panels.Remove(this);
+
+    protected internal override void OnDestroyed() => content?.Dispose();
+
+    /// <summary>Draws what the cameras see of the panels, the farthest first.</summary>
+    internal static void DrawAll(List<UiPanel> panels, UiBrush brush)
+    {
+        foreach (var camera in Game.Current.Drawn.Cameras)
+        {
+            var view = camera.View;
+            panels.Sort((a, b) => Depth(b).CompareTo(Depth(a)));
+            foreach (var panel in panels)
+                if ((camera.LayerMask & (1 << panel.Owner.Layer)) != 0)
+                    panel.Draw(camera, brush);
+
+            float Depth(UiPanel panel) => Vector3.Transform(panel.Owner.Position, view).Z;
+        }
+    }
+
+    /// <summary>A panel is small, so that perspective does not bend it: its corner and its two sides are enough to place it.</summary>
+    private void Draw(Camera camera, UiBrush brush)
+    {
+        if (Content is not { } shown)
+            return;
+        if (FacesCamera)
+            Owner.Rotation = camera.Owner.Rotation;
+        var (wide, high) = (shown.Width / UnitsPerMetre, shown.Height / UnitsPerMetre);
+        var corner = new Vector3(-wide / 2f, high / 2f, 0f);
+        if (camera.ToScreen(Owner.ToWorld(corner)) is not { } start
+            || camera.ToScreen(Owner.ToWorld(corner + new Vector3(wide, 0f, 0f))) is not { } right
+            || camera.ToScreen(Owner.ToWorld(corner - new Vector3(0f, high, 0f))) is not { } down)
+            return;
+        var (along, across) = ((right - start) / shown.Width, (start - down) / shown.Height);
+        var place = new Matrix3x2(along.X, -along.Y, -across.X, across.Y, start.X, Screen.Height - start.Y);
+        var before = brush.Enter(place, Color.White);
+        shown.Draw(brush);
+        brush.Leave(before);
+    }
+}

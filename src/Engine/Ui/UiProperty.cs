@@ -1,0 +1,106 @@
+namespace Engine;
+
+/// <summary>
+/// Something about an object that packages write by name: as an attribute, per page of a controller and in transitions. The table
+/// below is the whole list.
+/// </summary>
+internal sealed class UiProperty
+{
+    private static readonly Dictionary<string, UiProperty> All = [];
+
+    private readonly Type kind;
+    private readonly Func<UiObject, UiValue> get;
+    private readonly Action<UiObject, UiValue> set;
+
+    static UiProperty()
+    {
+        Number<UiObject>("x", o => o.X, (o, v) => o.X = v);
+        Number<UiObject>("y", o => o.Y, (o, v) => o.Y = v);
+        Number<UiObject>("width", o => o.Width, (o, v) => o.Width = v);
+        Number<UiObject>("height", o => o.Height, (o, v) => o.Height = v);
+        Number<UiObject>("alpha", o => o.Alpha, (o, v) => o.Alpha = v);
+        Number<UiObject>("rotation", o => o.Rotation, (o, v) => o.Rotation = v);
+        Number<UiObject>("turn", o => o.TurnY, (o, v) => o.TurnY = v);
+        Number<UiObject>("order", o => o.Order, (o, v) => o.Order = (int)v);
+        Number<UiObject>("tag", o => o.Tag, (o, v) => o.Tag = (int)v);
+        Pair<UiObject>("scale", o => (o.ScaleX, o.ScaleY), (o, x, y) => o.SetScale(x, y));
+        Pair<UiObject>("pivot", o => (o.PivotX, o.PivotY), (o, x, y) => o.SetPivot(x, y));
+        Paint<UiObject>("color", o => o.Color, (o, v) => o.Color = v);
+        Flag<UiObject>("visible", o => o.Visible, (o, v) => o.Visible = v);
+        Flag<UiObject>("touchable", o => o.Touchable, (o, v) => o.Touchable = v);
+        Word<UiObject>("text", o => o.Text, (o, v) => o.Text = v);
+        Word<UiObject>("icon", o => o.Icon, (o, v) => o.Icon = v);
+
+        Flag<UiComponent>("clip", o => o.Clips, (o, v) => o.Clips = v);
+        Flag<UiComponent>("opaque", o => o.IsOpaque, (o, v) => o.IsOpaque = v);
+        Flag<UiComponent>("scroll", o => o.Scrolls, (o, v) => o.Scrolls = v);
+
+        Flag<UiButton>("enabled", o => o.Enabled, (o, v) => o.Enabled = v);
+        Flag<UiButton>("selected", o => o.Selected, (o, v) => o.Selected = v);
+        Flag<UiButton>("toggle", o => o.IsToggle, (o, v) => o.IsToggle = v);
+
+        Number<UiProgressBar>("value", o => (float)o.Value, (o, v) => o.Value = v);
+        Number<UiProgressBar>("max", o => (float)o.Max, (o, v) => o.Max = v);
+
+        Word<UiLoader>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiFit>(v));
+
+        Number<UiShape>("radius", o => o.Radius, (o, v) => o.Radius = v);
+
+        Word<UiText>("font", o => o.Font, (o, v) => o.Font = v);
+        Number<UiText>("font-size", o => o.FontSize, (o, v) => o.FontSize = v);
+        Word<UiText>("align", o => $"{o.AlignX} {o.AlignY}", SetAlign);
+        Number<UiText>("line-gap", o => o.LineGap, (o, v) => o.LineGap = v);
+        Number<UiText>("outline", o => o.Outline, (o, v) => o.Outline = v);
+        Paint<UiText>("outline-color", o => o.OutlineColor, (o, v) => o.OutlineColor = v);
+        Pair<UiText>("shadow", o => (o.ShadowX, o.ShadowY), (o, x, y) => (o.ShadowX, o.ShadowY) = (x, y));
+        Flag<UiText>("wrap", o => o.Wraps, (o, v) => o.Wraps = v);
+        Flag<UiText>("shrink", o => o.Shrinks, (o, v) => o.Shrinks = v);
+        Flag<UiText>("grow", o => o.Grows, (o, v) => o.Grows = v);
+
+        Word<UiTextInput>("prompt", o => o.Prompt, (o, v) => o.Prompt = v);
+        Number<UiTextInput>("max-length", o => o.MaxLength, (o, v) => o.MaxLength = (int)v);
+        Flag<UiTextInput>("password", o => o.IsPassword, (o, v) => o.IsPassword = v);
+
+        Word<UiList>("item", o => o.ItemAddress, (o, v) => o.ItemAddress = v);
+        Word<UiList>("flow", o => o.Flow.ToString(), (o, v) => o.Flow = Choice<UiFlow>(v));
+        Pair<UiList>("gap", o => (o.GapX, o.GapY), (o, x, y) => (o.GapX, o.GapY) = (x, y));
+        Flag<UiList>("snap", o => o.Snaps, (o, v) => o.Snaps = v);
+    }
+
+    private UiProperty(Type kind, Func<UiObject, UiValue> get, Action<UiObject, UiValue> set) => (this.kind, this.get, this.set) = (kind, get, set);
+
+    /// <summary>Null for a name that packages cannot write.</summary>
+    public static UiProperty? Find(string name) => All.GetValueOrDefault(name);
+
+    public bool Fits(UiObject target) => kind.IsInstanceOfType(target);
+
+    public UiValue Get(UiObject target) => get(target);
+
+    public void Set(UiObject target, UiValue value) => set(target, value);
+
+    private static void Number<T>(string name, Func<T, float> get, Action<T, float> set) where T : UiObject =>
+        All[name] = new UiProperty(typeof(T), o => new UiValue(get((T)o)), (o, v) => set((T)o, v.Number));
+
+    private static void Pair<T>(string name, Func<T, (float X, float Y)> get, Action<T, float, float> set) where T : UiObject =>
+        All[name] = new UiProperty(typeof(T), o => new UiValue(new(get((T)o).X, get((T)o).Y, 0f, 0f), ""), (o, v) => set((T)o, v.Numbers.X, v.Numbers.Y));
+
+    private static void Paint<T>(string name, Func<T, Color> get, Action<T, Color> set) where T : UiObject =>
+        All[name] = new UiProperty(typeof(T), o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Color));
+
+    private static void Flag<T>(string name, Func<T, bool> get, Action<T, bool> set) where T : UiObject =>
+        All[name] = new UiProperty(typeof(T), o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Flag));
+
+    private static void Word<T>(string name, Func<T, string> get, Action<T, string> set) where T : UiObject =>
+        All[name] = new UiProperty(typeof(T), o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Text));
+
+    private static T Choice<T>(string name) where T : struct, Enum => Enum.Parse<T>(name, ignoreCase: true);
+
+    /// <summary>"centre", "right middle", "left bottom": the second word is for the height.</summary>
+    private static void SetAlign(UiText text, string words)
+    {
+        var parts = words.Split(' ');
+        text.AlignX = Choice<UiAlign>(parts[0]);
+        if (parts.Length > 1)
+            text.AlignY = Choice<UiAlign>(parts[1]);
+    }
+}

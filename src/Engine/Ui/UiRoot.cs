@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The whole interface of the running game. Its measure is that of a screen of 1920 × 1080, whatever the window's size; a window of
+/// another shape is wider or higher in it.
+/// </summary>
+public sealed class UiRoot : UiComponent
+{
+    private readonly List<IUiAnimated> animated = [];
+    private readonly UiTouches touches;
+    private float designWidth = 1920f;
+    private float designHeight = 1080f;
+
+    internal UiRoot()
+    {
+        touches = new UiTouches(this);
+        FitScreen();
+    }
+
+    public UiFonts Fonts { get; } = new();
+
+    /// <summary>Lies between a modal window and what it covers.</summary>
+    public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
+
+    /// <summary>Screen pixels per unit.</summary>
+    public float ContentScale { get; private set; } = 1f;
+
+    /// <summary>The text field that is being typed into.</summary>
+    public UiTextInput? Focus { get; private set; }
+
+    internal Dictionary<string, UiPackage> Packages { get; } = [];
+
+    internal Dictionary<string, Func<UiComponent>> Extensions { get; } = [];
+
+    internal List<UiPanel> Panels { get; } = [];
+
+    /// <summary>Sets the size of the screen that all screens are designed for.</summary>
+    public void SetDesignSize(float width, float height)
+    {
+        (designWidth, designHeight) = (width, height);
+        FitScreen();
+    }
+
+    /// <summary>
+    /// The object under a point of the screen, as touches give it; null where the interface lets the touch through to the game.
+    /// Its <see cref="UiObject.Parent"/> is the component that it belongs to.
+    /// </summary>
+    public UiObject? UnderScreen(Vector2 point) => Under(FromScreen(point));
+
+    public void SetFocus(UiTextInput? field)
+    {
+        if (Focus == field)
+            return;
+        var before = Focus;
+        Focus = field;
+        before?.OnFocusChanged();
+        field?.OnFocusChanged();
+    }
+
+    /// <summary>Writes down how everything looks now: the panels in the scene, the farthest first, and over them the screens.</summary>
+    public void Draw(UiDrawList list)
+    {
+        var brush = new UiBrush(list, Fonts.Atlas);
+        UiPanel.DrawAll(Panels, brush);
+        var before = brush.Enter(Matrix3x2.CreateScale(ContentScale), Color.White);
+        OnDraw(brush);
+        brush.Leave(before);
+    }
+
+    internal void Run()
+    {
+        FitScreen();
+        Fonts.Atlas.Tidy();
+        touches.Run();
+        if (!Focus.Exists())
+            Focus = null;
+        Focus?.Type();
+        for (var i = 0; i < animated.Count; i++)
+            if (!animated[i].Advance(Time.RealDelta))
+                animated.RemoveAt(i--);
+    }
+
+    /// <summary>Gives the keys to the text field that was touched, or takes them from the one that had them.</summary>
+    internal void FocusAround(UiObject? touched) => SetFocus(touched as UiTextInput);
+
+    internal void Animate(IUiAnimated moving)
+    {
+        if (!animated.Contains(moving))
+            animated.Add(moving);
+    }
+
+    private void FitScreen()
+    {
+        ContentScale = Math.Min(Screen.Width / designWidth, Screen.Height / designHeight);
+        SetSize(Screen.Width / ContentScale, Screen.Height / ContentScale);
+    }
+}
+
+/// <summary>Something that moves by itself until <see cref="Advance"/> says that it has come to rest.</summary>
+internal interface IUiAnimated
+{
+    bool Advance(float seconds);
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Lets a component's content be dragged, flung, wheeled and moved to a place.</summary>
+public sealed class UiScroll : IUiAnimated
+{
+    /// <summary>How far a finger moves before it drags rather than clicks.</summary>
+    private const float DragStart = 12f;
+
+    private const float WheelStep = 120f;
+
+    private readonly UiComponent view;
+    private readonly bool sideways;
+    private float position;
+    private float velocity;
+    private float? goal;
+    private bool isDragged;
+
+    internal UiScroll(UiComponent view, bool sideways) => (this.view, this.sideways) = (view, sideways);
+
+    /// <summary>Called when the content has come to rest after it moved.</summary>
+    public Action? Ended { get; set; }
+
+    /// <summary>How far the content is moved, 0 at its start.</summary>
+    public float Position
+    {
+        get => position;
+        set => (position, goal, velocity) = (Math.Clamp(value, 0f, Longest), null, 0f);
+    }
+
+    /// <summary>Length of the content in the direction in which it moves.</summary>
+    public float ContentLength { get; internal set; }
+
+    /// <summary>If above 0 the content comes to rest only at multiples of it.</summary>
+    public float SnapLength { get; set; }
+
+    internal Vector2 Offset => sideways ? new Vector2(position, 0f) : new Vector2(0f, position);
+
+    private float ViewLength => sideways ? view.Width : view.Height;
+
+    private float Longest => Math.Max(0f, ContentLength - ViewLength);
+
+    public void MoveTo(float place, bool animated)
+    {
+        if (!animated)
+        {
+            Position = place;
+            return;
+        }
+        goal = Math.Clamp(place, 0f, Longest);
+        Game.Current.Ui.Animate(this);
+    }
+
+    internal void Follow(UiTouch touch)
+    {
+        var moved = touch.Position - touch.Start;
+        var (along, across) = sideways ? (moved.X, moved.Y) : (moved.Y, moved.X);
+        if (!isDragged && (touch.IsClaimed || Longest == 0f || MathF.Abs(along) < DragStart || MathF.Abs(along) < MathF.Abs(across)))
+            return;
+        if (!isDragged)
+            touch.Claim(view);
+        isDragged = true;
+        goal = null;
+        var step = -(sideways ? touch.Movement.X : touch.Movement.Y);
+        var isBeyond = position < 0f || position > Longest;
+        position += isBeyond ? step / 2f : step;
+        velocity = step / Math.Max(Time.RealDelta, 1e-3f) * 0.6f + velocity * 0.4f;
+    }
+
+    internal void Release()
+    {
+        if (!isDragged)
+            return;
+        isDragged = false;
+        var rest = Math.Clamp(position + velocity * 0.25f, 0f, Longest);
+        goal = SnapLength > 0f ? Math.Clamp(MathF.Round(rest / SnapLength) * SnapLength, 0f, Longest) : rest;
+        velocity = 0f;
+        Game.Current.Ui.Animate(this);
+    }
+
+    /// <summary>Answers whether there was anything to move.</summary>
+    internal bool Turn(float wheel)
+    {
+        if (Longest == 0f)
+            return false;
+        MoveTo((goal ?? position) - wheel * Math.Max(WheelStep, SnapLength), animated: true);
+        return true;
+    }
+
+    /// <summary>The thin mark at the edge that tells how much there is and where one stands.</summary>
+    internal void DrawMark(UiBrush brush)
+    {
+        const float Thickness = 6f;
+        if (Longest <= 0f)
+            return;
+        var length = Math.Max(40f, ViewLength * ViewLength / ContentLength);
+        var start = (ViewLength - length) * Math.Clamp(position / Longest, 0f, 1f);
+        var color = new Color(1f, 1f, 1f, 0.35f);
+        if (sideways)
+            brush.Rectangle(start, view.Height - Thickness, length, Thickness, color);
+        else
+            brush.Rectangle(view.Width - Thickness, start, Thickness, length, color);
+    }
+
+    bool IUiAnimated.Advance(float seconds)
+    {
+        if (goal is not { } end)
+            return false;
+        position += (end - position) * (1f - MathF.Exp(-12f * seconds));
+        if (MathF.Abs(end - position) > 0.5f)
+            return true;
+        (position, goal) = (end, null);
+        Ended.Call(view);
+        return goal is not null;
+    }
+}
