@@ -12,7 +12,7 @@ public static class AssetKinds
         [".jpg"] = PictureFile.Read,
         [".wav"] = file => [SoundFile.Read(file.Bytes)],
         [".material"] = file => [MaterialFile.Read(file)],
-        [".template"] = file => [TemplateFile.Read(file)],
+        [".template"] = file => [TemplateReader.ReadTemplate(file)],
         [".scene"] = file => [SceneFile.Read(file)],
     };
 

@@ -48,11 +48,14 @@ public sealed class Bundle
     /// <exception cref="InvalidDataException">The bytes are no zip file.</exception>
     public static Bundle Open(string name, byte[] bytes)
     {
-        var bundle = new Bundle(name, bytes);
+        var bundle = OpenAlone(name, bytes);
         lock (Gate)
             Opened.Add(bundle);
         return bundle;
     }
+
+    /// <summary>Opens a bundle that holds all it needs and in which no other bundle finds anything, as those of scenes.</summary>
+    internal static Bundle OpenAlone(string name, byte[] bytes) => new(name, bytes);
 
     public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
 
@@ -85,18 +88,8 @@ public sealed class Bundle
     /// </summary>
     public Asset? Load(string path, Type type)
     {
-        var (file, part) = path.IndexOf('#') is >= 0 and var mark ? (path[..mark], path[(mark + 1)..]) : (path, null);
-        lock (Gate)
-        {
-            if (closed || !entries.TryGetValue(file, out var entry))
-                return null;
-            if (!loaded.TryGetValue(file, out var assets))
-            {
-                loaded[file] = []; // what refers back to a file that is still being read finds nothing
-                loaded[file] = assets = Read(entry);
-            }
-            return assets.FirstOrDefault(a => type.IsInstanceOfType(a) && (part is null || a.Name == part));
-        }
+        var (file, part) = AssetFile.Split(path);
+        return AssetFile.Choose(LoadFile(file), type, part);
     }
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
@@ -120,11 +113,24 @@ public sealed class Bundle
         }
     }
 
+    private Asset[] LoadFile(string path)
+    {
+        lock (Gate)
+        {
+            if (closed || !entries.TryGetValue(path, out var entry))
+                return [];
+            if (loaded.TryGetValue(path, out var assets))
+                return assets;
+            loaded[path] = []; // what refers back to a file that is still being read finds nothing
+            return loaded[path] = Read(entry);
+        }
+    }
+
     private Asset[] Read(string entry)
     {
         try
         {
-            var assets = AssetKinds.Read(new AssetFile(entry, archive.Read(entry)!, Find));
+            var assets = AssetKinds.Read(new AssetFile(entry, archive.Read(entry)!, ReadReferenced));
             foreach (var asset in assets)
                 asset.FileMates = assets;
             return assets;
@@ -136,16 +142,9 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>Finds what an asset of this bundle refers to: here, else in the other open bundles.</summary>
-    private Asset? Find(string path, Type type)
-    {
-        if (Load(path, type) is { } own)
-            return own;
-        foreach (var bundle in Opened.ToArray())
-            if (bundle != this && bundle.Load(path, type) is { } found)
-                return found;
-        return null;
-    }
+    /// <summary>Reads a file that an asset of this bundle refers to: from here, else from the other open bundles.</summary>
+    private Asset[] ReadReferenced(string path) =>
+        Contains(path) ? LoadFile(path) : Opened.Find(b => b.Contains(path))?.LoadFile(path) ?? [];
 
     private List<(Bundle Bundle, string Path, WeakReference<Asset[]> Assets)> LetGo()
     {

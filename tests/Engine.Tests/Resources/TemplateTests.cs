@@ -63,6 +63,8 @@ public sealed class TemplateTests : IDisposable
     [InlineData("{\n \"components\": [\n  { \"class\": \"Bagde\" }] }", "Assets/x.template(3): there is no component class \"Bagde\"")]
     [InlineData("{\n \"components\": [{ \"class\": \"Badge\",\n \"Titel\": 1 }] }", "Assets/x.template(3): Badge has no \"Titel\" that can be set")]
     [InlineData("{\n \"components\": [{ \"class\": \"Badge\", \"Title\": 1 }] }", "Assets/x.template(2): \"Title\" must be a text")]
+    [InlineData("{\n \"components\": [{ \"class\": \"Badge\", \"Head\": \"Hed\" }] }", "Assets/x.template(2): \"Head\": there is no object \"Hed\"")]
+    [InlineData("{\n \"components\": [{ \"class\": \"Badge\" }], \"children\": [{ \"name\": \"a\",\n \"components\": [{ \"class\": \"Badge\", \"Mirror\": \"../b\" }] }, { \"name\": \"b\" }] }", "Assets/x.template(3): \"Mirror\": the object \"../b\" has no Badge")]
     [InlineData("{\n \"colour\": 1 }", "Assets/x.template(2): an object has no \"colour\"")]
     [InlineData("{\n \"layer\": 1,\n", "Assets/x.template(3): ")]
     public void A_faulty_template_is_missing_and_the_log_names_the_line(string source, string error)
@@ -74,14 +76,13 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_reference_that_leads_nowhere_is_reported_and_stays_empty()
+    public void A_missing_asset_is_reported_and_its_member_stays_empty()
     {
         var bundle = Bundle.Open("test", TestBundle.Zip(
-            ("Assets/x.template", """{ "components": [{ "class": "Badge", "Cloth": "blue.material", "Head": "Hed", "Title": "kept" }] }""")));
+            ("Assets/x.template", """{ "components": [{ "class": "Badge", "Cloth": "blue.material", "Title": "kept" }] }""")));
         var badge = bundle.Load<Template>("assets/x.template")!.Instantiate().Get<Badge>()!;
-        Assert.Equal((null, null, "kept"), (badge.Cloth, badge.Head, badge.Title));
-        Assert.Contains("there is no Material \"blue.material\"", log[0]);
-        Assert.Contains("Head of Badge on \"x(Clone)\"", log[1]);
+        Assert.Equal((null, "kept"), (badge.Cloth, badge.Title));
+        Assert.Contains("Assets/x.template(1): \"Cloth\": there is no Material \"blue.material\"", Assert.Single(log));
     }
 
     private void Note(LogLine line) => log.Add(line.Text);

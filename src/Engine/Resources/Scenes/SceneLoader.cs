@@ -18,9 +18,9 @@ public sealed class SceneLoader
     /// <exception cref="ArgumentException">The package has no scene of this number.</exception>
     public SceneLoad Load(int number, bool beside = false)
     {
-        var bundle = Bundle.Open($"{GameFolders.PackagedContent}/scenes/{number}{Bundle.Extension}")
+        var bytes = Archive.ReadFile($"{GameFolders.PackagedContent}/scenes/{number}{Bundle.Extension}")
             ?? throw new ArgumentException($"There is no scene {number} in \"{GameFolders.Package}\".");
-        var load = new SceneLoad(number, beside, bundle);
+        var load = new SceneLoad(number, beside, Bundle.OpenAlone($"scene {number}", bytes));
         loads.Add(load);
         return load;
     }

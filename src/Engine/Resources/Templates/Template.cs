@@ -3,11 +3,7 @@ namespace Engine;
 /// <summary>A tree of objects with components, read from a data file, from which any number of instances are made.</summary>
 public sealed class Template : Asset
 {
-    internal Template(TemplateNode root)
-    {
-        root.IsRoot = true;
-        Root = root;
-    }
+    internal Template(TemplateNode root) => Root = root;
 
     internal TemplateNode Root { get; }
 

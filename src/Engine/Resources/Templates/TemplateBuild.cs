@@ -6,30 +6,28 @@ namespace Engine;
 /// </summary>
 internal sealed class TemplateBuild
 {
-    private readonly List<(Component Component, TemplateComponent Plan, SceneObject Root)> parts = [];
+    private readonly List<(Component Component, TemplateComponent Plan)> parts = [];
 
-    public SceneObject Add(TemplateNode node, SceneObject? parent, SceneObject? root = null)
+    public SceneObject Add(TemplateNode node, SceneObject? parent)
     {
         var made = new SceneObject(node.Name, parent) { Layer = node.Layer, Tag = node.Tag, Active = node.Active };
         made.SetLocal(node.Position, node.Rotation, node.Scale);
-        if (root is null || node.IsRoot)
-            root = made;
         foreach (var plan in node.Components)
         {
             var component = plan.Make();
             made.Attach(component);
-            parts.Add((component, plan, root));
+            parts.Add((component, plan));
         }
         foreach (var child in node.Children)
-            Add(child, made, root);
+            Add(child, made);
         return made;
     }
 
     public void Finish()
     {
-        foreach (var (component, plan, root) in parts)
-            plan.Fill(component, root);
-        foreach (var (component, _, _) in parts)
+        foreach (var (component, plan) in parts)
+            plan.Fill(component);
+        foreach (var (component, _) in parts)
             component.Create();
     }
 }

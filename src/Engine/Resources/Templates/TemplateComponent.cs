@@ -5,15 +5,13 @@ internal sealed record TemplateComponent(Type Type, IReadOnlyList<TemplateMember
 {
     public Component Make() => (Component)Activator.CreateInstance(Type)!;
 
-    /// <param name="component">The new component.</param>
-    /// <param name="root">The object at which paths inside the tree begin.</param>
-    public void Fill(Component component, SceneObject root)
+    public void Fill(Component component)
     {
         foreach (var member in Members)
         {
             try
             {
-                member.Set(component, root);
+                member.Set(component);
             }
             catch (Exception failure)
             {

@@ -7,32 +7,44 @@ namespace Engine;
 internal sealed class TemplateMember
 {
     private readonly DataMember member;
-    private readonly Func<SceneObject, object?> valueFor;
-
-    public TemplateMember(Type component, string name, Func<SceneObject, object?> valueFor) =>
-        (Name, member, this.valueFor) = (name, DataMember.Find(component, name)!, valueFor);
+    private readonly DataNode data;
+    private readonly AssetFile file;
+    private readonly bool isShared;
+    private readonly object? shared;
 
     public TemplateMember(Type component, DataNode data, AssetFile file)
     {
-        Name = data.Key;
+        (this.data, this.file) = (data, file);
         member = data.MemberFor(component);
-        var shared = IsShared(member.Type) ? data.Read(member.Type, file.Find) : null;
-        valueFor = IsShared(member.Type) ? _ => shared : root => data.Read(member.Type, (value, type) => Find(value, type, root, file));
+        isShared = member.Type.IsValueType || member.Type == typeof(string) || member.Type.IsAssignableTo(typeof(Asset));
+        shared = isShared ? data.Read(member.Type, file.Find) : null;
     }
 
-    public string Name { get; }
+    public string Name => data.Key;
 
-    public void Set(Component component, SceneObject root) => member.Set(component, valueFor(root));
+    /// <exception cref="DataException">A reference inside the tree leads nowhere.</exception>
+    public void Check(TemplateNode owner)
+    {
+        if (!isShared)
+            data.Read(member.Type, (value, type) => type.IsAssignableTo(typeof(Asset)) ? file.Find(value, type) : Check(value, type, owner));
+    }
 
-    private static bool IsShared(Type type) => type.IsValueType || type == typeof(string) || type.IsAssignableTo(typeof(Asset));
+    public void Set(Component component) =>
+        member.Set(component, isShared ? shared : data.Read(member.Type, (value, type) => Find(value, type, component.Owner)));
 
-    private static EngineObject? Find(DataNode value, Type type, SceneObject root, AssetFile file)
+    private static EngineObject? Check(DataNode value, Type type, TemplateNode owner)
+    {
+        var found = TreePath.Follow(owner, value.Text) ?? throw value.Error($"\"{value.Key}\": there is no object \"{value.Text}\"");
+        return type == typeof(SceneObject) || found.Components.Any(c => c.Type.IsAssignableTo(type))
+            ? null
+            : throw value.Error($"\"{value.Key}\": the object \"{value.Text}\" has no {type.Name}");
+    }
+
+    private EngineObject? Find(DataNode value, Type type, SceneObject owner)
     {
         if (type.IsAssignableTo(typeof(Asset)))
-            return file.Find(value, type);
-        var found = root.Child(value.Text) ?? throw value.Error($"there is no \"{value.Text}\" in \"{root.Name}\"");
-        if (type == typeof(SceneObject))
-            return found;
-        return found.Get(type) ?? throw value.Error($"\"{value.Text}\" has no {type.Name}");
+            return file.Find(value.Text, type);
+        var found = TreePath.Follow(owner, value.Text)!;
+        return type == typeof(SceneObject) ? found : found.Get(type);
     }
 }

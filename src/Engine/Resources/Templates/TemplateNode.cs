@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>What a template says of one object.</summary>
 internal sealed class TemplateNode
 {
+    private readonly List<TemplateNode> children = [];
+
     public string Name { get; set; } = "";
 
     public Vector3 Position { get; set; }
@@ -19,25 +21,34 @@ internal sealed class TemplateNode
 
     public bool Active { get; set; } = true;
 
-    /// <summary>Paths inside the tree begin here.</summary>
-    public bool IsRoot { get; set; }
+    public List<TemplateComponent> Components { get; } = [];
 
-    public List<TemplateComponent> Components { get; init; } = [];
+    public TemplateNode? Parent { get; private set; }
 
-    public List<TemplateNode> Children { get; init; } = [];
+    public IReadOnlyList<TemplateNode> Children => children;
 
-    /// <summary>A node of its own with the same parts, for a template that stands inside another one.</summary>
-    public TemplateNode Copy() => new()
+    public void Add(TemplateNode child)
     {
-        Name = Name,
-        Position = Position,
-        Rotation = Rotation,
-        Scale = Scale,
-        Layer = Layer,
-        Tag = Tag,
-        Active = Active,
-        IsRoot = IsRoot,
-        Components = [.. Components],
-        Children = [.. Children],
-    };
+        child.Parent = this;
+        children.Add(child);
+    }
+
+    /// <summary>A tree of its own with the same parts, for a template that stands inside another one.</summary>
+    public TemplateNode Copy()
+    {
+        var copy = new TemplateNode
+        {
+            Name = Name,
+            Position = Position,
+            Rotation = Rotation,
+            Scale = Scale,
+            Layer = Layer,
+            Tag = Tag,
+            Active = Active,
+        };
+        copy.Components.AddRange(Components);
+        foreach (var child in children)
+            copy.Add(child.Copy());
+        return copy;
+    }
 }

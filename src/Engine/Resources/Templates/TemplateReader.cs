@@ -7,33 +7,53 @@ namespace Engine;
 /// "layer", "tag", "active", "components" and "children"; "template" puts another template in its place, to which the rest is added.
 /// A component is a group with its "class" and the values of its members.
 /// </summary>
-internal static class TemplateFile
+internal sealed class TemplateReader(AssetFile file)
 {
-    public static Template Read(AssetFile file)
+    private readonly List<(TemplateMember Member, TemplateNode Owner)> members = [];
+
+    public static Template ReadTemplate(AssetFile file)
     {
-        var root = ReadNode(DataNode.Parse(file.Path, file.Bytes), file, layer: 0);
+        var root = new TemplateReader(file).ReadTrees([DataNode.Parse(file.Path, file.Bytes)])[0];
         root.Name = file.Name;
         return new Template(root);
     }
 
-    public static TemplateNode ReadNode(DataNode data, AssetFile file, int layer)
+    /// <exception cref="DataException">An object, a component class or a reference is not what it should be.</exception>
+    public TemplateNode[] ReadTrees(IEnumerable<DataNode> roots)
+    {
+        TemplateNode[] trees = [.. roots.Select(r => ReadNode(r, layer: 0))];
+        foreach (var (member, owner) in members)
+            member.Check(owner);
+        return trees;
+    }
+
+    private TemplateNode ReadNode(DataNode data, int layer)
     {
         if (data.Kind != DataKind.Group)
             throw data.Error("an object in { } is expected here");
-        var node = data.Find("template") is { } inner ? ReadInner(inner, file) : new TemplateNode { Layer = layer };
+        var node = data.Find("template") is { } inner ? ReadInner(inner) : new TemplateNode { Layer = layer };
         foreach (var item in data.Items)
             ReadMember(node, item);
         foreach (var component in data.Find("components")?.Items ?? [])
-            node.Components.Add(ReadComponent(component, file));
+            node.Components.Add(ReadComponent(component, node));
         foreach (var child in data.Find("children")?.Items ?? [])
-            node.Children.Add(ReadNode(child, file, node.Layer));
+            node.Add(ReadNode(child, node.Layer));
         return node;
     }
 
-    private static TemplateNode ReadInner(DataNode reference, AssetFile file) =>
+    private TemplateNode ReadInner(DataNode reference) =>
         file.Find(reference, typeof(Template)) is Template template
             ? template.Root.Copy()
             : throw reference.Error($"the template \"{reference.Text}\" cannot be read");
+
+    private TemplateComponent ReadComponent(DataNode data, TemplateNode owner)
+    {
+        var name = data["class"].Text;
+        var type = ComponentTypes.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
+        var own = data.Items.Where(i => i.Key != "class").Select(i => new TemplateMember(type, i, file)).ToArray();
+        members.AddRange(own.Select(m => (m, owner)));
+        return new TemplateComponent(type, own);
+    }
 
     private static void ReadMember(TemplateNode node, DataNode item)
     {
@@ -65,12 +85,5 @@ internal static class TemplateFile
             default:
                 throw item.Error($"an object has no \"{item.Key}\"");
         }
-    }
-
-    private static TemplateComponent ReadComponent(DataNode data, AssetFile file)
-    {
-        var name = data["class"].Text;
-        var type = ComponentTypes.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
-        return new TemplateComponent(type, [.. data.Items.Where(i => i.Key != "class").Select(i => new TemplateMember(type, i, file))]);
     }
 }
