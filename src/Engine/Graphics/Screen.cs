@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The size of what is drawn to, in pixels. The window keeps it up to date.</summary>
+/// <summary>What is drawn to. The window keeps the size, in pixels, up to date, and heeds what the game wishes.</summary>
 public static class Screen
 {
     public static int Width { get; set; } = 1280;
@@ -8,4 +8,13 @@ public static class Screen
     public static int Height { get; set; } = 720;
 
     public static float Aspect => (float)Width / Height;
+
+    /// <summary>Frames per second that the window aims at.</summary>
+    public static int FrameRate { get; set; } = 60;
+
+    /// <summary>The screen neither dims nor sleeps while the game runs.</summary>
+    public static bool StaysOn { get; set; }
+
+    /// <summary>How richly the scene is drawn: 1 for weak devices to 5.</summary>
+    public static int Quality { get; set; } = 5;
 }
