@@ -6,7 +6,7 @@ namespace GameHost;
 /// The managers of the game by name. They are components of the scene object "GameManager", which every scene load
 /// keeps. Main thread only.
 /// </summary>
-public partial class Facade
+public static class Facade
 {
     private const string HostName = "GameManager";
 

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Shows developers the last message of the update on the screen.</summary>
+public sealed class AppView : View
+{
+    private static readonly string[] Heard =
+        [NotiConst.UPDATE_MESSAGE, NotiConst.UPDATE_EXTRACT, NotiConst.UPDATE_DOWNLOAD, NotiConst.UPDATE_PROGRESS];
+
+    private readonly UiText label = new();
+
+    public override void OnMessage(Message message) => label.Text = message.Body?.ToString() ?? label.Text;
+
+    protected override void OnCreate()
+    {
+        Controller.Instance.RegisterViewCommand(this, Heard);
+        Game.Current.Ui.Add(label);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Controller.Instance.RemoveViewCommand(this, Heard);
+        Game.Current.Ui.Remove(label);
+    }
+}

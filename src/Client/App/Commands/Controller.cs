@@ -1,0 +1,53 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Brings each message to the command of its name or, where there is none, to every view that asked for it.
+/// Main thread only.
+/// </summary>
+public sealed class Controller
+{
+    private static readonly PerGame<Controller> Current = new(() => new Controller());
+
+    private readonly Dictionary<string, Func<ControllerCommand>> m_commandMap = [];
+    private readonly Dictionary<View, List<string>> m_viewCmdMap = [];
+
+    private Controller() => RegisterCommand<StartUpCommand>(NotiConst.START_UP);
+
+    public static Controller Instance => Current.Value;
+
+    /// <summary>Sets the command of a name in place of an earlier one.</summary>
+    public void RegisterCommand<T>(string name) where T : ControllerCommand, new() => m_commandMap[name] = () => new T();
+
+    public void RemoveCommand(string name) => m_commandMap.Remove(name);
+
+    public bool HasCommand(string name) => m_commandMap.ContainsKey(name);
+
+    public void RegisterViewCommand(View view, params ReadOnlySpan<string> names)
+    {
+        if (!m_viewCmdMap.TryGetValue(view, out var heard))
+            m_viewCmdMap[view] = heard = [];
+        foreach (var name in names)
+            if (!heard.Contains(name))
+                heard.Add(name);
+    }
+
+    public void RemoveViewCommand(View view, params ReadOnlySpan<string> names)
+    {
+        if (m_viewCmdMap.TryGetValue(view, out var heard))
+            foreach (var name in names)
+                heard.Remove(name);
+    }
+
+    public void ExecuteCommand(Message message)
+    {
+        if (m_commandMap.TryGetValue(message.Name, out var make))
+        {
+            make().Execute(message);
+            return;
+        }
+        foreach (var (view, _) in m_viewCmdMap.Where(v => v.Value.Contains(message.Name)).ToArray())
+            view.OnMessage(message);
+    }
+}

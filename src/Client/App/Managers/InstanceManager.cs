@@ -1,0 +1,7 @@
+namespace GameHost;
+
+/// <summary>The managers that code asks for before anything else has added them.</summary>
+public static class InstanceManager
+{
+    public static LoomManager Loom => Facade.AddManager<LoomManager>(ManagerName.Loom);
+}

@@ -1,0 +1,20 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Where files are.</summary>
+public static partial class Util
+{
+    /// <summary>The folder the game writes to, with "/" at its end.</summary>
+    public static string DataPath => $"{GameFolders.Data}/{AppConst.AppName.ToLowerInvariant()}/";
+
+    /// <summary>The data folder as an address.</summary>
+    public static string GetRelativePath() => $"file:///{DataPath}";
+
+    /// <summary>The content of the installed package, with "/" at its end.</summary>
+    public static string AppContentPath() => $"{GameFolders.PackagedContent}/";
+
+    public static void MakePathExist(string path) => Directory.CreateDirectory(path);
+
+    public static string GetFileText(string path) => File.ReadAllText(path);
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The scene tree.</summary>
+public static partial class Util
+{
+    /// <summary>The object at a path "a/b" below this one, or null.</summary>
+    public static SceneObject? Child(SceneObject go, string path) => go.Child(path);
+
+    /// <summary>The object at a path below the parent of this one, or null.</summary>
+    public static SceneObject? Peer(SceneObject go, string path) => go.Parent!.Child(path);
+
+    public static T? Get<T>(SceneObject? go, string path) where T : Component => go?.Child(path)?.Get<T>();
+
+    /// <summary>Adds a component in place of all the object has of this type.</summary>
+    public static T? Add<T>(SceneObject? go) where T : Component, new()
+    {
+        if (go is null)
+            return null;
+        foreach (var old in go.Components.OfType<T>())
+            Game.Current.Objects.Destroy(old);
+        return go.Add<T>();
+    }
+
+    /// <summary>Destroys all children.</summary>
+    public static void ClearChild(SceneObject? go)
+    {
+        foreach (var child in go?.Children ?? [])
+            Game.Current.Objects.Destroy(child);
+    }
+
+    /// <summary>Puts the object and all below it on a render layer.</summary>
+    public static void SetAllLayer(SceneObject go, int layer)
+    {
+        foreach (var below in go.Subtree())
+            below.Layer = layer;
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class CommandTests : HeadlessGame
+{
+    [Fact]
+    public void A_message_goes_to_its_command_or_else_to_the_views()
+    {
+        var view = Host.Add<Hearing>();
+        Controller.Instance.RegisterViewCommand(view, "both", "view", "view", "dropped");
+        Controller.Instance.RegisterCommand<Mark>("both");
+        Controller.Instance.RemoveViewCommand(view, "dropped", "never there");
+        var both = new Message("both");
+        Controller.Instance.ExecuteCommand(both);
+        Controller.Instance.ExecuteCommand(new Message("view", 5));
+        Controller.Instance.ExecuteCommand(new Message("dropped"));
+        Assert.Equal("Notification Name: both\nBody:marked\nType:null", both.ToString());
+        Assert.Equal(["view"], view.Heard);
+        Controller.Instance.RemoveCommand("both");
+        Controller.Instance.ExecuteCommand(both);
+        Assert.Equal(["view", "both"], view.Heard);
+    }
+
+    [Fact]
+    public void Developers_see_the_update_messages_on_the_screen()
+    {
+        new SceneObject("GlobalGenerator");
+        Controller.Instance.ExecuteCommand(new Message(NotiConst.START_UP));
+        Controller.Instance.ExecuteCommand(new Message(NotiConst.UPDATE_PROGRESS, "12 kb/s"));
+        Controller.Instance.ExecuteCommand(new Message(NotiConst.UPDATE_PROGRESS));
+        Assert.Equal("12 kb/s", Game.Ui.Children[^1].Text);
+    }
+
+    private sealed class Mark : ControllerCommand
+    {
+        public override void Execute(Message message) => message.Body = "marked";
+    }
+
+    private sealed class Hearing : View
+    {
+        public List<string> Heard { get; } = [];
+
+        public override void OnMessage(Message message) => Heard.Add(message.Name);
+    }
+}
