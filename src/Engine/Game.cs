@@ -18,6 +18,9 @@ public sealed class Game : IDisposable
         Ui = new UiRoot();
     }
 
+    /// <summary>Raised in the place of the frame where it is drawn; a game without a window has nobody who listens.</summary>
+    public event Action? Drawing;
+
     public static Game Current => Running ?? throw new InvalidOperationException("No game is running.");
 
     /// <summary>The running game, or none; for what may also be called before or after it.</summary>
@@ -62,6 +65,7 @@ public sealed class Game : IDisposable
         Routines.RunFrame();
         Tweens.Run();
         Hooks.RunLates();
+        Drawing?.Invoke();
         Routines.RunEndOfFrame();
         Objects.RemoveDestroyed();
         Preferences.Save();

@@ -4,7 +4,10 @@ namespace Engine;
 
 public readonly record struct MeshVertex(Vector3 Position, Vector3 Normal, Vector2 Uv, uint Rgba);
 
-/// <summary>Triangles with a colour per corner. A mesh never changes once made, so that it can be drawn many times at once.</summary>
+/// <summary>
+/// Triangles with a colour per corner. They are seen from the side to which Cross(b - a, c - a) points: the one from which
+/// their corners run clockwise. A mesh never changes once made, so that it can be drawn many times at once.
+/// </summary>
 public sealed class Mesh(MeshVertex[] vertices, int[] indices) : Asset
 {
     public MeshVertex[] Vertices { get; } = vertices;

@@ -8,6 +8,9 @@ public sealed class DrawnScene
 
     public SceneLook Look { get; set; } = new();
 
+    /// <summary>The light that was switched on last; null leaves a scene with its ambient light.</summary>
+    public Light? Sun { get; internal set; }
+
     public IReadOnlyList<Renderer> Renderers => renderers;
 
     /// <summary>In the order in which they draw.</summary>

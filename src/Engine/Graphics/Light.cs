@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>The sun of a scene: it shines along its object's forward axis, everywhere alike.</summary>
+public sealed class Light : Component
+{
+    public Color Color { get; set; } = new(1f, 0.95f, 0.85f);
+
+    public float Intensity { get; set; } = 1f;
+
+    /// <summary>How much of it the ground throws back at what stands on it.</summary>
+    public float Bounce { get; set; } = 1f;
+
+    protected internal override void OnEnabled() => Game.Current.Drawn.Sun = this;
+
+    protected internal override void OnDisabled()
+    {
+        if (Game.Current.Drawn.Sun == this)
+            Game.Current.Drawn.Sun = null;
+    }
+}
