@@ -63,8 +63,7 @@ public sealed class UiBrush
         var pixels = size * scale;
         var place = isUpright ? Vector2.Transform(at, Matrix) : default;
         var shift = (int)((place.X - MathF.Floor(place.X)) * 4f);
-        var grow = outline * scale + face.Weight * pixels / 2f;
-        var letter = letters.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(grow * 4f)));
+        var letter = letters.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
         if (letter.Texture is not { } page)
             return;
         var corner = new Vector2(letter.Left, letter.Top);

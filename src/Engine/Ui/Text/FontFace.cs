@@ -3,19 +3,15 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Engine;
 
-/// <summary>
-/// One font file, TrueType or OpenType; of a collection its first font. <paramref name="weight"/> makes the strokes thicker by that
-/// part of the size, for scripts that have no bold file.
-/// </summary>
-public sealed unsafe class FontFace
+/// <summary>One font file, TrueType or OpenType; of a collection its first font.</summary>
+public sealed unsafe class FontFace : Asset
 {
     private readonly stbtt_fontinfo info;
     private readonly float unit;
     private readonly Dictionary<int, int> glyphs = [];
 
-    public FontFace(byte[] file, float weight = 0f)
+    public FontFace(byte[] file)
     {
-        Weight = weight;
         int offset;
         fixed (byte* start = file)
             offset = stbtt_GetFontOffsetForIndex(start, 0);
@@ -26,11 +22,18 @@ public sealed unsafe class FontFace
         (Ascent, LineHeight) = (ascent * unit, (ascent - descent + gap) * unit);
     }
 
-    public float Weight { get; }
+    private FontFace(FontFace other) =>
+        (info, unit, glyphs, Ascent, LineHeight) = (other.info, other.unit, other.glyphs, other.Ascent, other.LineHeight);
+
+    /// <summary>How much thicker the strokes are drawn than in the file, as a part of the size.</summary>
+    public float Weight { get; private init; }
 
     internal float Ascent { get; }
 
     internal float LineHeight { get; }
+
+    /// <summary>The same letters with thicker strokes, for scripts that have no bold file.</summary>
+    public FontFace Bolder(float weight) => new(this) { Weight = weight };
 
     /// <summary>The number of a letter's picture; 0 when the font has none.</summary>
     internal int GlyphOf(int letter)
@@ -49,22 +52,44 @@ public sealed unsafe class FontFace
     }
 
     /// <summary>
-    /// Draws a letter <paramref name="size"/> pixels high, moved right by a part of a pixel, with strokes thickened by
-    /// <paramref name="grow"/> pixels on each side. Its corner is counted from the point where it stands on its line.
+    /// Draws a letter <paramref name="size"/> pixels high, moved right by a part of a pixel, with an edge of
+    /// <paramref name="outline"/> pixels around it. Its corner is counted from the point where it stands on its line.
     /// </summary>
-    internal GlyphImage Draw(int glyph, float size, float shift, float grow)
+    internal GlyphImage Draw(int glyph, float size, float shift, float outline)
     {
         var scale = unit * size;
+        var bolder = Weight * size / 2f;
         int left, top, right, bottom;
         stbtt_GetGlyphBitmapBoxSubpixel(info, glyph, scale, scale, shift, 0f, &left, &top, &right, &bottom);
         if (right <= left || bottom <= top)
             return default;
-        var edge = (int)MathF.Ceiling(grow);
+        var edge = (int)MathF.Ceiling(outline + bolder) + 1;
         var (width, height) = (right - left + 2 * edge, bottom - top + 2 * edge);
         var ink = new byte[width * height];
-        fixed (byte* start = &ink[edge * width + edge])
-            stbtt_MakeGlyphBitmapSubpixel(info, start, right - left, bottom - top, width, scale, scale, shift, 0f, glyph);
-        return new GlyphImage(left - edge, top - edge, width, height, grow > 0f ? Thicken(ink, width, height, grow) : ink);
+        Print(ink, width, glyph, scale, left - edge, top - edge, shift, 0f);
+        for (var i = 0; i < 8 && bolder > 0f; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4f);
+            Print(ink, width, glyph, scale, left - edge, top - edge, shift + cos * bolder, sin * bolder);
+        }
+        return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(ink, width, height, outline) : ink);
+    }
+
+    /// <summary>Adds the letter, moved by parts of a pixel, to what is drawn already.</summary>
+    private void Print(byte[] ink, int width, int glyph, float scale, int originX, int originY, float shiftX, float shiftY)
+    {
+        int left, top, right, bottom;
+        stbtt_GetGlyphBitmapBoxSubpixel(info, glyph, scale, scale, shiftX, shiftY, &left, &top, &right, &bottom);
+        var (wide, high) = (right - left, bottom - top);
+        var print = new byte[wide * high];
+        fixed (byte* start = print)
+            stbtt_MakeGlyphBitmapSubpixel(info, start, wide, high, wide, scale, scale, shiftX, shiftY, glyph);
+        for (var y = 0; y < high; y++)
+            for (var x = 0; x < wide; x++)
+            {
+                ref var pixel = ref ink[(top - originY + y) * width + left - originX + x];
+                pixel = Math.Max(pixel, print[y * wide + x]);
+            }
     }
 
     /// <summary>Each pixel takes the most ink within <paramref name="grow"/> pixels, fading over the last one.</summary>

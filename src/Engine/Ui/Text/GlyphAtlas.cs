@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>What tells one drawn letter from another: face, letter, size and shift in quarters of a pixel, and how much thicker it is.</summary>
-internal readonly record struct GlyphKey(FontFace Face, int Glyph, int Size, int Shift, int Grow);
+/// <summary>What tells one drawn letter from another: face, letter, size, shift and outline in quarters of a pixel.</summary>
+internal readonly record struct GlyphKey(FontFace Face, int Glyph, int Size, int Shift, int Outline);
 
 /// <summary>A letter in the atlas, its corner counted from the point where it stands on its line. No texture: nothing to see.</summary>
 internal readonly record struct AtlasGlyph(Texture? Texture, int X, int Y, int Left, int Top, int Width, int Height);
@@ -23,7 +23,7 @@ internal sealed class GlyphAtlas
     {
         if (glyphs.TryGetValue(key, out var known))
             return known;
-        var image = key.Face.Draw(key.Glyph, key.Size / 4f, key.Shift / 4f, key.Grow / 4f);
+        var image = key.Face.Draw(key.Glyph, key.Size / 4f, key.Shift / 4f, key.Outline / 4f);
         return glyphs[key] = image.Ink is null ? default : Store(image);
     }
 

@@ -1,4 +1,5 @@
-using System.Globalization;
+using System.Numerics;
+using System.Text;
 
 namespace Engine;
 
@@ -42,12 +43,12 @@ public sealed class UiTextInput : UiText
     private protected override string ShownText =>
         IsPassword ? new string('•', Letters) : base.Text.Length == 0 && !IsFocused ? Prompt : base.Text;
 
-    private int Letters => new StringInfo(base.Text).LengthInTextElements;
+    private int Letters => base.Text.EnumerateRunes().Count();
 
     protected internal override void OnDraw(UiBrush brush)
     {
         var isPrompt = base.Text.Length == 0 && !IsFocused;
-        var before = brush.Enter(System.Numerics.Matrix3x2.Identity, new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
+        var before = brush.Enter(Matrix3x2.Identity, new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
         base.OnDraw(brush);
         brush.Leave(before);
         if (!IsFocused || Time.RealNow % 1f > 0.5f)
@@ -68,9 +69,9 @@ public sealed class UiTextInput : UiText
     internal void Type()
     {
         var before = base.Text;
-        foreach (var letter in Elements(Input.Typed))
+        foreach (var letter in Input.Typed.EnumerateRunes())
             if (MaxLength == 0 || Letters < MaxLength)
-                Replace(caret++, 0, letter);
+                Replace(caret++, 0, letter.ToString());
         if (Input.WasPressed(Key.Backspace) && caret > 0)
             Replace(--caret, 1, "");
         if (Input.WasPressed(Key.Delete) && caret < Letters)
@@ -86,17 +87,9 @@ public sealed class UiTextInput : UiText
             Submitted.Call(base.Text, this);
     }
 
-    private static IEnumerable<string> Elements(string text)
-    {
-        for (var all = StringInfo.GetTextElementEnumerator(text); all.MoveNext();)
-            yield return all.GetTextElement();
-    }
-
     private void Replace(int at, int count, string by)
     {
-        var letters = Elements(base.Text).ToList();
-        letters.RemoveRange(at, count);
-        letters.Insert(at, by);
-        base.Text = string.Concat(letters);
+        var letters = base.Text.EnumerateRunes().ToArray();
+        base.Text = string.Concat(letters[..at]) + by + string.Concat(letters[(at + count)..]);
     }
 }

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>
+/// Fonts: a font file as it is, or a data file that puts several together, where each supplies the letters that those before it lack:
+/// [ { "file": "Latin.ttf" }, { "file": "Chinese.ttf", "bolder": 0.05 } ]
+/// </summary>
+internal static class FontFile
+{
+    public static Asset[] ReadFace(AssetFile file)
+    {
+        var face = new FontFace(file.Bytes);
+        return [face, new Font(face)];
+    }
+
+    public static Asset[] ReadFont(AssetFile file) => [new Font([.. DataNode.Parse(file.Path, file.Bytes).Items.Select(item => ReadPart(file, item))])];
+
+    private static FontFace ReadPart(AssetFile file, DataNode item)
+    {
+        var face = (FontFace?)file.Find(item["file"], typeof(FontFace)) ?? throw item.Error("the font file is missing");
+        return item.Find("bolder") is { } weight ? face.Bolder(weight.Number) : face;
+    }
+}

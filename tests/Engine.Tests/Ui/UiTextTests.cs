@@ -1,0 +1,45 @@
+using Xunit;
+
+namespace Engine.Tests;
+
+public class UiTextTests
+{
+    [Theory]
+    [InlineData("The keep stands, and the king waits for you", 300f, "Thekeepstands,and|thekingwaitsforyou")]
+    [InlineData("勇士们，攻打铁城堡！", 112f, "勇士们，|攻打铁城|堡！")]
+    [InlineData("勇士们来，攻打", 112f, "勇士们|来，攻打")]
+    [InlineData("one\ntwo", 300f, "one|two")]
+    public void Lines_break_between_words_and_never_before_a_closing_sign(string text, float width, string lines)
+    {
+        using var screen = new UiScreen("");
+        screen.Root.Add(new UiText { Text = text, FontSize = 28, Wraps = true, Width = width });
+        screen.Frame();
+        Assert.Equal(lines, LinesDrawn(screen.Drawn, text));
+    }
+
+    [Fact]
+    public void Text_that_shrinks_fits_and_is_drawn_on_whole_pixels()
+    {
+        using var screen = new UiScreen("");
+        var text = new UiText { Text = "-250 攻打铁城堡", FontSize = 60, Shrinks = true, AlignX = UiAlign.Right };
+        text.SetSize(200, 60);
+        text.SetPosition(10.3f, 20.7f);
+        screen.Root.Add(text);
+        screen.Frame();
+        Assert.InRange(text.TextWidth, 150f, 200.5f);
+        Assert.All(screen.Drawn.Vertices, v => Assert.Equal((MathF.Round(v.Position.X), MathF.Round(v.Position.Y)), (v.Position.X, v.Position.Y)));
+        Assert.InRange(screen.Drawn.Vertices.Max(v => v.Position.X), 195f, 213f);
+    }
+
+    /// <summary>The visible letters as they were drawn, with a stroke where the next one stands farther left.</summary>
+    private static string LinesDrawn(UiDrawList drawn, string text)
+    {
+        var (lines, before) = ("", float.MinValue);
+        foreach (var (letter, x) in text.Where(c => !char.IsWhiteSpace(c)).Zip(drawn.Vertices.Chunk(4).Select(quad => quad[0].Position.X)))
+        {
+            lines += x < before ? $"|{letter}" : letter;
+            before = x;
+        }
+        return lines;
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class UiTouchTests
+{
+    private const string Items = """
+        <button name="Row" size="300 100"><text name="title" fill="0"/></button>
+        <component name="Screen" size="1920 1080">
+          <button name="big" size="400 400"><button name="small" x="100" y="100" size="100 100"/></button>
+          <list name="rows" x="1000" size="300 400" item="Row" gap="0 10"/>
+        </component>
+        """;
+
+    [Fact]
+    public void A_click_is_heard_by_the_innermost_that_listens_and_only_when_it_ends_where_it_began()
+    {
+        using var screen = new UiScreen(Items);
+        var shown = screen.Show<UiComponent>("Screen");
+        var heard = "";
+        shown.Child("big")!.Clicked = _ => heard += "big ";
+        screen.Click(150, 150);
+        shown.Child("big/small")!.Clicked = _ => heard += "small ";
+        screen.Click(150, 150);
+        screen.Click(50, 50);
+        screen.Drag(new(150, 150), new(900, 900));
+        screen.Click(900, 900);
+        Assert.Equal("big small big ", heard);
+
+        Assert.Equal("small", screen.Root.UnderScreen(new(150, 1080 - 150))?.Name);
+        Assert.Null(screen.Root.UnderScreen(new(900, 1080 - 900)));
+    }
+
+    [Fact]
+    public void A_modal_window_keeps_touches_from_what_it_covers_until_it_is_gone()
+    {
+        using var screen = new UiScreen(Items);
+        var clicks = 0;
+        screen.Show<UiComponent>("Screen").Child("big")!.Clicked = _ => clicks++;
+        var window = new UiWindow { Content = UiPackage.Create("Test", "Row") as UiComponent, IsModal = true };
+        window.Centre();
+        window.Show();
+        screen.Click(50, 50);
+        Assert.Equal((0, 810f, 490f), (clicks, window.X, window.Y));
+        window.Hide();
+        screen.Click(50, 50);
+        Assert.Equal(1, clicks);
+        Assert.False(window.IsShowing);
+    }
+
+    [Fact]
+    public void A_list_makes_objects_only_for_what_is_in_view_and_a_drag_is_no_click()
+    {
+        using var screen = new UiScreen(Items);
+        var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
+        var clicked = -1;
+        list.ItemShown = (index, item) => item.Text = $"row {index}";
+        list.ItemClicked = index => clicked = index;
+        list.ItemCount = 1000;
+        screen.Frame();
+        Assert.Equal(4, list.Children.Count);
+
+        screen.Drag(new(1100, 350), new(1100, 300), new(1100, 90));
+        for (var i = 0; i < 100; i++)
+            screen.Frame();
+        Assert.Equal(-1, clicked);
+        Assert.True(list.FirstInView > 1);
+
+        var ended = 0;
+        list.Scroll!.Ended = () => ended++;
+        list.ScrollTo(500);
+        for (var i = 0; i < 200; i++)
+            screen.Frame();
+        Assert.Equal((500, 1), (list.FirstInView, ended));
+        screen.Click(1100, 150);
+        Assert.Equal((501, "row 501"), (clicked, list.Children.OfType<UiButton>().Single(b => b.Selected).Text));
+        Assert.InRange(list.Children.Count, 4, 5);
+    }
+
+    [Fact]
+    public void A_list_filled_by_hand_takes_its_items_from_the_pool()
+    {
+        using var screen = new UiScreen(Items);
+        var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
+        var first = list.AddItem()!;
+        list.AddItem()!.Height = 150;
+        list.AddItem();
+        screen.Frame();
+        Assert.Equal([0f, 110f, 270f], list.Children.Select(c => c.Y));
+        list.RemoveItems();
+        Assert.Equal(0, list.ItemCount);
+        Assert.Contains(first, Enumerable.Range(0, 3).Select(_ => list.AddItem()));
+    }
+
+    [Fact]
+    public void A_text_field_takes_what_is_typed_after_it_was_touched()
+    {
+        using var screen = new UiScreen("""<input name="name" size="300 50" max-length="4"/>""");
+        var field = screen.Show<UiTextInput>("name");
+        var submitted = "";
+        field.Submitted = text => submitted = text;
+        Input.Type("x");
+        screen.Frame();
+        screen.Click(20, 20);
+        Input.Type("勇ab");
+        screen.Frame();
+        Press(Key.Left);
+        Press(Key.Backspace);
+        Input.Type("𠀀yz");
+        screen.Frame();
+        Press(Key.Enter);
+        Assert.Equal(("勇𠀀yb", "勇𠀀yb"), (field.Text, submitted));
+
+        void Press(Key key)
+        {
+            Input.Press(key);
+            Input.Release(key);
+            screen.Frame();
+        }
+    }
+}
