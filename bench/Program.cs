@@ -4,6 +4,7 @@ using Bench;
 var suites = new Dictionary<string, Action>
 {
     ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run,
+    ["framework"] = FrameworkSuite.Run,
 };
 
 if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))

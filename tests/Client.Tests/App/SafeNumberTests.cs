@@ -32,6 +32,7 @@ public sealed class SafeNumberTests
         Assert.False(nan < 1f || nan >= 1f || nan == float.NaN);
         Assert.True(nan != 1f);
         Assert.Equal(float.PositiveInfinity, one / 0);
+        Assert.Equal(1.5f, (SafeFloat)0.5f * three);
         Assert.Equal("1.50", ((SafeDouble)1.5).ToString("0.00"));
     }
 

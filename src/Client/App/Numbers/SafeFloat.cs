@@ -22,6 +22,24 @@ public struct SafeFloat : IEquatable<SafeFloat>, IFormattable
 
     public static implicit operator float(SafeFloat number) => number.v;
 
+    // With a plain float a SafeInt gives whole numbers. With a protected one nothing may be cut off.
+
+    public static float operator +(SafeFloat a, SafeInt b) => a.v + b.v;
+
+    public static float operator +(SafeInt a, SafeFloat b) => a.v + b.v;
+
+    public static float operator -(SafeFloat a, SafeInt b) => a.v - b.v;
+
+    public static float operator -(SafeInt a, SafeFloat b) => a.v - b.v;
+
+    public static float operator *(SafeFloat a, SafeInt b) => a.v * b.v;
+
+    public static float operator *(SafeInt a, SafeFloat b) => a.v * b.v;
+
+    public static float operator /(SafeFloat a, SafeInt b) => a.v / b.v;
+
+    public static float operator /(SafeInt a, SafeFloat b) => a.v / b.v;
+
     public readonly bool Equals(SafeFloat other) => v == other.v;
 
     public override readonly bool Equals(object? other) => other is SafeFloat number && Equals(number);
