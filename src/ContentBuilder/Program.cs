@@ -1,1 +1,21 @@
-return 0;
+using System.Diagnostics;
+using ContentBuilder;
+
+// Makes the game's package: dotnet ContentBuilder.dll CONTENT-FOLDER OUTPUT-FOLDER
+if (args is not [var content, var output])
+{
+    Console.Error.WriteLine("usage: ContentBuilder CONTENT-FOLDER OUTPUT-FOLDER");
+    return 2;
+}
+try
+{
+    var clock = Stopwatch.StartNew();
+    if (new ContentBuild(content, output).Run())
+        Console.WriteLine($"Built the game's content in {clock.Elapsed.TotalSeconds:0.0} s.");
+    return 0;
+}
+catch (FaultyContentException faults)
+{
+    Console.Error.WriteLine(faults.Message);
+    return 1;
+}

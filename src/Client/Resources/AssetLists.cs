@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace ResManager;
 
 /// <summary>The asset list "assetinfo.json", and that of each language: every file of the resource set.</summary>
@@ -25,6 +27,9 @@ public sealed class AssetInfo
     public long fileSize;
     public int level;
     public bool isZip;
+
+    /// <summary>The form in which <see cref="hash"/> is given.</summary>
+    public static string HashOf(ReadOnlySpan<byte> content) => Convert.ToHexStringLower(SHA256.HashData(content));
 }
 
 /// <summary>One asset of a bundle.</summary>

@@ -1,0 +1,109 @@
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// All assets of a build. Each is read as the game will read it, with everything that it refers to: so faults are found while
+/// building, and it is known what needs what.
+/// </summary>
+internal sealed class AssetLibrary
+{
+    private readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Takes in the assets of a bundle.</summary>
+    public void Add(string bundle, byte[] content)
+    {
+        var archive = new Archive(new MemoryStream(content));
+        foreach (var entry in archive.Entries)
+            Add(bundle, entry.FullName, archive.Read(entry));
+    }
+
+    public void Add(string bundle, string path, byte[] content)
+    {
+        if (!entries.TryAdd(path, new Entry(bundle, path, content)))
+            throw new DataException(path, 1, $"the asset is in \"{bundle}\" and in \"{entries[path].Bundle}\"");
+    }
+
+    /// <summary>Reads every asset. What is wrong with them is thrown all at once.</summary>
+    public void Check()
+    {
+        var faults = new List<string>();
+        void Note(LogLine line) => faults.Add(line.Text);
+        Log.Written += Note;
+        foreach (var entry in entries.Values)
+            TryRead(entry, faults);
+        Log.Written -= Note;
+        if (faults.Count > 0)
+            throw new FaultyContentException(faults);
+    }
+
+    /// <summary>The paths of a bundle's assets.</summary>
+    public IEnumerable<string> PathsIn(string bundle) => In(bundle).Select(e => e.Path);
+
+    /// <summary>All other bundles that the assets of this one need, directly or through others.</summary>
+    public IEnumerable<string> DependenciesOf(string bundle) =>
+        WithReferences(In(bundle)).Select(e => e.Bundle).Where(b => b != bundle).Distinct().Order(StringComparer.Ordinal);
+
+    /// <summary>An asset and all that it needs.</summary>
+    public IEnumerable<(string Path, byte[] Content)> Closure(string path) => WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
+
+    private static HashSet<Entry> WithReferences(IEnumerable<Entry> start)
+    {
+        var found = new HashSet<Entry>();
+        for (var open = new Stack<Entry>(start); open.TryPop(out var entry);)
+        {
+            if (!found.Add(entry))
+                continue;
+            foreach (var referenced in entry.References)
+                open.Push(referenced);
+        }
+        return found;
+    }
+
+    private IEnumerable<Entry> In(string bundle) => entries.Values.Where(e => e.Bundle == bundle);
+
+    private void TryRead(Entry entry, List<string> faults)
+    {
+        try
+        {
+            Read(entry);
+        }
+        catch (DataException fault)
+        {
+            faults.Add(fault.Message);
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException)
+        {
+            faults.Add($"{entry.Path}: {fault.Message}");
+        }
+    }
+
+    private Asset[] Read(Entry entry)
+    {
+        if (entry.Assets is { } known)
+            return known;
+        entry.Assets = []; // what refers back to an asset that is still being read finds nothing, as in the game
+        return entry.Assets = AssetKinds.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
+    }
+
+    private Asset[] ReadReferenced(string path, Entry by)
+    {
+        if (!entries.TryGetValue(path, out var entry))
+            return [];
+        by.References.Add(entry);
+        return Read(entry);
+    }
+
+    private sealed class Entry(string bundle, string path, byte[] content)
+    {
+        public string Bundle { get; } = bundle;
+
+        public string Path { get; } = path;
+
+        public byte[] Content { get; } = content;
+
+        public HashSet<Entry> References { get; } = [];
+
+        public Asset[]? Assets { get; set; }
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>A file that people write, below the content folder.</summary>
+/// <param name="Root">The content folder on disk.</param>
+/// <param name="Path">The path below it, "lua/Main.lua".</param>
+/// <param name="Stamp">Changes with the file.</param>
+public sealed record SourceFile(string Root, string Path, string Stamp)
+{
+    /// <summary>The file's name without extension.</summary>
+    public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
+
+    public string Extension => System.IO.Path.GetExtension(Path);
+
+    /// <summary>The folder below the content folder, "resources/config".</summary>
+    public string Folder => System.IO.Path.GetDirectoryName(Path)!;
+
+    /// <summary>The folder right below the content folder; it decides which importer takes the file.</summary>
+    public string Area => Path.Contains('/') ? Path[..Path.IndexOf('/')] : "";
+
+    /// <summary>The path as messages give it.</summary>
+    public string Place => $"content/{Path}";
+
+    public byte[] Read() => File.ReadAllBytes($"{Root}/{Path}");
+
+    public DataNode ReadData() => DataNode.Parse(Place, Read());
+
+    /// <summary>All files below a content folder, in the order of their paths.</summary>
+    public static SourceFile[] ReadAll(string root) => [.. new DirectoryInfo(root)
+        .EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.Hidden })
+        .Select(f => new SourceFile(root, System.IO.Path.GetRelativePath(root, f.FullName).Replace('\\', '/'), $"{f.Length} {f.LastWriteTimeUtc.Ticks}"))
+        .OrderBy(f => f.Path, StringComparer.Ordinal)];
+}

@@ -1,0 +1,87 @@
+using ContentBuilder;
+using Engine;
+using GameHost;
+using ResManager;
+using Xunit;
+
+public sealed class ContentBuildTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public ContentBuildTests()
+    {
+        Write("resources/Unit/Guard.template", """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }""");
+        Write("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/steel.png" }""");
+        Write("resources/config/Tips.json", "{}");
+        Write("atlassprite/steel.png", Pictures.RedDot);
+        Write("lua/Main.lua", "function Main() end");
+        Write("scenes/First.scene", """{ "number": 3, "objects": [{ "name": "gate", "template": "/resources/unit/guard.template" }] }""");
+        Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
+    }
+
+    private string Output => folder + "/build";
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void The_package_holds_bundles_with_their_dependencies_scripts_and_scenes()
+    {
+        Assert.True(Build());
+        var package = Archive.At(Output + "/game.zip");
+        var list = RecordJson.Read<AssetTotalInfo>(package.Read("assets/pkg/assetinfo.json")!);
+        var guard = list.allAssetBundles.Single(b => b.bundleName == "res/unit.bundle");
+        Assert.Equal(["res/atlassprite.bundle", "res/looks.bundle"], guard.depends);
+        Assert.Equal(("assets/resources/unit/guard", "assets/resources/unit/guard.template"), (guard.resources[0].ResourceName, guard.resources[0].ResourcePath));
+        Assert.Equal(AssetInfo.HashOf(package.Read("assets/pkg/res/unit.bundle")), guard.hash);
+        Assert.Equal("lua/Main.lua", list.allLuaAsset.Single().bundleName);
+        Assert.True(package.IndexOf("assets/pkg/lua/") + 1 == package.IndexOf("assets/pkg/lua/Main.lua"));
+        var version = RecordJson.Read<AppInfo>(package.Read("assets/pkg/appinfo.json")!);
+        Assert.Equal(("1.2.0", AssetInfo.HashOf(package.Read("assets/pkg/assetinfo.json"))), (version.appVersion, version.assetTotalHash));
+
+        using var game = new Game();
+        GameFolders.Package = Output + "/game.zip";
+        for (var load = game.Scenes.Load(3); !load.IsDone;)
+            game.Frame(0.02);
+        Assert.Equal(1, SceneObject.Find("gate")!.Get<MeshRenderer>()!.SharedMaterial!.MainTexture!.Width);
+    }
+
+    [Fact]
+    public void Only_what_changed_is_made_again_and_equal_content_gives_equal_bytes()
+    {
+        Assert.True(Build());
+        Assert.False(Build());
+        var before = File.ReadAllBytes(Output + "/game.zip");
+        File.SetLastWriteTimeUtc(folder + "/content/resources/looks/Steel.material", DateTime.UtcNow.AddHours(1));
+        Assert.True(Build());
+        Assert.Equal(before, File.ReadAllBytes(Output + "/game.zip"));
+        File.Delete(folder + "/content/lua/Main.lua");
+        Assert.True(Build());
+        Assert.False(File.Exists(Output + "/pkg/lua/Main.lua"));
+    }
+
+    [Theory]
+    [InlineData("resources/looks/Steel.material", "{\n \"Colour\": 1 }", "content/resources/looks/Steel.material(2): Material has no \"Colour\" that can be set")]
+    [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }", "content/resources/looks/Steel.material(2): \"MainTexture\": there is no Texture \"none.png\"")]
+    [InlineData("resources/looks/steel.txt", "", "content/resources/looks/steel.txt(1): the game asks for assets without extension and could not tell it from")]
+    [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "content/scenes/Second.scene(3): the number 3 belongs to content/scenes/First.scene")]
+    [InlineData("resuorces/a.txt", "", "content/resuorces/a.txt(1): nothing is made of the files in this folder")]
+    [InlineData("resources/looks/torn.png", "torn", "content/resources/looks/torn.png: This is no picture that can be read.")]
+    public void A_faulty_source_is_named_and_the_last_build_stays(string path, string source, string fault)
+    {
+        Build();
+        var before = Directory.GetFiles(Output, "*", SearchOption.AllDirectories).Order().Select(f => (f, File.GetLastWriteTimeUtc(f))).ToArray();
+        Write(path, source);
+        Assert.StartsWith(fault, Assert.Throws<FaultyContentException>(() => Build()).Message);
+        Assert.Equal(before, Directory.GetFiles(Output, "*", SearchOption.AllDirectories).Order().Select(f => (f, File.GetLastWriteTimeUtc(f))));
+    }
+
+    private bool Build() => new ContentBuild(folder + "/content", Output).Run();
+
+    private void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+
+    private void Write(string path, byte[] bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName($"{folder}/content/{path}")!);
+        File.WriteAllBytes($"{folder}/content/{path}", bytes);
+    }
+}
