@@ -27,6 +27,7 @@ need_packages() {
 
 build_game() {
   dotnet build src/Desktop -c Release -v quiet -nologo -clp:NoSummary
+  dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
 }
 
 # Runs a command on the screen that is there, else on a virtual one.

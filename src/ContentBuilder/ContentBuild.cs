@@ -10,8 +10,8 @@ public sealed class ContentBuild(string content, string output)
 {
     private static readonly IImporter[] Importers = [new AssetImporter(), new FileImporter()];
 
-    /// <summary>Folders that no importer takes, since what becomes of them depends on all the rest.</summary>
-    private static readonly string[] OwnAreas = ["scenes", "package"];
+    /// <summary>Folders that no importer takes, since what becomes of them depends on all the rest; and notes beside the folders.</summary>
+    private static readonly string[] OwnAreas = ["scenes", "package", ""];
 
     private readonly OutputFolder results = new(output);
     private readonly BuildState last = BuildState.Read(output);
