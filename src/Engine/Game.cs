@@ -26,6 +26,8 @@ public sealed class Game : IDisposable
     /// <summary>The running game, or none; for what may also be called before or after it.</summary>
     public static Game? Running { get; private set; }
 
+    public Application Application { get; } = new();
+
     public RandomSource Random { get; }
 
     public SceneTree Objects { get; } = new();
@@ -80,6 +82,7 @@ public sealed class Game : IDisposable
 
     public void Dispose()
     {
+        Application.ReportQuit();
         Objects.DestroyAllButKept();
         foreach (var root in Objects.Roots.ToArray())
             Objects.DestroyNow(root);
