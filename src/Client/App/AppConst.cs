@@ -46,4 +46,7 @@ public static class AppConst
 
     /// <summary>Scripts that no search path holds are looked for in script bundles instead of loose files.</summary>
     public static bool LuaBundleMode => true;
+
+    /// <summary>Names the application in crash reports.</summary>
+    public static string CrashReportId { get; set; } = "c0ffee1909";
 }
