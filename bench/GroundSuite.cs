@@ -6,7 +6,11 @@ namespace Bench;
 /// <summary>What finding one's way over the battlefield costs.</summary>
 internal static class GroundSuite
 {
-    public static void Run() => LookAhead();
+    public static void Run()
+    {
+        LookAhead();
+        Ways();
+    }
 
     /// <summary>2,000 soldiers' looks ahead, past two armies of 360 in the first step after all have moved.</summary>
     private static void LookAhead()
@@ -27,5 +31,31 @@ internal static class GroundSuite
                 game.Physics.CastOnGround(from, from + towards * (i % 10 == 0 ? 40f : 8f), 1 << 17, out _);
             }
         }, runs: 200);
+    }
+
+    /// <summary>A way from corner to corner of a field with 200 obstacles; and what else the ground is asked for while one plays.</summary>
+    private static void Ways()
+    {
+        using var game = new Game();
+        var ground = new TerrainData(2, new Vector3(250f, 1f, 250f), new float[4]);
+        var corner = new Vector3(-125f, 0f, -125f);
+        for (var i = 0; i < 200; i++)
+        {
+            var place = new Vector3(game.Random.Range(-115f, 115f), 0f, game.Random.Range(-115f, 115f));
+            new SceneObject("rock") { Position = place }.Add(new NavObstacle { Radius = game.Random.Range(1f, 5f) });
+        }
+        game.Navigation.Build([NavSource.Of(ground, corner)], Vector3.Zero, new Vector3(250f, 20f, 250f));
+        var corners = new List<Vector3>();
+        Measure.Milliseconds("path_ms", () => game.Navigation.FindPath(-corner * 0.95f, corner * 0.95f, -1, corners), runs: 500);
+
+        var rock = new SceneObject("fallen rock").Add(new NavObstacle { Radius = 3f });
+        Measure.Milliseconds("carve_ms", () => rock.Enabled = !rock.Enabled, runs: 100);
+
+        for (var i = 0; i < 720; i++)
+            new SceneObject("soldier") { Position = new Vector3(i % 60 * 0.9f, 0f, i / 60 * 0.9f) }.Add<NavAgent>();
+        Measure.Milliseconds("crowd_step_ms", () => game.RunSteps(1), runs: 200);
+
+        var stage = new TerrainData(2, new Vector3(1000f, 1f, 1000f), new float[4]);
+        Measure.Milliseconds("stage_ground_ms", () => game.Navigation.Build([NavSource.Of(stage, corner * 4f)], Vector3.Zero, new Vector3(1000f)), runs: 3);
     }
 }

@@ -51,4 +51,7 @@ public static class Angles
         var length = vector.Length();
         return length > 1e-5f ? vector / length : Vector3.Zero;
     }
+
+    /// <summary>Where the point lies on the ground: its x and z.</summary>
+    public static Vector2 OnGround(this Vector3 point) => new(point.X, point.Z);
 }

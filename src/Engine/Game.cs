@@ -38,6 +38,8 @@ public sealed class Game : IDisposable
 
     public Physics Physics { get; } = new();
 
+    public Navigation Navigation { get; } = new();
+
     public Tweens Tweens { get; } = new();
 
     public Timers Timers { get; } = new();
@@ -63,6 +65,7 @@ public sealed class Game : IDisposable
         Hooks.RunFirstFrames();
         while (Time.TryBeginStep())
             Step();
+        Navigation.RunFrame();
         Hooks.RunFrames();
         Routines.RunFrame();
         Tweens.Run();
@@ -95,6 +98,7 @@ public sealed class Game : IDisposable
     {
         Hooks.RunFirstFrames();
         Hooks.RunSteps();
+        Navigation.RunStep();
         Routines.RunStep();
         Time.EndStep();
     }

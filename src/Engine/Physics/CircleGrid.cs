@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 internal sealed class CircleGrid
 {
-    private const float SmallestCell = 4f;
+    private const float SmallestCell = 2f;
     private const int MostCellsPerSide = 256;
 
     private readonly List<Circle> circles = [];
@@ -25,13 +25,10 @@ internal sealed class CircleGrid
 
     private ReadOnlySpan<Circle> Circles => CollectionsMarshal.AsSpan(circles);
 
-    /// <summary>The vector on the ground: x and z.</summary>
-    public static Vector2 Flat(Vector3 vector) => new(vector.X, vector.Z);
-
     public void Clear() => circles.Clear();
 
     /// <param name="layers">The layers a ray can ask for, one bit each.</param>
-    public void Add(Vector3 centre, float radius, int layers = -1) => circles.Add(new Circle(Flat(centre), radius, layers));
+    public void Add(Vector3 centre, float radius, int layers = -1) => circles.Add(new Circle(centre.OnGround(), radius, layers));
 
     /// <summary>Takes in the circles added since <see cref="Clear"/>; must come before any question.</summary>
     public void Sort()

@@ -34,7 +34,7 @@ public sealed class Physics
     public bool CastOnGround(Vector3 from, Vector3 to, int layerMask, out RayHit hit)
     {
         SortCapsules();
-        var (start, end) = (CircleGrid.Flat(from), CircleGrid.Flat(to));
+        var (start, end) = (from.OnGround(), to.OnGround());
         var found = circles.Cast(start, end, layerMask, out var distance);
         var share = found < 0 ? 0f : distance / Vector2.Distance(start, end);
         hit = found < 0 ? default : new RayHit(standing[found], Vector3.Lerp(from, to, share), distance);

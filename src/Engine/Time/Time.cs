@@ -39,6 +39,9 @@ public static class Time
 
     public static bool InStep { get; private set; }
 
+    /// <summary>Game time that has passed since the last fixed step was due.</summary>
+    internal static float SinceStep => (float)stepDebt;
+
     internal static double PreciseNow => gameTime;
 
     internal static double PreciseRealNow => realTime;

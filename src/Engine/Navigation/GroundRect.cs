@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A rectangle on the ground, along the axes. Points are x and z of the world.</summary>
+internal readonly record struct GroundRect(float Left, float Near, float Right, float Far)
+{
+    public static GroundRect Around(Vector2 centre, float halfWidth, float halfDepth) =>
+        new(centre.X - halfWidth, centre.Y - halfDepth, centre.X + halfWidth, centre.Y + halfDepth);
+
+    public Vector2 Centre => new((Left + Right) / 2f, (Near + Far) / 2f);
+
+    public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Near && point.Y <= Far;
+
+    public Vector2 Clamp(Vector2 point) => new(Math.Clamp(point.X, Left, Right), Math.Clamp(point.Y, Near, Far));
+
+    public bool Overlaps(GroundRect other) => other.Left < Right && other.Right > Left && other.Near < Far && other.Far > Near;
+
+    /// <summary>Overlaps or has at least a point of its edge in common.</summary>
+    public bool Touches(GroundRect other) => other.Left <= Right && other.Right >= Left && other.Near <= Far && other.Far >= Near;
+
+    /// <summary>What is left of the rectangle when a hole is cut: up to four, or the whole.</summary>
+    public IEnumerable<GroundRect> Without(GroundRect hole)
+    {
+        if (!Overlaps(hole))
+        {
+            yield return this;
+            yield break;
+        }
+        if (hole.Left > Left)
+            yield return this with { Right = hole.Left };
+        if (hole.Right < Right)
+            yield return this with { Left = hole.Right };
+        var (left, right) = (MathF.Max(Left, hole.Left), MathF.Min(Right, hole.Right));
+        if (hole.Near > Near)
+            yield return new GroundRect(left, Near, right, hole.Near);
+        if (hole.Far < Far)
+            yield return new GroundRect(left, hole.Far, right, Far);
+    }
+}

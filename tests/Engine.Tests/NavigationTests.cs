@@ -1,0 +1,185 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public sealed class NavigationTests : IDisposable
+{
+    private static readonly Vector3 Everywhere = new(1000f, 200f, 1000f);
+
+    private readonly Game game = new();
+    private readonly List<Vector3> corners = [];
+
+    private Navigation Ground => game.Navigation;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_way_leads_round_a_wall_by_its_corners_and_ends_before_what_cannot_be_reached()
+    {
+        Build(Box(Vector3.Zero, new Vector3(60f, 1f, 60f)), Box(new Vector3(5f, 2f, 0f), new Vector3(0.2f, 4f, 40f)), Box(new Vector3(-20f, 2f, 0f), new Vector3(6f, 4f, 6f)));
+        Assert.Equal(NavPathKind.Complete, Ground.FindPath(new Vector3(0f, 0.5f, 2f), new Vector3(10f, 0.5f, 2f), -1, corners));
+        Assert.Equal(4, corners.Count);
+        Assert.All(corners[1..3], corner => Assert.InRange(corner.Z, 20.4f, 21.6f));
+        Assert.InRange(Length(), 38f, 42f);
+
+        Assert.Equal(NavPathKind.Partial, Ground.FindPath(new Vector3(0f, 0.5f, 0f), new Vector3(-20f, 0.5f, 0f), 1, corners));
+        Assert.InRange(Vector3.Distance(corners[^1], new Vector3(-20f, 0.5f, 0f)), 3.4f, 4.1f);
+        Assert.Equal(NavPathKind.None, Ground.FindPath(new Vector3(0f, 50f, 0f), Vector3.Zero, -1, corners));
+
+        Assert.True(Ground.MeetsEdge(new Vector3(0f, 0.5f, 2f), new Vector3(10f, 0.5f, 3f), -1));
+        Assert.False(Ground.MeetsEdge(new Vector3(0f, 0.5f, 2f), new Vector3(-10f, 0.5f, 25f), -1));
+    }
+
+    [Fact]
+    public void Layers_areas_slopes_steps_and_low_ceilings_decide_where_one_can_stand()
+    {
+        Build(
+            Box(Vector3.Zero, new Vector3(40f, 0.2f, 40f)),
+            Box(new Vector3(0f, 0f, -10f), new Vector3(40f, 0.2f, 6f), area: 3),
+            Box(new Vector3(0f, -49f, 0f), new Vector3(40f, 0.2f, 40f), area: 4),
+            Box(new Vector3(10f, 0.2f, 10f), new Vector3(8f, 0.4f, 8f)),
+            Box(new Vector3(-10f, 1.5f, 10f), new Vector3(8f, 0.2f, 8f)),
+            Box(new Vector3(-10f, 1f, 0f), new Vector3(12f, 0.2f, 6f), tilt: 15f),
+            Box(new Vector3(10f, 1f, 0f), new Vector3(12f, 0.2f, 6f), tilt: 60f));
+        AssertGround(0.1f, new Vector3(0f, 0f, 0f));
+        AssertGround(0.4f, new Vector3(10f, 0f, 10f));
+        AssertGround(-48.9f, new Vector3(0f, -45f, 0f));
+        AssertGround(1.1f, new Vector3(-10f, 1f, 0f));
+        Assert.False(Ground.FindNearest(new Vector3(-10f, 0.1f, 10f), 1f, -1, out _));
+        Assert.False(Ground.FindNearest(new Vector3(10f, 1f, 0f), 0.5f, -1, out _));
+
+        Assert.True(Ground.FindNearest(new Vector3(0f, 0f, -10f), 0.5f, 1 << 3, out _));
+        Assert.False(Ground.FindNearest(new Vector3(0f, 0f, -10f), 0.5f, 1, out _));
+        Assert.Equal(NavPathKind.Complete, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(10f, 0.4f, 10f), 1, corners));
+        Assert.Equal(NavPathKind.Partial, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, -16f), 1, corners));
+        Assert.Equal(NavPathKind.Complete, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, -16f), 1 | 1 << 3, corners));
+
+        var triangles = Ground.Triangulate();
+        Assert.Equal(triangles.Indices.Length, triangles.Areas.Length * 3);
+        Assert.Equal([0, 3, 4], triangles.Areas.Distinct().Order());
+    }
+
+    [Fact]
+    public void Obstacles_are_cut_out_and_filled_again()
+    {
+        Build(Box(Vector3.Zero, new Vector3(100f, 1f, 100f)));
+        var before = Ground.Triangulate().Areas.Length;
+        var post = new SceneObject("post") { Position = new Vector3(-18f, 0.5f, 0f) };
+        post.Add(new NavObstacle { Radius = 3f, Height = 4f });
+        var (from, to) = (new Vector3(-30f, 0.5f, 0f), new Vector3(30f, 0.5f, 0.1f));
+        Assert.Equal(NavPathKind.Complete, Ground.FindPath(from, to, -1, corners));
+        Assert.InRange(Length(), 60.2f, 61.5f);
+        Assert.All(corners, corner => Assert.True(Vector3.Distance(corner, post.Position) > 3.2f));
+        Build(Box(Vector3.Zero, new Vector3(100f, 1f, 100f)));
+        Assert.True(Ground.MeetsEdge(from, to, -1));
+        post.Active = false;
+        Assert.False(Ground.MeetsEdge(from, to, -1));
+        Assert.Equal(before, Ground.Triangulate().Areas.Length);
+    }
+
+    [Fact]
+    public void Hills_are_walked_on_their_surface()
+    {
+        var heights = new float[33 * 33];
+        for (var i = 0; i < heights.Length; i++)
+            heights[i] = 0.5f + 0.5f * MathF.Sin(i % 33 / 5f) * MathF.Cos(i / 33 / 5f);
+        var land = new TerrainData(33, new Vector3(64f, 6f, 64f), heights);
+        var corner = new Vector3(-20f, 1f, 8f);
+        Build(NavSource.Of(land, corner));
+        for (var i = 0; i < 100; i++)
+        {
+            var place = new Vector3(game.Random.Range(2f, 62f), 0f, game.Random.Range(2f, 62f));
+            place.Y = land.HeightAt(place.X, place.Z);
+            Assert.True(Ground.FindNearest(corner + place, 1f, -1, out var ground));
+            Assert.Equal(corner.Y + place.Y, ground.Y, 0.25f);
+        }
+        Assert.Equal(NavPathKind.Complete, Ground.FindPath(corner + new Vector3(2f, 3f, 2f), corner + new Vector3(60f, 3f, 60f), -1, corners));
+    }
+
+    [Fact]
+    public void An_agent_waits_for_ground_walks_to_its_goal_and_keeps_its_way()
+    {
+        var agent = new SceneObject("army").Add<NavAgent>();
+        (agent.Speed, agent.Acceleration, agent.AngularSpeed) = (12f, 300f, 800f);
+        agent.Destination = new Vector3(10f, 0f, 0f);
+        game.Frame(0.02);
+        Assert.False(agent.HasPath);
+        var build = Ground.BuildInBackground([Box(Vector3.Zero, new Vector3(60f, 1f, 60f))], Vector3.Zero, Everywhere);
+        while (!build.IsDone)
+            game.Frame(0);
+        game.Frame(0.02);
+        Assert.True(agent.HasPath);
+        Assert.Equal(10f, agent.RemainingDistance, 0.5f);
+
+        // Frames between the steps move it evenly.
+        var last = agent.Owner.Position.X;
+        for (var i = 0; i < 20; i++)
+        {
+            game.Frame(0.03);
+            Assert.Equal(0.36f, agent.Owner.Position.X - last, 0.01f);
+            last = agent.Owner.Position.X;
+        }
+        Assert.Equal(90f, agent.Owner.EulerAngles.Y, 1f);
+        game.RunSteps(100);
+        Assert.Equal(new Vector3(10f, 0.5f, 0f), agent.Owner.Position);
+        Assert.True(agent.HasPath);
+        Assert.Equal(0f, agent.RemainingDistance, 0.01f);
+    }
+
+    [Fact]
+    public void Important_agents_push_others_aside_but_not_off_the_ground()
+    {
+        Build(Box(Vector3.Zero, new Vector3(40f, 1f, 4f)));
+        var giant = Place(new Vector3(0f, 0.5f, 0f), priority: 0);
+        var soldier = Place(new Vector3(0.2f, 0.5f, 0.1f), priority: 20);
+        var ghost = Place(new Vector3(0.1f, 0.5f, 0f), priority: 49);
+        ghost.AvoidsOthers = false;
+        for (var i = 0; i < 200; i++)
+        {
+            game.RunSteps(1);
+            giant.Owner.Position += new Vector3(0.05f, 0f, 0f);
+        }
+        Assert.Equal(10f, giant.Owner.Position.X, 0.1f);
+        Assert.Equal(0.1f, ghost.Owner.Position.X, 0.001f);
+        Assert.InRange(Vector3.Distance(soldier.Owner.Position, giant.Owner.Position), 0.9f, 30f);
+        Assert.InRange(soldier.Owner.Position.Z, -1.6f, 1.6f);
+
+        NavAgent Place(Vector3 place, int priority)
+        {
+            var agent = new SceneObject("soldier") { Position = place }.Add<NavAgent>();
+            agent.Priority = priority;
+            return agent;
+        }
+    }
+
+    private static NavSource Box(Vector3 centre, Vector3 size, int area = 0, float tilt = 0f)
+    {
+        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(new Vector3(0f, 0f, tilt))) * Matrix4x4.CreateTranslation(centre);
+        return NavSource.Of(Cube(), placement, area);
+    }
+
+    /// <summary>A cube of size 1 around zero.</summary>
+    private static Mesh Cube()
+    {
+        var (corners, indices) = (new List<MeshVertex>(), new List<int>());
+        foreach (var normal in new[] { Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ })
+        {
+            var side = new Vector3(normal.Z, normal.X, normal.Y);
+            var up = Vector3.Cross(normal, side);
+            indices.AddRange(new[] { 0, 1, 2, 0, 2, 3 }.Select(i => corners.Count + i));
+            foreach (var (s, u) in new[] { (-1f, -1f), (-1f, 1f), (1f, 1f), (1f, -1f) })
+                corners.Add(new MeshVertex((normal + side * s + up * u) / 2f, normal, default, 0));
+        }
+        return new Mesh([.. corners], [.. indices]);
+    }
+
+    private void Build(params NavSource[] sources) => Ground.Build(sources, Vector3.Zero, Everywhere);
+
+    private void AssertGround(float height, Vector3 point)
+    {
+        Assert.True(Ground.FindNearest(point, 5f, -1, out var ground));
+        Assert.True(Vector3.Distance(new Vector3(point.X, height, point.Z), ground) < 0.01f, $"{ground}");
+    }
+
+    private float Length() => corners.Zip(corners.Skip(1), Vector3.Distance).Sum();
+}
