@@ -30,7 +30,7 @@ internal static class GroundSuite
                 var towards = new Vector3(MathF.Sin(i), 0f, MathF.Cos(i));
                 game.Physics.CastOnGround(from, from + towards * (i % 10 == 0 ? 40f : 8f), 1 << 17, out _);
             }
-        }, runs: 200);
+        }, runs: 2000);
     }
 
     /// <summary>A way from corner to corner of a field with 200 obstacles; and what else the ground is asked for while one plays.</summary>
@@ -46,14 +46,14 @@ internal static class GroundSuite
         }
         game.Navigation.Build([NavSource.Of(ground, corner)], Vector3.Zero, new Vector3(250f, 20f, 250f));
         var corners = new List<Vector3>();
-        Measure.Milliseconds("path_ms", () => game.Navigation.FindPath(-corner * 0.95f, corner * 0.95f, -1, corners), runs: 500);
+        Measure.Milliseconds("path_ms", () => game.Navigation.FindPath(-corner * 0.95f, corner * 0.95f, -1, corners), runs: 5000);
 
         var rock = new SceneObject("fallen rock").Add(new NavObstacle { Radius = 3f });
-        Measure.Milliseconds("carve_ms", () => rock.Enabled = !rock.Enabled, runs: 100);
+        Measure.Milliseconds("carve_ms", () => rock.Enabled = !rock.Enabled, runs: 2000);
 
         for (var i = 0; i < 720; i++)
             new SceneObject("soldier") { Position = new Vector3(i % 60 * 0.9f, 0f, i / 60 * 0.9f) }.Add<NavAgent>();
-        Measure.Milliseconds("crowd_step_ms", () => game.RunSteps(1), runs: 200);
+        Measure.Milliseconds("crowd_step_ms", () => game.RunSteps(1), runs: 2000);
 
         var stage = new TerrainData(2, new Vector3(1000f, 1f, 1000f), new float[4]);
         Measure.Milliseconds("stage_ground_ms", () => game.Navigation.Build([NavSource.Of(stage, corner * 4f)], Vector3.Zero, new Vector3(1000f)), runs: 3);
