@@ -5,11 +5,10 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// A function of the host as Lua calls it: the body reads its arguments at 1 and up, pushes its results and answers
-/// their number. No exception crosses Lua's frames: a failure is answered as a marker and a message, and the script
+/// A function of the host as Lua calls it. No exception crosses Lua's frames: a failure is answered as a marker and a message, and the script
 /// side raises the error.
 /// </summary>
-internal sealed unsafe class HostFunction(LuaState state, Func<LuaState, int> body)
+internal sealed unsafe class HostFunction(LuaState state, Accessor body, string name)
 {
     /// <summary>The host hands out no other light userdata, so this one can only mean a failure.</summary>
     public const nint FailedMarker = 1;
@@ -40,9 +39,10 @@ internal sealed unsafe class HostFunction(LuaState state, Func<LuaState, int> bo
         }
         catch (Exception failure)
         {
+            state.HostFailure = failure;
             lua_settop(lua, 0);
             lua_pushlightuserdata(lua, FailedMarker);
-            state.PushText(state.Blame(failure));
+            state.PushText($"{name}: {failure.Message}");
             return 2;
         }
         finally

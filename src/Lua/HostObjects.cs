@@ -13,14 +13,12 @@ internal sealed unsafe class HostObjects
 
     private readonly LuaState state;
     private readonly int proxies;
-    private readonly int metatable;
     private readonly Dictionary<object, int> places = new(ReferenceEqualityComparer.Instance);
     private readonly Stack<int> free = new();
     private object?[] objects = new object?[256];
     private int used = 1;
 
-    public HostObjects(LuaState state, LuaTable proxies, LuaTable metatable) =>
-        (this.state, this.proxies, this.metatable) = (state, proxies.Reference, metatable.Reference);
+    public HostObjects(LuaState state) => (this.state, proxies) = (state, state.Runtime.Proxies.Reference);
 
     /// <summary>How many objects the scripts hold now.</summary>
     public int Count => places.Count;
@@ -72,7 +70,8 @@ internal sealed unsafe class HostObjects
     /// <summary>Leaves a new proxy in place of the table of proxies on top of the stack.</summary>
     private void Add(nint lua, object value)
     {
-        // Making the proxy can collect others, which changes the free places: it comes first.
+        var metatable = state.Classes.Get(value.GetType()).ObjectMetatable;
+        // Making the proxy can collect others, which changes the free places: it comes before the choice of one.
         var proxy = (Proxy*)lua_newuserdata(lua, sizeof(Proxy));
         var place = free.Count > 0 ? free.Pop() : used++;
         if (place == objects.Length)
@@ -80,7 +79,7 @@ internal sealed unsafe class HostObjects
         objects[place] = value;
         places[value] = place;
         *proxy = new Proxy(Mark, place);
-        lua_rawgeti(lua, Registry, metatable);
+        lua_rawgeti(lua, Registry, metatable.Reference);
         lua_setmetatable(lua, -2);
         lua_pushvalue(lua, -1);
         lua_rawseti(lua, -3, place);

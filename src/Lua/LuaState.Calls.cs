@@ -13,7 +13,6 @@ public sealed partial class LuaState
     private readonly int thread = Environment.CurrentManagedThreadId;
     private readonly List<GCHandle> hostFunctions = [];
     private int depth;
-    private Exception? hostFailure;
 
     /// <summary>The Lua thread that runs now: the main one or the coroutine that has called the host.</summary>
     internal nint Running { get; set; }
@@ -37,18 +36,14 @@ public sealed partial class LuaState
 
     internal void Report(ScriptException failure) => Failed?.Invoke(failure);
 
-    /// <summary>Keeps the failure of a host function as the cause of the script error it becomes, and gives that error's text.</summary>
-    internal string Blame(Exception failure)
-    {
-        hostFailure = failure;
-        return failure.Message;
-    }
+    /// <summary>The failure of a host function, which becomes a script error on its way back to the host.</summary>
+    internal Exception? HostFailure { private get; set; }
 
     /// <summary>The failure that a protected call has left on top of the stack.</summary>
     internal ScriptException TakeFailure()
     {
-        var cause = hostFailure;
-        hostFailure = null;
+        var cause = HostFailure;
+        HostFailure = null;
         if (TypeAt(-1) != LuaType.Table)
             return new ScriptException(ReadText(-1) ?? "unknown failure");
         lua_rawgeti(Running, -1, 1);
@@ -58,7 +53,8 @@ public sealed partial class LuaState
         return new ScriptException(message, ReadText(-1) ?? "", isCause ? cause : null);
     }
 
-    internal void PushBareFunction(Func<LuaState, int> body) => hostFunctions.Add(new HostFunction(this, body).Push());
+    /// <summary>Pushes a host function that answers a failure instead of raising it; the script side must guard it.</summary>
+    internal void PushBareFunction(Accessor body, string name) => hostFunctions.Add(new HostFunction(this, body, name).Push());
 
     internal unsafe LuaFunction Load(ReadOnlySpan<byte> chunk, string name)
     {

@@ -11,27 +11,34 @@ public sealed partial class LuaState
 
     internal void Push<T>(T value) => Converter<T>.Instance.Push(this, value);
 
-    internal T Read<T>(int index)
-    {
-        var converter = Converter<T>.Instance;
-        if (converter.Fit(this, index) == Fit.None)
-            throw new ScriptException($"{converter.Expected} expected, got {TypeAt(index).ToString().ToLowerInvariant()}");
-        return converter.Read(this, index);
-    }
+    internal bool IsNil(int index) => TypeAt(index) <= LuaType.Nil;
 
-    internal T? ReadOrDefault<T>(int index)
-    {
-        var converter = Converter<T>.Instance;
-        return converter.Fit(this, index) == Fit.None ? default : converter.Read(this, index);
-    }
+    /// <summary>The fit of a reference type, for which nil serves too.</summary>
+    internal Fit FitOf(int index, LuaType wanted) => TypeAt(index) == wanted ? Fit.Exact : IsNil(index) ? Fit.Good : Fit.None;
 
-    internal unsafe string? ReadText(int index)
+    internal T Read<T>(int index) =>
+        Converter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException(Mismatch<T>(index));
+
+    internal T? ReadOrDefault<T>(int index) => Converter<T>.Instance.TryRead(this, index, out var value) ? value : default;
+
+    private string Mismatch<T>(int index) => $"{Converter<T>.Instance.Expected} expected, got {Describe(index)}";
+
+    private string Describe(int index) =>
+        Objects.Read(index) is { } held ? held.GetType().Name : TypeAt(index).ToString().ToLowerInvariant();
+
+    internal string? ReadText(int index)
     {
         if (TypeAt(index) != LuaType.Text)
             return null;
+        return Encoding.UTF8.GetString(ReadBytes(index));
+    }
+
+    /// <summary>The bytes of a text, which stay where they are as long as the text is on the stack.</summary>
+    internal unsafe ReadOnlySpan<byte> ReadBytes(int index)
+    {
         nint length;
         var text = lua_tolstring(Running, index, &length);
-        return Encoding.UTF8.GetString(text, (int)length);
+        return new ReadOnlySpan<byte>(text, (int)length);
     }
 
     internal void PushText(string? value)

@@ -23,8 +23,10 @@ public sealed partial class LuaState : IDisposable
         main = Running = luaL_newstate();
         IsAlive = true;
         luaL_openlibs(main);
+        Callbacks = new ScriptCallbacks(this);
+        Classes = new HostClasses(this);
         Runtime = new ScriptRuntime(this);
-        Objects = new HostObjects(this, Runtime.Proxies, Runtime.ProxyMetatable);
+        Objects = new HostObjects(this);
     }
 
     /// <summary>Failures of scripts that were called with <see cref="LuaFunction.Notify"/> end here.</summary>
@@ -32,9 +34,16 @@ public sealed partial class LuaState : IDisposable
 
     public bool IsAlive { get; private set; }
 
+    /// <summary>How many host objects the scripts hold.</summary>
+    public int ObjectCount => Objects.Count;
+
     internal ScriptRuntime Runtime { get; }
 
     internal HostObjects Objects { get; }
+
+    internal HostClasses Classes { get; }
+
+    internal ScriptCallbacks Callbacks { get; }
 
     /// <summary>Runs a text; raises <see cref="ScriptException"/> when it fails.</summary>
     public void DoString(string chunk, string chunkName = "LuaState")
@@ -47,14 +56,29 @@ public sealed partial class LuaState : IDisposable
     /// <summary>Runs the file of this name through the reader.</summary>
     public void DoFile(string name) => Runtime.DoFile.Call(name);
 
+    /// <summary>The value under a global path, null when there is none.</summary>
+    public object? GetAny(string path) => Runtime.Find.Ask<string, object?>(path);
+
     /// <summary>A function by its global path "Module.name"; null when there is none.</summary>
-    public LuaFunction? GetFunction(string path) => Runtime.Find.Ask<string, object?>(path) as LuaFunction;
+    public LuaFunction? GetFunction(string path) => GetAny(path) as LuaFunction;
 
     /// <summary>A table by its global path; null when there is none.</summary>
-    public LuaTable? GetTable(string path) => Runtime.Find.Ask<string, object?>(path) as LuaTable;
+    public LuaTable? GetTable(string path) => GetAny(path) as LuaTable;
 
     /// <summary>Sets a global by path; tables on the way are made.</summary>
     public void SetGlobal(string path, object? value) => Runtime.Assign.Call(path, value);
+
+    /// <summary>
+    /// Shows scripts a host class under this path. All its public members are theirs under their own names, but those
+    /// marked <see cref="HideFromScriptsAttribute"/>: <c>Class.New(...)</c>, <c>Class.Static(...)</c>, <c>object:Method(...)</c>, <c>object.Property</c>.
+    /// </summary>
+    public void Bind(string path, Type type) => Runtime.Assign.Call(path, type);
+
+    /// <summary>
+    /// Puts a function under this path that makes a callback: of a script function, or of one and a table that it gets as its
+    /// first argument.
+    /// </summary>
+    public void BindCallback(string path) => Runtime.AssignCallback.Call(path);
 
     public LuaTable NewTable()
     {

@@ -1,8 +1,9 @@
 -- The script side of the runtime. It is run once for each state, before anything else, with the host's functions as
 -- arguments, and returns what the host uses of it.
-local FAILED, readModule, forgetProxy = ...
+local FAILED, readModule, forgetProxy, findMember, findWriter = ...
+local METHOD, VALUE, CONSTANT = 0, 1, 2
 
-local error, tostring, loadstring = error, tostring, loadstring
+local error, type, rawget, rawset, setmetatable = error, type, rawget, rawset, setmetatable
 
 -- A host function must not raise an error itself, because that would tear down the host's frames. It returns FAILED and
 -- the message instead, and the error is raised here, in the name of the line that made the call.
@@ -19,20 +20,16 @@ local function guard(hostFunction)
   end
 end
 
-readModule = guard(readModule)
+readModule, findMember, findWriter = guard(readModule), guard(findMember), guard(findWriter)
 
 -- Files
 
-local function load(name)
+local function doFile(name)
   local text = readModule(name)
   if not text then
-    return nil, "cannot open " .. name
+    error("cannot open " .. name, 0)
   end
-  return loadstring(text, "@" .. name)
-end
-
-local function doFile(name)
-  local chunk, problem = load(name)
+  local chunk, problem = loadstring(text, "@" .. name)
   if not chunk then
     error(problem, 0)
   end
@@ -66,18 +63,152 @@ local function assign(path, value)
   local parents, last = path:match("^(.-)%.?([^.]+)$")
   local place = _G
   for name in parents:gmatch("[^.]+") do
-    place[name] = place[name] or {}
-    place = place[name]
+    local inner = rawget(place, name)
+    if not inner then
+      inner = {}
+      rawset(place, name, inner)
+    end
+    place = inner
   end
-  place[last] = value
+  rawset(place, last, value)
 end
 
-local function get(container, key)
-  return container[key]
+-- Host classes
+
+-- Values of the same host type can be equal without being one object.
+local function equals(left, right)
+  return left:Equals(right)
 end
 
-local function set(container, key, value)
-  container[key] = value
+local function text(object)
+  return object:ToString()
+end
+
+local function callDelegate(delegate, ...)
+  return delegate:Invoke(...)
+end
+
+-- Makes the table that scripts use as the class, and the metatable of its objects. A member is asked of the host when
+-- it is first used. From then on a method or a constant stands in the class table itself, next to what scripts add to
+-- the class; a property or field is behind its reader and its writer.
+local function newClass(id, className)
+  local class, readers, writers = {}, {}, {}
+
+  local function learn(name)
+    local kind, read = findMember(id, name)
+    if kind == VALUE then
+      readers[name] = guard(read)
+    elseif kind then
+      rawset(class, name, kind == METHOD and guard(read) or read())
+    end
+    return kind
+  end
+
+  local function writerOf(name)
+    local write = writers[name]
+    if write == nil then
+      write = findWriter(id, name)
+      write = write and guard(write) or false
+      writers[name] = write
+    end
+    return write
+  end
+
+  local function readObject(object, name)
+    local member = rawget(class, name)
+    if member ~= nil then
+      return member
+    end
+    local read = readers[name]
+    if read then
+      return read(object)
+    end
+    if type(name) == "string" and learn(name) then
+      return readObject(object, name)
+    end
+    local entry = class["[]"] or class[".geti"]
+    if not entry then
+      error(className .. " has no member " .. tostring(name), 2)
+    end
+    return entry(object, name)
+  end
+
+  local function writeObject(object, name, value)
+    local write = writers[name] or type(name) == "string" and writerOf(name)
+    if write then
+      write(object, value)
+      return
+    end
+    local setEntry = class[".seti"]
+    if not setEntry then
+      error(className .. "." .. tostring(name) .. " cannot be written", 2)
+    end
+    setEntry(object, name, value)
+  end
+
+  setmetatable(class, {
+    __index = function(_, name)
+      if type(name) ~= "string" or not (readers[name] or learn(name)) then
+        return nil
+      end
+      local read = readers[name]
+      if read then
+        return read()
+      end
+      return rawget(class, name)
+    end,
+    __newindex = function(_, name, value)
+      local write = writerOf(name)
+      if write then
+        write(value)
+      else
+        rawset(class, name, value)
+      end
+    end,
+  })
+
+  return class, {
+    __index = readObject,
+    __newindex = writeObject,
+    __eq = equals,
+    __tostring = text,
+    __call = callDelegate,
+    __gc = forgetProxy,
+  }
+end
+
+-- Callbacks
+
+-- Methods bound to an object, so that the same pair gives the same callback and can be taken off again.
+local boundMethods = setmetatable({}, { __mode = "k" })
+
+local function bindMethod(method, object)
+  local known = boundMethods[object]
+  if not known then
+    known = setmetatable({}, { __mode = "kv" })
+    boundMethods[object] = known
+  end
+  if not known[method] then
+    known[method] = function(...)
+      return method(object, ...)
+    end
+  end
+  return known[method]
+end
+
+local function assignCallback(path)
+  assign(path, function(method, object)
+    if type(method) ~= "function" then
+      error(path .. ": function expected, got " .. type(method), 2)
+    end
+    if object == nil then
+      return method
+    end
+    if type(object) ~= "table" then
+      error(path .. ": table expected, got " .. type(object), 2)
+    end
+    return bindMethod(method, object)
+  end)
 end
 
 -- What a failing script hands to the host
@@ -87,12 +218,16 @@ end
 
 return {
   describe = describe,
-  guard = guard,
   doFile = doFile,
   find = find,
   assign = assign,
-  get = get,
-  set = set,
+  assignCallback = assignCallback,
+  get = function(container, key)
+    return container[key]
+  end,
+  set = function(container, key, value)
+    container[key] = value
+  end,
+  newClass = newClass,
   proxies = setmetatable({}, { __mode = "v" }),
-  proxyMetatable = { __gc = forgetProxy },
 }

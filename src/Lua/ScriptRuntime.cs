@@ -14,11 +14,11 @@ internal sealed class ScriptRuntime
         DoFile = Function("doFile");
         Find = Function("find");
         Assign = Function("assign");
+        AssignCallback = Function("assignCallback");
         Get = Function("get");
         Set = Function("set");
-        Guard = Function("guard");
+        NewClass = Function("newClass");
         Proxies = functions.Get<LuaTable>("proxies")!;
-        ProxyMetatable = functions.Get<LuaTable>("proxyMetatable")!;
     }
 
     /// <summary>Turns what a script has raised into a message and a traceback.</summary>
@@ -31,17 +31,18 @@ internal sealed class ScriptRuntime
 
     public LuaFunction Assign { get; }
 
+    public LuaFunction AssignCallback { get; }
+
     /// <summary>Reads an entry as a script does, with the table's metatable.</summary>
     public LuaFunction Get { get; }
 
     public LuaFunction Set { get; }
 
-    /// <summary>Makes a bare host function raise its failures.</summary>
-    public LuaFunction Guard { get; }
+    /// <summary>Makes the table and the object metatable of a host class.</summary>
+    public LuaFunction NewClass { get; }
 
+    /// <summary>The proxies of host objects by place; holds them weakly.</summary>
     public LuaTable Proxies { get; }
-
-    public LuaTable ProxyMetatable { get; }
 
     private LuaFunction Function(string name) => functions.Get<LuaFunction>(name)!;
 
@@ -55,9 +56,11 @@ internal sealed class ScriptRuntime
         using var chunk = state.Load(source, "=runtime");
         lua_rawgeti(lua, Registry, chunk.Reference);
         lua_pushlightuserdata(lua, HostFunction.FailedMarker);
-        state.PushBareFunction(state.ReadModule);
-        state.PushBareFunction(state.ForgetProxy);
-        if (lua_pcall(lua, 3, 1, 0) != 0)
+        state.PushBareFunction(state.ReadModule, "require");
+        state.PushBareFunction(state.ForgetProxy, "collector");
+        state.PushBareFunction(state.Classes.FindMember, "members");
+        state.PushBareFunction(state.Classes.FindWriter, "members");
+        if (lua_pcall(lua, 5, 1, 0) != 0)
             throw new ScriptException(state.ReadText(-1)!);
         var functions = state.Read<LuaTable>(1);
         lua_settop(lua, 0);

@@ -7,18 +7,21 @@ internal sealed class AnyConverter : Converter<object?>
 {
     public override string Expected => "value";
 
-    public override Fit Fit(LuaState state, int index) => Lua.Fit.Converted;
-
-    public override object? Read(LuaState state, int index) => state.TypeAt(index) switch
+    public override bool TryRead(LuaState state, int index, out object? value)
     {
-        LuaType.Boolean => Converter<bool>.Instance.Read(state, index),
-        LuaType.Number => Converter<double>.Instance.Read(state, index),
-        LuaType.Text => state.ReadText(index),
-        LuaType.Table => Converter<LuaTable?>.Instance.Read(state, index),
-        LuaType.Function => Converter<LuaFunction?>.Instance.Read(state, index),
-        LuaType.Userdata => state.Objects.Read(index),
-        _ => null,
-    };
+        value = state.TypeAt(index) switch
+        {
+            LuaType.Boolean => lua_toboolean(state.Running, index) != 0,
+            LuaType.Number => lua_tonumber(state.Running, index),
+            LuaType.Text => state.ReadText(index),
+            LuaType.Table => state.Read<LuaTable>(index),
+            LuaType.Function => state.Read<LuaFunction>(index),
+            _ => state.Objects.Read(index),
+        };
+        return true;
+    }
+
+    public override Fit Fit(LuaState state, int index) => Lua.Fit.Poor;
 
     public override void Push(LuaState state, object? value)
     {
@@ -27,23 +30,20 @@ internal sealed class AnyConverter : Converter<object?>
             case null:
                 lua_pushnil(state.Running);
                 break;
-            case bool flag:
-                lua_pushboolean(state.Running, flag ? 1 : 0);
-                break;
             case double number:
-                lua_pushnumber(state.Running, number);
-                break;
-            case int number:
                 lua_pushnumber(state.Running, number);
                 break;
             case string text:
                 state.PushText(text);
                 break;
+            case Type type:
+                state.Push(type);
+                break;
             case var _ when value.GetType() == typeof(object):
                 state.Objects.Push(value);
                 break;
             default:
-                Writers.For(value.GetType()).Write(state, value);
+                Converters.For(value.GetType()).PushBoxed(state, value);
                 break;
         }
     }

@@ -1,8 +1,17 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text.Json.Nodes;
+
 namespace Lua;
 
 /// <summary>Chooses the converter of a host type.</summary>
 internal static class Converters
 {
+    private static readonly ConcurrentDictionary<Type, IConverter> Known = new();
+
+    public static IConverter For(Type type) => Known.GetOrAdd(type, static type =>
+        (IConverter)typeof(Converter<>).MakeGenericType(type).GetField(nameof(Converter<int>.Instance))!.GetValue(null)!);
+
     public static object Create(Type type)
     {
         if (type == typeof(object))
@@ -15,12 +24,38 @@ internal static class Converters
             return new TableConverter();
         if (type == typeof(LuaFunction))
             return new FunctionConverter();
+        if (type == typeof(byte[]))
+            return new BytesConverter();
+        if (type == typeof(Type))
+            return new ClassConverter();
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return Make(typeof(NullableConverter<>), inner);
+        if (type.IsEnum)
+            return Make(typeof(EnumConverter<>), type);
         if (type.IsPrimitive && type != typeof(char) && type != typeof(nint) && type != typeof(nuint))
             return Make(typeof(NumberConverter<>), type);
+        if (type.IsAssignableTo(typeof(JsonNode)))
+            return Make(typeof(JsonConverter<>), type);
+        if (type.IsAssignableTo(typeof(Delegate)))
+            return Make(typeof(CallbackConverter<>), type);
+        if (VectorLayout.Fits(type))
+            return Make(typeof(VectorConverter<>), type);
+        if (PlainNumberOf(type) is { } number)
+            return Make(typeof(DisguisedNumberConverter<,>), type, number);
         return Make(typeof(HostObjectConverter<>), type);
     }
 
-    private static object Make(Type converter, Type type) => Activator.CreateInstance(converter.MakeGenericType(type))!;
+    /// <summary>The number that a value type turns into and comes from by itself, if it is such a type.</summary>
+    private static Type? PlainNumberOf(Type type)
+    {
+        if (!type.IsValueType)
+            return null;
+        var conversions = type.GetMember("op_Implicit", BindingFlags.Public | BindingFlags.Static).Cast<MethodInfo>().ToArray();
+        return conversions
+            .Where(c => c.GetParameters()[0].ParameterType == type && c.ReturnType.IsPrimitive)
+            .Select(c => c.ReturnType)
+            .FirstOrDefault(number => conversions.Any(c => c.GetParameters()[0].ParameterType == number));
+    }
+
+    private static object Make(Type converter, params Type[] types) => Activator.CreateInstance(converter.MakeGenericType(types))!;
 }

@@ -8,21 +8,17 @@ internal abstract class HandleConverter<T>(LuaType type) : Converter<T?>
 {
     public override string Expected => type.ToString().ToLowerInvariant();
 
-    public override Fit Fit(LuaState state, int index)
+    public override bool TryRead(LuaState state, int index, out T? value)
     {
-        var given = state.TypeAt(index);
-        if (given == type)
-            return Lua.Fit.Exact;
-        return given <= LuaType.Nil ? Lua.Fit.Converted : Lua.Fit.None;
+        value = null;
+        if (state.TypeAt(index) != type)
+            return state.IsNil(index);
+        lua_pushvalue(state.Running, index);
+        value = Hold(state, luaL_ref(state.Running, Registry));
+        return true;
     }
 
-    public override T? Read(LuaState state, int index)
-    {
-        if (state.TypeAt(index) != type)
-            return null;
-        lua_pushvalue(state.Running, index);
-        return Hold(state, luaL_ref(state.Running, Registry));
-    }
+    public override Fit Fit(LuaState state, int index) => state.FitOf(index, type);
 
     /// <summary>A handle that is no longer alive, or that belongs to another state, is nil to the scripts.</summary>
     public override void Push(LuaState state, T? value)

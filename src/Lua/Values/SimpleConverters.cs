@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static Lua.LuaJit;
 
 namespace Lua;
@@ -6,9 +7,13 @@ internal sealed class BooleanConverter : Converter<bool>
 {
     public override string Expected => "boolean";
 
-    public override Fit Fit(LuaState state, int index) => state.TypeAt(index) == LuaType.Boolean ? Lua.Fit.Exact : Lua.Fit.None;
+    public override bool TryRead(LuaState state, int index, out bool value)
+    {
+        value = lua_toboolean(state.Running, index) != 0;
+        return state.TypeAt(index) == LuaType.Boolean;
+    }
 
-    public override bool Read(LuaState state, int index) => lua_toboolean(state.Running, index) != 0;
+    public override Fit Fit(LuaState state, int index) => state.TypeAt(index) == LuaType.Boolean ? Lua.Fit.Exact : Lua.Fit.None;
 
     public override void Push(LuaState state, bool value) => lua_pushboolean(state.Running, value ? 1 : 0);
 }
@@ -17,16 +22,34 @@ internal sealed class TextConverter : Converter<string?>
 {
     public override string Expected => "text";
 
-    public override Fit Fit(LuaState state, int index) => state.TypeAt(index) switch
+    public override bool TryRead(LuaState state, int index, out string? value)
     {
-        LuaType.Text => Lua.Fit.Exact,
-        LuaType.Nil or LuaType.None => Lua.Fit.Converted,
-        _ => Lua.Fit.None,
-    };
+        value = state.ReadText(index);
+        return value is not null || state.IsNil(index);
+    }
 
-    public override string? Read(LuaState state, int index) => state.ReadText(index);
+    public override Fit Fit(LuaState state, int index) => state.FitOf(index, LuaType.Text);
 
     public override void Push(LuaState state, string? value) => state.PushText(value);
+}
+
+/// <summary>The scripts see the number of an enum value.</summary>
+internal sealed class EnumConverter<T> : Converter<T>
+    where T : struct, Enum
+{
+    public override string Expected => $"number ({typeof(T).Name})";
+
+    public override bool TryRead(LuaState state, int index, out T value)
+    {
+        var isNumber = Converter<long>.Instance.TryRead(state, index, out var number);
+        value = Unsafe.As<long, T>(ref number);
+        return isNumber;
+    }
+
+    public override Fit Fit(LuaState state, int index) => Converter<long>.Instance.Fit(state, index);
+
+    public override void Push(LuaState state, T value) =>
+        lua_pushnumber(state.Running, Unsafe.SizeOf<T>() == 4 ? Unsafe.As<T, int>(ref value) : Convert.ToDouble(value));
 }
 
 /// <summary>A value type that may be missing.</summary>
@@ -35,11 +58,19 @@ internal sealed class NullableConverter<T> : Converter<T?>
 {
     public override string Expected => Converter<T>.Instance.Expected;
 
-    public override Fit Fit(LuaState state, int index) =>
-        state.TypeAt(index) <= LuaType.Nil ? Lua.Fit.Converted : Converter<T>.Instance.Fit(state, index);
+    public override bool TryRead(LuaState state, int index, out T? value)
+    {
+        value = null;
+        if (state.IsNil(index))
+            return true;
+        if (!Converter<T>.Instance.TryRead(state, index, out var given))
+            return false;
+        value = given;
+        return true;
+    }
 
-    public override T? Read(LuaState state, int index) =>
-        state.TypeAt(index) <= LuaType.Nil ? null : Converter<T>.Instance.Read(state, index);
+    public override Fit Fit(LuaState state, int index) =>
+        state.IsNil(index) ? Lua.Fit.Good : Converter<T>.Instance.Fit(state, index);
 
     public override void Push(LuaState state, T? value)
     {

@@ -1,0 +1,104 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Lua;
+
+/// <summary>Turns a host member into compiled code that reads the script's arguments and pushes the results.</summary>
+internal static class AccessorCompiler
+{
+    private static readonly ParameterExpression State = Expression.Parameter(typeof(LuaState));
+
+    public static Accessor Reader(MemberInfo member) =>
+        Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
+
+    public static Accessor Writer(MemberInfo member)
+    {
+        var access = Expression.MakeMemberAccess(Target(member), member);
+        var index = IsStatic(member) ? 1 : 2;
+        return Compile(Expression.Assign(access, Argument(access.Type, index, "value")), Expression.Constant(0));
+    }
+
+    /// <summary>
+    /// A method or constructor. Every parameter has its place among the script's arguments, also one that only gives
+    /// something back; after the result come the new values of all that are passed by reference.
+    /// </summary>
+    public static Accessor Call(MethodBase method)
+    {
+        var first = method.IsStatic || method.IsConstructor ? 1 : 2;
+        var variables = new List<ParameterExpression>();
+        var steps = new List<Expression>();
+        var given = new List<Expression>();
+        var results = new List<Expression>();
+        foreach (var parameter in method.GetParameters())
+        {
+            var value = Argument(parameter, first + parameter.Position);
+            if (!parameter.ParameterType.IsByRef)
+            {
+                given.Add(value);
+                continue;
+            }
+            var place = Expression.Variable(value.Type);
+            variables.Add(place);
+            steps.Add(Expression.Assign(place, value));
+            given.Add(place);
+            results.Add(Push(place));
+        }
+
+        Expression call = method is ConstructorInfo constructor
+            ? Expression.New(constructor, given)
+            : Expression.Call(Target(method), (MethodInfo)method, given);
+        if (call.Type != typeof(void))
+        {
+            var result = Expression.Variable(call.Type);
+            variables.Add(result);
+            call = Expression.Assign(result, call);
+            results.Insert(0, Push(result));
+        }
+        steps.Add(call);
+        steps.AddRange(results);
+        steps.Add(Expression.Constant(results.Count));
+        return Compile(Expression.Block(variables, steps));
+    }
+
+    private static Expression Argument(ParameterInfo parameter, int index)
+    {
+        var type = parameter.ParameterType;
+        var name = parameter.Name ?? "argument";
+        if (type.IsByRef)
+            return parameter.IsOut ? Expression.Default(type.GetElementType()!) : Argument(type.GetElementType()!, index, name);
+        if (parameter.IsDefined(typeof(ParamArrayAttribute)))
+            return Use(nameof(LuaState.RestArguments), type.GetElementType()!, Expression.Constant(index));
+        if (!parameter.HasDefaultValue)
+            return Argument(type, index, name);
+        var standard = parameter.DefaultValue is null ? (Expression)Expression.Default(type) : Expression.Constant(parameter.DefaultValue, type);
+        return Expression.Condition(Expression.Call(State, nameof(LuaState.IsNil), null, Expression.Constant(index)), standard, Argument(type, index, name));
+    }
+
+    private static Expression Argument(Type type, int index, string name) =>
+        Use(nameof(LuaState.Argument), type, Expression.Constant(index), Expression.Constant(name));
+
+    private static Expression Push(Expression value) => Use(nameof(LuaState.Push), value.Type, value);
+
+    /// <summary>The object of an instance member. A boxed value is changed in its box.</summary>
+    private static Expression? Target(MemberInfo member)
+    {
+        if (IsStatic(member))
+            return null;
+        var type = member.DeclaringType!;
+        var held = Use(nameof(LuaState.Target), type);
+        return type.IsValueType ? Expression.Unbox(held, type) : Expression.Convert(held, type);
+    }
+
+    private static bool IsStatic(MemberInfo member) => member switch
+    {
+        FieldInfo field => field.IsStatic,
+        PropertyInfo property => (property.GetMethod ?? property.SetMethod)!.IsStatic,
+        _ => ((MethodBase)member).IsStatic,
+    };
+
+    private static MethodCallExpression Use(string method, Type type, params Expression[] arguments) =>
+        Expression.Call(State, method, [type], arguments);
+
+    private static Accessor Compile(params Expression[] steps) =>
+        Expression.Lambda<Accessor>(Expression.Block(steps), State).Compile();
+}

@@ -1,0 +1,57 @@
+using static Lua.LuaJit;
+
+namespace Lua;
+
+/// <summary>The host classes that scripts know: the table a script uses as the class, and the metatable of its objects.</summary>
+internal sealed class HostClasses(LuaState state)
+{
+    private readonly List<Type> types = [];
+    private readonly Dictionary<Type, HostClass> classes = [];
+    private readonly Dictionary<nint, Type> typesByTable = [];
+
+    public HostClass Get(Type type)
+    {
+        if (classes.TryGetValue(type, out var known))
+            return known;
+        using var call = new ScriptCall(state.Runtime.NewClass);
+        call.Push(types.Count);
+        call.Push(type.Name);
+        var parts = call.Results();
+        var added = new HostClass((LuaTable)parts[0]!, (LuaTable)parts[1]!);
+        types.Add(type);
+        classes[type] = added;
+        state.Push(added.Table);
+        typesByTable[lua_topointer(state.Running, -1)] = type;
+        lua_settop(state.Running, -2);
+        return added;
+    }
+
+    /// <summary>The host class whose table lies at this index.</summary>
+    public Type? TypeAt(int index) => typesByTable.GetValueOrDefault(lua_topointer(state.Running, index));
+
+    /// <summary>Answers a script's first use of a member: its kind, and how to read or call it.</summary>
+    public int FindMember(LuaState state)
+    {
+        var type = types[state.Argument<int>(1, "class")];
+        var name = state.Argument<string>(2, "name");
+        var member = MemberTable.Of(type).Find(name);
+        if (member is null)
+            return 0;
+        state.Push(member.Kind);
+        state.PushBareFunction(member.Read, $"{type.Name}.{name}");
+        return 2;
+    }
+
+    /// <summary>Answers a script's first writing to a member.</summary>
+    public int FindWriter(LuaState state)
+    {
+        var type = types[state.Argument<int>(1, "class")];
+        var name = state.Argument<string>(2, "name");
+        if (MemberTable.Of(type).Find(name)?.Write is not { } write)
+            return 0;
+        state.PushBareFunction(write, $"{type.Name}.{name}");
+        return 1;
+    }
+}
+
+internal sealed record HostClass(LuaTable Table, LuaTable ObjectMetatable);

@@ -1,0 +1,106 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Lua;
+
+internal enum MemberKind
+{
+    Method,
+    Value,
+
+    /// <summary>A value that never changes, so the script keeps it.</summary>
+    Constant,
+}
+
+/// <summary>One member as scripts use it. <see cref="Read"/> calls a method or gives a value.</summary>
+internal sealed class Member(MemberKind kind, Accessor read, Func<Accessor>? makeWriter = null)
+{
+    private Accessor? write;
+
+    public MemberKind Kind => kind;
+
+    public Accessor Read => read;
+
+    public Accessor? Write => write ??= makeWriter?.Invoke();
+}
+
+/// <summary>What scripts see of a host class: its public members by name. Each is compiled when a script first uses it, once for all states.</summary>
+internal sealed class MemberTable
+{
+    private const BindingFlags Visible = BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
+
+    private static readonly ConcurrentDictionary<Type, MemberTable> Tables = new();
+
+    private readonly Type type;
+    private readonly ILookup<string, MemberInfo> members;
+    private readonly Dictionary<string, Member?> found = [];
+
+    private MemberTable(Type type)
+    {
+        this.type = type;
+        // An array has its indexer from the list it also is.
+        var indexer = type.IsArray ? typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMethods() : [];
+        members = type.GetMembers(Visible).Concat(indexer).Where(IsForScripts).ToLookup(ScriptName);
+    }
+
+    public static MemberTable Of(Type type) => Tables.GetOrAdd(type, static type => new MemberTable(type));
+
+    public Member? Find(string name)
+    {
+        if (found.TryGetValue(name, out var member))
+            return member;
+        member = members.Contains(name) ? Make([.. members[name]]) : Special(name);
+        if (member is not null)
+            found[name] = member;
+        return member;
+    }
+
+    /// <summary>What scripts use and the class itself does not have.</summary>
+    private Member? Special(string name) => name switch
+    {
+        "IntToEnum" when type.IsEnum => new Member(MemberKind.Method, KeepNumber),
+        "[]" => DictionaryEntries.ReaderFor(type),
+        _ => null,
+    };
+
+    /// <summary>Enum values are numbers to the scripts already.</summary>
+    private static int KeepNumber(LuaState state)
+    {
+        state.Push(state.Argument<long>(1, "value"));
+        return 1;
+    }
+
+    private static Member Make(MemberInfo[] same) => same[0] switch
+    {
+        FieldInfo { IsLiteral: true } constant => new Member(MemberKind.Constant, AccessorCompiler.Reader(constant)),
+        FieldInfo field => new Member(MemberKind.Value, AccessorCompiler.Reader(field), field.IsInitOnly ? null : () => AccessorCompiler.Writer(field)),
+        PropertyInfo property => new Member(MemberKind.Value, AccessorCompiler.Reader(property),
+            property.SetMethod is { IsPublic: true } ? () => AccessorCompiler.Writer(property) : null),
+        _ => new Member(MemberKind.Method, CallTo([.. same.Cast<MethodBase>()])),
+    };
+
+    private static Accessor CallTo(MethodBase[] forms) => forms.Length == 1 ? AccessorCompiler.Call(forms[0]) : new Overloads(forms).Call;
+
+    /// <summary>Constructors are "New"; an indexer is ".geti" and ".seti".</summary>
+    private static string ScriptName(MemberInfo member) => member switch
+    {
+        ConstructorInfo => "New",
+        MethodInfo { IsSpecialName: true, Name: "get_Item" } => ".geti",
+        MethodInfo { IsSpecialName: true, Name: "set_Item" } => ".seti",
+        _ => member.Name,
+    };
+
+    private bool IsForScripts(MemberInfo member) => !member.IsDefined(typeof(HideFromScriptsAttribute)) && member switch
+    {
+        ConstructorInfo constructor => !type.IsAbstract && CanBeCalled(constructor),
+        MethodInfo method => !method.IsGenericMethod && CanBeCalled(method) && CanCarry(method.ReturnType),
+        PropertyInfo property => property.GetIndexParameters().Length == 0 && property.GetMethod is { IsPublic: true } && CanCarry(property.PropertyType),
+        FieldInfo field => CanCarry(field.FieldType),
+        _ => false,
+    };
+
+    private static bool CanBeCalled(MethodBase method) =>
+        method.GetParameters().All(p => CanCarry(p.ParameterType.IsByRef ? p.ParameterType.GetElementType()! : p.ParameterType));
+
+    private static bool CanCarry(Type type) => !type.IsByRefLike && !type.IsPointer && !type.IsByRef && !type.IsFunctionPointer;
+}

@@ -1,0 +1,69 @@
+using System.Reflection;
+
+namespace Lua;
+
+/// <summary>
+/// Several methods under one name. The call goes to the one whose parameters fit the script's arguments best;
+/// among equals to the one that is declared first.
+/// </summary>
+internal sealed class Overloads(IEnumerable<MethodBase> methods)
+{
+    private readonly Candidate[] candidates = [.. methods.Select(m => new Candidate(m))];
+
+    public int Call(LuaState state)
+    {
+        var count = state.ArgumentCount;
+        Candidate? best = null;
+        var bestFit = 0;
+        foreach (var candidate in candidates)
+        {
+            var fit = candidate.Fit(state, count);
+            if (fit > bestFit)
+                (best, bestFit) = (candidate, fit);
+        }
+        return best is null
+            ? throw new ScriptException($"no form of it takes these {count} arguments")
+            : best.Accessor(state);
+    }
+
+    private sealed class Candidate
+    {
+        private readonly MethodBase method;
+        private readonly IConverter?[] arguments;
+        private readonly int needed;
+        private readonly bool takesMore;
+        private Accessor? accessor;
+
+        public Candidate(MethodBase method)
+        {
+            this.method = method;
+            var parameters = method.GetParameters();
+            takesMore = parameters.LastOrDefault()?.IsDefined(typeof(ParamArrayAttribute)) ?? false;
+            var converters = parameters.Select(p => p.IsOut || p.IsDefined(typeof(ParamArrayAttribute)) ? null : ConverterOf(p.ParameterType)).ToList();
+            if (!method.IsStatic && !method.IsConstructor)
+                converters.Insert(0, ConverterOf(method.DeclaringType!));
+            arguments = [.. converters];
+            needed = arguments.Length - parameters.Reverse().TakeWhile(p => p.IsOptional || p.IsOut || p.IsDefined(typeof(ParamArrayAttribute))).Count();
+        }
+
+        public Accessor Accessor => accessor ??= AccessorCompiler.Call(method);
+
+        /// <summary>0 when the arguments do not fit.</summary>
+        public int Fit(LuaState state, int count)
+        {
+            if (count < needed || (count > arguments.Length && !takesMore))
+                return 0;
+            var sum = 1;
+            for (var i = 0; i < arguments.Length && i < count; i++)
+            {
+                var fit = arguments[i]?.Fit(state, i + 1) ?? Lua.Fit.Poor;
+                if (fit == Lua.Fit.None)
+                    return 0;
+                sum += (int)fit;
+            }
+            return sum;
+        }
+
+        private static IConverter ConverterOf(Type type) => Converters.For(type.IsByRef ? type.GetElementType()! : type);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Lua;
+
+/// <summary>
+/// What a delegate made from a script function calls. Without a result it is a callback slot: a failure is reported and
+/// the host goes on. With a result the host needs it, and a failure is raised.
+/// </summary>
+internal sealed class ScriptCallback(LuaFunction function)
+{
+    public LuaFunction Function => function;
+
+    public static Delegate Create(Type type, LuaFunction function)
+    {
+        var invoke = type.GetMethod("Invoke")!;
+        var arguments = invoke.GetParameters().Select(p => p.ParameterType).ToList();
+        var name = nameof(Notify);
+        if (invoke.ReturnType != typeof(void))
+        {
+            arguments.Add(invoke.ReturnType);
+            name = nameof(Ask);
+        }
+        var method = typeof(ScriptCallback).GetMethods().FirstOrDefault(m => m.Name == name && m.GetGenericArguments().Length == arguments.Count)
+            ?? throw new NotSupportedException($"A script cannot serve as {type.Name}: it has too many arguments.");
+        if (arguments.Count > 0)
+            method = method.MakeGenericMethod([.. arguments]);
+        return method.CreateDelegate(type, new ScriptCallback(function));
+    }
+
+    public void Notify() => function.Notify();
+
+    public void Notify<T1>(T1 first) => function.Notify(first);
+
+    public void Notify<T1, T2>(T1 first, T2 second) => function.Notify(first, second);
+
+    public void Notify<T1, T2, T3>(T1 first, T2 second, T3 third) => function.Notify(first, second, third);
+
+    public void Notify<T1, T2, T3, T4>(T1 first, T2 second, T3 third, T4 fourth) => function.NotifyAny(first, second, third, fourth);
+
+    public TResult Ask<TResult>() => function.Ask<TResult>();
+
+    public TResult Ask<T1, TResult>(T1 first) => function.Ask<T1, TResult>(first);
+
+    public TResult Ask<T1, T2, TResult>(T1 first, T2 second) => function.Ask<T1, T2, TResult>(first, second);
+
+    public TResult Ask<T1, T2, T3, TResult>(T1 first, T2 second, T3 third) => function.Ask<T1, T2, T3, TResult>(first, second, third);
+}

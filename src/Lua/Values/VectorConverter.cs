@@ -1,0 +1,64 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using static Lua.LuaJit;
+
+namespace Lua;
+
+/// <summary>Vectors, rotations and colours: value types of two to four floats. The scripts see a table with their names in small letters.</summary>
+internal sealed class VectorConverter<T> : Converter<T>
+    where T : unmanaged
+{
+    private static readonly string[] Names = VectorLayout.Names(typeof(T));
+
+    public override string Expected => $"table with {string.Join(", ", Names)}";
+
+    public override bool TryRead(LuaState state, int index, out T value)
+    {
+        value = default;
+        if (state.TypeAt(index) != LuaType.Table)
+            return false;
+        var parts = Parts(ref value);
+        var lua = state.Running;
+        for (var i = 0; i < parts.Length; i++)
+        {
+            lua_pushvalue(lua, index);
+            state.PushText(Names[i]);
+            lua_rawget(lua, -2);
+            var isNumber = Converter<float>.Instance.TryRead(state, -1, out parts[i]);
+            lua_settop(lua, -3);
+            if (!isNumber)
+                return false;
+        }
+        return true;
+    }
+
+    public override Fit Fit(LuaState state, int index) => TryRead(state, index, out _) ? Lua.Fit.Exact : Lua.Fit.None;
+
+    public override void Push(LuaState state, T value)
+    {
+        var parts = Parts(ref value);
+        lua_createtable(state.Running, 0, parts.Length);
+        for (var i = 0; i < parts.Length; i++)
+        {
+            state.PushText(Names[i]);
+            lua_pushnumber(state.Running, parts[i]);
+            lua_rawset(state.Running, -3);
+        }
+    }
+
+    private static Span<float> Parts(ref T value) =>
+        MemoryMarshal.CreateSpan(ref Unsafe.As<T, float>(ref value), Unsafe.SizeOf<T>() / sizeof(float));
+}
+
+internal static class VectorLayout
+{
+    public static bool Fits(Type type) =>
+        type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float));
+
+    /// <summary>"X" and the hidden field of a property "X" are both "x".</summary>
+    public static string[] Names(Type type) =>
+        [.. Fields(type).Select(f => f.Name.TrimStart('<').Split('>')[0].ToLowerInvariant())];
+
+    private static FieldInfo[] Fields(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+}

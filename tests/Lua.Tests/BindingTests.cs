@@ -1,0 +1,250 @@
+using System.Numerics;
+using Xunit;
+
+namespace Lua.Tests;
+
+/// <summary>What scripts can do with host classes.</summary>
+public sealed class BindingTests : IDisposable
+{
+    private readonly LuaState state = new(_ => null);
+
+    public BindingTests()
+    {
+        state.Bind("Game.Soldier", typeof(Soldier));
+        state.Bind("Game.Kind", typeof(Kind));
+        state.Bind("Game.List_int", typeof(List<int>));
+        state.Bind("Game.Dictionary_string_int", typeof(Dictionary<string, int>));
+        state.BindCallback("Game.Soldier.Found");
+        state.DoString("""
+            Soldier, Kind = Game.Soldier, Game.Kind
+            ann = Soldier.New("Ann", 3)
+            """);
+    }
+
+    public void Dispose() => state.Dispose();
+
+    [Theory]
+    [InlineData("ann.Name", "Ann")]
+    [InlineData("ann:Add(2, 3.5)", 5.5)]
+    [InlineData("Soldier.Double(21)", 42.0)]
+    [InlineData("Soldier.New('Bob').Level", 1.0)]
+    [InlineData("Soldier.Limit", 99.0)]
+    [InlineData("Soldier.Count", 7.0)]
+    [InlineData("ann.Kind == Kind.Archer", true)]
+    [InlineData("Kind.IntToEnum(1)", 1.0)]
+    [InlineData("tostring(ann)", "Soldier Ann")]
+    [InlineData("ann:Same() == ann", true)]
+    [InlineData("Soldier.New('Bob') == Soldier.New('Bob')", false)]
+    [InlineData("ann.Place.x + ann.Place.z", 4.0)]
+    [InlineData("ann:Rank(5)", "int")]
+    [InlineData("ann:Rank(5.5)", "float")]
+    [InlineData("ann:Rank('x')", "text")]
+    [InlineData("ann:Rank(ann)", "soldier")]
+    [InlineData("ann:Rank(5, 6)", "two")]
+    [InlineData("ann:Sum(1, 2, 3, 4)", 10.0)]
+    [InlineData("ann:Greet()", "Hello Ann")]
+    [InlineData("ann:Greet('Hi')", "Hi Ann")]
+    [InlineData("select(2, ann:Split(7))", 3.0)]
+    [InlineData("select(3, ann:Split(7))", 1.0)]
+    [InlineData("#{ann:Split(7)}", 3.0)]
+    [InlineData("ann.Friends[0].Name", "Cid")]
+    [InlineData("ann.Friends.Count", 1.0)]
+    [InlineData("ann.Scores.gold", 5.0)]
+    [InlineData("ann.Scores.silver", null)]
+    [InlineData("ann.Scores['.geti'](ann.Scores, 'gold')", 5.0)]
+    [InlineData("ann.Bytes[1]", 2.0)]
+    [InlineData("ann.Hidden", "Soldier has no member Hidden")]
+    [InlineData("ann:Add('two', 3)", "Soldier.Add: left: number expected, got text")]
+    [InlineData("ann.Add(2, 3)", "Soldier.Add: needs a Soldier, got number; methods are called with ':'")]
+    [InlineData("ann:Fail()", "Soldier.Fail: the bow is broken")]
+    [InlineData("Game.Soldier.Found('no function')", "Game.Soldier.Found: function expected, got string")]
+    [InlineData("Game.Soldier.Found(print, 5)", "Game.Soldier.Found: table expected, got number")]
+    public void ScriptsUseMembers(string expression, object? expected)
+    {
+        using var run = new Expression(state, expression);
+        if (run.Failure is { } failure)
+            Assert.Equal($"test:1: {expected}", failure.Message);
+        else
+            Assert.Equal(expected, run.Value);
+    }
+
+    [Fact]
+    public void ScriptsWriteMembers()
+    {
+        state.DoString("""
+            ann.Name, ann.Level, ann.Kind = "Eve", 7.9, Kind.Knight
+            ann.Place = { x = 1, y = 2, z = 3 }
+            Soldier.Count = 8
+            ann.Scores.silver = 4
+            ann.Friends[0] = ann
+            ann:Learn("charge")
+            local numbers = Game.List_int.New()
+            numbers:Add(5)
+            ann.Numbers = numbers
+            """);
+        var ann = (Soldier)state.GetAny("ann")!;
+        Assert.Equal(("Eve", 7, Kind.Knight, new Vector3(1, 2, 3), 8, 4), (ann.Name, ann.Level, ann.Kind, ann.Place, Soldier.Count, ann.Scores["silver"]));
+        Assert.Same(ann, ann.Friends[0]);
+        Assert.Equal([5], ann.Numbers!);
+        Assert.Equal("charge"u8.ToArray(), ann.Learned);
+        Soldier.Count = 7;
+        Assert.Throws<ScriptException>(() => state.DoString("ann.Title = 'x'"));
+        Assert.Throws<ScriptException>(() => state.DoString("ann.Fixed = 5"));
+    }
+
+    [Fact]
+    public void CallbacksCallTheScript()
+    {
+        state.DoString("""
+            seen = {}
+            function note(soldier, level) seen[#seen + 1] = soldier.Name .. level end
+            window = { title = "w" }
+            function window.note(self, soldier, level) seen[#seen + 1] = self.title .. level end
+            ann.OnFound = Soldier.Found(window.note, window)
+            ann:Listen(note)
+            ann:Listen(Soldier.Found(window.note, window))
+            sorted = ann:Choose(function(a, b) return b - a end)
+            kept = ann.OnFound == Soldier.Found(window.note, window)
+            """);
+        var ann = (Soldier)state.GetAny("ann")!;
+        ann.OnFound!(ann, 1);
+        ann.Report(2);
+        state.DoString("ann:Forget(note) ann:Forget(Soldier.Found(window.note, window)) ann.OnFound = nil");
+        ann.Report(3);
+        Assert.Null(ann.OnFound);
+        using var seen = state.GetTable("seen")!;
+        Assert.Equal(["w1", "Ann2", "w2"], seen.ToArray());
+        Assert.Equal(-1.0, state.GetAny("sorted"));
+        Assert.Equal(true, state.GetAny("kept"));
+    }
+
+    [Fact]
+    public void TenThousandHostFailuresLeaveAUsableState()
+    {
+        state.DoString("""
+            failed = 0
+            for i = 1, 10000 do
+              if not pcall(ann.Fail, ann) then failed = failed + 1 end
+            end
+            local routine = coroutine.wrap(function() coroutine.yield(select(2, pcall(ann.Fail, ann))) end)
+            message = routine()
+            """);
+        Assert.Equal(10000.0, state.GetAny("failed"));
+        Assert.Equal("Soldier.Fail: the bow is broken", state.GetAny("message"));
+        state.DoString("assert(ann:Add(1, 2) == 3)");
+    }
+
+    [Fact]
+    public void ObjectsAreHeldOnlyWhileScriptsUseThem()
+    {
+        state.DoString("for i = 1, 1000 do Soldier.New('x' .. i) end");
+        state.CollectGarbage();
+        state.CollectGarbage();
+        Assert.InRange(state.ObjectCount, 1, 20);
+        state.DoString("assert(ann.Name == 'Ann')");
+    }
+
+    private sealed class Expression : IDisposable
+    {
+        public Expression(LuaState state, string text)
+        {
+            try
+            {
+                state.DoString($"result = {text}", "=test");
+                Value = state.GetAny("result");
+            }
+            catch (ScriptException failure)
+            {
+                Failure = failure;
+            }
+        }
+
+        public object? Value { get; }
+
+        public ScriptException? Failure { get; }
+
+        public void Dispose() => (Value as IDisposable)?.Dispose();
+    }
+
+    public enum Kind
+    {
+        Knight,
+        Archer,
+    }
+
+    public delegate void Found(Soldier who, int level);
+
+    public sealed class Soldier(string name, int level = 1)
+    {
+        public const int Limit = 99;
+
+        public static int Count = 7;
+
+        public readonly int Fixed = 1;
+
+        public Found? OnFound;
+
+        private event Found? Listeners;
+
+        public string Name { get; set; } = name;
+
+        public int Level { get; set; } = level;
+
+        public Kind Kind { get; set; } = Kind.Archer;
+
+        public Vector3 Place { get; set; } = new(1, 2, 3);
+
+        public List<Soldier> Friends { get; } = name == "Cid" ? [] : [new Soldier("Cid")];
+
+        public List<int>? Numbers { get; set; }
+
+        public Dictionary<string, int> Scores { get; } = new() { ["gold"] = 5 };
+
+        public byte[] Bytes { get; } = [1, 2];
+
+        public byte[]? Learned { get; private set; }
+
+        [HideFromScripts]
+        public int Hidden { get; set; }
+
+        public static int Double(int value) => value * 2;
+
+        public double Add(float left, double right) => left + right;
+
+        public Soldier Same() => this;
+
+        public string Rank(int value) => "int";
+
+        public string Rank(float value) => "float";
+
+        public string Rank(string value) => "text";
+
+        public string Rank(Soldier value) => "soldier";
+
+        public string Rank(int first, int second) => "two";
+
+        public int Sum(params int[] values) => values.Sum();
+
+        public string Greet(string word = "Hello") => $"{word} {Name}";
+
+        public string Split(int value, out int half, out int rest)
+        {
+            (half, rest) = (value / 2, value % 2);
+            return "done";
+        }
+
+        public void Fail() => throw new InvalidOperationException("the bow is broken");
+
+        public void Learn(byte[] skill) => Learned = skill;
+
+        public void Listen(Found listener) => Listeners += listener;
+
+        public void Forget(Found listener) => Listeners -= listener;
+
+        public void Report(int value) => Listeners?.Invoke(this, value);
+
+        public int Choose(Comparison<int> compare) => compare(2, 1);
+
+        public override string ToString() => $"Soldier {Name}";
+    }
+}
