@@ -3,7 +3,7 @@ using Bench;
 // Each suite prints its figures as lines "name value unit".
 var suites = new Dictionary<string, Action>
 {
-    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run,
+    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + ScriptSuite.Run,
     ["framework"] = FrameworkSuite.Run,
 };
 
