@@ -5,7 +5,8 @@ namespace Bench;
 /// <summary>What a call between host and scripts costs.</summary>
 internal static class ScriptSuite
 {
-    private const int Calls = 100_000;
+    // Enough for the host to have compiled its side for good.
+    private const int Calls = 1_000_000;
 
     public static void Run()
     {

@@ -68,6 +68,16 @@ public sealed partial class LuaState : IDisposable
     /// <summary>Sets a global by path; tables on the way are made.</summary>
     public void SetGlobal(string path, object? value) => Runtime.Assign.Call(path, value);
 
+    /// <summary>Loads a C module from the system's packages, so that <c>require</c> finds it without a file.</summary>
+    public void OpenModule(string name)
+    {
+        using var require = GetFunction("require")!;
+        require.Call(name);
+    }
+
+    /// <summary>Lets scripts <c>require</c> a module that cannot be had; whatever they call in it fails and says so.</summary>
+    public void OpenMissingModule(string name) => Runtime.StandInFor.Call(name);
+
     /// <summary>
     /// Shows scripts a host class under this path. All its public members are theirs under their own names, but those
     /// marked <see cref="HideFromScriptsAttribute"/>: <c>Class.New(...)</c>, <c>Class.Static(...)</c>, <c>object:Method(...)</c>, <c>object.Property</c>.

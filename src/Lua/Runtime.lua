@@ -1,6 +1,6 @@
 -- The script side of the runtime. It is run once for each state, before anything else, with the host's functions as
 -- arguments, and returns what the host uses of it.
-local FAILED, readModule, forgetProxy, findMember, findWriter = ...
+local FAILED, readModule, forgetProxy, findMember, findWriter, listEntries = ...
 local METHOD, VALUE, CONSTANT = 0, 1, 2
 
 local error, type, rawget, rawset, setmetatable = error, type, rawget, rawset, setmetatable
@@ -20,7 +20,8 @@ local function guard(hostFunction)
   end
 end
 
-readModule, findMember, findWriter = guard(readModule), guard(findMember), guard(findWriter)
+readModule, listEntries = guard(readModule), guard(listEntries)
+findMember, findWriter = guard(findMember), guard(findWriter)
 
 -- Files
 
@@ -44,6 +45,17 @@ package.loaders[2] = function(module)
     return "\n\tno script '" .. name .. "'"
   end
   return assert(loadstring(text, "@" .. name))
+end
+
+-- A module whose native library does not exist here. Scripts can require it; using it says what is missing.
+local function standInFor(module)
+  package.loaded[module] = setmetatable({}, {
+    __index = function(_, name)
+      return function()
+        error(module .. "." .. name .. ": the codec module '" .. module .. "' is missing from this build", 2)
+      end
+    end,
+  })
 end
 
 -- Globals by path
@@ -86,6 +98,25 @@ end
 
 local function callDelegate(delegate, ...)
   return delegate:Invoke(...)
+end
+
+-- "pairs" also walks the host's dictionaries, and its lists with their places from 0 on. It goes over the entries as
+-- they were at the start.
+local pairsOfTable = pairs
+
+local function pairsOfHost(collection)
+  local entries, place = listEntries(collection), -1
+  return function()
+    place = place + 2
+    return entries[place], entries[place + 1]
+  end
+end
+
+function pairs(container)
+  if type(container) == "userdata" then
+    return pairsOfHost(container)
+  end
+  return pairsOfTable(container)
 end
 
 -- Makes the table that scripts use as the class, and the metatable of its objects. A member is asked of the host when
@@ -219,6 +250,7 @@ end
 return {
   describe = describe,
   doFile = doFile,
+  standInFor = standInFor,
   find = find,
   assign = assign,
   assignCallback = assignCallback,

@@ -12,6 +12,7 @@ internal sealed class ScriptRuntime
         functions = Start(state);
         Describe = Function("describe");
         DoFile = Function("doFile");
+        StandInFor = Function("standInFor");
         Find = Function("find");
         Assign = Function("assign");
         AssignCallback = Function("assignCallback");
@@ -25,6 +26,8 @@ internal sealed class ScriptRuntime
     public LuaFunction Describe { get; }
 
     public LuaFunction DoFile { get; }
+
+    public LuaFunction StandInFor { get; }
 
     /// <summary>The value of a global path.</summary>
     public LuaFunction Find { get; }
@@ -60,7 +63,8 @@ internal sealed class ScriptRuntime
         state.PushBareFunction(state.ForgetProxy, "collector");
         state.PushBareFunction(state.Classes.FindMember, "members");
         state.PushBareFunction(state.Classes.FindWriter, "members");
-        if (lua_pcall(lua, 5, 1, 0) != 0)
+        state.PushBareFunction(Collections.ListEntries, "pairs");
+        if (lua_pcall(lua, 6, 1, 0) != 0)
             throw new ScriptException(state.ReadText(-1)!);
         var functions = state.Read<LuaTable>(1);
         lua_settop(lua, 0);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Xunit;
 
 namespace Lua.Tests;
@@ -18,6 +19,11 @@ public sealed class BindingTests : IDisposable
         state.DoString("""
             Soldier, Kind = Game.Soldier, Game.Kind
             ann = Soldier.New("Ann", 3)
+            function walk(collection)
+              local seen = ""
+              for key, value in pairs(collection) do seen = seen .. key .. "=" .. value .. " " end
+              return seen
+            end
             """);
     }
 
@@ -53,6 +59,13 @@ public sealed class BindingTests : IDisposable
     [InlineData("ann.Scores.silver", null)]
     [InlineData("ann.Scores['.geti'](ann.Scores, 'gold')", 5.0)]
     [InlineData("ann.Bytes[1]", 2.0)]
+    [InlineData("walk(ann.Scores)", "gold=5 ")]
+    [InlineData("walk(ann.Bytes)", "0=1 1=2 ")]
+    [InlineData("ann:Longest({ 'a', 'ccc', 'bb' })", "ccc")]
+    [InlineData("ann:Longest({ 'a', 5 })", "Soldier.Longest: text expected, got number")]
+    [InlineData("ann.Gold + 1", 101.0)]
+    [InlineData("ann.Letter.rows[2].id", 7.0)]
+    [InlineData("ann:Store({ rows = { 1, 2.5, { name = 'a' } } })", "{\"rows\":[1,2.5,{\"name\":\"a\"}]}")]
     [InlineData("ann.Hidden", "Soldier has no member Hidden")]
     [InlineData("ann:Add('two', 3)", "Soldier.Add: left: number expected, got text")]
     [InlineData("ann.Add(2, 3)", "Soldier.Add: needs a Soldier, got number; methods are called with ':'")]
@@ -72,6 +85,7 @@ public sealed class BindingTests : IDisposable
     public void ScriptsWriteMembers()
     {
         state.DoString("""
+            ann.Gold = 12
             ann.Name, ann.Level, ann.Kind = "Eve", 7.9, Kind.Knight
             ann.Place = { x = 1, y = 2, z = 3 }
             Soldier.Count = 8
@@ -84,6 +98,7 @@ public sealed class BindingTests : IDisposable
             """);
         var ann = (Soldier)state.GetAny("ann")!;
         Assert.Equal(("Eve", 7, Kind.Knight, new Vector3(1, 2, 3), 8, 4), (ann.Name, ann.Level, ann.Kind, ann.Place, Soldier.Count, ann.Scores["silver"]));
+        Assert.Equal(12, (int)ann.Gold);
         Assert.Same(ann, ann.Friends[0]);
         Assert.Equal([5], ann.Numbers!);
         Assert.Equal("charge"u8.ToArray(), ann.Learned);
@@ -172,6 +187,16 @@ public sealed class BindingTests : IDisposable
         Archer,
     }
 
+    /// <summary>A number in disguise.</summary>
+    public readonly struct Purse(int coins)
+    {
+        private readonly int hidden = ~coins;
+
+        public static implicit operator int(Purse purse) => ~purse.hidden;
+
+        public static implicit operator Purse(int coins) => new(coins);
+    }
+
     public delegate void Found(Soldier who, int level);
 
     public sealed class Soldier(string name, int level = 1)
@@ -203,6 +228,10 @@ public sealed class BindingTests : IDisposable
         public byte[] Bytes { get; } = [1, 2];
 
         public byte[]? Learned { get; private set; }
+
+        public Purse Gold { get; set; } = 100;
+
+        public JsonNode Letter { get; } = JsonNode.Parse("""{ "rows": [{ "id": 5 }, { "id": 7 }], "none": null }""")!;
 
         [HideFromScripts]
         public int Hidden { get; set; }
@@ -242,6 +271,10 @@ public sealed class BindingTests : IDisposable
         public void Forget(Found listener) => Listeners -= listener;
 
         public void Report(int value) => Listeners?.Invoke(this, value);
+
+        public string Longest(IReadOnlyList<string> words) => words.MaxBy(w => w.Length)!;
+
+        public string Store(JsonObject letter) => letter.ToJsonString();
 
         public int Choose(Comparison<int> compare) => compare(2, 1);
 

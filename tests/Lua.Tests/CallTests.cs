@@ -80,4 +80,56 @@ public sealed class CallTests : IDisposable
         Assert.Null(rows[1]);
         count.Dispose();
     }
+
+    [Fact]
+    public void AScriptMayEndItsOwnState()
+    {
+        state.SetGlobal("restart", new Action(state.Dispose));
+        state.DoString("restart() local still = { 'running' }");
+        Assert.False(state.IsAlive);
+        Assert.Throws<ObjectDisposedException>(() => state.DoString("return"));
+    }
+
+    [Fact]
+    public void EndlessCallsBackAndForthFail()
+    {
+        state.SetGlobal("host", new Action(() => state.DoString("host()")));
+        Assert.Contains("without end", Assert.Throws<ScriptException>(() => state.DoString("host()")).Message);
+        state.DoString("assert(true)");
+    }
+
+    [Fact]
+    public void ForgottenHandlesAreReleasedByCollect()
+    {
+        state.DoString("""
+            weak = setmetatable({}, { __mode = 'v' })
+            function make() weak[1] = {} return weak[1] end
+            """);
+        Forget(state);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        state.Collect();
+        state.CollectGarbage();
+        Assert.Null(state.GetTable("weak")![1]);
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static void Forget(LuaState state) => Assert.True(state.GetFunction("make")!.Ask<LuaTable>().IsAlive);
+    }
+
+    [Fact]
+    public void NativeModulesAreThereWithoutFiles()
+    {
+        foreach (var module in new[] { "lpeg", "bit", "socket.core", "cjson", "cjson.safe" })
+            state.OpenModule(module);
+        state.OpenMissingModule("pb");
+        state.DoString("""
+            assert(require("lpeg").match(require("lpeg").P("ab") * -1, "ab") == 3)
+            assert(require("bit").bxor(5, 1) == 4)
+            assert(require("socket.core").tcp)
+            assert(require("cjson").encode({ 1, 2 }) == "[1,2]")
+            assert(require("cjson.safe").decode("{") == nil)
+            """);
+        var failure = Assert.Throws<ScriptException>(() => state.DoString("require('pb').encode('x')"));
+        Assert.Contains("'pb' is missing", failure.Message);
+    }
 }

@@ -59,7 +59,7 @@ internal sealed class MemberTable
     private Member? Special(string name) => name switch
     {
         "IntToEnum" when type.IsEnum => new Member(MemberKind.Method, KeepNumber),
-        "[]" => DictionaryEntries.ReaderFor(type),
+        "[]" => Collections.EntryReader(type),
         _ => null,
     };
 

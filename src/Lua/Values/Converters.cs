@@ -38,11 +38,23 @@ internal static class Converters
             return Make(typeof(JsonConverter<>), type);
         if (type.IsAssignableTo(typeof(Delegate)))
             return Make(typeof(CallbackConverter<>), type);
+        if (ItemOf(type) is { } item)
+            return Make(typeof(ListConverter<,>), type, item);
         if (VectorLayout.Fits(type))
             return Make(typeof(VectorConverter<>), type);
         if (PlainNumberOf(type) is { } number)
             return Make(typeof(DisguisedNumberConverter<,>), type, number);
         return Make(typeof(HostObjectConverter<>), type);
+    }
+
+    /// <summary>What an array holds, or a type that a list can stand for.</summary>
+    private static Type? ItemOf(Type type)
+    {
+        if (type.IsSZArray)
+            return type.GetElementType();
+        if (!type.IsGenericType || type.GetGenericArguments() is not [var item])
+            return null;
+        return type.IsAssignableFrom(typeof(List<>).MakeGenericType(item)) ? item : null;
     }
 
     /// <summary>The number that a value type turns into and comes from by itself, if it is such a type.</summary>

@@ -1,0 +1,30 @@
+using static Lua.LuaJit;
+
+namespace Lua;
+
+/// <summary>Lists and arrays are host objects to the scripts, but where the host asks for one, a script's table serves too.</summary>
+internal sealed class ListConverter<TList, T> : HostObjectConverter<TList>
+    where TList : class, IEnumerable<T>
+{
+    public override bool TryRead(LuaState state, int index, out TList? value)
+    {
+        if (state.TypeAt(index) != LuaType.Table)
+            return base.TryRead(state, index, out value);
+        var lua = state.Running;
+        lua_pushvalue(lua, index);
+        var length = (int)lua_objlen(lua, -1);
+        var items = new List<T>(length);
+        for (var i = 1; i <= length; i++)
+        {
+            lua_rawgeti(lua, -1, i);
+            items.Add(state.Read<T>(-1));
+            lua_settop(lua, -2);
+        }
+        lua_settop(lua, -2);
+        value = typeof(TList).IsArray ? (TList)(object)items.ToArray() : (TList)(object)items;
+        return true;
+    }
+
+    public override Fit Fit(LuaState state, int index) =>
+        state.TypeAt(index) == LuaType.Table ? Lua.Fit.Good : base.Fit(state, index);
+}
