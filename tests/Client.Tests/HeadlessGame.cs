@@ -27,6 +27,17 @@ public abstract class HeadlessGame : IDisposable
     /// <summary>Frames of one fixed step each.</summary>
     protected void Frames(int count) => Game.RunSteps(count);
 
+    /// <summary>Frames until other threads have done their part; gives up after half a minute.</summary>
+    protected void FramesUntil(Func<bool> condition)
+    {
+        for (var start = Environment.TickCount64; !condition(); Thread.Yield())
+        {
+            if (Environment.TickCount64 - start > 30_000)
+                throw new TimeoutException("What the test waits for has not come.");
+            Game.Frame(Time.FixedStep);
+        }
+    }
+
     private void OnLogged(LogLine line)
     {
         lock (Logged)

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>What scripts cannot do by themselves, or would do too slowly.</summary>
+public static partial class LuaUtils
+{
+    private const long Megabyte = 1_000_000;
+
+    /// <summary>The address that scripts ping when they know no better one.</summary>
+    public static string IP = "127.0.0.1";
+
+    /// <summary>The last result of <see cref="getGamePing"/>.</summary>
+    public static float delayTime;
+
+    private static readonly PerGame<GamePing> Ping = new(() => new GamePing());
+
+    public static void SetPos(SceneObject go, float x, float y, float z) => go.Position = new Vector3(x, y, z);
+
+    public static void SetLocalPos(SceneObject go, float x, float y, float z) => go.LocalPosition = new Vector3(x, y, z);
+
+    public static void SetEulerAngles(SceneObject go, float x, float y, float z) => go.EulerAngles = new Vector3(x, y, z);
+
+    public static void SetLocalEulerAngles(SceneObject go, float x, float y, float z) => go.LocalEulerAngles = new Vector3(x, y, z);
+
+    public static void SetLocalScale(SceneObject go, float x, float y, float z) => go.LocalScale = new Vector3(x, y, z);
+
+    public static void SendGamePing(string address) => Ping.Value.Send(address);
+
+    /// <summary>Milliseconds to the server and back, or 4800 when no answer has come.</summary>
+    public static float getGamePing() => delayTime = Ping.Value.Take();
+
+    public static string getGameUseedRamSize() => $"{Machine.UsedMemory / Megabyte}M";
+
+    public static string getGameUnusedRamSize() => $"{Machine.ReservedMemory / Megabyte}M";
+
+    public static string getGameUsedTotalRamSize() => $"{(Machine.UsedMemory + Machine.ReservedMemory) / Megabyte}M";
+
+    public static void QuitApplication() => Game.Current.Application.Quit();
+}

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace GameHost;
+
+/// <summary>Fetches one file and tells how quickly it comes in. The file is there only when it is whole.</summary>
+internal sealed class FileDownload(string url, string file, Action<string, object?> report)
+{
+    private static readonly HttpClient Http = new();
+
+    public async Task Run(CancellationToken cancelled)
+    {
+        var partly = file + ".part";
+        using (var answer = await Http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, cancelled))
+        {
+            answer.EnsureSuccessStatusCode();
+            await using var source = await answer.Content.ReadAsStreamAsync(cancelled);
+            await using var target = File.Create(partly);
+            await Copy(source, target, cancelled);
+        }
+        File.Move(partly, file, overwrite: true);
+        report(NotiConst.UPDATE_DOWNLOAD, file);
+    }
+
+    private async Task Copy(Stream source, Stream target, CancellationToken cancelled)
+    {
+        var watch = Stopwatch.StartNew();
+        var piece = new byte[1 << 16];
+        for (var received = 0L; await source.ReadAsync(piece, cancelled) is > 0 and var count;)
+        {
+            await target.WriteAsync(piece.AsMemory(0, count), cancelled);
+            received += count;
+            var speed = received / 1024.0 / watch.Elapsed.TotalSeconds;
+            report(NotiConst.UPDATE_PROGRESS, string.Create(CultureInfo.InvariantCulture, $"{speed:0.00} kb/s"));
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Does the update's long jobs one after the other beside the main thread, and reports on it how they go on.</summary>
+public sealed class ThreadManager : Manager
+{
+    private readonly CancellationTokenSource ending = new();
+    private readonly LoomManager loom = InstanceManager.Loom;
+    private Action<NotiData>? func;
+    private Task work = Task.CompletedTask;
+
+    /// <summary>Adds a job. From now on <paramref name="func"/> hears of all jobs.</summary>
+    public void AddEvent(ThreadEvent ev, Action<NotiData>? func)
+    {
+        this.func = func;
+        var before = work;
+        work = Task.Run(() => Handle(ev, before));
+    }
+
+    protected override void OnDestroyed() => ending.Cancel();
+
+    private async Task Handle(ThreadEvent ev, Task before)
+    {
+        await before;
+        try
+        {
+            if (ev.Key == NotiConst.UPDATE_EXTRACT)
+                Extract(ev);
+            else if (ev.Key == NotiConst.UPDATE_DOWNLOAD)
+                await new FileDownload($"{ev.evParams[0]}", $"{ev.evParams[1]}", Report).Run(ending.Token);
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure.Message);
+        }
+    }
+
+    private void Extract(ThreadEvent ev)
+    {
+        Log.Warning($"Thread evParams: >>{ev.evParams.Count}");
+        Report(NotiConst.UPDATE_DOWNLOAD, null);
+    }
+
+    private void Report(string name, object? body) => loom.QueueOnMainThread(() =>
+    {
+        if (ending.IsCancellationRequested)
+            return;
+        func?.Invoke(new NotiData(name, body));
+        Controller.Instance.ExecuteCommand(new Message(name, body));
+    });
+}
