@@ -40,6 +40,8 @@ public sealed class Game : IDisposable
 
     public Navigation Navigation { get; } = new();
 
+    public Behaviours Behaviours { get; } = new();
+
     public Tweens Tweens { get; } = new();
 
     public Timers Timers { get; } = new();

@@ -18,6 +18,7 @@ public static class AssetKinds
         [".material"] = file => [MaterialFile.Read(file)],
         [".template"] = file => [TemplateReader.ReadTemplate(file)],
         [".scene"] = file => [SceneFile.Read(file)],
+        [".tree"] = file => [BehaviourPlan.Read(file.Path, file.Bytes)],
     };
 
     /// <summary>Adds a kind of file. Its reader runs on any thread and must not touch the scene.</summary>

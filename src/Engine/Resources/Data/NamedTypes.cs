@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Finds component classes by the simple name under which data files give them.</summary>
-public static class ComponentTypes
+/// <summary>Finds the classes of a kind, components or behaviour tasks, by the simple name under which data files give them.</summary>
+public static class NamedTypes<TBase>
 {
     private static readonly Lock Gate = new();
     private static readonly HashSet<Assembly> Known = [];
@@ -21,13 +21,13 @@ public static class ComponentTypes
 
     private static void TakeNewAssemblies()
     {
-        var engine = typeof(Component).Assembly;
+        var engine = typeof(TBase).Assembly;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            var canHoldComponents = assembly == engine || assembly.GetReferencedAssemblies().Any(n => n.Name == engine.GetName().Name);
-            if (!Known.Add(assembly) || !canHoldComponents)
+            var canHoldSome = assembly == engine || assembly.GetReferencedAssemblies().Any(n => n.Name == engine.GetName().Name);
+            if (!Known.Add(assembly) || !canHoldSome)
                 continue;
-            foreach (var type in assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Component))))
+            foreach (var type in assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(TBase))))
                 Types.TryAdd(type.Name, type);
         }
     }

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>All behaviour trees that are switched on. They act only when they are told to, in the order in which they were switched on.</summary>
+public sealed class Behaviours
+{
+    private readonly List<BehaviourTree> trees = [];
+    private readonly List<BehaviourTree> added = [];
+
+    /// <summary>
+    /// Lets every tree act once. Tasks may switch trees on and off, add and destroy them: a tree that is switched off stops after
+    /// its current task, one that is switched on has its turn in the next tick.
+    /// </summary>
+    public void Tick()
+    {
+        trees.RemoveAll(static t => t.IsCutShort || t.IsDestroyed);
+        foreach (var tree in added)
+            if (tree is { IsOn: true, IsCutShort: true })
+                Begin(tree);
+        added.Clear();
+        foreach (var tree in trees)
+            if (tree is { IsOn: true, IsCutShort: false, IsRunning: true, IsDestroyed: false })
+                tree.Tick();
+    }
+
+    public void SwitchAllOff()
+    {
+        foreach (var tree in trees.Concat(added))
+            tree.IsOn = false;
+    }
+
+    internal void Add(BehaviourTree tree) => added.Add(tree);
+
+    private void Begin(BehaviourTree tree)
+    {
+        tree.Begin();
+        trees.Add(tree);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Text;
+using Engine;
+using Xunit;
+
+public sealed class BehaviourTests : IDisposable
+{
+    private static readonly List<string> Said = [];
+    private static readonly Dictionary<string, TreeStatus> Answers = [];
+    private static Action? duringTask;
+
+    private readonly Game game = new();
+
+    public BehaviourTests()
+    {
+        Said.Clear();
+        Answers.Clear();
+        duringTask = null;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_sequence_asks_earlier_tasks_again_and_steps_go_on_where_they_are()
+    {
+        Plant("""{ "sequence": [{ "task": "Say", "Word": "a" }, { "steps": [{ "task": "Say", "Word": "b" }, { "task": "Say", "Word": "c" }] }] }""");
+        Answers["c"] = TreeStatus.Running;
+        AssertTick("a! b! c!");
+        AssertTick("a! c");
+        Answers["a"] = TreeStatus.Failure;
+        AssertTick("a!");
+        Answers["a"] = TreeStatus.Success;
+        AssertTick("a! b! c!");
+        Answers["c"] = TreeStatus.Success;
+        AssertTick("a! c");
+        AssertTick("a! b! c!");
+    }
+
+    [Fact]
+    public void A_selection_takes_the_first_that_does_not_fail()
+    {
+        Plant("""{ "select": [{ "not": { "task": "Say", "Word": "a" } }, { "task": "Say", "Word": "b" }, { "try": { "task": "Say", "Word": "c" } }, { "task": "Say", "Word": "d" }] }""");
+        Answers["b"] = Answers["c"] = TreeStatus.Failure;
+        AssertTick("a! b! c!");
+        Answers["b"] = TreeStatus.Running;
+        AssertTick("a! b!");
+        Answers["a"] = TreeStatus.Failure;
+        AssertTick("a!");
+    }
+
+    [Fact]
+    public void Tasks_may_switch_and_destroy_trees_while_they_run()
+    {
+        var first = Plant("""{ "sequence": [{ "task": "Say", "Word": "a" }, { "task": "Say", "Word": "b" }] }""");
+        var second = Plant("""{ "task": "Say", "Word": "c" }""");
+        duringTask = () => (first.IsOn, second.IsOn) = (false, false);
+        AssertTick("a!");
+        duringTask = null;
+        AssertTick("");
+        (second.IsOn, first.IsOn) = (true, true);
+        AssertTick("c! a! b!");
+        duringTask = () => (first.IsOn, first.IsOn) = (false, true);
+        AssertTick("c!");
+        duringTask = () => game.Objects.Destroy(first);
+        AssertTick("c!");
+        Assert.Equal(3, first.Owner.Get<Loads>()!.Count);
+    }
+
+    [Theory]
+    [InlineData("[\n{ \"task\": \"Nobody\" }]", "x.tree(1): ")]
+    [InlineData("{ \"steps\": [\n\"Nobody\"] }", "x.tree(2): there is no behaviour task \"Nobody\"")]
+    [InlineData("{ \"steps\": [{ \"task\": \"Say\",\n \"Wrd\": 1 }] }", "x.tree(2): Say has no \"Wrd\"")]
+    [InlineData("{ \"dance\": [] }", "x.tree(1): a behaviour tree has no \"dance\"")]
+    public void A_faulty_plan_is_told_with_its_line(string text, string problem) =>
+        Assert.StartsWith(problem, Assert.Throws<DataException>(() => BehaviourPlan.Read("x.tree", Encoding.UTF8.GetBytes(text))).Message);
+
+    private BehaviourTree Plant(string plan)
+    {
+        var tree = (SceneObject.Find("soldier") ?? new SceneObject("soldier")).Add<BehaviourTree>();
+        tree.Plan = BehaviourPlan.Read("x.tree", Encoding.UTF8.GetBytes(plan));
+        tree.IsOn = true;
+        return tree;
+    }
+
+    private void AssertTick(string said)
+    {
+        Said.Clear();
+        game.Behaviours.Tick();
+        Assert.Equal(said.Trim(), string.Join(' ', Said));
+    }
+
+    /// <summary>Says its word, with "!" when the tree has just come to it.</summary>
+    public sealed class Say : BehaviourTask
+    {
+        public string Word = "";
+
+        private bool isNew;
+
+        protected override void OnLoad() => Owner.GetOrAdd<Loads>().Count++;
+
+        protected override void OnStart() => isNew = true;
+
+        protected override TreeStatus OnRun()
+        {
+            Said.Add(isNew ? Word + "!" : Word);
+            isNew = false;
+            duringTask?.Invoke();
+            return Answers.GetValueOrDefault(Word, TreeStatus.Success);
+        }
+    }
+
+    public sealed class Loads : Component
+    {
+        public int Count;
+    }
+}
