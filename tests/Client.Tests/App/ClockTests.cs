@@ -11,18 +11,20 @@ public sealed class ClockTests : HeadlessGame
     public ClockTests()
     {
         clock = Facade.AddManager<AlarmClockManager>(ManagerName.AlarmClock);
+        lua.Bind("AlarmClockItem", typeof(AlarmClockItem));
         lua.SetGlobal("clock", clock);
-        lua.DoString("rung = ''");
+        lua.DoString("""
+            rung = {}
+            function alarm(key, time, action)
+              clock:AddACTime(key, AlarmClockItem.New(time, function()
+                rung[#rung + 1] = key
+                if action then action() end
+              end))
+            end
+            """);
     }
 
-    private string Rung
-    {
-        get
-        {
-            lua.DoString("result = { rung }");
-            return (string)lua.GetTable("result")![1]!;
-        }
-    }
+    private string Rung => string.Join(' ', lua.GetTable("rung")!.ToArray());
 
     public override void Dispose()
     {
@@ -36,14 +38,12 @@ public sealed class ClockTests : HeadlessGame
         clock.SetStartTime(1000.25);
         Assert.Equal((1000, 1000.25), (clock.GetTime(), clock.GetAccurateTime()));
         clock.SetStartTime(1000);
-        SetAlarm("a", 1000);
-        SetAlarm("b", 1003);
-        SetAlarm("c", 1010);
+        lua.DoString("alarm('a', 1000) alarm('b', 1003) alarm('c', 1010)");
         clock.SetStartTime(1004.5);
         Assert.Equal(("b", 1004, 1004.5), (Rung, clock.GetTime(), clock.GetAccurateTime()));
         clock.SetStartTime(1033.9);
         Assert.Equal(("b c", 1033), (Rung, clock.GetTime()));
-        SetAlarm("d", 1040);
+        lua.DoString("alarm('d', 1040)");
         clock.SetStartTime(1063);
         clock.SetStartTime(999);
         Assert.Equal(("b c", 999), (Rung, clock.GetTime()));
@@ -56,24 +56,32 @@ public sealed class ClockTests : HeadlessGame
         Assert.Equal(0, clock.GetTime());
         clock.SetStartTime(100);
         Time.Scale = 0f;
-        SetAlarm("a", 102);
+        lua.DoString("alarm('a', 102)");
         Game.Frame(2.5);
         Assert.Equal(("a", 102), (Rung, clock.GetTime()));
         Assert.Equal(102.5, clock.GetAccurateTime(), 1e-5);
     }
 
     [Fact]
-    public void A_failing_alarm_stops_no_other_and_a_replaced_one_is_silent()
+    public void Alarms_may_be_set_and_removed_while_others_ring()
     {
         clock.SetStartTime(0);
-        SetAlarm("broken", 1, "error('broken alarm')");
-        SetAlarm("a", 1, "rung = 'never'");
-        SetAlarm("a", 2, "rung = rung .. 'A'");
-        SetAlarm("gone", 3);
-        clock.RemoveACItem("gone");
-        clock.RemoveACItem("gone");
-        clock.UpdateByElapse(10);
-        Assert.Equal("A", Rung);
+        lua.DoString("""
+            alarm('broken', 1, function() error('broken alarm') end)
+            alarm('a', 1, function() rung[#rung + 1] = 'replaced' end)
+            alarm('a', 1, function()
+              clock:RemoveACItem('a')
+              clock:RemoveACItem('a')
+              clock:RemoveACItem('gone')
+              alarm('too late', 1)
+              alarm('a', 2)
+            end)
+            alarm('gone', 3)
+            """);
+        clock.UpdateByElapse(1);
+        Assert.Equal("broken a", Rung);
+        clock.UpdateByElapse(9);
+        Assert.Equal("broken a a", Rung);
     }
 
     [Fact]
@@ -105,12 +113,6 @@ public sealed class ClockTests : HeadlessGame
         timer.StopTimer();
         Frames(60);
         Assert.Equal(4, ticking.tick);
-    }
-
-    private void SetAlarm(string key, double time, string? script = null)
-    {
-        lua.DoString($"function alarm() {script ?? $"rung = (rung .. ' {key}'):gsub('^ ', '')"} end");
-        clock.AddACTime(key, new AlarmClockItem(time, lua.GetFunction("alarm")));
     }
 
     private sealed class Target : ITimerBehaviour
