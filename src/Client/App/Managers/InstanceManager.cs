@@ -4,4 +4,6 @@ namespace GameHost;
 public static class InstanceManager
 {
     public static LoomManager Loom => Facade.AddManager<LoomManager>(ManagerName.Loom);
+
+    public static LuaManager Lua => Facade.AddManager<LuaManager>(ManagerName.Lua);
 }

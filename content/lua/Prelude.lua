@@ -1,0 +1,100 @@
+-- What every script may use. The host runs this file first, before Main.lua.
+
+-- Beats call what scripts have put on them, in the order in which it was added:
+--   UpdateBeat:Add(self.OnUpdate, self)
+-- A function that fails is logged and does not stop the others.
+
+local function newBeat()
+  local beat, listeners = {}, {}
+
+  local function copyWithout(method, object)
+    local rest = {}
+    for _, listener in ipairs(listeners) do
+      if listener.method ~= method or listener.object ~= object then
+        rest[#rest + 1] = listener
+      end
+    end
+    return rest
+  end
+
+  -- A new list each time: a listener may add and remove others while the beat runs.
+  function beat:Add(method, object)
+    listeners = copyWithout(method, object)
+    listeners[#listeners + 1] = { method = method, object = object }
+  end
+
+  function beat:Remove(method, object)
+    listeners = copyWithout(method, object)
+  end
+
+  function beat.Run(...)
+    for _, listener in ipairs(listeners) do
+      local ok, problem
+      if listener.object == nil then
+        ok, problem = xpcall(listener.method, debug.traceback, ...)
+      else
+        ok, problem = xpcall(listener.method, debug.traceback, listener.object, ...)
+      end
+      if not ok then
+        Engine.Log.Error(problem)
+      end
+    end
+  end
+
+  return beat
+end
+
+-- Each frame, with the frame's time in the game and in the player's world
+UpdateBeat = newBeat()
+-- Each frame, after everything has moved
+LateUpdateBeat = newBeat()
+-- Each fixed step
+FixedUpdateBeat = newBeat()
+
+-- Coroutines that wait
+
+local waits = setmetatable({}, { __mode = "k" })
+
+local function resume(thread, ...)
+  local ok, problem = coroutine.resume(thread, ...)
+  if not ok then
+    error(debug.traceback(thread, problem), 0)
+  end
+end
+
+-- Runs a function that may wait, up to its first wait, and returns its coroutine.
+function StartCoroutine(body, ...)
+  local thread = coroutine.create(body)
+  resume(thread, ...)
+  return thread
+end
+
+-- Suspends the running coroutine until a wait of the host or an operation, such as a load, is over.
+function WaitFor(wait)
+  local thread = coroutine.running()
+  waits[thread] = ScriptWaits:Start(wait, function()
+    waits[thread] = nil
+    resume(thread)
+  end)
+  coroutine.yield()
+end
+
+function WaitSeconds(seconds)
+  WaitFor(Engine.Wait.Seconds(seconds))
+end
+
+function WaitFixedStep()
+  WaitFor(Engine.Wait.NextStep)
+end
+
+function WaitEndOfFrame()
+  WaitFor(Engine.Wait.EndOfFrame)
+end
+
+-- Ends the wait of a coroutine, which then never goes on.
+function StopWaiting(thread)
+  if waits[thread] then
+    ScriptWaits:Stop(waits[thread])
+    waits[thread] = nil
+  end
+end

@@ -1,0 +1,73 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Starts the scripts, and tells them and the rest of the game what the system does with the program.</summary>
+public sealed class GameManager : Manager
+{
+    public delegate void VoidDelegate();
+
+    public delegate void VoidParamDelegate(bool paused);
+
+    public VoidDelegate? onApplicationQuitCallback;
+
+    public VoidParamDelegate? onApplicationPauseCallback;
+
+    private LuaManager? scripts;
+
+    /// <summary>Nothing is left to do at the first login; scripts still call it.</summary>
+    public void FirstLoginInit() { }
+
+    protected override void OnCreate()
+    {
+        var application = Game.Current.Application;
+        application.MemoryLow += OnMemoryLow;
+        application.Paused += OnPaused;
+        application.Quitting += OnQuitting;
+        Owner.IsKept = true;
+        scripts = Facade.GetManager<LuaManager>(ManagerName.Lua);
+        scripts?.InitStart();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!AppConst.DebugMode)
+            return;
+        if (Input.WasReleased(Key.F4))
+        {
+            Log.Info($"you type F4, We refresh LUA files.{AppConst.LuaBundleMode}");
+            scripts?.ReStart();
+        }
+        if (Input.WasReleased(Key.Enter) || Input.WasReleased(Key.KeypadEnter))
+        {
+            Log.Info($"you type Submit, We Try To Open ToolFrame.{AppConst.LuaBundleMode}");
+            scripts?.OpenToolInLua();
+            scripts?.EventEnterInLua();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        var application = Game.Current.Application;
+        application.MemoryLow -= OnMemoryLow;
+        application.Paused -= OnPaused;
+        application.Quitting -= OnQuitting;
+        scripts?.Close();
+        Log.Info("~GameManager was destroyed");
+    }
+
+    private void OnPaused(bool paused)
+    {
+        Log.Info($"OnApplicationPause: {paused}");
+        onApplicationPauseCallback?.Invoke(paused);
+        scripts?.Tell("OnApplicationPause", paused);
+    }
+
+    private void OnQuitting()
+    {
+        Log.Info("OnApplicationQuit");
+        onApplicationQuitCallback?.Invoke();
+    }
+
+    private void OnMemoryLow() => scripts?.Tell("OnLowMemoryWarning");
+}

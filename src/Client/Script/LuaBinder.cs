@@ -1,0 +1,23 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>Makes the host's classes visible to a new script state, before any script runs.</summary>
+public static class LuaBinder
+{
+    public static void Bind(LuaState state)
+    {
+        var start = Stopwatch.GetTimestamp();
+        foreach (var (path, type) in ScriptClasses.Table.Entries)
+        {
+            if (type is null)
+                state.BindCallback(path);
+            else
+                state.Bind(path, type);
+        }
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"Register lua type cost time: {Stopwatch.GetElapsedTime(start).TotalSeconds}"));
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using System.Reflection;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A class that scripts find under this path, or without a class a function that makes a callback.</summary>
+public readonly record struct ScriptEntry(string Path, Type? Class);
+
+/// <summary>What scripts see of the host, as ScriptClasses.txt lists it.</summary>
+public sealed class ScriptClasses
+{
+    private const string GlobalModule = "global";
+    private const string CallbackMark = "()";
+
+    private static readonly Dictionary<string, Type> Collections = new()
+    {
+        ["List"] = typeof(List<>), ["Dictionary"] = typeof(Dictionary<,>), ["KeyValuePair"] = typeof(KeyValuePair<,>),
+    };
+
+    private readonly List<ScriptEntry> entries = [];
+    private readonly List<string> missing = [];
+
+    /// <summary>What a collection can hold, by the name in the table, and how the collection's own name then calls it.</summary>
+    private readonly Dictionary<string, (Type Type, string Name)> elements = new()
+    {
+        ["int"] = (typeof(int), "int"), ["uint"] = (typeof(uint), "uint"), ["float"] = (typeof(float), "float"),
+        ["string"] = (typeof(string), "string"), ["Vector3"] = (typeof(Vector3), "Vector3"),
+    };
+
+    private ScriptClasses()
+    {
+        using var table = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptClasses.txt")!);
+        var module = "";
+        while (table.ReadLine() is { } line)
+        {
+            if (line.StartsWith('#'))
+                continue;
+            if (line.EndsWith(':'))
+                module = line[..^1] == GlobalModule ? "" : $"{line[..^1]}.";
+            else
+                foreach (var name in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                    Add(module, name);
+        }
+    }
+
+    public static ScriptClasses Table { get; } = new();
+
+    public IReadOnlyList<ScriptEntry> Entries => entries;
+
+    /// <summary>What the table names and the host does not have yet.</summary>
+    public IReadOnlyList<string> Missing => missing;
+
+    private void Add(string module, string name)
+    {
+        if (name == "*")
+            entries.AddRange(EngineClasses().Select(c => new ScriptEntry(module + c.Name, c)));
+        else if (name.EndsWith(CallbackMark))
+            entries.Add(new ScriptEntry(module + name[..^CallbackMark.Length], null));
+        else if (name.Contains('<'))
+            AddCollection(module, name);
+        else
+            AddClass(module, name);
+    }
+
+    private void AddClass(string module, string name)
+    {
+        if (Find(module, name) is not { } type)
+        {
+            missing.Add(module + name);
+            return;
+        }
+        entries.Add(new ScriptEntry(module + name, type));
+        elements[name] = (type, (module + name).Replace('.', '_'));
+    }
+
+    private void AddCollection(string module, string name)
+    {
+        if (Element(name) is { } collection)
+            entries.Add(new ScriptEntry(module + collection.Name, collection.Type));
+        else
+            missing.Add(module + name);
+    }
+
+    /// <summary>"Dictionary&lt;int,CTroop&gt;" is the script name Dictionary_int_GameHost_CTroop.</summary>
+    private (Type Type, string Name)? Element(string name)
+    {
+        var start = name.IndexOf('<');
+        if (start < 0)
+            return elements.TryGetValue(name, out var known) ? known : Find("GameHost.", name) is { } type ? (type, $"GameHost_{name}") : null;
+        var kind = name[..start];
+        var arguments = name[(start + 1)..^1].Split(',').Select(Element).ToArray();
+        if (arguments.Any(a => a is null))
+            return null;
+        var collection = Collections[kind].MakeGenericType([.. arguments.Select(a => a!.Value.Type)]);
+        return (collection, string.Join('_', arguments.Select(a => a!.Value.Name).Prepend(kind)));
+    }
+
+    /// <summary>A class of the module's own namespace, of the client, or inside the class that the module is named after.</summary>
+    private Type? Find(string module, string name)
+    {
+        var client = GetType().Assembly;
+        return client.GetType(module + name) ?? client.GetType($"GameHost.{name}") ?? client.GetType($"GameHost.{module.TrimEnd('.')}+{name}");
+    }
+
+    private static IEnumerable<Type> EngineClasses() => typeof(Game).Assembly.GetExportedTypes().Where(type =>
+        type is { IsGenericTypeDefinition: false, IsInterface: false, IsNested: false } && !type.IsAssignableTo(typeof(Delegate)));
+}
