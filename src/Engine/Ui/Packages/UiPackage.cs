@@ -21,6 +21,8 @@ public sealed class UiPackage
 
     public string Name { get; }
 
+    public IReadOnlyCollection<UiItem> Items => items.Values;
+
     /// <summary>Makes the loaders of all components.</summary>
     public static Func<UiLoader> MakeLoader { get; set; } = () => new UiLoader();
 
@@ -43,9 +45,11 @@ public sealed class UiPackage
     /// Adds a package from the text of its description; <paramref name="file"/> is what faults in it are reported with, and
     /// <paramref name="findSheet"/> finds the textures that it names. One of the same id is replaced.
     /// </summary>
-    public static UiPackage Add(string description, string file, Func<string, Texture?> findSheet)
+    public static UiPackage Add(string description, string file, Func<string, Texture?> findSheet) =>
+        Add(XDocument.Parse(description, LoadOptions.SetLineInfo).Root!, file, findSheet);
+
+    public static UiPackage Add(XElement root, string file, Func<string, Texture?> findSheet)
     {
-        var root = XDocument.Parse(description, LoadOptions.SetLineInfo).Root!;
         var package = new UiPackage(root.Attribute("id")?.Value ?? "", root.Attribute("name")?.Value ?? "");
         new UiPackageReader(package, file, findSheet).Read(root, package.items, package.sheets);
         Remove(package.Id);

@@ -170,7 +170,9 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
         return numbers;
     }
 
-    private string OriginOf(XElement element) => $"{file}({((IXmlLineInfo)element).LineNumber})";
+    /// <summary>File and line; an element that was read from a file of its own knows that file.</summary>
+    private string OriginOf(XElement element) =>
+        $"{(element.BaseUri.Length > 0 ? new Uri(element.BaseUri).LocalPath : file)}({((IXmlLineInfo)element).LineNumber})";
 
     private InvalidDataException Fault(XElement element, string what) => new($"{OriginOf(element)}: {what}.");
 }

@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// What all packages share: the palette (a style sheet with a rule ".name { fill: #rrggbb }" for each colour, which the SVG
+/// pictures use as classes) and named styles for texts.
+/// </summary>
+internal sealed partial class InterfaceLook
+{
+    private readonly Dictionary<string, string> colors;
+    private readonly Dictionary<string, XElement> styles;
+
+    public InterfaceLook(string folder)
+    {
+        colors = ColorRule().Matches(File.ReadAllText(Path.Combine(folder, "palette.css"))).ToDictionary(m => m.Groups[1].Value, m => m.Groups[2].Value);
+        styles = XDocument.Load(Path.Combine(folder, "styles.xml")).Root!.Elements().ToDictionary(e => e.Attribute("name")!.Value);
+        Palette = string.Concat(colors.Select(c =>
+            $".{c.Key}{{fill:{c.Value}}}.{c.Key}-line{{stroke:{c.Value}}}.{c.Key}-stop{{stop-color:{c.Value}}}"));
+    }
+
+    /// <summary>The style sheet for pictures: each colour as a fill, "name-line" as a stroke and "name-stop" as a step of a gradient.</summary>
+    public string Palette { get; }
+
+    /// <summary>Writes out the styles and the names of colours in an element and all below it.</summary>
+    public void Apply(XElement root)
+    {
+        foreach (var element in root.DescendantsAndSelf())
+        {
+            if (element.Attribute("style") is { } used)
+                ApplyStyle(element, used);
+            foreach (var attribute in element.Attributes())
+                if (attribute.Name.LocalName.EndsWith("color", StringComparison.Ordinal))
+                    attribute.Value = string.Join(' ', attribute.Value.Split(' ').Select(word => colors.GetValueOrDefault(word, word)));
+        }
+    }
+
+    private void ApplyStyle(XElement element, XAttribute used)
+    {
+        if (!styles.TryGetValue(used.Value, out var style))
+            throw InterfaceSource.Fault(element, $"there is no style called \"{used.Value}\"");
+        used.Remove();
+        foreach (var attribute in style.Attributes())
+            if (attribute.Name != "name" && element.Attribute(attribute.Name) is null)
+                element.SetAttributeValue(attribute.Name, attribute.Value);
+    }
+
+    [GeneratedRegex(@"\.([\w-]+)\s*\{\s*fill:\s*(#[0-9a-fA-F]{6,8})")]
+    private static partial Regex ColorRule();
+}

@@ -1,0 +1,92 @@
+using SkiaSharp;
+
+namespace ContentBuilder;
+
+/// <summary>All pictures of a package on one sheet, so that a screen is drawn in few pieces.</summary>
+internal sealed class PictureSheet
+{
+    private const int Width = 2048;
+
+    /// <summary>Repeats the edge of a picture around it, so that its neighbour does not shine in when it is drawn smaller.</summary>
+    private const int Edge = 2;
+
+    private readonly byte[] pixels;
+    private readonly int height;
+
+    private PictureSheet(int height) => (this.height, pixels) = (height, new byte[Width * height * 4]);
+
+    public Dictionary<string, SKRectI> Areas { get; } = [];
+
+    public static PictureSheet Pack(IEnumerable<SvgPicture> pictures)
+    {
+        var (x, y, rowHeight) = (0, 0, 0);
+        var places = new List<(SvgPicture Picture, int X, int Y)>();
+        foreach (var picture in pictures.OrderByDescending(p => p.Pixels.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
+        {
+            var (wide, high) = (picture.Pixels.Width + 2 * Edge, picture.Pixels.Height + 2 * Edge);
+            if (wide > Width)
+                throw new InvalidDataException($"The picture {picture.Name} is wider than {Width - 2 * Edge} pixels.");
+            if (x + wide > Width)
+                (x, y, rowHeight) = (0, y + rowHeight, 0);
+            places.Add((picture, x + Edge, y + Edge));
+            (x, rowHeight) = (x + wide, Math.Max(rowHeight, high));
+        }
+        var sheet = new PictureSheet(Math.Max(1, y + rowHeight));
+        foreach (var (picture, left, top) in places)
+            sheet.Place(picture, left, top);
+        return sheet;
+    }
+
+    public byte[] ToPng()
+    {
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(Width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pixels);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
+    private void Place(SvgPicture picture, int left, int top)
+    {
+        var (wide, high) = (picture.Pixels.Width, picture.Pixels.Height);
+        Areas[picture.Name] = SKRectI.Create(left, top, wide, high);
+        var source = Straight(picture.Pixels);
+        for (var y = -Edge; y < high + Edge; y++)
+            for (var x = -Edge; x < wide + Edge; x++)
+            {
+                var from = (Math.Clamp(y, 0, high - 1) * wide + Math.Clamp(x, 0, wide - 1)) * 4;
+                source.AsSpan(from, 4).CopyTo(pixels.AsSpan(((top + y) * Width + left + x) * 4));
+            }
+    }
+
+    /// <summary>Colours that are not darkened by their opacity; a pixel that cannot be seen takes its neighbours' colour, for when both are mixed.</summary>
+    private static byte[] Straight(SKBitmap picture)
+    {
+        var (wide, high) = (picture.Width, picture.Height);
+        using var target = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var image = SKImage.FromBitmap(picture);
+        image.ReadPixels(target.Info, target.GetPixels());
+        var straight = target.GetPixelSpan().ToArray();
+        for (var pass = 0; pass < Edge; pass++)
+            Bleed(straight, wide, high);
+        return straight;
+    }
+
+    private static void Bleed(byte[] pixels, int wide, int high)
+    {
+        var before = (byte[])pixels.Clone();
+        for (var i = 0; i < wide * high; i++)
+        {
+            if (IsSet(before, i))
+                continue;
+            foreach (var (dx, dy) in (ReadOnlySpan<(int, int)>)[(-1, 0), (1, 0), (0, -1), (0, 1)])
+            {
+                var (x, y) = (i % wide + dx, i / wide + dy);
+                if (x < 0 || y < 0 || x >= wide || y >= high || !IsSet(before, y * wide + x))
+                    continue;
+                before.AsSpan((y * wide + x) * 4, 3).CopyTo(pixels.AsSpan(i * 4));
+                break;
+            }
+        }
+    }
+
+    private static bool IsSet(byte[] pixels, int index) => (pixels[index * 4] | pixels[index * 4 + 1] | pixels[index * 4 + 2] | pixels[index * 4 + 3]) != 0;
+}

@@ -1,0 +1,54 @@
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Model;
+using Svg.Skia;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// A picture of the interface, drawn from an SVG file with the colours of the palette. Its attribute "data-slice" gives the borders
+/// that keep their size when it is stretched: one number, or four for left, top, right and bottom. "data-outline" puts a dark line of
+/// that width around all that is drawn.
+/// </summary>
+internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
+{
+    public static SvgPicture Read(string file, string name, string palette)
+    {
+        var root = Load(file);
+        using var svg = new SKSvg();
+        using var stream = File.OpenRead(file);
+        if (svg.Load(stream, new SvgParameters(null, palette)) is not { } drawing)
+            throw new InvalidDataException($"{file}(1): there is nothing to draw.");
+        var size = drawing.CullRect;
+        var pixels = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(size.Width), (int)MathF.Ceiling(size.Height), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear();
+        if (root.Attribute("data-outline") is { } outline)
+            DrawOutline(canvas, drawing, (float)outline);
+        canvas.DrawPicture(drawing);
+        return new SvgPicture(name, root.Attribute("data-slice")?.Value ?? "0", pixels);
+    }
+
+    private static void DrawOutline(SKCanvas canvas, SKPicture drawing, float width)
+    {
+        using var dark = SKColorFilter.CreateBlendMode(new SKColor(16, 18, 27), SKBlendMode.SrcIn);
+        using var wide = SKImageFilter.CreateDilate(width, width);
+        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateColorFilter(dark, wide) };
+        canvas.SaveLayer(paint);
+        canvas.DrawPicture(drawing);
+        canvas.Restore();
+    }
+
+    private static XElement Load(string file)
+    {
+        try
+        {
+            return XDocument.Load(file).Root!;
+        }
+        catch (XmlException failure)
+        {
+            throw new InvalidDataException($"{file}({failure.LineNumber}): {failure.Message}");
+        }
+    }
+}
