@@ -1,6 +1,6 @@
 # Shared by ./play and ./test: the packages they need, the build and the display.
 
-packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei
+packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts-linuxlibertine
   xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
 
 need_packages() {

@@ -8,7 +8,7 @@ namespace ContentBuilder;
 /// </summary>
 public sealed class ContentBuild(string content, string output)
 {
-    private static readonly IImporter[] Importers = [new AssetImporter(), new FileImporter()];
+    private static readonly IImporter[] Importers = [new AssetImporter(), new FileImporter(), new FontImporter(), new InterfaceImporter()];
 
     /// <summary>Folders that no importer takes, since what becomes of them depends on all the rest; and notes beside the folders.</summary>
     private static readonly string[] OwnAreas = ["scenes", "package", ""];

@@ -1,21 +1,22 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace ContentBuilder;
 
 /// <summary>
-/// What all packages share: the palette (a style sheet with a rule ".name { fill: #rrggbb }" for each colour, which the SVG
-/// pictures use as classes) and named styles for texts.
+/// What all interface packages share: the palette (a style sheet with a rule ".name { fill: #rrggbb }" for each colour) and named
+/// styles for texts.
 /// </summary>
 internal sealed partial class InterfaceLook
 {
     private readonly Dictionary<string, string> colors;
     private readonly Dictionary<string, XElement> styles;
 
-    public InterfaceLook(string folder)
+    public InterfaceLook(SourceFile palette, SourceFile styles)
     {
-        colors = ColorRule().Matches(File.ReadAllText(Path.Combine(folder, "palette.css"))).ToDictionary(m => m.Groups[1].Value, m => m.Groups[2].Value);
-        styles = XDocument.Load(Path.Combine(folder, "styles.xml")).Root!.Elements().ToDictionary(e => e.Attribute("name")!.Value);
+        colors = ColorRule().Matches(Encoding.UTF8.GetString(palette.Read())).ToDictionary(m => m.Groups[1].Value, m => m.Groups[2].Value);
+        this.styles = SourceXml.Read(styles).Elements().ToDictionary(e => e.Required("name"));
         Palette = string.Concat(colors.Select(c =>
             $".{c.Key}{{fill:{c.Value}}}.{c.Key}-line{{stroke:{c.Value}}}.{c.Key}-stop{{stop-color:{c.Value}}}"));
     }
@@ -39,7 +40,7 @@ internal sealed partial class InterfaceLook
     private void ApplyStyle(XElement element, XAttribute used)
     {
         if (!styles.TryGetValue(used.Value, out var style))
-            throw InterfaceSource.Fault(element, $"there is no style called \"{used.Value}\"");
+            throw element.Error($"there is no style called \"{used.Value}\"");
         used.Remove();
         foreach (var attribute in style.Attributes())
             if (attribute.Name != "name" && element.Attribute(attribute.Name) is null)

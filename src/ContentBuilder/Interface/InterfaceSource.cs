@@ -1,5 +1,6 @@
-using System.Xml;
+using System.Text;
 using System.Xml.Linq;
+using SkiaSharp;
 
 namespace ContentBuilder;
 
@@ -7,81 +8,58 @@ namespace ContentBuilder;
 /// The folder of one interface package: "package.xml" with its id and name, a file for each component, and SVG pictures. An item is
 /// called like its file; one in a folder like "icons/sword".
 /// </summary>
-internal sealed class InterfaceSource
+/// <param name="Folder">The folder's name, which the files made from it bear too.</param>
+/// <param name="Files">Everything in the folder.</param>
+internal sealed record InterfaceSource(string Folder, IReadOnlyList<SourceFile> Files)
 {
-    public const string DescriptionFile = "package.xml";
-    public const string SheetFile = "sheet.png";
+    private const string DescriptionFile = "package.xml";
+    private const string SheetFile = "sheet.png";
 
-    private InterfaceSource(string publishName, XElement description, PictureSheet sheet) =>
-        (PublishName, Description, Sheet) = (publishName, description, sheet);
+    private IEnumerable<SourceFile> Pictures => Files.Where(f => f.Extension == ".svg");
 
-    /// <summary>The name of the folder, and of the files made from it.</summary>
-    public string PublishName { get; }
+    private string Root => Files[0].Path[..(Files[0].Path.IndexOf(Folder + "/", StringComparison.Ordinal) + Folder.Length + 1)];
 
-    public string Id => Description.Attribute("id")!.Value;
-
-    public string Name => Description.Attribute("name")!.Value;
-
-    public XElement Description { get; }
-
-    public PictureSheet Sheet { get; }
-
-    /// <summary>The names of the other packages whose items are used here.</summary>
-    public IEnumerable<string> References =>
-        from attribute in Description.Descendants().Attributes()
-        where attribute.Value.StartsWith("ui://", StringComparison.Ordinal)
-        let package = attribute.Value.Split('/')[2]
-        where package != Name
-        group package by package into packages
-        select packages.Key;
-
-    public static InterfaceSource Read(string folder, InterfaceLook look)
+    /// <summary>The package as the game reads it, with a sheet on which all pictures are drawn.</summary>
+    public IEnumerable<(string Path, byte[] Content)> Build(InterfaceLook look)
     {
-        var description = Load(Path.Combine(folder, DescriptionFile));
-        foreach (var file in Files(folder, "*.xml"))
-            if (Path.GetFileName(file) != DescriptionFile)
-                description.Add(LoadItem(folder, file));
-        look.Apply(description);
-
-        var pictures = Files(folder, "*.svg").Select(file => SvgPicture.Read(file, NameOf(folder, file), look.Palette)).ToArray();
+        var pictures = Pictures.Select(f => SvgPicture.Read(f, NameOf(f), look.Palette)).ToArray();
         var sheet = PictureSheet.Pack(pictures);
+        var description = Describe(look);
         foreach (var picture in pictures)
-        {
-            var area = sheet.Areas[picture.Name];
-            description.Add(new XElement(
-                "picture", new XAttribute("name", picture.Name), new XAttribute("sheet", SheetFile),
-                new XAttribute("area", $"{area.Left} {area.Top} {area.Width} {area.Height}"), new XAttribute("slice", picture.Slice)));
-        }
-        return new InterfaceSource(Path.GetFileName(folder), description, sheet);
+            description.Add(Describe(picture.Name, picture.Slice, sheet.Areas[picture.Name]));
+        yield return ($"Assets/ui/{Folder}/{DescriptionFile}", Encoding.UTF8.GetBytes(description.ToString()));
+        if (pictures.Length > 0)
+            yield return ($"Assets/ui/{Folder}/{SheetFile}", sheet.ToPng());
     }
 
-    public static InvalidDataException Fault(XElement element, string what) =>
-        new($"{new Uri(element.BaseUri).LocalPath}({((IXmlLineInfo)element).LineNumber}): {what}.");
-
-    private static IEnumerable<string> Files(string folder, string pattern) =>
-        Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
-
-    private static string NameOf(string folder, string file) => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
-
-    private static XElement LoadItem(string folder, string file)
+    /// <summary>The package with all its items but without a single pixel, to see whether it is sound.</summary>
+    public XElement Outline(InterfaceLook look)
     {
-        var item = Load(file);
-        if (item.Attribute("name") is null)
-            item.SetAttributeValue("name", NameOf(folder, file));
-        return item;
+        var description = Describe(look);
+        foreach (var file in Pictures)
+            description.Add(Describe(NameOf(file), SvgPicture.SliceOf(SourceXml.Read(file)), default));
+        return description;
     }
 
-    private static XElement Load(string file)
+    private static XElement Describe(string picture, string slice, SKRectI area) => new(
+        "picture", new XAttribute("name", picture), new XAttribute("sheet", SheetFile),
+        new XAttribute("area", $"{area.Left} {area.Top} {area.Width} {area.Height}"), new XAttribute("slice", slice));
+
+    /// <summary>The components, with their styles and colours written out.</summary>
+    private XElement Describe(InterfaceLook look)
     {
-        try
+        var description = SourceXml.Read(Files.FirstOrDefault(f => NameOf(f) == "package")
+            ?? throw new Engine.DataException(Files[0].Place, 1, $"there is no \"{DescriptionFile}\" in its folder"));
+        foreach (var file in Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"))
         {
-            var root = XDocument.Load(file, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!;
-            root.Remove();
-            return root;
+            var item = SourceXml.Read(file);
+            if (item.Attribute("name") is null)
+                item.SetAttributeValue("name", NameOf(file));
+            description.Add(item);
         }
-        catch (XmlException failure)
-        {
-            throw new InvalidDataException($"{file}({failure.LineNumber}): {failure.Message}");
-        }
+        look.Apply(description);
+        return description;
     }
+
+    private string NameOf(SourceFile file) => Path.ChangeExtension(file.Path[Root.Length..], null);
 }

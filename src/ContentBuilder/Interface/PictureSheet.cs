@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace ContentBuilder;
@@ -25,7 +26,7 @@ internal sealed class PictureSheet
         {
             var (wide, high) = (picture.Pixels.Width + 2 * Edge, picture.Pixels.Height + 2 * Edge);
             if (wide > Width)
-                throw new InvalidDataException($"The picture {picture.Name} is wider than {Width - 2 * Edge} pixels.");
+                throw new DataException(picture.Name, 1, $"the picture is wider than {Width - 2 * Edge} pixels");
             if (x + wide > Width)
                 (x, y, rowHeight) = (0, y + rowHeight, 0);
             places.Add((picture, x + Edge, y + Edge));

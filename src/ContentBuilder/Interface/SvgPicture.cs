@@ -1,4 +1,3 @@
-using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Model;
@@ -13,13 +12,13 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
 {
-    public static SvgPicture Read(string file, string name, string palette)
+    public static SvgPicture Read(SourceFile file, string name, string palette)
     {
-        var root = Load(file);
+        var root = SourceXml.Read(file);
         using var svg = new SKSvg();
-        using var stream = File.OpenRead(file);
+        using var stream = new MemoryStream(file.Read());
         if (svg.Load(stream, new SvgParameters(null, palette)) is not { } drawing)
-            throw new InvalidDataException($"{file}(1): there is nothing to draw.");
+            throw root.Error("there is nothing to draw");
         var size = drawing.CullRect;
         var pixels = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(size.Width), (int)MathF.Ceiling(size.Height), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(pixels);
@@ -27,8 +26,10 @@ internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
         if (root.Attribute("data-outline") is { } outline)
             DrawOutline(canvas, drawing, (float)outline);
         canvas.DrawPicture(drawing);
-        return new SvgPicture(name, root.Attribute("data-slice")?.Value ?? "0", pixels);
+        return new SvgPicture(name, SliceOf(root), pixels);
     }
+
+    public static string SliceOf(XElement root) => root.Attribute("data-slice")?.Value ?? "0";
 
     private static void DrawOutline(SKCanvas canvas, SKPicture drawing, float width)
     {
@@ -38,17 +39,5 @@ internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
         canvas.SaveLayer(paint);
         canvas.DrawPicture(drawing);
         canvas.Restore();
-    }
-
-    private static XElement Load(string file)
-    {
-        try
-        {
-            return XDocument.Load(file).Root!;
-        }
-        catch (XmlException failure)
-        {
-            throw new InvalidDataException($"{file}({failure.LineNumber}): {failure.Message}");
-        }
     }
 }

@@ -67,7 +67,10 @@ internal sealed class UiProperty
         Flag<UiList>("snap", o => o.Snaps, (o, v) => o.Snaps = v);
     }
 
-    private UiProperty(Type kind, Func<UiObject, UiValue> get, Action<UiObject, UiValue> set) => (this.kind, this.get, this.set) = (kind, get, set);
+    private UiProperty(string name, Type kind, Func<UiObject, UiValue> get, Action<UiObject, UiValue> set) =>
+        (Name, this.kind, this.get, this.set) = (name, kind, get, set);
+
+    public string Name { get; }
 
     /// <summary>Null for a name that packages cannot write.</summary>
     public static UiProperty? Find(string name) => All.GetValueOrDefault(name);
@@ -78,20 +81,23 @@ internal sealed class UiProperty
 
     public void Set(UiObject target, UiValue value) => set(target, value);
 
+    private static void Add<T>(string name, Func<UiObject, UiValue> get, Action<UiObject, UiValue> set) =>
+        All[name] = new UiProperty(name, typeof(T), get, set);
+
     private static void Number<T>(string name, Func<T, float> get, Action<T, float> set) where T : UiObject =>
-        All[name] = new UiProperty(typeof(T), o => new UiValue(get((T)o)), (o, v) => set((T)o, v.Number));
+        Add<T>(name, o => new UiValue(get((T)o)), (o, v) => set((T)o, v.Number));
 
     private static void Pair<T>(string name, Func<T, (float X, float Y)> get, Action<T, float, float> set) where T : UiObject =>
-        All[name] = new UiProperty(typeof(T), o => new UiValue(new(get((T)o).X, get((T)o).Y, 0f, 0f), ""), (o, v) => set((T)o, v.Numbers.X, v.Numbers.Y));
+        Add<T>(name, o => new UiValue(new(get((T)o).X, get((T)o).Y, 0f, 0f), ""), (o, v) => set((T)o, v.Numbers.X, v.Numbers.Y));
 
     private static void Paint<T>(string name, Func<T, Color> get, Action<T, Color> set) where T : UiObject =>
-        All[name] = new UiProperty(typeof(T), o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Color));
+        Add<T>(name, o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Color));
 
     private static void Flag<T>(string name, Func<T, bool> get, Action<T, bool> set) where T : UiObject =>
-        All[name] = new UiProperty(typeof(T), o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Flag));
+        Add<T>(name, o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Flag));
 
     private static void Word<T>(string name, Func<T, string> get, Action<T, string> set) where T : UiObject =>
-        All[name] = new UiProperty(typeof(T), o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Text));
+        Add<T>(name, o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Text));
 
     private static T Choice<T>(string name) where T : struct, Enum => Enum.Parse<T>(name, ignoreCase: true);
 

@@ -12,6 +12,9 @@ internal readonly record struct UiValue(Vector4 Numbers, string Text)
 
     public bool Flag => Numbers.X != 0f;
 
+    /// <summary>The address of something in a package.</summary>
+    public bool IsItem => Text.StartsWith(UiPackage.Scheme, StringComparison.Ordinal);
+
     public Color Color => new(Numbers.X, Numbers.Y, Numbers.Z, Numbers.W);
 
     public static UiValue Of(bool flag) => new(flag ? 1f : 0f);

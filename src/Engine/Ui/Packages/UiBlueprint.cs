@@ -14,7 +14,7 @@ internal sealed class UiBlueprint
     public required string Name { get; init; }
 
     /// <summary>The file and line, for faults that show only when the object is made.</summary>
-    public required string Origin { get; init; }
+    public required (string File, int Line) Origin { get; init; }
 
     /// <summary>The address of the component it is a copy of; empty when its own children follow.</summary>
     public required string Source { get; init; }
@@ -46,7 +46,7 @@ internal sealed class UiBlueprint
 
     private void BuildInto(UiComponent parent, UiComponent owner)
     {
-        var made = Source.Length == 0 ? Make() : UiPackage.Create(Source) ?? throw Fault($"there is no component {Source}");
+        var made = Source.Length == 0 ? Make() : UiPackage.FindItem(Source) is null ? Missing(Source) : UiPackage.Create(Source)!;
         parent.Add(made);
         Furnish(made, owner, parent.Width, parent.Height);
     }
@@ -61,10 +61,13 @@ internal sealed class UiBlueprint
             AddParts(component, made is UiGroup ? owner! : component);
         }
         foreach (var (property, value) in Values)
-            if (property.Fits(made))
-                property.Set(made, value);
-            else
-                throw Fault($"a {Kind} has no such attribute as one of those it is given");
+        {
+            if (!property.Fits(made))
+                throw Fault($"a {Kind} has no attribute \"{property.Name}\"");
+            if (value.IsItem && UiPackage.FindItem(value.Text) is null)
+                Missing(value.Text);
+            property.Set(made, value);
+        }
         Place(made, wholeWidth, wholeHeight);
         foreach (var (controller, page) in Pages)
             Select((made as UiComponent)?.Controller(controller) ?? throw Fault($"it has no controller {controller}"), page);
@@ -132,5 +135,12 @@ internal sealed class UiBlueprint
         _ => throw Fault($"there is no kind of object called {Kind}"),
     };
 
-    private InvalidDataException Fault(string what) => new($"{Origin}: {what}.");
+    /// <summary>A screen is shown without what another package should have given it; the log says what.</summary>
+    private UiComponent Missing(string address)
+    {
+        Log.Error(Fault($"there is no item {address}").Message);
+        return new UiComponent();
+    }
+
+    private DataException Fault(string problem) => new(Origin.File, Origin.Line, problem);
 }

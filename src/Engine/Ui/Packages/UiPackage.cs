@@ -8,7 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class UiPackage
 {
-    private const string Scheme = "ui://";
+    internal const string Scheme = "ui://";
+
     private const string FileName = "package.xml";
 
     private readonly Dictionary<string, UiItem> items = [];

@@ -171,8 +171,12 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
     }
 
     /// <summary>File and line; an element that was read from a file of its own knows that file.</summary>
-    private string OriginOf(XElement element) =>
-        $"{(element.BaseUri.Length > 0 ? new Uri(element.BaseUri).LocalPath : file)}({((IXmlLineInfo)element).LineNumber})";
+    private (string File, int Line) OriginOf(XElement element) =>
+        (element.BaseUri.Length > 0 ? element.BaseUri : file, ((IXmlLineInfo)element).LineNumber);
 
-    private InvalidDataException Fault(XElement element, string what) => new($"{OriginOf(element)}: {what}.");
+    private DataException Fault(XElement element, string problem)
+    {
+        var (place, line) = OriginOf(element);
+        return new DataException(place, line, problem);
+    }
 }

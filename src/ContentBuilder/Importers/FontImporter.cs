@@ -1,0 +1,26 @@
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Fonts: each file says of which font files a font consists. Those are not ours and are taken from where the system has them
+/// installed, see "packages" in setup.sh.
+/// </summary>
+internal sealed class FontImporter : IImporter
+{
+    private const string Installed = "/usr/share/fonts";
+
+    public IReadOnlyList<string> Areas => ["fonts"];
+
+    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
+        files.Count == 0 ? [] : [Bundles.Plan("fonts", files, () => [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
+
+    private static IEnumerable<(string Path, byte[] Content)> FindFaces(IEnumerable<SourceFile> files) =>
+        from part in files.SelectMany(f => f.ReadData().Items)
+        group part["file"] by part["file"].Text into uses
+        select ($"Assets/resources/fonts/{uses.Key}", File.ReadAllBytes(Find(uses.First())));
+
+    private static string Find(DataNode name) =>
+        Directory.EnumerateFiles(Installed, name.Text, SearchOption.AllDirectories).FirstOrDefault()
+        ?? throw name.Error($"the font file \"{name.Text}\" is not installed");
+}

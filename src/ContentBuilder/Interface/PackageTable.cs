@@ -1,0 +1,50 @@
+using System.Text.Json;
+using System.Xml.Linq;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>The table by which the game finds interface packages and those that they need.</summary>
+internal static class PackageTable
+{
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static byte[] Make(IReadOnlyList<InterfaceSource> packages, InterfaceLook look)
+    {
+        var outlines = packages.Select(p => (p.Folder, Outline: p.Outline(look))).ToArray();
+        Check(outlines.Select(o => o.Outline));
+        var ids = outlines.ToDictionary(o => o.Outline.Required("name"), o => o.Outline.Required("id"));
+        var rows = outlines.Select(o => new
+        {
+            pkgId = o.Outline.Required("id"),
+            pkgName = o.Outline.Required("name"),
+            publishName = o.Folder,
+            relations = ReferencesOf(o.Outline).Select(name => ids[name]),
+        });
+        return JsonSerializer.SerializeToUtf8Bytes(new { target = rows }, Readable);
+    }
+
+    /// <summary>The names of the other packages whose items a package uses.</summary>
+    private static IEnumerable<string> ReferencesOf(XElement outline) => outline
+        .Descendants().Attributes()
+        .Where(a => a.Value.StartsWith("ui://", StringComparison.Ordinal))
+        .Select(a => a.Value.Split('/')[2])
+        .Where(name => name != outline.Required("name"))
+        .Distinct();
+
+    /// <summary>Makes every component once, as the game would, and throws what that logs.</summary>
+    private static void Check(IEnumerable<XElement> outlines)
+    {
+        var faults = new List<string>();
+        void Note(LogLine line) => faults.Add(line.Text);
+        using var game = new Game();
+        Log.Written += Note;
+        var nothing = new Texture(1, 1, new byte[4]);
+        var added = outlines.Select(o => UiPackage.Add(o, o.BaseUri, _ => nothing)).ToArray();
+        foreach (var item in added.SelectMany(p => p.Items))
+            UiPackage.Create(item.Address)?.Dispose();
+        Log.Written -= Note;
+        if (faults.Count > 0)
+            throw new FaultyContentException(faults);
+    }
+}
