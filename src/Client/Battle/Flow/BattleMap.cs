@@ -1,0 +1,10 @@
+namespace GameHost;
+
+/// <summary>What a battlefield is put together from. Built by the scripts.</summary>
+public sealed class BattleMap
+{
+    public int mapid;
+    public Dictionary<int, BattleMap_Kid> BattleMap_Kid_Surfaces_Dic = [];
+    public Dictionary<int, BattleMap_Kid> BattleMap_Kid_Objects_Dic = [];
+    public Dictionary<int, BattleMap_Kid> BattleMap_Kid_BoxColliders_Dic = [];
+}

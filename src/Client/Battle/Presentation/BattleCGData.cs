@@ -1,0 +1,9 @@
+namespace GameHost;
+
+/// <summary>The cut-scene of a map. Built by the scripts.</summary>
+public sealed class BattleCGData
+{
+    public int mapID;
+    public string? CGPrefabPath;
+    public string? CGPrefab;
+}

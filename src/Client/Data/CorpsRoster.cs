@@ -1,0 +1,93 @@
+using System.Text.Json.Nodes;
+
+namespace GameHost;
+
+/// <summary>The corps of one player with all that belongs to them: soldiers, equipment and soul hearts.</summary>
+public sealed class CorpsRoster
+{
+    private readonly bool isOwn;
+
+    /// <param name="isOwn">The player's own corps; of an opponent's the server tells no skill stars.</param>
+    public CorpsRoster(bool isOwn)
+    {
+        this.isOwn = isOwn;
+        Corps = new ServerMap<CorpsData>(c => c.CorpsId) { Read = ReadCorps };
+    }
+
+    public ServerMap<SoldierData> Soldiers { get; } = new(s => s.SoldierId);
+
+    public ServerMap<CorpsData> Corps { get; }
+
+    public ServerMap<CorpsEquipData> Equips { get; } = new(e => e.EquipId) { KeepsHeld = true };
+
+    public ServerMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
+
+    /// <summary>Takes over the lists of a message; soldiers first, since the corps take their skill levels from them.</summary>
+    public void Replace(JsonObject data, string soldiersKey, string soulHeartsKey)
+    {
+        Soldiers.Replace(data.Required<JsonNode>(soldiersKey));
+        Corps.Replace(data.Required<JsonNode>("corps"));
+        Equips.Replace(data.Required<JsonNode>("equips"));
+        SoulHearts.Replace(data.Required<JsonNode>(soulHeartsKey));
+    }
+
+    public void Clear()
+    {
+        Soldiers.Records.Clear();
+        Corps.Records.Clear();
+        Equips.Records.Clear();
+        SoulHearts.Records.Clear();
+    }
+
+    /// <summary>Copies the skill levels of a soldier, if it is known, into the corps.</summary>
+    public void UpdateCorpsSkillsLv(CorpsData? nCorpsData, int soliderID)
+    {
+        if (nCorpsData is null || Soldiers.ById(soliderID) is not { } soldier)
+            return;
+        for (var skill = 1; skill <= CorpsData.Skills; skill++)
+            nCorpsData.SkillLevel(skill) = soldier.SkillLevel(skill);
+    }
+
+    private void ReadCorps(CorpsData corps, IRecordSource item, bool isNew)
+    {
+        var (level, exp, advance) = (corps.Lv, corps.Exp, corps.advLv);
+        Fields<CorpsData>.Read(corps, item);
+        if (item.Text("lv") is not null)
+            corps.OldLv = isNew ? corps.Lv : level;
+        if (item.Text("exp") is not null)
+            corps.OldExp = isNew ? corps.Exp : exp;
+        if (item.Text("advLv") is not null)
+            corps.oldAdvLv = isNew ? corps.advLv : advance;
+        ReadSoldiers(corps, item);
+        if (isOwn)
+            ReadStars(corps, item);
+    }
+
+    /// <summary>The skill levels come from the last soldier that is known. The tower sends each soldier in a list of its own.</summary>
+    private void ReadSoldiers(CorpsData corps, IRecordSource item)
+    {
+        for (var place = 1; place <= CorpsData.SoldierPlaces; place++)
+        {
+            if ((item.Text($"soldier{place}Id") ?? item.Text($"soldier{place}IdList", 0)) is not { } id)
+                continue;
+            corps.Soldier(place) = RecordText.Int(id);
+            UpdateCorpsSkillsLv(corps, corps.Soldier(place));
+        }
+    }
+
+    private static void ReadStars(CorpsData corps, IRecordSource item)
+    {
+        for (var skill = 1; skill <= CorpsData.Skills; skill++)
+        {
+            if (item.Text($"skillStar{skill}") is { } text)
+                corps.SkillStar(skill) = RecordText.Int(text) is var star and > 0 ? star + 1 : 0;
+        }
+    }
+
+    private static void ReadSoulHeart(CorpsSoulHeartsData heart, IRecordSource item, bool isNew)
+    {
+        Fields<CorpsSoulHeartsData>.Read(heart, item);
+        if (item.Text("washDataList") is not null)
+            heart.ClearNewLocks();
+    }
+}

@@ -1,0 +1,16 @@
+namespace GameHost;
+
+/// <summary>What a part of the player's combat power comes from.</summary>
+public enum PowerType
+{
+    Corp = 1,
+    Weapon = 2,
+    Hero = 3,
+    LordDev = 4,
+    Technology = 5,
+    Privilege = 6,
+    Glory = 7,
+    Soldier = 8,
+    Wall = 9,
+    Treasure = 10,
+}

@@ -1,0 +1,71 @@
+namespace GameHost;
+
+/// <summary>What a group of monsters gives each of its corps in one battle.</summary>
+public sealed class BaseMonsterFormationData
+{
+    public int bossTroopid;
+    public int bossPos;
+    public int bosshp;
+    public float atkParam;
+    public float defParam;
+    public float mdefParam;
+    public float hpParam;
+    public float bossparam;
+    public float atkBossParam;
+    public float defBossParam;
+    public float mdefBossMdefParam;
+    public int skillLock;
+    public int skillLv;
+    public int skillIntensive;
+    public int weapon1;
+    public int weapon1Lv;
+    public int weapon1InLv;
+    public int weapon1Star;
+    public int weapon2;
+    public int weapon2Lv;
+    public int weapon2InLv;
+    public int weapon2Star;
+    public int weapon3;
+    public int weapon3Lv;
+    public int weapon3InLv;
+    public int weapon3Star;
+    public int weapon4;
+    public int weapon4Lv;
+    public int weapon4InLv;
+    public int weapon4Star;
+    public int battleLv;
+    public int linkSkillLv;
+
+    /// <summary>Seconds the corps stays in the battle; not above 0: for good.</summary>
+    public float lifeTime;
+
+    public float knowledge;
+    public float intelligence;
+
+    public BaseMonsterFormationData()
+    {
+    }
+
+    public BaseMonsterFormationData(CopyNpcGroupInfo nCopyNpcGroupInfo)
+    {
+        var group = nCopyNpcGroupInfo;
+        bossPos = group.bossPos;
+        bossTroopid = group.MonsIdDic.GetValueOrDefault(group.bossPos);
+        bosshp = group.bosshp;
+        (atkParam, defParam, mdefParam, hpParam) = (group.atkParam, group.defParam, group.mdefParam, group.hpParam);
+        (bossparam, atkBossParam) = (group.bossparam, group.atkBossParam);
+        (defBossParam, mdefBossMdefParam) = (group.defBossParam, group.mdefBossMdefParam);
+        (skillLock, skillLv, skillIntensive) = (group.skillLock, group.skillLv, group.skillIntensive);
+        (weapon1, weapon2, weapon3, weapon4) = (group.weapon1, group.weapon2, group.weapon3, group.weapon4);
+        (weapon1Lv, weapon2Lv, weapon3Lv, weapon4Lv) = (group.weapon1Lv, group.weapon2Lv, group.weapon3Lv, group.weapon4Lv);
+        (battleLv, linkSkillLv) = (group.battleLv, group.linkSkillLv);
+    }
+
+    /// <summary>Neither stronger nor weaker than the corps itself, and there for good.</summary>
+    public void Normalize()
+    {
+        atkParam = defParam = mdefParam = hpParam = 1f;
+        skillLock = skillLv = skillIntensive = 1;
+        lifeTime = -100f;
+    }
+}

@@ -1,0 +1,168 @@
+namespace GameHost;
+
+/// <summary>One corps: a troop of up to five kinds of soldier, as the server reports it or as a stage makes it up.</summary>
+public sealed class CorpsData
+{
+    public const int Skills = 8;
+    public const int SoldierPlaces = 5;
+
+    [Key("id")] public int CorpsId;
+    [Key("ownerId")] public int OwnerId;
+    [Key("baseId")] public int BaseId;
+    [Key("lv")] public int Lv;
+    [Key("star")] public int Star;
+    [Key("exp")] public int Exp;
+    public int Soldier_1;
+    public int Soldier_2;
+    public int Soldier_3;
+    public int Soldier_4;
+    public int Soldier_5;
+    [Key("pieceTimes")] public int PieceTimes;
+    [Key("equip1")] public int Equip1;
+    [Key("equip2")] public int Equip2;
+    [Key("equip3")] public int Equip3;
+    [Key("equip4")] public int Equip4;
+    [Key("quality")] public int Quality;
+    [Key("litStar")] public int litStar;
+    [Key("advLv")] public int advLv;
+    [Key("advExp")] public int advExp;
+    [Key("power")] public int power;
+    [Key("soulHeart1")] public int soulHeart1;
+    [Key("soulHeart2")] public int soulHeart2;
+    [Key("soulHeart3")] public int soulHeart3;
+    [Key("soulHeart4")] public int soulHeart4;
+    [Key("soulHeart5")] public int soulHeart5;
+    [Key("soulHeart6")] public int soulHeart6;
+    [Key("raceScore")] public int raceScore;
+    [Key("actionQueueId")] public int actionQueueId;
+
+    // Stars of the eight skills; a star the server gave is held one higher, and 0 is none.
+    public int SkillStar1;
+    public int SkillStar2;
+    public int SkillStar3;
+    public int SkillStar4;
+    public int SkillStar5;
+    public int SkillStar6;
+    public int SkillStar7;
+    public int SkillStar8;
+
+    // The level, experience and advancement before the last change, which the screens show side by side.
+    public int OldLv;
+    public int OldExp;
+    public int oldAdvLv;
+
+    /// <summary>The battle's number of this troop.</summary>
+    public uint Tid;
+
+    /// <summary>Formation slot, 1 to 12.</summary>
+    public int PlaceID;
+
+    /// <summary>Mark of the line-up, set by the scripts; the server's corps arrive with 0.</summary>
+    public int Formation;
+
+    public bool DoBattle;
+    public bool Enable;
+    public bool Loadeded;
+
+    /// <summary>Aura effect of a stage's corps.</summary>
+    public string? AuraPath;
+
+    /// <summary>What a stage's group of monsters makes stronger or weaker; the player's corps have none.</summary>
+    public BaseMonsterFormationData? baseMonsterFormationData;
+
+    public int _skill_1_Value;
+    public int _skill_2_Value;
+    public int _skill_3_Value;
+    public int _skill_4_Value;
+    public int _skill_5_Value;
+    public int _skill_6_Value;
+    public int _skill_7_Value;
+    public int _skill_8_Value;
+    public int soulHeart1Lv;
+    public int soulHeart2Lv;
+    public int soulHeart3Lv;
+
+    public CorpsData()
+    {
+    }
+
+    /// <summary>The corps that a stage's group places in one of its slots.</summary>
+    public CorpsData(int nBaseId, uint nTid, int nPlaceID, CopyNpcGroupInfo nCopyNpcGroupInfo)
+    {
+        (BaseId, Tid, PlaceID) = (nBaseId, nTid, nPlaceID);
+        (DoBattle, Enable, Loadeded) = (true, true, true);
+        Star = nCopyNpcGroupInfo.StarDic[PlaceID];
+        Lv = nCopyNpcGroupInfo.LvDic[PlaceID];
+        Quality = nCopyNpcGroupInfo.QualityDic[PlaceID];
+        baseMonsterFormationData = new BaseMonsterFormationData(nCopyNpcGroupInfo);
+        if (nCopyNpcGroupInfo.auraPaths is { } auras && PlaceID >= 1 && PlaceID <= auras.Length)
+            AuraPath = auras[PlaceID - 1];
+        SetSkillsLv(baseMonsterFormationData.skillLock, baseMonsterFormationData.skillLv);
+    }
+
+    /// <summary>The stored level of skill 1 to 8.</summary>
+    public ref int SkillLevel(int skill)
+    {
+        switch (skill)
+        {
+            case 1: return ref _skill_1_Value;
+            case 2: return ref _skill_2_Value;
+            case 3: return ref _skill_3_Value;
+            case 4: return ref _skill_4_Value;
+            case 5: return ref _skill_5_Value;
+            case 6: return ref _skill_6_Value;
+            case 7: return ref _skill_7_Value;
+            case 8: return ref _skill_8_Value;
+            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "A corps has the skills 1 to 8.");
+        }
+    }
+
+    /// <summary>The stored star of skill 1 to 8.</summary>
+    public ref int SkillStar(int skill)
+    {
+        switch (skill)
+        {
+            case 1: return ref SkillStar1;
+            case 2: return ref SkillStar2;
+            case 3: return ref SkillStar3;
+            case 4: return ref SkillStar4;
+            case 5: return ref SkillStar5;
+            case 6: return ref SkillStar6;
+            case 7: return ref SkillStar7;
+            case 8: return ref SkillStar8;
+            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "A corps has the skills 1 to 8.");
+        }
+    }
+
+    /// <summary>Gives the skills below <paramref name="index"/> this level: 3 sets skills 1 and 2.</summary>
+    public void SetSkillsLv(int index, int skillLv)
+    {
+        for (var skill = 1; skill < index && skill <= Skills; skill++)
+            SkillLevel(skill) = skillLv;
+    }
+
+    /// <summary>The level that belongs to a place of the skill tree; the basic skill and skill 5 always have level 1.</summary>
+    public int GetSkillLv(int index) => index switch
+    {
+        0 or 5 => 1,
+        >= 1 and <= 8 => SkillLevel(index),
+        9 => soulHeart1Lv,
+        10 => soulHeart2Lv,
+        11 => soulHeart3Lv,
+        _ => 0,
+    };
+
+    /// <summary>The soldier record in place 1 to 5.</summary>
+    public ref int Soldier(int place)
+    {
+        switch (place)
+        {
+            case 1: return ref Soldier_1;
+            case 2: return ref Soldier_2;
+            case 3: return ref Soldier_3;
+            case 4: return ref Soldier_4;
+            case 5: return ref Soldier_5;
+            default: throw new ArgumentOutOfRangeException(nameof(place), place, "A corps has the soldier places 1 to 5.");
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace GameHost;
+
+/// <summary>One corps of a later wave.</summary>
+public sealed class RefreshMonsterDataInfo
+{
+    public int corpsID;
+    public float refresTime;
+    public int roundFlag;
+}

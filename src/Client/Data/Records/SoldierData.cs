@@ -1,0 +1,40 @@
+namespace GameHost;
+
+/// <summary>One kind of soldier of the player with the levels of its eight skills.</summary>
+public sealed class SoldierData
+{
+    [Key("id")] public int SoldierId;
+    [Key("ownerId")] public int OwnerId;
+    [Key("baseId")] public int BaseId;
+    [Key("skill1Lv")] public int Skill_1;
+    [Key("skill2Lv")] public int Skill_2;
+    [Key("skill3Lv")] public int Skill_3;
+    [Key("skill4Lv")] public int Skill_4;
+    [Key("skill5Lv")] public int Skill_5;
+    [Key("skill6Lv")] public int Skill_6;
+    [Key("skill7Lv")] public int Skill_7;
+    [Key("skill8Lv")] public int Skill_8;
+
+    // Kept for the scripts.
+    public int PassivitySkill_1;
+    public int PassivitySkill_2;
+    public string? PassivitySkill_3;
+    public string? Hp;
+    public string? Atk;
+    public string? Mp;
+    public string? Def;
+
+    /// <summary>The level of skill 1 to 8.</summary>
+    public int SkillLevel(int skill) => skill switch
+    {
+        1 => Skill_1,
+        2 => Skill_2,
+        3 => Skill_3,
+        4 => Skill_4,
+        5 => Skill_5,
+        6 => Skill_6,
+        7 => Skill_7,
+        8 => Skill_8,
+        _ => 0,
+    };
+}

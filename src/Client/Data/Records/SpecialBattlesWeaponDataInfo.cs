@@ -1,0 +1,8 @@
+namespace GameHost;
+
+/// <summary>One weapon of a special battle.</summary>
+public sealed class SpecialBattlesWeaponDataInfo
+{
+    public int camp;
+    public int weaponid;
+}

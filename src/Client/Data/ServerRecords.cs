@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+
+namespace GameHost;
+
+/// <summary>
+/// Records of one kind that the server keeps in step: it sends the whole list now and then, and single items as they come, go and change.
+/// </summary>
+public abstract class ServerRecords<T> where T : class, new()
+{
+    private enum Change
+    {
+        Add = 1,
+        Remove = 2,
+        Update = 3,
+    }
+
+    /// <summary>Reads an item into a record, which is new or already held.</summary>
+    public Action<T, IRecordSource, bool> Read { get; init; } = static (record, item, _) => Fields<T>.Read(record, item);
+
+    /// <summary>Takes over the whole list; anything but a list leaves the records as they are.</summary>
+    public void Replace(JsonNode? list)
+    {
+        if (list is not JsonArray)
+            return;
+        Clear();
+        AddAll(list);
+    }
+
+    /// <summary>Adds what the list holds to the records; anything but a list adds nothing.</summary>
+    public void AddAll(JsonNode? list)
+    {
+        foreach (var item in list as JsonArray ?? [])
+            Add(Make(new JsonSource(item!.AsObject())));
+    }
+
+    /// <summary>Takes over a change of one item, which the message holds under <paramref name="itemKey"/>.</summary>
+    public void Apply(JsonObject message, string itemKey)
+    {
+        var change = (Change)message["type"].Int();
+        if (!Enum.IsDefined(change))
+            return;
+        var item = new JsonSource(message.Required<JsonObject>(itemKey));
+        if (change == Change.Add)
+        {
+            Add(Make(item));
+            return;
+        }
+        if (item.Text("id") is not { } id || Find(RecordText.Int(id)) is not { } held)
+            return;
+        if (change == Change.Remove)
+            Remove(held);
+        else
+            Read(held, item, false);
+    }
+
+    public T Make(IRecordSource item)
+    {
+        var record = new T();
+        Read(record, item, true);
+        return record;
+    }
+
+    protected abstract T? Find(int id);
+
+    protected abstract void Clear();
+
+    protected abstract void Add(T record);
+
+    protected abstract void Remove(T record);
+}
