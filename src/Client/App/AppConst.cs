@@ -29,7 +29,7 @@ public static class AppConst
     public const string AppPrefix = "QEV_";
 
     /// <summary>Ending of an asset bundle's file.</summary>
-    public const string ExtName = ".bundle";
+    public const string ExtName = Bundle.Extension;
 
     public const string AssetDir = "assets";
 
