@@ -3,29 +3,21 @@ using Lua;
 
 namespace GameHost;
 
+/// <summary>Typed reads of script tables, as <see cref="JsonReads"/> has them for server messages.</summary>
 public static partial class Util
 {
     /// <summary>
-    /// An entry of a script table as int, float, string or array of objects. A missing one gives the type's default;
-    /// one whose text is no such value is an error of the caller's data.
+    /// An entry of a script table, parsed from its text; the type's default when there is none. An object array takes the
+    /// array part of a table.
     /// </summary>
+    /// <exception cref="FormatException">The entry's text does not parse as the type.</exception>
     public static T? GetLuaTableValue<T>(LuaTable table, string key) => FromScript<T>(table[key]);
 
     /// <summary>As <see cref="GetLuaTableValue{T}"/>, for a value that was already read.</summary>
-    internal static T? FromScript<T>(object? value)
+    internal static T? FromScript<T>(object? value) => value switch
     {
-        if (value is null)
-            return default;
-        object? read = default(T) switch
-        {
-            int => int.Parse(TextOf(value), CultureInfo.InvariantCulture),
-            float => float.Parse(TextOf(value), CultureInfo.InvariantCulture),
-            _ when typeof(T) == typeof(string) => TextOf(value),
-            _ when typeof(T) == typeof(object[]) => ((LuaTable)value).ToArray(),
-            _ => null,
-        };
-        return (T?)read;
-    }
-
-    private static string TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture)!;
+        null => default,
+        LuaTable array when typeof(T) == typeof(object[]) => (T)(object)array.ToArray(),
+        _ => (T)Convert.ChangeType(Convert.ToString(value, CultureInfo.InvariantCulture)!, typeof(T), CultureInfo.InvariantCulture),
+    };
 }
