@@ -92,6 +92,7 @@ public sealed class Game : IDisposable
         foreach (var root in Objects.Roots.ToArray())
             Objects.DestroyNow(root);
         Scenes.CloseAll();
+        Bundle.CloseAll();
         Preferences.Save();
         Running = null;
     }

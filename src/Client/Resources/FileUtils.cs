@@ -1,40 +1,137 @@
+using System.Collections.Concurrent;
+using Engine;
+using GameHost;
+
 namespace ResManager;
 
 /// <summary>
 /// Finds and reads files by name: what the update folder holds hides the same name in the expansion archive, and that
-/// hides the installed package.
+/// hides the installed package. The search paths are set at the start; files may be read and written on any thread.
 /// </summary>
 public sealed class FileUtils
 {
-    public static FileUtils Instance { get; } = new();
+    private static readonly PerGame<FileUtils> Current = new(() => new FileUtils());
+
+    /// <summary>Where each name was found. Misses are not kept: a download may bring the file at any time.</summary>
+    private readonly ConcurrentDictionary<string, string> m_cachedEntries = [];
+    private readonly List<string> m_searchPathArray = [];
+
+    public static FileUtils Instance => Current.Value;
 
     /// <summary>An expansion archive is in use.</summary>
     public bool IsUseObb { get; set; }
 
-    public IReadOnlyList<string> SearchPathArray => throw new NotImplementedException();
+    public IReadOnlyList<string> SearchPathArray => m_searchPathArray;
 
-    public void AddSearchPath(string path, bool front) => throw new NotImplementedException();
+    /// <summary>The path itself when it is in the data folder, else the path of that name below it; null when it leads out of it.</summary>
+    public static string? InDataFolder(string path) =>
+        SafePath.IsInside(path, GameFolders.Data) ? path : SafePath.Join(GameFolders.Data, path);
+
+    public void AddSearchPath(string path, bool front) => m_searchPathArray.Insert(front ? 0 : m_searchPathArray.Count, path);
 
     /// <summary>The full path of a name, or the empty text.</summary>
-    public string FullPathForFilename(string? name) => throw new NotImplementedException();
+    public string FullPathForFilename(string? name)
+    {
+        name = name?.Replace('\\', '/') ?? "";
+        if (m_cachedEntries.TryGetValue(name, out var known))
+            return known;
+        var isFull = Path.IsPathRooted(name) || name.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal);
+        var found = isFull
+            ? IsFileInSearchPath(name) ? name : null
+            : m_searchPathArray.Select(folder => Path.Join(folder, name)).FirstOrDefault(IsFileInSearchPath);
+        if (found is null)
+            return "";
+        m_cachedEntries[name] = found;
+        return found;
+    }
 
-    public bool IsFileInSearchPath(string fullPath) => throw new NotImplementedException();
+    /// <summary>Whether a full path names a file in the place where it belongs.</summary>
+    public bool IsFileInSearchPath(string fullPath)
+    {
+        if (IsPackaged(fullPath))
+            return ApkReader.Instance.Contains(fullPath);
+        if (IsInObb(fullPath))
+            return ObbReader.Instance.Contains(fullPath);
+        return SafePath.IsInside(fullPath, GameFolders.Data) && File.Exists(fullPath);
+    }
 
     public bool IsFileExit(string? name) => FullPathForFilename(name).Length > 0;
 
     public bool IsDirectoryExit(string? path) => Directory.Exists(path);
 
     /// <summary>The content of a file found by name, or null.</summary>
-    public byte[]? GetDataFromFile(string? name) => throw new NotImplementedException();
+    public byte[]? GetDataFromFile(string? name)
+    {
+        var path = FullPathForFilename(name);
+        if (path.Length == 0)
+            return null;
+        if (IsPackaged(path))
+            return ApkReader.Instance.ReadAll(path);
+        return IsInObb(path) ? ObbReader.Instance.ReadAll(path) : ReadFile(path);
+    }
 
     public byte[] ReadFile(string path) => File.ReadAllBytes(path);
 
-    public void Copy(string? source, string? destination) => throw new NotImplementedException();
+    /// <summary>Writes a file whole or not at all. From then on its name leads to it, whatever was found before.</summary>
+    public void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        SafeFile.Write(path, bytes);
+        path = path.Replace('\\', '/');
+        foreach (var folder in m_searchPathArray)
+            if (path.StartsWith(folder, StringComparison.Ordinal))
+                m_cachedEntries.TryRemove(path[folder.Length..].TrimStart('/'), out _);
+    }
 
-    public void ClearFolder(string folder) => throw new NotImplementedException();
+    /// <summary>Copies a file of the package or the data folder into the data folder.</summary>
+    public void Copy(string? source, string? destination)
+    {
+        if (source is null || destination is null)
+            Log.Info("Source path or destination path can not null when copy");
+        else if (source == destination)
+            Log.Info($"Source path and destination path can not same when copy : {source}");
+        else if (!SafePath.IsInside(source, GameFolders.Data))
+            ApkReader.Instance.CopyFile(source, destination);
+        else if (!File.Exists(source))
+            Log.Info($"Source file not exists persistentDataPath : {source}");
+        else if (InDataFolder(destination) is { } target)
+            Write(target, ReadFile(source));
+    }
 
-    /// <summary>Where the file of a web address is kept; empty when the address would lead somewhere else.</summary>
-    public string GetHttpToLocalPath(string url) => throw new NotImplementedException();
+    /// <summary>Deletes all that the folder holds, read-only files too; the folder itself stays.</summary>
+    public void ClearFolder(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            File.SetAttributes(file, FileAttributes.Normal);
+            File.Delete(file);
+        }
+        foreach (var inner in Directory.GetDirectories(folder))
+        {
+            ClearFolder(inner);
+            Directory.Delete(inner);
+        }
+    }
 
-    public void PurgeCachedEntries() => throw new NotImplementedException();
+    /// <summary>
+    /// Where the file of a web address is kept: below the data folder, under the address without its host. Empty when that would lead out
+    /// of the data folder or to the client's own files.
+    /// </summary>
+    public string GetHttpToLocalPath(string url)
+    {
+        var address = url.Replace("https://", "").Replace("http://", "");
+        var slash = address.IndexOf('/');
+        var path = slash < 0 ? null : SafePath.Join(GameFolders.Data, address[slash..]);
+        return path is null || SafePath.IsInside(Path.Join(path, "any"), Util.DataPath) ? "" : path;
+    }
+
+    /// <summary>What the path of a packaged file says behind the package's own path.</summary>
+    public string SubAndroidAssetsPath(string fullPath) => fullPath[GameFolders.PackagedContent.Length..];
+
+    public void PurgeCachedEntries() => m_cachedEntries.Clear();
+
+    private static bool IsPackaged(string path) => path.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal);
+
+    private bool IsInObb(string path) => IsUseObb && path.StartsWith(ObbReader.Instance.AssetsPath, StringComparison.Ordinal);
 }

@@ -1,4 +1,5 @@
 using Engine;
+using GameHost;
 using Lua;
 
 namespace ResManager;
@@ -7,69 +8,132 @@ namespace ResManager;
 /// Loads templates, textures, sounds and texts by a short name: the path below an asset root, without extension, in any
 /// case. What is not there is null.
 /// </summary>
-public static class ResourceLoad
+public static partial class ResourceLoad
 {
-    public static bool isMaJia;
+    private static readonly PerGame<Tables> Current = new(() => new Tables());
 
-    public static LanguageType CurLang { get; set; }
+    /// <summary>The start-up screens show their alternate look.</summary>
+    public static bool isMaJia
+    {
+        get => State.IsMaJia;
+        set => State.IsMaJia = value;
+    }
 
-    /// <summary>Runs once at the start, before anything is loaded.</summary>
-    public static void InitResourceLoad() => throw new NotImplementedException();
-
-    public static string GetUpdateResPath() => throw new NotImplementedException();
-
-    public static string GetPackageResPath() => throw new NotImplementedException();
-
-    public static AppInfo GetLocalAppInfo() => throw new NotImplementedException();
-
-    public static void ClearLocalAppInfo() => throw new NotImplementedException();
-
-    public static bool SaveLocalAppInfo(AppInfo record, string fileName) => throw new NotImplementedException();
-
-    public static CacheSaveInfo GetLocalCacheSaveInfo() => throw new NotImplementedException();
-
-    public static bool SaveLocalCacheSaveInfo(CacheSaveInfo record, string fileName) => throw new NotImplementedException();
-
-    public static void SaveJson(object record, string path) => throw new NotImplementedException();
-
-    public static void SaveFile(byte[] bytes, string path) => throw new NotImplementedException();
-
-    /// <summary>The language's key among texts and localised pictures, "zh_cn" for example.</summary>
-    public static string GetLanguageMark() => throw new NotImplementedException();
-
-    /// <summary>Only the basic resources of the package are there.</summary>
-    public static bool CheckIsInBasicLevel() => throw new NotImplementedException();
+    private static Tables State => Current.Value;
 
     /// <summary>A new instance of a template. Its bundle stays loaded while the instance lives.</summary>
-    public static SceneObject? LoadPrefab(string name) => throw new NotImplementedException();
+    public static SceneObject? LoadPrefab(string name)
+    {
+        try
+        {
+            return FindName(name) is { } fullName ? AssetBundleManager.LoadGameObject(fullName) : null;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"LoadPrefab error ! name = {name}，资源不存在或者有问题", failure);
+            return null;
+        }
+    }
 
     /// <summary>A shared asset. Every load that gave one is ended by one <see cref="UnloadResource"/>.</summary>
-    public static Asset? LoadResource(string name, Type type) => throw new NotImplementedException();
+    public static Asset? LoadResource(string name, Type type)
+    {
+        if (FindName(name) is not { } fullName || AssetBundleManager.LoadAssetAndRetainAB(fullName, type) is not { } asset)
+            return null;
+        var (_, loads) = State.Counted.GetValueOrDefault(asset.Id);
+        State.Counted[asset.Id] = (fullName, loads + 1);
+        return asset;
+    }
 
     public static T? LoadResource<T>(string name) where T : Asset => (T?)LoadResource(name, typeof(T));
 
     /// <summary>A shared asset whose bundle stays loaded while <paramref name="owner"/> lives.</summary>
-    public static T? LoadResourceWithBinding<T>(SceneObject owner, string name) where T : Asset => throw new NotImplementedException();
+    public static T? LoadResourceWithBinding<T>(SceneObject owner, string name) where T : Asset =>
+        FindName(name) is { } fullName ? (T?)AssetBundleManager.LoadAssetWithBinding(owner, fullName, typeof(T)) : null;
 
     public static Material? LoadMaterial(string name) => LoadResource<Material>(name);
 
     public static Sprite? LoadSprite(string name) => LoadResource<Sprite>(name);
 
+    public static Sprite? LoadSpriteAtlasForUi(string name) => LoadResource<Sprite>(name);
+
     /// <summary>A text file; <paramref name="bAfterRemove"/> lets its bundle go at once.</summary>
-    public static TextAsset? LoadTextAsset(string name, bool bAfterRemove) => throw new NotImplementedException();
+    public static TextAsset? LoadTextAsset(string name, bool bAfterRemove)
+    {
+        if (FindName(name) is not { } fullName)
+            return null;
+        var text = (TextAsset?)AssetBundleManager.LoadAssetAndRetainAB(fullName, typeof(TextAsset));
+        if (text is not null && bAfterRemove)
+            AssetBundleManager.ReleaseAB(fullName);
+        return text;
+    }
 
-    public static T[] LoadAllAssetInDir<T>(string folder) where T : Asset => throw new NotImplementedException();
+    /// <summary>Every asset of this type in a folder, each loaded as by <see cref="LoadResource"/>.</summary>
+    public static T[] LoadAllAssetInDir<T>(string folder) where T : Asset =>
+        [.. AssetBundleManager.GetAllFileInDir(folder).Select(LoadResource<T>).OfType<T>()];
 
-    public static void UnloadResource(Asset? asset) => throw new NotImplementedException();
+    /// <summary>Ends one load. Assets that were not loaded by <see cref="LoadResource"/> are ignored.</summary>
+    public static void UnloadResource(Asset? asset)
+    {
+        if (asset is null || !State.Counted.TryGetValue(asset.Id, out var counted))
+            return;
+        AssetBundleManager.ReleaseAB(counted.FullName);
+        if (counted.Loads > 1)
+            State.Counted[asset.Id] = (counted.FullName, counted.Loads - 1);
+        else
+            State.Counted.Remove(asset.Id);
+    }
 
-    public static bool CheckExistResource(string name) => throw new NotImplementedException();
+    public static bool CheckExistResource(string name) => FindName(name) is { } fullName && AssetBundleManager.IsExistResource(fullName);
 
-    public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, LuaFunction? doneCall) => throw new NotImplementedException();
+    public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, LuaFunction? doneCall) =>
+        PreloadResource(nameList, bAllInAB, name, doneCall is null ? null : () => doneCall.Notify(), isCache: false);
 
-    /// <summary>Loads in the background and then calls <paramref name="doneCall"/>, at once when no name is known.</summary>
-    public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, Action? doneCall, bool isCache) => throw new NotImplementedException();
+    /// <summary>
+    /// Loads in the background and then calls <paramref name="doneCall"/>, at once when no name is known. With <paramref name="isCache"/>
+    /// the bundles stay loaded.
+    /// </summary>
+    public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, Action? doneCall, bool isCache)
+    {
+        var fullNames = nameList.Select(FindName).OfType<string>().ToList();
+        if (fullNames.Count > 0)
+            AssetBundleManager.Preload(fullNames, bAllInAB, name, doneCall, isCache);
+        else
+            doneCall?.Invoke();
+    }
 
-    public static void StopPreloadByName(string name) => throw new NotImplementedException();
+    /// <summary>The end of the preloads of this name is no longer told.</summary>
+    public static void StopPreloadByName(string name) => AssetBundleManager.StopPreloadTaskByName(name);
 
-    public static void UnloadAllResource() => throw new NotImplementedException();
+    /// <summary>Keeps a bundle loaded for the rest of the run.</summary>
+    public static void AddDontUnload(string bundleName) => AssetBundleManager.AddDontUnloadBundleName(bundleName);
+
+    public static void CheckAllAssetBundle() => AssetBundleManager.CheckAllUnused();
+
+    /// <summary>Drops everything that was loaded, so that it comes anew from the files that an update brought.</summary>
+    public static void UnloadAllResource()
+    {
+        AssetBundleManager.ResetAll();
+        State.Counted.Clear(); // the loads of before are over; ending them later must not touch the new bundles
+        FileUtils.Instance.PurgeCachedEntries();
+        UiPackage.RemoveAll();
+        Facade.AddManager<ObjectPoolManager>(ManagerName.ObjectPool).DestroyAllObject();
+        Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool).DestoryAll();
+    }
+
+    private static string? FindName(string name) => AssetBundleManager.FindFullName(name);
+
+    private sealed class Tables
+    {
+        /// <summary>The loads of each asset that were not ended yet, by its id.</summary>
+        public Dictionary<int, (string FullName, int Loads)> Counted { get; } = [];
+
+        public bool IsMaJia { get; set; }
+
+        public LanguageType CurLang { get; set; }
+
+        public AppInfo? AppInfo { get; set; }
+
+        public CacheSaveInfo? CacheSaveInfo { get; set; }
+    }
 }

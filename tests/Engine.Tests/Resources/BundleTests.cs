@@ -10,7 +10,6 @@ public sealed class BundleTests : IDisposable
 
     public void Dispose()
     {
-        Bundle.CloseAll();
         game.Dispose();
         Directory.Delete(folder, recursive: true);
     }

@@ -11,7 +11,6 @@ public sealed class TemplateTests : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
-        Bundle.CloseAll();
         game.Dispose();
     }
 

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>The one place where a name from outside (a server's list, an archive, an address) becomes a path on disk.</summary>
 public static class SafePath
 {
+    /// <summary>As the usual file systems of the platforms compare names.</summary>
+    private static readonly StringComparison Comparison = OperatingSystem.IsLinux() ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
+
     /// <summary>The path of <paramref name="name"/> below <paramref name="folder"/>; null when the name would lead out of the folder.</summary>
     public static string? Join(string folder, string name)
     {
@@ -17,6 +20,6 @@ public static class SafePath
     public static bool IsInside(string path, string folder)
     {
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
-        return Path.GetFullPath(path).StartsWith(root, StringComparison.Ordinal);
+        return Path.GetFullPath(path).StartsWith(root, Comparison);
     }
 }

@@ -1,0 +1,136 @@
+using Engine;
+
+namespace ResManager;
+
+/// <summary>A bundle that is loaded or being loaded, and who needs it.</summary>
+public sealed class AssetBundleInfo(string name, string path)
+{
+    private readonly List<AssetBundleInfo> m_depABInfoList = [];
+    private readonly Dictionary<string, Asset> m_loaded = [];
+    private readonly List<string> m_waitPreloadList = [];
+    private readonly List<IOperation> m_requestList = [];
+    private LoadOperation<Bundle>? m_bundleCreateRequest;
+    private Bundle? m_assetBundle;
+
+    public string abName { get; } = name;
+
+    /// <summary>Held by code: by loads that were not released yet, by bundles that depend on it, by preloads.</summary>
+    public int m_refCount { get; private set; }
+
+    /// <summary>Held by scene objects.</summary>
+    public int m_useCount { get; private set; }
+
+    /// <summary>It holds the bundles that it depends on. One that was itself loaded for another bundle does not yet.</summary>
+    public bool HasDependencies { get; private set; }
+
+    public void LoadBundle(bool preload)
+    {
+        if (preload)
+            m_bundleCreateRequest = Bundle.OpenAsync(path);
+        else
+            m_assetBundle = Bundle.Open(path);
+    }
+
+    public void AddDependencies(IEnumerable<AssetBundleInfo> bundles)
+    {
+        HasDependencies = true;
+        foreach (var bundle in bundles)
+        {
+            bundle.Retain();
+            m_depABInfoList.Add(bundle);
+        }
+    }
+
+    public Asset? LoadAsset(string assetPath, Type type)
+    {
+        if (m_loaded.TryGetValue(assetPath, out var known))
+            return type.IsInstanceOfType(known) ? known : null;
+        if (m_assetBundle is null)
+            Log.Warning("尚未加载assetbundle");
+        else if (m_assetBundle.Load(assetPath, type) is { } loaded)
+            return m_loaded[assetPath] = loaded;
+        else
+            Log.Warning($"不存在的资源 :{assetPath}");
+        return null;
+    }
+
+    /// <summary>Begins to load an asset in the background, or as soon as the bundle itself is there.</summary>
+    public void Preload(string assetPath)
+    {
+        if (m_loaded.ContainsKey(assetPath))
+            return;
+        if (m_bundleCreateRequest is not null)
+            m_waitPreloadList.Add(assetPath);
+        else if (m_assetBundle is null)
+            Log.Warning("尚未加载assetbundle");
+        else
+            m_requestList.Add(m_assetBundle.LoadAsync(assetPath, typeof(Asset)));
+    }
+
+    /// <summary>Begins to load all assets in the background; does nothing while the bundle itself is still being loaded.</summary>
+    public void PreloadAll()
+    {
+        if (m_bundleCreateRequest is not null)
+            return;
+        if (m_assetBundle is null)
+            Log.Warning("尚未加载assetbundle");
+        else
+            m_requestList.Add(m_assetBundle.LoadAllAsync(typeof(Asset)));
+    }
+
+    /// <summary>Waits for the bundle and those it depends on, if they are still being loaded.</summary>
+    public void CancelAsyncAndLoadAB()
+    {
+        TakeBundle();
+        foreach (var bundle in m_depABInfoList)
+            bundle.TakeBundle();
+    }
+
+    public bool IsPreloadDone()
+    {
+        if (m_depABInfoList.Exists(d => d.IsPreloadBundle()) || IsPreloadBundle() || m_requestList.Exists(r => !r.IsDone))
+            return false;
+        m_requestList.Clear();
+        return true;
+    }
+
+    public void Retain() => m_refCount++;
+
+    public void Release() => m_refCount--;
+
+    public void AddUse() => m_useCount++;
+
+    public void SubUse() => m_useCount--;
+
+    public bool IsUnused() => m_requestList.Count == 0 && m_useCount == 0 && m_refCount == 0 && m_bundleCreateRequest is null;
+
+    /// <summary>Unloads the bundle with all that was loaded from it, and lets go what it depends on.</summary>
+    public void Dispose()
+    {
+        m_assetBundle?.Close();
+        foreach (var bundle in m_depABInfoList)
+        {
+            bundle.Release();
+            AssetBundleManager.CheckAssetBundleInfo(bundle.abName);
+        }
+        m_depABInfoList.Clear();
+    }
+
+    /// <summary>Whether the bundle itself is still being loaded.</summary>
+    private bool IsPreloadBundle()
+    {
+        if (m_bundleCreateRequest is { IsDone: true })
+            TakeBundle();
+        return m_bundleCreateRequest is not null;
+    }
+
+    private void TakeBundle()
+    {
+        if (m_bundleCreateRequest is null)
+            return;
+        m_assetBundle = m_bundleCreateRequest.Result;
+        m_bundleCreateRequest = null;
+        m_waitPreloadList.ForEach(Preload);
+        m_waitPreloadList.Clear();
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+
+namespace ResManager;
+
+/// <summary>
+/// Owns the catalogue of all resources and the bundles that are loaded. A bundle is unloaded when neither code nor a scene object
+/// needs it any more. Main thread only.
+/// </summary>
+public static partial class AssetBundleManager
+{
+    private static readonly PerGame<Tables> Current = new(() => new Tables());
+
+    private static Tables Now => Current.Value;
+
+    /// <summary>The catalogue, read from the asset lists on first use.</summary>
+    private static AssetCatalogue Catalogue => Now.Catalogue ?? ReadCatalogue();
+
+    /// <summary>Adds a pattern by which short names become full ones, "Assets/Resources/?". False when it is there already.</summary>
+    public static bool AddFullPath(string pattern, bool front)
+    {
+        pattern = pattern.ToLowerInvariant();
+        if (Now.FullPaths.Contains(pattern))
+            return false;
+        Now.FullPaths.Insert(front ? 0 : Now.FullPaths.Count, pattern);
+        return true;
+    }
+
+    public static string PathNormalize(string path) => path.ToLowerInvariant().Replace('\\', '/');
+
+    /// <summary>Adds what an update or a language brought. Nothing happens before the catalogue is first used: it will then read all lists.</summary>
+    public static void RefreshInitConfig(List<AssetInfo> bundles) => Now.Catalogue?.Add(bundles);
+
+    /// <summary>Adds the bundles of the language in use, unless it is the one that came with the package.</summary>
+    public static void CheckAddNowLanAbFileItem()
+    {
+        if (!ResourceLoad.checkLanguageIsUseBase() && ResourceLoad.GetNowUseLanguageAssetInfo() is { } list)
+            RefreshInitConfig(list.allAssetBundles);
+    }
+
+    /// <summary>An asset list, found by name. One that is not there is empty.</summary>
+    public static AssetTotalInfo GetLocalAssetInfo(string fileName = PathConst.ASSET_INFO_FILE_NAME) =>
+        ResourceLoad.ReadRecord<AssetTotalInfo>(fileName) ?? new AssetTotalInfo();
+
+    /// <summary>The full name of a resource, or null. A name that begins with "assets/" is taken for a full one.</summary>
+    public static string? FindFullName(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return null;
+        if (name.StartsWith("assets/", StringComparison.Ordinal))
+            return name;
+        name = PathNormalize(name);
+        foreach (var pattern in Now.FullPaths)
+            if (pattern.Replace("?", name) is var candidate && Catalogue.Contains(candidate))
+                return candidate;
+        return null;
+    }
+
+    public static bool IsExistResource(string fullName) => Catalogue.Contains(fullName);
+
+    /// <summary>The full names of all resources in a folder.</summary>
+    public static IReadOnlyList<string> GetAllFileInDir(string folder)
+    {
+        folder = PathNormalize(folder);
+        return Now.FullPaths.Select(p => Catalogue.Folder(p.Replace("?", folder))).FirstOrDefault(f => f is not null) ?? [];
+    }
+
+    private static AssetCatalogue ReadCatalogue()
+    {
+        var catalogue = Now.Catalogue = new AssetCatalogue();
+        catalogue.Add(GetLocalAssetInfo().allAssetBundles);
+        CheckAddNowLanAbFileItem();
+        return catalogue;
+    }
+
+    private sealed class Tables
+    {
+        public AssetCatalogue? Catalogue { get; set; }
+
+        public List<string> FullPaths { get; } = [];
+
+        public Dictionary<string, AssetBundleInfo> Loaded { get; } = [];
+
+        public List<LoadAsyncTask> Tasks { get; } = [];
+
+        public Queue<string> WaitingForCheck { get; } = [];
+
+        public HashSet<string> NeverUnloaded { get; } = [];
+    }
+}

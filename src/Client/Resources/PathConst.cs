@@ -1,0 +1,30 @@
+namespace ResManager;
+
+/// <summary>Names of folders and files that the loading and the update of resources share.</summary>
+public static class PathConst
+{
+    public const string AB_RESOURCES_DIR_NAME = "Resources";
+    public const string ATLASSPRITE_DIR_NAME = "AtlasSprite";
+    public const string AB_DIR_WITH_ASSETS = "Assets/" + AB_RESOURCES_DIR_NAME;
+    public const string AB_DIR_WITH_ATLAS = "Assets/" + ATLASSPRITE_DIR_NAME;
+
+    /// <summary>Version record.</summary>
+    public const string APP_INFO_FILE_NAME = "appinfo.json";
+
+    /// <summary>Asset list.</summary>
+    public const string ASSET_INFO_FILE_NAME = "assetinfo.json";
+
+    /// <summary>Server configuration that comes with the package.</summary>
+    public const string GAME_CONFIG_FILE_NAME = "gameconfig.json";
+
+    /// <summary>Server configuration that an update brought.</summary>
+    public const string GAME_CONFIG_FILE_NAME_EX = "gameconfigEx.json";
+
+    public const string CACHESAVE_INFO_FILE_NAME = "cachesaveinfo.json";
+
+    /// <summary>Version record of a language, after its suffix and "_".</summary>
+    public const string LANG_INFO_FILE_NAME = "langinfo.json";
+
+    /// <summary>Asset list of a language, after its suffix and "_".</summary>
+    public const string LANG_ASSET_INFO_FILE_NAME = "lang_assetinfo.json";
+}

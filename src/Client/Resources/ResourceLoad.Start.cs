@@ -1,0 +1,106 @@
+using System.Globalization;
+using Engine;
+using GameHost;
+
+namespace ResManager;
+
+public static partial class ResourceLoad
+{
+    /// <summary>Runs once at the start, before anything is loaded.</summary>
+    public static void InitResourceLoad()
+    {
+        InitSearchPaths();
+        CheckUnusedUpdate();
+        CheckLanguageResUpdate();
+        CurLang = GetLocalAppInfo().curLanguage;
+        GetLocalCacheSaveInfo();
+        isMaJia = false;
+    }
+
+    /// <summary>Where resources are looked for: first what was updated, last what was installed.</summary>
+    public static void InitSearchPaths()
+    {
+        AssetBundleManager.AddFullPath(PathConst.AB_DIR_WITH_ASSETS + "/?", front: false);
+        AssetBundleManager.AddFullPath(PathConst.AB_DIR_WITH_ATLAS + "/?", front: false);
+
+        var files = FileUtils.Instance;
+        var expansion = GetObbResPath();
+        files.IsUseObb = expansion is not null;
+        files.AddSearchPath(GetUpdateResPath(), front: true);
+        if (expansion is not null)
+            files.AddSearchPath(expansion + "/assets/pkg", front: false);
+        Log.Info($"obbPath {expansion}");
+        files.AddSearchPath(GameFolders.PackagedContent + "/pkg", front: false);
+    }
+
+    /// <summary>Removes the update folder when the installed package is newer than it.</summary>
+    public static void CheckUnusedUpdate()
+    {
+        if (GetPackageAppInfo() is not { } package || IsCurrent(package))
+            return;
+        Log.Info("删除更新目录");
+        var folder = GetUpdateResPath();
+        if (Directory.Exists(folder))
+        {
+            var aside = folder + Guid.NewGuid();
+            Directory.Move(folder, aside);
+            FileUtils.Instance.ClearFolder(aside);
+            Log.Info($"tempDir {aside}");
+        }
+        FileUtils.Instance.PurgeCachedEntries();
+        SaveLocalAppInfo(package, PathConst.APP_INFO_FILE_NAME);
+    }
+
+    /// <summary>Gives the update folder the version record of the package's language.</summary>
+    public static void CheckLanguageResUpdate()
+    {
+        if (GetPackageAppInfo() is not { } package)
+            return;
+        var name = $"{LanguageNames.Of(package.curLanguage).Suffix}_{PathConst.LANG_INFO_FILE_NAME}";
+        if (!File.Exists(UpdateFile(name)) && ReadRecord<AppInfo>(PackageFile(name)) is { } record)
+            SaveLocalAppInfo(record, name);
+    }
+
+    public static void MakePath() => Directory.CreateDirectory(GetUpdateResPath());
+
+    public static string GetUpdateResPath() => Util.DataPath + "update";
+
+    public static string GetPackageResPath() => Util.AppContentPath() + "pkg";
+
+    /// <summary>The expansion archive; null when there is none.</summary>
+    public static string? GetObbResPath() => null;
+
+    /// <summary>1.2.3 is 1002003.</summary>
+    /// <exception cref="FormatException">A part of the version is no number.</exception>
+    public static int getStringToIntNewNum(string version)
+    {
+        var parts = version.Split('.').Select(p => int.Parse(p, CultureInfo.InvariantCulture)).ToArray();
+        return parts[0] * 1_000_000 + parts.Skip(1).Take(1).Sum() * 1_000 + parts.Skip(2).Sum();
+    }
+
+    private static bool IsCurrent(AppInfo package)
+    {
+        if (ReadRecord<AppInfo>(UpdateFile(PathConst.APP_INFO_FILE_NAME)) is not { } update)
+            return false;
+        var (installed, updated) = (NumberOf(package), NumberOf(update));
+        return installed < updated || (installed == updated && update.isReleaseOk);
+    }
+
+    /// <summary>A version that nobody can read is older than any other.</summary>
+    private static int NumberOf(AppInfo record)
+    {
+        try
+        {
+            return getStringToIntNewNum(record.appVersion);
+        }
+        catch (Exception failure) when (failure is FormatException or OverflowException)
+        {
+            Log.Failure($"version \"{record.appVersion}\"", failure);
+            return 0;
+        }
+    }
+
+    private static string UpdateFile(string name) => $"{GetUpdateResPath()}/{name}";
+
+    private static string PackageFile(string name) => $"{GetPackageResPath()}/{name}";
+}

@@ -1,0 +1,126 @@
+using Engine;
+using ResManager;
+using Xunit;
+
+public sealed class BundleLoadingTests : IDisposable
+{
+    private readonly TestPackage package = new(
+        ("resources/Unit/Guard.template", """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }"""),
+        ("resources/Unit/Faulty.template", "{}"),
+        ("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/icon/steel.png" }"""),
+        ("atlassprite/icon/steel.png", Pictures.RedDot),
+        ("resources/config/Tips.json", "tips"), ("resources/config/More.json", "more"));
+
+    public void Dispose() => package.Dispose();
+
+    [Fact]
+    public void Names_are_resolved_in_any_case_through_both_roots()
+    {
+        Assert.Equal("assets/resources/unit/guard", AssetBundleManager.FindFullName("Unit\\GUARD"));
+        Assert.Equal("assets/atlassprite/icon/steel", AssetBundleManager.FindFullName("Icon/Steel"));
+        Assert.Equal("assets/none", AssetBundleManager.FindFullName("assets/none"));
+        Assert.Equal((null, false, true), (AssetBundleManager.FindFullName("Unit/None"), ResourceLoad.CheckExistResource("assets/none"), ResourceLoad.CheckExistResource("unit/guard")));
+        Assert.Equal(["more", "tips"], ResourceLoad.LoadAllAssetInDir<TextAsset>("Config").Select(t => t.Text));
+        Assert.Null(ResourceLoad.LoadPrefab("Unit/None"));
+        Assert.DoesNotContain(package.Lines, l => l.Contains("LoadPrefab"));
+    }
+
+    [Fact]
+    public void A_bundle_goes_with_its_dependencies_when_the_last_instance_is_gone()
+    {
+        var first = ResourceLoad.LoadPrefab("Unit/Guard")!;
+        var second = ResourceLoad.LoadPrefab("Unit/Guard")!;
+        var texture = first.Get<MeshRenderer>()!.SharedMaterial!.MainTexture!;
+        package.Game.Objects.Destroy(first);
+        package.RunSeconds(2);
+        Assert.True(texture.Exists());
+
+        second.Active = false;
+        package.Game.Objects.Destroy(second);
+        package.RunSeconds(2);
+        Assert.False(texture.Exists());
+        Assert.Equal((true, true), (package.Logged("check \"res/unit.bundle\" is unused"), package.Logged("check \"res/looks.bundle\" is unused")));
+        Assert.NotNull(ResourceLoad.LoadPrefab("Unit/Guard")!.Get<MeshRenderer>()!.SharedMaterial);
+    }
+
+    [Fact]
+    public void A_bundle_that_came_as_a_dependency_holds_its_own_once_it_is_used_itself()
+    {
+        var guard = ResourceLoad.LoadPrefab("Unit/Guard")!;
+        var steel = ResourceLoad.LoadMaterial("looks/steel")!;
+        package.Game.Objects.Destroy(guard);
+        package.RunSeconds(2);
+        Assert.Equal((true, true), (steel.Exists(), steel.MainTexture.Exists()));
+        ResourceLoad.UnloadResource(steel);
+        package.RunSeconds(2);
+        Assert.Equal((false, false), (steel.Exists(), steel.MainTexture.Exists()));
+    }
+
+    [Fact]
+    public void Every_load_needs_its_own_release_and_those_from_before_a_reset_are_ignored()
+    {
+        var steel = ResourceLoad.LoadMaterial("looks/steel")!;
+        Assert.Same(steel, ResourceLoad.LoadMaterial("Looks/Steel"));
+        ResourceLoad.UnloadResource(steel);
+        package.RunSeconds(2);
+        Assert.True(steel.Exists());
+
+        ResourceLoad.UnloadAllResource();
+        Assert.False(steel.Exists());
+        var fresh = ResourceLoad.LoadMaterial("looks/steel")!;
+        ResourceLoad.UnloadResource(steel);
+        package.RunSeconds(2);
+        Assert.True(fresh.Exists());
+        ResourceLoad.UnloadResource(fresh);
+        package.RunSeconds(2);
+        Assert.False(fresh.Exists());
+    }
+
+    [Fact]
+    public void Texts_let_their_bundle_go_at_once_when_asked_to()
+    {
+        Assert.Equal("tips", ResourceLoad.LoadTextAsset("config/tips", bAfterRemove: true)!.Text);
+        package.RunSeconds(2);
+        Assert.True(package.Logged("check \"res/config.bundle\" is unused"));
+        ResourceLoad.AddDontUnload("res/config.bundle");
+        ResourceLoad.LoadTextAsset("config/tips", bAfterRemove: true);
+        package.RunSeconds(2);
+        Assert.False(package.Logged("check \"res/config.bundle\" is unused"));
+    }
+
+    [Fact]
+    public void Preloads_go_on_beside_other_loads_and_tell_their_end_once()
+    {
+        var ends = new List<string>();
+        ResourceLoad.PreloadResource(["Unit/Guard", "Unit/None"], false, "battle", () => ends.Add("battle"), isCache: true);
+        ResourceLoad.PreloadResource(["Config/Tips"], true, "stopped", () => ends.Add("stopped"), isCache: false);
+        ResourceLoad.PreloadResource(["Unit/None"], false, "nothing", () => ends.Add("nothing"), isCache: false);
+        ResourceLoad.StopPreloadByName("stopped");
+        Assert.Equal(["nothing"], ends);
+        package.Game.Objects.Destroy(ResourceLoad.LoadPrefab("Unit/Guard"));
+        while (ends.Count < 2)
+            package.Game.Frame(0.05);
+        package.RunSeconds(2);
+        Assert.Equal(["nothing", "battle"], ends);
+        Assert.False(package.Logged("check \"res/unit.bundle\" is unused"));
+        ResourceLoad.CheckAllAssetBundle();
+        package.RunSeconds(2);
+        Assert.Equal((true, false), (package.Logged("check \"res/config.bundle\" is unused"), package.Logged("check \"res/unit.bundle\" is unused")));
+    }
+
+    [Fact]
+    public void Interface_loaders_share_a_sprite_until_none_shows_it()
+    {
+        var texture = UiTextureManager.Instance.GetUiTexture("icon/steel")!;
+        Assert.Same(texture, UiTextureManager.Instance.GetUiTexture("icon/steel"));
+        texture.References = 1;
+        UiTextureManager.Instance.RemoveUnusedTexture();
+        Assert.Same(texture, UiTextureManager.Instance.GetUiTexture("icon/steel"));
+        texture.References = 0;
+        UiTextureManager.Instance.RemoveUnusedTexture();
+        Assert.True(texture.Texture.Exists());
+        package.RunSeconds(2);
+        Assert.False(texture.Texture.Exists());
+        Assert.Null(UiTextureManager.Instance.GetUiTexture("icon/none"));
+    }
+}

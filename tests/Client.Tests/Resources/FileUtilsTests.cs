@@ -1,0 +1,62 @@
+using Engine;
+using ResManager;
+using Xunit;
+
+public sealed class FileUtilsTests : IDisposable
+{
+    private readonly TestPackage package = new(("lua/Main.lua", "old"), ("lua/Other.lua", "other"), ("db/a/one.db", "1"), ("package/appinfo.json", "{}"));
+
+    private static FileUtils Files => FileUtils.Instance;
+
+    public void Dispose() => package.Dispose();
+
+    [Fact]
+    public void The_update_folder_hides_the_package_once_a_file_was_written_there()
+    {
+        Assert.Equal("old"u8.ToArray(), Files.GetDataFromFile("lua\\Main.lua"));
+        Assert.Equal($"{GameFolders.PackagedContent}/pkg/lua/Main.lua", Files.FullPathForFilename("lua/Main.lua"));
+        ResourceLoad.SaveFile("new"u8.ToArray(), package.UpdateFolder + "/lua/Main.lua");
+        Assert.Equal("new"u8.ToArray(), Files.GetDataFromFile("lua/Main.lua"));
+
+        File.Delete(package.UpdateFolder + "/lua/Main.lua");
+        Assert.True(Files.IsFileExit("lua/Main.lua"));
+        Files.PurgeCachedEntries();
+        Assert.Equal("old"u8.ToArray(), Files.GetDataFromFile("lua/Main.lua"));
+        Assert.Equal("other"u8.ToArray(), Files.GetDataFromFile(GameFolders.PackagedContent + "/pkg/lua/Other.lua"));
+    }
+
+    [Fact]
+    public void Misses_are_looked_up_again_and_paths_outside_are_never_found()
+    {
+        Assert.Equal("", Files.FullPathForFilename("lua/Late.lua"));
+        TestPackage.Write(package.UpdateFolder + "/lua/Late.lua", "late");
+        Assert.Equal("late"u8.ToArray(), Files.GetDataFromFile("lua/Late.lua"));
+        TestPackage.Write(GameFolders.Data + "/../secret", "x");
+        Assert.Equal(["", "", "", ""], [
+            Files.FullPathForFilename(null), Files.FullPathForFilename("../../../secret"),
+            Files.FullPathForFilename(GameFolders.Data + "/../secret"), Files.FullPathForFilename("/etc/hostname")]);
+    }
+
+    [Theory]
+    [InlineData("https://a.com/a/b.png?v=2", "/a/b.png?v=2"), InlineData("http://b.org/a/b.png", "/a/b.png"), InlineData("https://a.com", "")]
+    [InlineData("https://a.com/../b.png", ""), InlineData("https://a.com/a/../../b.png", ""), InlineData("https://a.com/qev/update/lua/Main.lua", "")]
+    [InlineData("https://a.com/x/..\\qev\\update\\appinfo.json", ""), InlineData("https://a.com/qev", "")]
+    public void Addresses_have_a_place_in_the_data_folder_but_never_among_the_clients_own_files(string url, string path) =>
+        Assert.Equal(path.Length == 0 ? "" : GameFolders.Data + path, Files.GetHttpToLocalPath(url));
+
+    [Fact]
+    public void Files_and_folders_are_copied_out_of_the_package_and_cleared()
+    {
+        Files.Copy(GameFolders.PackagedContent + "/pkg/db/a/one.db", "copied/one.db");
+        Assert.Equal("1", File.ReadAllText(GameFolders.Data + "/copied/one.db"));
+        Files.Copy(GameFolders.Data + "/copied/one.db", "../one.db");
+        Assert.False(File.Exists(GameFolders.Data + "/../one.db"));
+        Assert.True(ApkReader.Instance.CopyDirectory("pkg/db", "unpacked"));
+        Assert.Equal("1", File.ReadAllText(GameFolders.Data + "/unpacked/assets/pkg/db/a/one.db"));
+        Assert.False(ApkReader.Instance.CopyDirectory("pkg/none", "unpacked"));
+
+        File.SetAttributes(GameFolders.Data + "/copied/one.db", FileAttributes.ReadOnly);
+        Files.ClearFolder(GameFolders.Data);
+        Assert.Empty(Directory.GetFileSystemEntries(GameFolders.Data));
+    }
+}

@@ -1,0 +1,76 @@
+using ContentBuilder;
+using Engine;
+using GameHost;
+using ResManager;
+
+/// <summary>A running game with an installed package, built from the sources that a test gives.</summary>
+internal sealed class TestPackage : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly List<string> log = [];
+
+    public TestPackage(params (string Path, object Content)[] sources)
+    {
+        foreach (var (path, content) in sources)
+            Write($"{folder}/content/{path}", content);
+        Build();
+        GameFolders.Package = folder + "/build/game.zip";
+        GameFolders.Data = folder + "/data";
+        Log.Written += Note;
+        Start();
+    }
+
+    public Game Game { get; private set; } = null!;
+
+    public IReadOnlyList<string> Lines => log;
+
+    public string UpdateFolder => folder + "/data/qev/update";
+
+    /// <summary>The resources as an update server offers them.</summary>
+    public string Published => folder + "/build/pkg";
+
+    public static void Write(string path, object content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, content as byte[] ?? System.Text.Encoding.UTF8.GetBytes((string)content));
+    }
+
+    public void Build() => new ContentBuild(folder + "/content", folder + "/build").Run();
+
+    /// <summary>Ends the game and starts it again, as a player does.</summary>
+    public void Restart()
+    {
+        Game.Dispose();
+        Start();
+    }
+
+    public void RunSeconds(float seconds)
+    {
+        for (var left = seconds; left > 0f; left -= 0.05f)
+            Game.Frame(0.05);
+    }
+
+    /// <summary>Whether the log has a line that contains the text; it is forgotten up to there.</summary>
+    public bool Logged(string text)
+    {
+        var index = log.FindIndex(l => l.Contains(text));
+        log.RemoveRange(0, index + 1);
+        return index >= 0;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private void Start()
+    {
+        Game = new Game();
+        _ = new SceneObject("GameManager") { IsKept = true };
+        ResourceLoad.InitResourceLoad();
+    }
+
+    private void Note(LogLine line) => log.Add(line.Text);
+}
