@@ -70,7 +70,9 @@ public sealed class Game : IDisposable
         Navigation.RunFrame();
         Hooks.RunFrames();
         Routines.RunFrame();
+        Hooks.RunAnimations();
         Tweens.Run();
+        Hooks.RunEffects();
         Hooks.RunLates();
         Drawing?.Invoke();
         Routines.RunEndOfFrame();

@@ -9,13 +9,27 @@ public readonly record struct ModelPart(SceneObject Node, Mesh Mesh);
 /// </summary>
 public sealed class ModelRenderer : Renderer
 {
-    public IReadOnlyList<ModelPart> Parts { get; set; } = [];
+    /// <summary>Set it before the component is created; its nodes then stand below the object.</summary>
+    public Model? Model { get; set; }
+
+    public IReadOnlyList<ModelPart> Parts { get; private set; } = [];
 
     /// <summary>Radius of a sphere around the whole figure in any pose, from its own object's position.</summary>
-    public float Radius { get; set; } = 1f;
+    public float Radius => Model?.Radius ?? 0f;
 
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>The last frame in which a camera saw the figure. The window sets it; figures that nobody sees are not posed.</summary>
-    public long SeenInFrame { get; set; } = -1;
+    public long SeenInFrame { get; set; } = long.MinValue;
+
+    /// <summary>The objects made for the nodes of the model, in its order.</summary>
+    internal IReadOnlyList<SceneObject> Nodes { get; private set; } = [];
+
+    protected internal override void OnCreate()
+    {
+        if (Model is null)
+            return;
+        Nodes = Model.BuildBelow(Owner);
+        Parts = [.. Model.Nodes.Zip(Nodes).Where(n => n.First.Mesh is not null).Select(n => new ModelPart(n.Second, n.First.Mesh!))];
+    }
 }

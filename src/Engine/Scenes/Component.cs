@@ -103,6 +103,12 @@ public abstract class Component : EngineObject
     /// <summary>Runs at the end of the frame in which the component was destroyed, also when its object was never active.</summary>
     protected internal virtual void OnDestroyed() { }
 
+    /// <summary>Runs after the routines of the frame; the engine's own components move what is seen.</summary>
+    internal virtual void OnAnimate() { }
+
+    /// <summary>Runs after all animations and tweens of the frame, for what follows them.</summary>
+    internal virtual void OnEffects() { }
+
     internal void Create()
     {
         Guard(OnCreate);

@@ -13,9 +13,14 @@ internal sealed class Hooks
     private readonly HookList steps = new(HookKinds.Step, nameof(Component.OnFixedStep), static c => c.OnFixedStep());
     private readonly HookList frames = new(HookKinds.Frame, nameof(Component.OnFrame), static c => c.OnFrame());
     private readonly HookList lates = new(HookKinds.Late, nameof(Component.OnLateFrame), static c => c.OnLateFrame());
+    private readonly HookList animations = new(HookKinds.Animation, nameof(Component.OnAnimate), static c => c.OnAnimate());
+    private readonly HookList effects = new(HookKinds.Effects, nameof(Component.OnEffects), static c => c.OnEffects());
+    private readonly HookList[] lists;
+
+    public Hooks() => lists = [steps, frames, lates, animations, effects];
 
     [Flags]
-    private enum HookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8 }
+    private enum HookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8, Animation = 16, Effects = 32 }
 
     /// <summary>Takes in a component that runs for the first time.</summary>
     public void Add(Component component)
@@ -25,17 +30,15 @@ internal sealed class Hooks
             pendingFirst.Add(component);
         else
             component.HadFirstFrame = true;
-        steps.Add(component, kinds);
-        frames.Add(component, kinds);
-        lates.Add(component, kinds);
+        foreach (var list in lists)
+            list.Add(component, kinds);
     }
 
     /// <summary>Forgets the destroyed components.</summary>
     public void Sweep()
     {
-        steps.Sweep();
-        frames.Sweep();
-        lates.Sweep();
+        foreach (var list in lists)
+            list.Sweep();
     }
 
     public void RunFirstFrames()
@@ -75,12 +78,17 @@ internal sealed class Hooks
 
     public void RunLates() => lates.Run();
 
+    public void RunAnimations() => animations.Run();
+
+    public void RunEffects() => effects.Run();
+
     private static HookKinds KindsOf(Type type)
     {
         if (Overridden.TryGetValue(type, out var kinds))
             return kinds;
         kinds = Kind(nameof(Component.OnFirstFrame), HookKinds.First) | Kind(nameof(Component.OnFixedStep), HookKinds.Step)
-            | Kind(nameof(Component.OnFrame), HookKinds.Frame) | Kind(nameof(Component.OnLateFrame), HookKinds.Late);
+            | Kind(nameof(Component.OnFrame), HookKinds.Frame) | Kind(nameof(Component.OnLateFrame), HookKinds.Late)
+            | Kind(nameof(Component.OnAnimate), HookKinds.Animation) | Kind(nameof(Component.OnEffects), HookKinds.Effects);
         Overridden[type] = kinds;
         return kinds;
 

@@ -1,0 +1,154 @@
+namespace Engine;
+
+/// <summary>
+/// Moves the model on its object through the clips, as its controller says. Without a controller every clip is a state that loops,
+/// beginning with the first. Time and events run on whether or not anybody sees the model.
+/// </summary>
+public sealed class Animator : Component
+{
+    private readonly Dictionary<string, int> values = [];
+    private AnimatorController.State? state;
+    private AnimationClip? clip;
+    private ModelPoser? poser;
+    private float time;
+    private int plays;
+    private bool hasEnded;
+    private bool valuesChanged;
+
+    public AnimatorController? Controller { get; set; }
+
+    /// <summary>1 is the pace of the clips, 0 stands still.</summary>
+    public float Speed { get; set; } = 1f;
+
+    /// <summary>Runs on while the game is paused: for cut-scenes and what stands in the interface.</summary>
+    public bool InRealTime { get; set; }
+
+    /// <summary>All clips of the model, with their names, lengths and events.</summary>
+    public IReadOnlyList<AnimationClip> Clips => Model?.Clips ?? [];
+
+    /// <summary>The state it is in; empty when there is no model.</summary>
+    public string CurrentState { get; private set; } = "";
+
+    private Model? Model => Owner.Get<ModelRenderer>()?.Model;
+
+    /// <summary>Goes to a state at once, also when it is in it already. A state that the model does not have changes nothing.</summary>
+    public void Play(string name)
+    {
+        if (TryEnter(name))
+            valuesChanged = false;
+    }
+
+    /// <summary>Moves the model to where the running clip is, without waiting for the next frame.</summary>
+    public void Refresh()
+    {
+        if (clip is not null)
+            poser?.Set(clip, time);
+    }
+
+    public int GetInt(string parameter) => values.GetValueOrDefault(parameter);
+
+    /// <summary>Sets a parameter of the controller; one that it does not have is ignored.</summary>
+    public void SetInt(string parameter, int value)
+    {
+        if (Controller?.Parameters.ContainsKey(parameter) != true || values[parameter] == value)
+            return;
+        values[parameter] = value;
+        valuesChanged = true;
+    }
+
+    public bool GetBool(string parameter) => GetInt(parameter) != 0;
+
+    public void SetBool(string parameter, bool value) => SetInt(parameter, value ? 1 : 0);
+
+    /// <summary>Sets a parameter that goes back by itself as soon as a transition has made use of it.</summary>
+    public void SetTrigger(string parameter) => SetInt(parameter, 1);
+
+    protected internal override void OnCreate()
+    {
+        foreach (var parameter in Controller?.Parameters.Keys ?? [])
+            values[parameter] = 0;
+        if (Owner.Get<ModelRenderer>() is not { Model: { Clips: [var first, ..] } } figure)
+            return;
+        poser = new ModelPoser(figure);
+        Play(Controller?.Start ?? first.Name);
+        Refresh();
+    }
+
+    internal override void OnAnimate()
+    {
+        if (clip is null)
+            return;
+        if (valuesChanged)
+            FollowTransition();
+        valuesChanged = false;
+        var passed = Speed * (InRealTime ? Time.RealDelta : Time.Delta);
+        Advance(passed);
+        poser!.Follow(clip, time, passed);
+    }
+
+    private void Advance(float passed)
+    {
+        while (passed > 0f && !hasEnded)
+        {
+            var (from, left) = (time, clip!.Length - time);
+            if (passed < left)
+            {
+                time += passed;
+                SendEvents(from, time);
+                return;
+            }
+            time = clip.Length;
+            passed -= left;
+            if (!SendEvents(from, float.MaxValue))
+                return;
+            FinishClip();
+        }
+    }
+
+    /// <summary>False when an event has played another state, or ended the animator's life.</summary>
+    private bool SendEvents(float from, float to)
+    {
+        var play = plays;
+        var events = clip!.Events;
+        for (var i = 0; i < events.Count; i++)
+        {
+            if (events[i].Time < from || events[i].Time >= to)
+                continue;
+            AnimationEventCalls.Send(Owner, events[i]);
+            if (play != plays || !IsRunning)
+                return false;
+        }
+        return true;
+    }
+
+    private void FinishClip()
+    {
+        if (state?.Then is { } next && TryEnter(next))
+            return;
+        if (state?.Loops ?? Controller is null)
+            time = 0f;
+        else if (state is { Stays: true } || !FollowTransition())
+            hasEnded = true;
+    }
+
+    private bool FollowTransition()
+    {
+        if (Controller?.FindTransition(CurrentState, values) is not { } transition || !TryEnter(transition.To))
+            return false;
+        foreach (var condition in transition.When)
+            if (Controller.Parameters[condition.Parameter] == ParameterKind.Trigger)
+                values[condition.Parameter] = 0;
+        return true;
+    }
+
+    private bool TryEnter(string name)
+    {
+        var next = Controller?.FindState(name);
+        if (Model?.FindClip(next?.Clip ?? name) is not { } found)
+            return false;
+        (CurrentState, state, clip, time, hasEnded) = (name, next, found, 0f, false);
+        plays++;
+        poser!.BeginFade(Controller?.Fade ?? 0f);
+        return true;
+    }
+}

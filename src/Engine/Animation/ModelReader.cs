@@ -1,0 +1,114 @@
+using System.Numerics;
+using System.Text.Json;
+using SharpGLTF.Schema2;
+
+namespace Engine;
+
+/// <summary>
+/// Reads models from binary glTF. Colours come from the vertices and the materials' base colours; what has a material named
+/// "Team" wears the team colour. A clip's events stand in its extras: <c>{"events": [{"time": 0.3, "function": "OnHit"}]}</c>.
+/// </summary>
+public static class ModelReader
+{
+    private const string TeamMaterial = "Team";
+
+    private static readonly JsonSerializerOptions EventFormat = new(JsonSerializerDefaults.Web);
+
+    /// <exception cref="InvalidDataException">The bytes are no model.</exception>
+    public static Model Read(string name, byte[] bytes)
+    {
+        try
+        {
+            return Read(name, ModelRoot.ParseGLB(bytes));
+        }
+        catch (Exception failure) when (failure is not InvalidDataException)
+        {
+            throw new InvalidDataException($"model \"{name}\": {failure.Message}", failure);
+        }
+    }
+
+    private static Model Read(string name, ModelRoot source)
+    {
+        var nodes = new List<Node>();
+        foreach (var root in source.DefaultScene.VisualChildren)
+            AddSubtree(root, nodes);
+        var moved = Enumerable.Range(0, nodes.Count).Where(i => nodes[i].IsTransformAnimated).ToArray();
+        return new Model(
+            name,
+            [.. nodes.Select(n => new ModelNode(n.Name ?? "", nodes.IndexOf(n.VisualParent), ToPose(n, null, 0f), ReadMesh(n.Mesh)))],
+            moved,
+            [.. source.LogicalAnimations.Select(a => ReadClip(a, [.. moved.Select(i => nodes[i])]))]);
+    }
+
+    private static void AddSubtree(Node node, List<Node> nodes)
+    {
+        nodes.Add(node);
+        foreach (var child in node.VisualChildren)
+            AddSubtree(child, nodes);
+    }
+
+    private static AnimationClip ReadClip(Animation source, Node[] moved)
+    {
+        var extras = source.Extras?["events"];
+        var events = extras?.Deserialize<AnimationEvent[]>(EventFormat) ?? [];
+        return new AnimationClip(source.Name ?? "", source.Duration, [.. moved.Select(n => ReadTrack(source, n))], events);
+    }
+
+    private static Pose[] ReadTrack(Animation source, Node node)
+    {
+        if (!source.FindChannels(node).Any())
+            return [ToPose(node, null, 0f)];
+        var last = AnimationClip.PosesIn(source.Duration);
+        var poses = Enumerable.Range(0, last + 1).Select(i => ToPose(node, source, source.Duration * i / last)).ToArray();
+        return poses.All(p => p == poses[0]) ? [poses[0]] : poses;
+    }
+
+    /// <summary>glTF is right-handed: x leads to the left of a figure that looks along z.</summary>
+    private static Pose ToPose(Node node, Animation? animation, float time)
+    {
+        var local = animation is null ? node.LocalTransform.GetDecomposed() : node.GetLocalTransform(animation, time).GetDecomposed();
+        var (position, rotation) = (local.Translation, local.Rotation);
+        return new Pose(Mirror(position), new Quaternion(rotation.X, -rotation.Y, -rotation.Z, rotation.W), local.Scale);
+    }
+
+    private static Vector3 Mirror(Vector3 v) => new(-v.X, v.Y, v.Z);
+
+    private static Mesh? ReadMesh(SharpGLTF.Schema2.Mesh? source)
+    {
+        if (source is null)
+            return null;
+        var vertices = new List<MeshVertex>();
+        var indices = new List<int>();
+        foreach (var primitive in source.Primitives)
+        {
+            var first = vertices.Count;
+            AddVertices(primitive, vertices);
+            foreach (var (a, b, c) in primitive.GetTriangleIndices())
+                indices.AddRange([first + a, first + b, first + c]);
+        }
+        return new Mesh([.. vertices], [.. indices]) { Name = source.Name ?? "" };
+    }
+
+    private static void AddVertices(MeshPrimitive source, List<MeshVertex> vertices)
+    {
+        var positions = source.GetVertexAccessor("POSITION").AsVector3Array();
+        var normals = source.GetVertexAccessor("NORMAL")?.AsVector3Array();
+        var colors = source.GetVertexAccessor("COLOR_0")?.AsColorArray(1f);
+        var uvs = source.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array();
+        var tint = source.Material?.FindChannel("BaseColor")?.Color ?? Vector4.One;
+        var opacity = source.Material?.Name == TeamMaterial ? 0f : 1f;
+        for (var i = 0; i < positions.Count; i++)
+        {
+            var color = tint * (colors?[i] ?? Vector4.One);
+            vertices.Add(new MeshVertex(
+                Mirror(positions[i]),
+                Mirror(normals?[i] ?? Vector3.UnitY),
+                uvs?[i] ?? Vector2.Zero,
+                new Color(ToScreen(color.X), ToScreen(color.Y), ToScreen(color.Z), opacity).ToRgba()));
+        }
+    }
+
+    /// <summary>glTF counts light, a screen's values are brighter in the dark.</summary>
+    private static float ToScreen(float light) =>
+        light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1f / 2.4f) - 0.055f;
+}

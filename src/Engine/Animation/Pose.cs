@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where a node stands, as its parent sees it.</summary>
+public readonly record struct Pose(Vector3 Position, Quaternion Rotation, Vector3 Scale)
+{
+    public static Pose Lerp(in Pose a, in Pose b, float t) => new(
+        Vector3.Lerp(a.Position, b.Position, t), Quaternion.Lerp(a.Rotation, b.Rotation, t), Vector3.Lerp(a.Scale, b.Scale, t));
+}
