@@ -21,11 +21,7 @@ public static class JsonText
     {
         if (!Utf8.IsValid(utf8))
             throw new JsonException("The text is not valid UTF-8.");
-        var reader = new Utf8JsonReader(utf8);
-        using var document = JsonDocument.ParseValue(ref reader);
-        if (reader.Read())
-            throw new JsonException("Something follows the JSON value.");
-        return TreeOf(document.RootElement.Clone());
+        return TreeOf(JsonElement.Parse(utf8));
     }
 
     /// <summary>Without white space, and with every character as it is where JSON allows it.</summary>

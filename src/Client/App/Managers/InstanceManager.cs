@@ -6,4 +6,6 @@ public static class InstanceManager
     public static LoomManager Loom => Facade.AddManager<LoomManager>(ManagerName.Loom);
 
     public static LuaManager Lua => Facade.AddManager<LuaManager>(ManagerName.Lua);
+
+    public static UrlManager Url => Facade.AddManager<UrlManager>(ManagerName.Url);
 }

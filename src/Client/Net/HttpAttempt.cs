@@ -1,0 +1,65 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>One attempt of a web request. It runs on network threads; the request watches it from the main thread.</summary>
+internal sealed class HttpAttempt(HttpData data, bool isZip)
+{
+    /// <summary>The most that an answer may hold. Resource files are downloaded by other means.</summary>
+    private const int MaxSize = 64 * 1024 * 1024;
+
+    private static readonly UriCreationOptions AsWritten = new() { DangerousDisablePathAndQueryCanonicalization = true };
+
+    private readonly CancellationTokenSource abort = new();
+    private volatile LimitedMemoryStream? content;
+
+    /// <summary>Bytes of the answer that have arrived; null until it begins.</summary>
+    public long? Received => content?.Length;
+
+    public void Abort() => abort.Cancel();
+
+    /// <summary>Never fails: whatever goes wrong becomes the response's error.</summary>
+    public async Task<HTTPResponse> Run()
+    {
+        var response = new HTTPResponse { Url = data.GetCurUrl() };
+        try
+        {
+            response.Response = await Fetch(response.Url);
+        }
+        catch (OperationCanceledException)
+        {
+            response.Error = "error: time out";
+        }
+        catch (Exception failure)
+        {
+            response.Error = "error: " + failure.Message;
+        }
+        return response;
+    }
+
+    private async Task<string> Fetch(string url)
+    {
+        using var request = data.IsPost ? Post(url) : Get(url);
+        using var answer = await HttpConnections.Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
+        if (answer.StatusCode != HttpStatusCode.OK)
+            throw new HttpRequestException("StatusCode : " + answer.StatusCode);
+        content = new LimitedMemoryStream(MaxSize);
+        await answer.Content.CopyToAsync(content, abort.Token);
+        var text = isZip ? ZipUtility.ParseZipStream(content.ToArray()) : content;
+        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+    }
+
+    /// <summary>The query goes out exactly as it was escaped.</summary>
+    private HttpRequestMessage Get(string url) => new(HttpMethod.Get, new Uri(new Uri(url).AbsoluteUri + data.GetSB(), AsWritten));
+
+    private HttpRequestMessage Post(string url)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Post, url);
+        if (data.body.Length > 0)
+            request.Content = new StringContent(data.body, MediaTypeHeaderValue.Parse(data.contentType));
+        return request;
+    }
+}

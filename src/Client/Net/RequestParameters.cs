@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Engine;
+using Lua;
+
+namespace Zaro;
+
+/// <summary>Turns the scripts' values into the parameters of a request. The server knows only whole numbers.</summary>
+internal static class RequestParameters
+{
+    /// <summary>Null when a value is missing or of a kind that no request can carry; the log then says which.</summary>
+    public static JsonObject? From(int requestEvent, object?[] arguments)
+    {
+        var parameters = new JsonObject();
+        for (var i = 0; i < arguments.Length; i += 2)
+        {
+            var value = arguments[i + 1];
+            if (value is null)
+            {
+                Log.Error($"{requestEvent} param is null : {i}");
+                return null;
+            }
+            var converted = value is LuaTable table ? ArrayOf(table) : PlainOf(value);
+            if (converted is null)
+            {
+                Log.Error($"不支持的数据对象类型 {value.GetType().Name}");
+                return null;
+            }
+            parameters[(string)arguments[i]!] = converted;
+        }
+        return parameters;
+    }
+
+    /// <summary>Every entry under the text of its key. Values that no request can carry are left out.</summary>
+    public static JsonObject ObjectOf(LuaTable table)
+    {
+        var result = new JsonObject();
+        foreach (var (key, value) in table.Entries())
+        {
+            if (NestedOf(value) is { } converted)
+                result[Convert.ToString(key, CultureInfo.InvariantCulture)!] = converted;
+        }
+        return result;
+    }
+
+    private static JsonArray ArrayOf(LuaTable table) => new([.. table.ToArray().Select(NestedOf).OfType<JsonNode>()]);
+
+    private static JsonNode? NestedOf(object? value) => value is LuaTable table ? ObjectOf(table) : PlainOf(value);
+
+    private static JsonNode? PlainOf(object? value) => value switch
+    {
+        string text => text,
+        double or int or long => Convert.ToInt32(value, CultureInfo.InvariantCulture),
+        _ => null,
+    };
+}

@@ -1,0 +1,11 @@
+namespace GameHost;
+
+/// <summary>Where the account server is, and as what this installation presents itself: "gameconfig.json".</summary>
+public sealed class ServerConfig
+{
+    public string gameUrl = "http://127.0.0.1:8100/";
+    public string source = "0";
+
+    /// <summary>Four numbers joined by "_", the game's id first.</summary>
+    public string gameKey = "202_303_4_2";
+}

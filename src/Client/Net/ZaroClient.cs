@@ -1,0 +1,153 @@
+using System.IO.Pipelines;
+using System.Net.Sockets;
+using Engine;
+using GameHost;
+using Lua;
+
+namespace Zaro;
+
+/// <summary>
+/// The one connection to the game server. The scripts choose the server, connect, log in and send requests. What comes
+/// back is fired on <see cref="Event"/> from network threads and reaches the game when the main thread drains the bus.
+/// </summary>
+public sealed partial class ZaroClient
+{
+    private const int ReadSize = 64 * 1024;
+
+    public static ZaroClient? app;
+
+    /// <summary>Guards the connection and its state, so that nothing of a connection that was left behind is reported.</summary>
+    private readonly Lock gate = new();
+
+    private TcpClient? current;
+    private bool isConnected;
+    private bool isInGame;
+
+    public ZaroClient()
+    {
+        if (app is not null)
+            throw new InvalidOperationException("Only one instance of ZaroClient!");
+        app = this;
+        installEvents();
+    }
+
+    /// <summary>Lets any part of the game drop the connection by firing "OnDisconnected" with a reason.</summary>
+    public void installEvents() => Event.registerOut("OnDisconnected", this, nameof(OnDisconnected));
+
+    /// <summary>The scripts' way to an HTTP request; they start it themselves.</summary>
+    public static HTTPRequest CreateHTTPRequest(HttpData httpData, LuaFunction? f) => new(httpData, response => f?.Notify(response));
+
+    public bool IsConnecting() => isConnected;
+
+    public void OnEnterGameStatus(bool isEnter) => isInGame = isEnter;
+
+    /// <summary>Leaves the old connection and begins a new one; "onConnectStatus" tells the result.</summary>
+    public void ConnectServer(string host, int port)
+    {
+        reset();
+        var attempt = new TcpClient { NoDelay = true };
+        current = attempt;
+        Task.Run(() => Serve(attempt, host, port));
+    }
+
+    public void Close()
+    {
+        lock (gate)
+        {
+            current?.Dispose();
+            (current, isConnected, isInGame) = (null, false, false);
+        }
+    }
+
+    /// <summary>Also drops every event that is still queued, those of other parts of the game included.</summary>
+    public void reset()
+    {
+        Close();
+        Event.clearFiredEvents();
+    }
+
+    public void OnDisconnected(string msg) => Lose(current, msg);
+
+    public void OnRemove() => Close();
+
+    public void destroy()
+    {
+        Log.Info("ZaroClient::destroy()");
+        OnRemove();
+        Event.deregisterOut(this);
+        app = null;
+    }
+
+    private async Task Serve(TcpClient attempt, string host, int port)
+    {
+        try
+        {
+            await attempt.ConnectAsync(host, port);
+        }
+        catch (Exception failure)
+        {
+            EndConnecting(attempt, failure);
+            return;
+        }
+        EndConnecting(attempt, failure: null);
+        try
+        {
+            await Receive(attempt);
+            Lose(attempt, "bytesRead < 1");
+        }
+        catch (Exception failure)
+        {
+            Lose(attempt, failure.Message);
+        }
+    }
+
+    private void EndConnecting(TcpClient attempt, Exception? failure)
+    {
+        lock (gate)
+        {
+            if (attempt != current)
+                return;
+            isConnected = failure is null;
+            if (failure is not null)
+                Log.Error($"连接服务器失败! err: {failure}");
+            Event.fireOut("onConnectStatus", isConnected);
+        }
+    }
+
+    private async Task Receive(TcpClient attempt)
+    {
+        var input = PipeReader.Create(attempt.GetStream(), new StreamPipeReaderOptions(bufferSize: ReadSize));
+        for (var ended = false; !ended;)
+        {
+            var read = await input.ReadAsync();
+            var bytes = read.Buffer;
+            while (ServerMessage.TryTake(ref bytes, out var message))
+                Deliver(attempt, message);
+            input.AdvanceTo(bytes.Start, bytes.End);
+            ended = read.IsCompleted;
+        }
+    }
+
+    private void Deliver(TcpClient attempt, ServerMessage message)
+    {
+        lock (gate)
+        {
+            if (attempt != current)
+                return;
+            isInGame |= message.EntersGame;
+            Event.fireOut("onEventBackFromServer", message.Id, message.ReturnCode, message.Payload);
+        }
+    }
+
+    private void Lose(TcpClient? attempt, string reason)
+    {
+        lock (gate)
+        {
+            if (attempt != current || !isConnected)
+                return;
+            Close();
+            Log.Info("Connection was closed by the server:>" + reason);
+            Event.fireOut("onEventBackFromServer", -1, 1, new object());
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Zaro;
+
+/// <summary>Hosts the connection: delivers the events of <see cref="Event"/> once a frame, on the main thread.</summary>
+public class ZaroMain : Component
+{
+    public virtual void initZaroClient() => _ = new ZaroClient();
+
+    protected override void OnCreate() => Owner.IsKept = true;
+
+    protected override void OnFrame()
+    {
+        Event.processInEvents();
+        Event.processOutEvents();
+    }
+
+    protected override void OnDestroyed() => ZaroClient.app?.destroy();
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Engine;
+using Lua;
+using Zaro;
+
+namespace GameHost;
+
+/// <summary>
+/// Hands on what comes from the server: first to the data managers that listen on <see cref="EventManager"/>, then to the
+/// scripts, so that a script always finds the data already updated. It sits on an object of the first scene.
+/// </summary>
+public sealed class clientZaroApp : ZaroMain
+{
+    /// <summary>A message whose content is several messages, each under its id.</summary>
+    private const int BatchId = 9998;
+    private const int HeroesId = 350;
+    private const int CodedId = 11211;
+
+    private LuaFunction? connectStateCall;
+    private LuaFunction? netPacketCall;
+    private LuaFunction? windEventCall;
+
+    protected override void OnFirstFrame()
+    {
+        Event.registerIn("onResourceInitFinish", this, nameof(onResourceInitFinish));
+        Event.registerOut("onConnectStatus", this, nameof(onConnectStatus));
+        Event.registerOut("onEventBackFromServer", this, nameof(onEventBackFromServer));
+        Event.registerOut("onWindEventToLua", this, nameof(onWindEventToLua));
+    }
+
+    public void SetConnectStateCall(LuaFunction? f) => Hold(ref connectStateCall, f);
+
+    public void SetNetPacketCall(LuaFunction? f) => Hold(ref netPacketCall, f);
+
+    public void SetWindEventCall(LuaFunction? f) => Hold(ref windEventCall, f);
+
+    public void RemoveConnectStateCall() => Hold(ref connectStateCall, null);
+
+    public void RemoveNetPacketCall() => Hold(ref netPacketCall, null);
+
+    public void RemoveWindEventCall() => Hold(ref windEventCall, null);
+
+    public void onResourceInitFinish()
+    {
+        initZaroClient();
+        // Scene 3 is the game's own first scene.
+    }
+
+    public void onConnectStatus(bool bSuccess) => connectStateCall?.Notify(bSuccess);
+
+    public void onEventBackFromServer(int eventid, int retcode, object? result)
+    {
+        if (eventid != BatchId || retcode != 1)
+        {
+            fireServerEvent(eventid, retcode, result);
+            return;
+        }
+        foreach (var (key, content) in ((JsonObject)result!).ToArray())
+        {
+            try
+            {
+                DeliverMember(int.Parse(key, CultureInfo.InvariantCulture), content);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"Member {key} of a batch of messages", failure);
+            }
+        }
+    }
+
+    /// <summary>Delivers one message; the scripts may call it as well.</summary>
+    public void fireServerEvent(int eventid, int retcode, object? result)
+    {
+        EventManager.Instance.Send(eventid, new NetMessageEvent { m_Id = eventid, m_Retcode = retcode, m_Obj = result });
+        netPacketCall?.Notify(eventid, retcode, result);
+    }
+
+    public void onWindEventToLua(string eventid, object? obj) => windEventCall?.Notify(eventid, ForScripts(obj));
+
+    private void DeliverMember(int id, JsonNode? content)
+    {
+        if (id == HeroesId)
+            fireServerEvent(id, 1, new JsonObject { ["heroInfo"] = content?["privilege"]?.DeepClone() });
+        else
+            fireServerEvent(id, id == CodedId ? content!["code"].Int() : 1, content);
+    }
+
+    /// <summary>Plain values go as they are, records as the JSON object of their fields.</summary>
+    private static object? ForScripts(object? value) =>
+        value is null or string or JsonNode || value.GetType().IsPrimitive ? value : RecordJson.ToTree(value);
+
+    private static void Hold(ref LuaFunction? held, LuaFunction? next)
+    {
+        held?.Dispose();
+        held = next;
+    }
+}

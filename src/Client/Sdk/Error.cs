@@ -1,0 +1,23 @@
+namespace Vrk;
+
+/// <summary>Why a login or a purchase failed. The scripts get it as it is.</summary>
+public sealed class Error
+{
+    private const int SdkDomain = -5000;
+
+    public int Domain { get; set; }
+
+    public int Code { get; set; }
+
+    /// <summary>The platform library's own number.</summary>
+    public int NativeCode { get; set; }
+
+    public string? Description { get; set; } = "";
+
+    public override string ToString() =>
+        $"[Domain: {Domain} NativeCode: {NativeCode} Code: {Code} Description: {Description}]";
+
+    /// <summary>An error that the platform's library reported.</summary>
+    internal static Error Of(int nativeCode, string? description, int? code = null) =>
+        new() { Domain = SdkDomain, Code = code ?? nativeCode, NativeCode = nativeCode, Description = description };
+}

@@ -1,0 +1,111 @@
+using System.Runtime.InteropServices;
+
+namespace Vrk;
+
+public sealed unsafe partial class GameVoice
+{
+    public GameVoice()
+    {
+        VrkCore.Call("CGameVoiceInit");
+        VrkCore.Call("CGameVoiceSetCallback",
+            (nint)(delegate* unmanaged<int, nint, int, void>)&CGameVoiceDidJoinRoom,
+            (nint)(delegate* unmanaged<int, nint, int, void>)&CGameVoiceDidStatusUpdate,
+            (nint)(delegate* unmanaged<int, nint, void>)&CGameVoiceDidQuitRoom,
+            (nint)(delegate* unmanaged<int, nint, nint, void>)&CGameVoiceDidUpdloadFile,
+            (nint)(delegate* unmanaged<int, nint, nint, void>)&CGameVoiceDidDownloadFile,
+            (nint)(delegate* unmanaged<int, nint, void>)&CGameVoiceDidPlayRecordedFile,
+            (nint)(delegate* unmanaged<int, void>)&CGameVoiceDidApplyMessageKey,
+            (nint)(delegate* unmanaged<int, nint, nint, void>)&CGameVoiceDidSpeechToText,
+            (nint)(delegate* unmanaged<int, int, nint, void>)&CGameVoiceDidStreamSpeechToText);
+    }
+
+    /// <summary>Completion code, room, member.</summary>
+    public Action<int, string?, int>? DidJoinRoomCallback { get; set; }
+
+    /// <summary>Status, room, member.</summary>
+    public Action<int, string?, int>? DidStatusUpdateCallback { get; set; }
+
+    /// <summary>Completion code, room.</summary>
+    public Action<int, string?>? DidQuitRoomCallback { get; set; }
+
+    /// <summary>Completion code, path on the device, the service's id of the file.</summary>
+    public Action<int, string?, string?>? DidUpdloadFileCallback { get; set; }
+
+    /// <inheritdoc cref="DidUpdloadFileCallback"/>
+    public Action<int, string?, string?>? DidDownloadFileCallback { get; set; }
+
+    /// <summary>Completion code, path on the device.</summary>
+    public Action<int, string?>? DidPlayRecordedFileCallback { get; set; }
+
+    /// <summary>Completion code.</summary>
+    public Action<int>? DidApplyMessageKeyCallback { get; set; }
+
+    /// <summary>Completion code, the service's id of the file, the text.</summary>
+    public Action<int, string?, string?>? DidSpeechToTextCallback { get; set; }
+
+    /// <summary>Completion code, error code, the text.</summary>
+    public Action<int, int, string?>? DidStreamSpeechToTextCallback { get; set; }
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidJoinRoom(int compleCode, nint roomName, int memberID)
+    {
+        var room = Marshal.PtrToStringUTF8(roomName);
+        Answer("CGameVoiceDidJoinRoomError", voice => voice.DidJoinRoomCallback?.Invoke(compleCode, room, memberID));
+    }
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidStatusUpdate(int compleCode, nint roomName, int memberID)
+    {
+        var room = Marshal.PtrToStringUTF8(roomName);
+        Answer("CGameVoiceDidStatusUpdateError", voice => voice.DidStatusUpdateCallback?.Invoke(compleCode, room, memberID));
+    }
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidQuitRoom(int compleCode, nint roomName)
+    {
+        var room = Marshal.PtrToStringUTF8(roomName);
+        Answer("CGameVoiceDidQuitRoomError", voice => voice.DidQuitRoomCallback?.Invoke(compleCode, room));
+    }
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidUpdloadFile(int compleCode, nint filePath, nint fileID)
+    {
+        var (path, id) = (Marshal.PtrToStringUTF8(filePath), Marshal.PtrToStringUTF8(fileID));
+        Answer("CGameVoiceDidUpdloadFileError", voice => voice.DidUpdloadFileCallback?.Invoke(compleCode, path, id));
+    }
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidDownloadFile(int compleCode, nint filePath, nint fileID)
+    {
+        var (path, id) = (Marshal.PtrToStringUTF8(filePath), Marshal.PtrToStringUTF8(fileID));
+        Answer("CGameVoiceDidDownloadFileError", voice => voice.DidDownloadFileCallback?.Invoke(compleCode, path, id));
+    }
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidPlayRecordedFile(int compleCode, nint filePath)
+    {
+        var path = Marshal.PtrToStringUTF8(filePath);
+        Answer("CGameVoiceDidPlayRecordedFileError", voice => voice.DidPlayRecordedFileCallback?.Invoke(compleCode, path));
+    }
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidApplyMessageKey(int compleCode) =>
+        Answer("CGameVoiceDidApplyMessageKeyError", voice => voice.DidApplyMessageKeyCallback?.Invoke(compleCode));
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidSpeechToText(int compleCode, nint fileID, nint result)
+    {
+        var (id, text) = (Marshal.PtrToStringUTF8(fileID), Marshal.PtrToStringUTF8(result));
+        Answer("CGameVoiceDidSpeechToTextError", voice => voice.DidSpeechToTextCallback?.Invoke(compleCode, id, text));
+    }
+
+    [UnmanagedCallersOnly]
+    private static void CGameVoiceDidStreamSpeechToText(int compleCode, int erroCode, nint result)
+    {
+        var text = Marshal.PtrToStringUTF8(result);
+        Answer("CGameVoiceDidStreamSpeechToTextError", voice => voice.DidStreamSpeechToTextCallback?.Invoke(compleCode, erroCode, text));
+    }
+
+    private static void Answer(string name, Action<GameVoice> call) =>
+        SDKSyncEvent.Post(name, () => call(SDKCenter.GetGameVoice()));
+}

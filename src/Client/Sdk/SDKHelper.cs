@@ -1,0 +1,29 @@
+namespace Vrk;
+
+/// <summary>Turns the native library's dictionaries into maps and back. All their handles belong to the library.</summary>
+internal static class SDKHelper
+{
+    public static nint DictionaryMake() => VrkCore.Call("CDictionaryMake");
+
+    public static void DictionaryAdd(nint dict, string key, string value) => VrkCore.Call("CDictionaryAdd", dict, key, value);
+
+    public static nint ToDictionary(Dictionary<string, string> eventData)
+    {
+        var dict = DictionaryMake();
+        foreach (var (key, value) in eventData)
+            DictionaryAdd(dict, key, value);
+        return dict;
+    }
+
+    public static Dictionary<string, string?> ParseDictionary(nint dict)
+    {
+        var result = new Dictionary<string, string?>();
+        var keys = VrkCore.Call("CDictionayAllKeys", dict);
+        while (VrkCore.IsYes("CDictionayHasNext", dict, keys))
+        {
+            var key = VrkCore.Call("CDictionayNextKey", dict, keys);
+            result[VrkCore.Text("Safe2String", key) ?? ""] = VrkCore.Text("CDictionayNextStringValue", dict, keys, key);
+        }
+        return result;
+    }
+}

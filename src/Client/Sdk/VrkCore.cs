@@ -1,0 +1,77 @@
+using System.Runtime.InteropServices;
+
+namespace Vrk;
+
+/// <summary>
+/// The platform's native library "vrkcore", or <see cref="StandIn"/> where it is not installed. Its functions are called by
+/// name on the main thread. Arguments are texts, numbers and handles; each crosses as one machine word, and a function
+/// that takes fewer than are passed ignores the rest.
+/// </summary>
+internal static unsafe class VrkCore
+{
+    public const string VRKCoreDLL = "vrkcore";
+
+    private const int MaxArguments = 9;
+
+    private static readonly nint Library = NativeLibrary.TryLoad(VRKCoreDLL, out var loaded) ? loaded : 0;
+
+    /// <summary>The functions found so far.</summary>
+    internal static Dictionary<string, nint> Functions { get; } = Library == 0 ? StandIn.Functions() : [];
+
+    /// <summary>Gives a text back to the C heap it came from.</summary>
+    internal static Action<nint> Free { get; set; } = text => NativeMemory.Free((void*)text);
+
+    public static nint Call(string function, params ReadOnlySpan<object?> arguments)
+    {
+        var call = (delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint, nint, nint, nint>)AddressOf(function);
+        Span<nint> words = stackalloc nint[MaxArguments];
+        words.Clear();
+        try
+        {
+            for (var i = 0; i < arguments.Length; i++)
+                words[i] = WordOf(arguments[i]);
+            return call(words[0], words[1], words[2], words[3], words[4], words[5], words[6], words[7], words[8]);
+        }
+        finally
+        {
+            for (var i = 0; i < arguments.Length; i++)
+                if (arguments[i] is string)
+                    Marshal.FreeCoTaskMem(words[i]);
+        }
+    }
+
+    public static int Number(string function, params ReadOnlySpan<object?> arguments) => (int)Call(function, arguments);
+
+    /// <summary>The library says yes with exactly 1.</summary>
+    public static bool IsYes(string function, params ReadOnlySpan<object?> arguments) => Number(function, arguments) == 1;
+
+    /// <summary>Calls a function that returns a text, which has to be freed even when nobody wants it.</summary>
+    public static string? Text(string function, params ReadOnlySpan<object?> arguments)
+    {
+        var text = Call(function, arguments);
+        if (text == 0)
+            return null;
+        var copy = Marshal.PtrToStringUTF8(text);
+        Free(text);
+        return copy;
+    }
+
+    private static nint AddressOf(string function)
+    {
+        if (Functions.TryGetValue(function, out var address))
+            return address;
+        if (Library == 0 || !NativeLibrary.TryGetExport(Library, function, out address))
+            throw new EntryPointNotFoundException($"\"{VRKCoreDLL}\" has no function \"{function}\".");
+        return Functions[function] = address;
+    }
+
+    private static nint WordOf(object? argument) => argument switch
+    {
+        null => 0,
+        string text => Marshal.StringToCoTaskMemUTF8(text),
+        int number => number,
+        bool flag => flag ? 1 : 0,
+        nint handle => handle,
+        _ => throw new ArgumentException($"A {argument.GetType().Name} cannot be passed to \"{VRKCoreDLL}\"."),
+    };
+}

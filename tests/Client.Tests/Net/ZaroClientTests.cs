@@ -1,0 +1,176 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using GameHost;
+using Lua;
+using Xunit;
+using Zaro;
+
+public sealed class ZaroClientTests : HeadlessGame
+{
+    private readonly GameServerStub server = new();
+    private readonly ZaroClient client = new();
+    private readonly List<string> events = [];
+
+    public ZaroClientTests()
+    {
+        var listener = new Listener(events);
+        Event.registerOut("onConnectStatus", listener, nameof(listener.Connected));
+        Event.registerOut("onEventBackFromServer", listener, nameof(listener.Received));
+    }
+
+    public override void Dispose()
+    {
+        client.destroy();
+        server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Messages_arrive_whole_and_in_order_however_the_bytes_are_cut()
+    {
+        Connect();
+        var split = GameServerStub.Frame("""{"e":9,"r":0,"p":"中 😀"}""", zipped: true);
+        server.Send(GameServerStub.Frame("""{"e":7,"r":1}"""), GameServerStub.Frame("{\"e\":8,\"r\":2,\"p\":[1,2]}\0\0"), split[..6]);
+        Wait(3);
+        server.Send(split[6..20]);
+        Frames(3);
+        server.Send(split[20..]);
+        Wait(4);
+        Assert.Equal(["connected", "7 1 none", "8 2 [1,2]", "9 0 \"中 😀\""], events);
+    }
+
+    [Fact]
+    public void Whatever_is_no_message_ends_the_connection_once()
+    {
+        byte[][] streams =
+        [
+            GameServerStub.Header(-1), GameServerStub.Header(int.MaxValue), GameServerStub.Header(100 * 1024 * 1024),
+            GameServerStub.Frame("[1]"), GameServerStub.Frame("{"), GameServerStub.Frame("""{"r":1}"""),
+            GameServerStub.Frame("""{"e":"7","r":1}"""), GameServerStub.Frame("""{"e":7,"r":1,"p":"\ud800"}"""),
+            GameServerStub.Frame([0xFF, 0xFE, 0x22], zipped: false), GameServerStub.Frame([1, 2, 3], zipped: true),
+            GameServerStub.Frame(GameServerStub.Zip(new byte[70 * 1024 * 1024]), zipped: true),
+        ];
+        var random = new Random(1);
+        foreach (var bytes in streams.Concat(Enumerable.Range(0, 300).Select(_ => RandomBytes(random))))
+        {
+            events.Clear();
+            Connect();
+            server.Send(bytes, [0]);
+            server.Drop();
+            Wait(2);
+            Frames(1);
+            Assert.Equal(["connected", "-1 1 System.Object"], events);
+            Assert.False(client.IsConnecting());
+        }
+    }
+
+    [Fact]
+    public void A_refused_connection_is_a_failed_connect_and_no_loss()
+    {
+        var port = server.Port;
+        server.Dispose();
+        client.ConnectServer("127.0.0.1", port);
+        Wait(1);
+        client.OnDisconnected("again");
+        Frames(2);
+        Assert.Equal(["failed"], events);
+    }
+
+    [Fact]
+    public void Nothing_of_an_old_connection_is_reported_after_a_new_connect()
+    {
+        using var next = new GameServerStub();
+        for (var round = 0; round < 50; round++)
+        {
+            events.Clear();
+            client.ConnectServer("127.0.0.1", server.Port);
+            if (round % 2 == 0)
+            {
+                server.Accept();
+                server.Send([.. Enumerable.Repeat(GameServerStub.Frame("""{"e":1,"r":1}"""), 100)]);
+            }
+            client.ConnectServer("127.0.0.1", next.Port);
+            next.Accept();
+            next.Send(GameServerStub.Frame("""{"e":2,"r":1}"""));
+            Wait(2);
+            Assert.Equal(["connected", "2 1 none"], events);
+        }
+    }
+
+    [Fact]
+    public void Requests_wait_until_the_server_may_take_them()
+    {
+        client.SendClientCall(1, "lost", 1);
+        client.SendClientCall(20, "a", 1);
+        Connect();
+        client.SendClientCall(5);
+        client.SendClientCall(30, "b", 1);
+        client.SendClientCall(20, "a", 2);
+        client.SendRequestToCache();
+        Assert.Equal("""{"e":5,"c":1}""", server.Receive());
+        server.Send(GameServerStub.Frame("""{"e":3,"r":0}"""), GameServerStub.Frame("""{"e":2,"r":1}"""));
+        Wait(3);
+        client.SendClientCall(40);
+        server.Send(GameServerStub.Frame("""{"e":3,"r":1}"""));
+        Wait(4);
+        client.SendRequestToCache();
+        Assert.Equal("""{"e":20,"c":2,"p":{"a":2}}""", server.Receive());
+        Assert.Equal("""{"e":30,"c":3,"p":{"b":1}}""", server.Receive());
+        Assert.Equal("""{"e":40,"c":4}""", server.Receive());
+    }
+
+    [Fact]
+    public void Script_values_become_parameters()
+    {
+        using var lua = new LuaState(_ => null);
+        lua.DoString("list = {1, 'a', {x = 2, 7.5, ok = true, sub = {y = '中'}}, true, 3.5}");
+        Connect();
+        client.SendClientCall(4, "odd");
+        client.SendClientCall(4, "k", 1.0, "gone", null);
+        client.SendClientCall(4, "flag", true);
+        client.SendClientCall(4, "hp", 2.5, "mp", 3.5, "list", lua.GetTable("list"));
+        var request = (JsonObject)JsonText.Parse(server.Receive())!;
+        Assert.Equal(3, request.Required<int>("c"));
+        Assert.Equal("""{"hp":2,"mp":4,"list":[1,"a",{"1":8,"sub":{"y":"中"},"x":2},4]}""", JsonText.Write(Sorted(request["p"]!)));
+        Assert.Equal(["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(line => line.Text));
+    }
+
+    private static byte[] RandomBytes(Random random)
+    {
+        var bytes = new byte[random.Next(1, 60)];
+        random.NextBytes(bytes);
+        // Half of them with a plausible length, so that the payload is looked at too.
+        if (bytes.Length > 6 && random.Next(2) == 0)
+            (bytes[0], bytes[1], bytes[2], bytes[3]) = ((byte)random.Next(bytes.Length), 0, 0, 0);
+        return bytes;
+    }
+
+    /// <summary>A script table has no order of its own.</summary>
+    private static JsonNode Sorted(JsonNode node)
+    {
+        var entry = (JsonObject)node["list"]![2]!;
+        node["list"]![2] = new JsonObject(entry.OrderBy(e => e.Key, StringComparer.Ordinal).Select(e => KeyValuePair.Create(e.Key, e.Value?.DeepClone())));
+        return node;
+    }
+
+    private void Connect()
+    {
+        client.ConnectServer("127.0.0.1", server.Port);
+        server.Accept();
+        Wait(1);
+    }
+
+    private void Wait(int count) => FramesUntil(() =>
+    {
+        Event.processOutEvents();
+        return events.Count >= count;
+    });
+
+    private sealed class Listener(List<string> events)
+    {
+        public void Connected(bool success) => events.Add(success ? "connected" : "failed");
+
+        public void Received(int id, int code, object? payload) =>
+            events.Add($"{id} {code} {(payload is JsonNode node ? JsonText.Write(node) : payload ?? "none")}");
+    }
+}
