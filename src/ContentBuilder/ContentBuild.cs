@@ -8,7 +8,8 @@ namespace ContentBuilder;
 /// </summary>
 public sealed class ContentBuild(string content, string output)
 {
-    private static readonly IImporter[] Importers = [new AssetImporter(), new FileImporter(), new FontImporter(), new InterfaceImporter()];
+    private static readonly IImporter[] Importers =
+        [new AssetImporter(), new FileImporter(), new FontImporter(), new InterfaceImporter(), new PictureImporter()];
 
     /// <summary>Folders that no importer takes, since what becomes of them depends on all the rest; and notes beside the folders.</summary>
     private static readonly string[] OwnAreas = ["scenes", "package", ""];
@@ -32,7 +33,7 @@ public sealed class ContentBuild(string content, string output)
         {
             throw new FaultyContentException([fault.Message]);
         }
-        catch (AggregateException faults) when (faults.Flatten().InnerExceptions.All(f => f is DataException))
+        catch (AggregateException faults) when (faults.Flatten().InnerExceptions.All(f => f is DataException or FaultyContentException))
         {
             throw new FaultyContentException(faults.Flatten().InnerExceptions.Select(f => f.Message));
         }

@@ -8,8 +8,6 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class FontImporter : IImporter
 {
-    private const string Installed = "/usr/share/fonts";
-
     public IReadOnlyList<string> Areas => ["fonts"];
 
     public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
@@ -21,6 +19,5 @@ internal sealed class FontImporter : IImporter
         select ($"Assets/resources/fonts/{uses.Key}", File.ReadAllBytes(Find(uses.First())));
 
     private static string Find(DataNode name) =>
-        Directory.EnumerateFiles(Installed, name.Text, SearchOption.AllDirectories).FirstOrDefault()
-        ?? throw name.Error($"the font file \"{name.Text}\" is not installed");
+        InstalledFonts.Find(name.Text) ?? throw name.Error($"the font file \"{name.Text}\" is not installed");
 }

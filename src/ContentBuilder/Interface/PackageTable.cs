@@ -39,6 +39,7 @@ internal static class PackageTable
         void Note(LogLine line) => faults.Add(line.Text);
         using var game = new Game();
         Log.Written += Note;
+        game.Ui.MakeLoader = () => new AnyLoader();
         var nothing = new Texture(1, 1, new byte[4]);
         var added = outlines.Select(o => UiPackage.Add(o, o.BaseUri, _ => nothing)).ToArray();
         foreach (var item in added.SelectMany(p => p.Items))
@@ -46,5 +47,13 @@ internal static class PackageTable
         Log.Written -= Note;
         if (faults.Count > 0)
             throw new FaultyContentException(faults);
+    }
+
+    /// <summary>Takes any address outside the packages, since only the game knows what it finds there.</summary>
+    private sealed class AnyLoader : UiLoader
+    {
+        protected override void LoadExternal()
+        {
+        }
     }
 }

@@ -2,6 +2,7 @@ using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Model;
 using Svg.Skia;
+using Svg.Skia.TypefaceProviders;
 
 namespace ContentBuilder;
 
@@ -12,10 +13,15 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
 {
+    /// <summary>The font for texts in pictures, such as the game's name.</summary>
+    private const string TitleFont = "LinLibertine_RB.otf";
+
     public static SvgPicture Read(SourceFile file, string name, string palette)
     {
         var root = SourceXml.Read(file);
         using var svg = new SKSvg();
+        if (InstalledFonts.Find(TitleFont) is { } font)
+            svg.Settings.TypefaceProviders?.Insert(0, new CustomTypefaceProvider(font));
         using var stream = new MemoryStream(file.Read());
         if (svg.Load(stream, new SvgParameters(null, palette)) is not { } drawing)
             throw root.Error("there is nothing to draw");
@@ -30,6 +36,12 @@ internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
     }
 
     public static string SliceOf(XElement root) => root.Attribute("data-slice")?.Value ?? "0";
+
+    public byte[] ToPng()
+    {
+        using var png = Pixels.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
 
     private static void DrawOutline(SKCanvas canvas, SKPicture drawing, float width)
     {

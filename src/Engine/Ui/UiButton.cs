@@ -11,9 +11,6 @@ public class UiButton : UiComponent
 
     public UiButton() => IsOpaque = true;
 
-    /// <summary>Called when any button is clicked, before the button's own callback: the place for its sound.</summary>
-    public static Action<UiButton>? AnyClicked { get; set; }
-
     public bool Enabled
     {
         get;
@@ -56,7 +53,7 @@ public class UiButton : UiComponent
             return true;
         if (IsToggle)
             Selected = !Selected;
-        AnyClicked.Call(this, this);
+        Game.Current.Ui.ButtonClicked.Call(this, this);
         return base.OnClicked(touch);
     }
 

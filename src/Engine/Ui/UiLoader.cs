@@ -7,7 +7,7 @@ public enum UiFit { Whole, Cover, Stretch, None }
 
 /// <summary>
 /// Shows whatever its address says: a picture or a component of a package, or something from outside, which a derived class
-/// loads. All loaders are made by <see cref="UiPackage.MakeLoader"/>.
+/// loads. All loaders are made by <see cref="UiRoot.MakeLoader"/>.
 /// </summary>
 public class UiLoader : UiObject
 {

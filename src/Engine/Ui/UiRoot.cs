@@ -24,6 +24,12 @@ public sealed class UiRoot : UiComponent
     /// <summary>Lies between a modal window and what it covers.</summary>
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
+    /// <summary>Makes the loaders of all components, so that the game can have a class of its own for them.</summary>
+    public Func<UiLoader> MakeLoader { get; set; } = () => new UiLoader();
+
+    /// <summary>Called when any button is clicked, before the button's own callback: the place for its sound.</summary>
+    public Action<UiButton>? ButtonClicked { get; set; }
+
     /// <summary>Screen pixels per unit.</summary>
     public float ContentScale { get; private set; } = 1f;
 

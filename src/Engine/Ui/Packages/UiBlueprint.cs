@@ -127,7 +127,7 @@ internal sealed class UiBlueprint
         "bar" => new UiProgressBar(),
         "list" => new UiList(),
         "picture" => new UiPicture(),
-        "loader" => UiPackage.MakeLoader(),
+        "loader" => Game.Current.Ui.MakeLoader(),
         "shape" => new UiShape(),
         "text" => new UiText(),
         "input" => new UiTextInput(),

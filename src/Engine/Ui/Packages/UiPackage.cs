@@ -24,9 +24,6 @@ public sealed class UiPackage
 
     public IReadOnlyCollection<UiItem> Items => items.Values;
 
-    /// <summary>Makes the loaders of all components.</summary>
-    public static Func<UiLoader> MakeLoader { get; set; } = () => new UiLoader();
-
     private static Dictionary<string, UiPackage> All => Game.Current.Ui.Packages;
 
     private static Dictionary<string, Func<UiComponent>> Extensions => Game.Current.Ui.Extensions;
