@@ -1,0 +1,8 @@
+namespace GameHost;
+
+/// <summary>When a lasting effect ticks harder.</summary>
+public enum SequelaeCondition
+{
+    Nothing = 0,
+    ConditionHP = 1,
+}

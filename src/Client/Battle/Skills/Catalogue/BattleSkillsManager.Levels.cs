@@ -1,0 +1,65 @@
+namespace GameHost;
+
+/// <summary>
+/// Raises copies of skills to the level, break and star of their owner, by the texts that stand in the skills. At level 1
+/// without breaks and stars a skill is as the catalogue has it.
+/// </summary>
+public sealed partial class BattleSkillsManager
+{
+    private readonly LevelText<SkillChange> skillChanges = new(SkillChange.Read);
+    private readonly LevelText<PassiveChange> passiveChanges = new(PassiveChange.Read);
+
+    /// <summary>For the skill of a soldier.</summary>
+    public bool UpdateSkillInfo(BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+        Raise(info, BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0)), intensifyLev, starLev);
+
+    /// <summary>For the skill of a hero.</summary>
+    public bool UpdateSkillInfoGod(BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+        Raise(info, BattleAlgorithm.GetSkillLvCoefficientExt(Math.Max(lev, 0)), intensifyLev, starLev);
+
+    /// <summary>For the skill of a weapon.</summary>
+    public bool UpdateSkillInfoWeapon(BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+        Raise(info, BattleAlgorithm.GetSkillLvCoefficientExt2(Math.Max(lev, 0)), intensifyLev, starLev);
+
+    public bool UpdateSkillPasInfo(BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
+    {
+        var coefficient = BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0));
+        foreach (var (kind, text, count) in Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis))
+            foreach (var change in passiveChanges[text])
+                change.Apply(info, count, kind);
+        return true;
+    }
+
+    /// <summary>
+    /// Takes the id behind the last <paramref name="symbolString"/> out of an entry; what stands before it is lost. 0 when there
+    /// is none. Always false.
+    /// </summary>
+    public bool AnalysisStringInfo(ref string variate, string symbolString, ref int vid)
+    {
+        var entry = new LevelEntry(variate);
+        vid = entry.Take(symbolString);
+        variate = entry.Rest;
+        return false;
+    }
+
+    private bool Raise(BattleSequenceSkillInfo info, float coefficient, int intensifyLev, int starLev)
+    {
+        foreach (var (kind, text, count) in Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis))
+            foreach (var change in skillChanges[text])
+                change.Apply(info, count, kind);
+        return true;
+    }
+
+    /// <summary>The texts that count, in their order, and how much.</summary>
+    private static IEnumerable<(LevelKind Kind, string Text, float Count)> Rises(
+        float level, string? levelText, int breaks, string? breakText, int star, string? starText)
+    {
+        var broken = (float)BattleAlgorithm.GetSkillBreakLvCoefficient(Math.Max(breaks, 0));
+        if (level > 0f && levelText is not null)
+            yield return (LevelKind.Level, levelText, level);
+        if (broken > 0f && breakText is not null)
+            yield return (LevelKind.Break, breakText, broken);
+        if (star >= 2 && starText is not null)
+            yield return (LevelKind.Star, starText, star - 1);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>Makes the records from the rows of the scripts' tables.</summary>
+public sealed partial class BattleSkillsManager
+{
+    private static T ReadValues<T>(LuaTable row) where T : class, new() => Fields<T>.Read(new T(), new TableSource(row));
+
+    /// <summary>The list under a key; null when it is missing or empty.</summary>
+    private static List<T>? ReadList<T>(LuaTable row, string key, Func<object?, T> read)
+    {
+        using var list = (LuaTable?)row[key];
+        return list is { Length: > 0 } ? [.. list.ToArray().Select(read)] : null;
+    }
+
+    /// <summary>As <see cref="ReadList{T}"/>, for a list of tables.</summary>
+    private static List<T>? ReadRows<T>(LuaTable row, string key, Func<LuaTable, T> read) => ReadList(row, key, item =>
+    {
+        using var inner = (LuaTable)item!;
+        return read(inner);
+    });
+
+    private static int Int(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);
+
+    private static SattributeData ReadAttribute(LuaTable row)
+    {
+        var attribute = ReadValues<SattributeData>(row);
+        attribute._critInfoVec = ReadRows(row, "critInfo", ReadValues<CritInfo>);
+        return attribute;
+    }
+
+    private BattleSkillInfo ReadUnit(LuaTable row)
+    {
+        var unit = ReadValues<BattleSkillInfo>(row);
+        unit.Scope = Int(row, "scope");
+        unit._offsetAngles = ReadList(row, "offsetAngles", Util.FromScript<float>);
+        unit._summonedObjectData = ReadRows(row, "summonedObjects", ReadSummonedObject);
+        unit._uidExtData = ReadRows(row, "uidExt", r => CopyOfUnit(Int(r, "uide"), unit._sid));
+        unit._sequelaeData = ReadRows(row, "sequelaes", ReadValues<SequelaeData>);
+        unit._sattributeData = ReadRows(row, "toAttributes", ReadAttribute);
+        return unit;
+    }
+
+    private SummonedObject ReadSummonedObject(LuaTable row)
+    {
+        var summoned = ReadValues<SummonedObject>(row);
+        summoned._battleSkillInfo = CopyOfUnit(Int(row, "suide"), sid: 0);
+        if (summoned._sendPointStr?.Split('&') is [var x, var y, var z, ..])
+            summoned._sendPoint = new Vector3(RecordText.Float(x), RecordText.Float(y), RecordText.Float(z));
+        // Of several places the last one counts.
+        using var places = (LuaTable?)row["position"];
+        using var last = (LuaTable?)places?[places.Length];
+        return last is null ? summoned : Fields<SummonedObject>.Read(summoned, new TableSource(last));
+    }
+
+    private BattleSequenceSkillInfo ReadSkill(LuaTable row)
+    {
+        var skill = ReadValues<BattleSequenceSkillInfo>(row);
+        skill._name = NameOf(skill._sid);
+        skill._intervalTimeList = ReadRows(row, "intervalTimeTable", r => Util.GetLuaTableValue<float>(r, "actionTime"));
+        skill._intervalActionList = ReadRows(row, "intervalActionTable", ReadValues<ActionTableInfo>);
+        skill._battlePassivenessVec = ReadRows(row, "passivenessTable", r => Int(r, "rid"));
+        skill._battleSkillInfoVec = ReadRows(row, "sequence", r => CopyOfUnit(Int(r, "uid"), skill._sid));
+        skill._battleSkillInfoExtVec = ReadRows(row, "additionTable", r => Int(r, "aid"));
+        return skill;
+    }
+
+    private PassiveResults ReadResult(LuaTable row)
+    {
+        var result = ReadValues<PassiveResults>(row);
+        if (result._uidExt > 0)
+            result._uidExtData = CopyOfUnit(result._uidExt, sid: 0);
+        return result;
+    }
+
+    private BattleSequenceSkillInfo_Pas ReadPassiveSkill(LuaTable row)
+    {
+        var skill = ReadValues<BattleSequenceSkillInfo_Pas>(row);
+        if (ReadRows(row, "sequence", group => (Conditions: ReadIds(group, "cid"), Results: ReadIds(group, "rid"))) is not { } groups)
+            return skill;
+        skill._passiveConditionsList = [.. groups.SelectMany(g => g.Conditions).Select(CopyOfCondition)];
+        skill._passiveResultsList = [.. groups.SelectMany(g => g.Results).Select(rid => CopyOfResult(rid, skill._psid))];
+        return skill;
+    }
+
+    private static IEnumerable<int> ReadIds(LuaTable group, string key) =>
+        Util.GetLuaTableValue<object[]>(group, key)?.Select(Util.FromScript<int>) ?? throw new FormatException($"a group has no \"{key}\"");
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>What scripts ask of the catalogue beside the skills: names in the player's language, and entries of their tables.</summary>
+public sealed partial class BattleSkillsManager
+{
+    /// <summary>Soul hearts are 5R00S900: R is the kind of the corps, 1 to 5, and S one of its three hearts.</summary>
+    public static bool IsSoulHeartSkill(int skillID) =>
+        skillID % 1000 == 900 && skillID / 1000 % 10 is >= 1 and <= 3 && skillID / 10000 % 100 == 0 && skillID / 1000000 is >= 51 and <= 55;
+
+    /// <summary>Asks the scripts for the names of all skills again, after the language has changed. Copies keep the old ones.</summary>
+    public void refreshSkillLanInfo()
+    {
+        foreach (var skill in BattleSequenceSkillInfoDic.Values)
+            skill._name = NameOf(skill._sid);
+    }
+
+    public int GetSkillInfo_Common_Int(LuaTable obj, string key) => Util.GetLuaTableValue<int>(obj, key);
+
+    public float GetSkillInfo_Common_Float(LuaTable obj, string key) => Util.GetLuaTableValue<float>(obj, key);
+
+    public string? GetSkillInfo_Common_String(LuaTable obj, string key) => Util.GetLuaTableValue<string>(obj, key);
+
+    public object[]? GetSkillinfo_Common_Table(LuaTable obj, string key) => Util.GetLuaTableValue<object[]>(obj, key);
+
+    public object[]? GetSkillinfo_Common_Table(LuaTable obj, int key) => Util.FromScript<object[]>(obj[key]);
+
+    public bool SetSkillInfo_Common_Int(LuaTable obj, string key, int value) =>
+        SetSkillInfo_Common_String(obj, key, value.ToString(CultureInfo.InvariantCulture));
+
+    public bool SetSkillInfo_Common_Float(LuaTable obj, string key, float value) =>
+        SetSkillInfo_Common_String(obj, key, value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Replaces an entry by a text; false when the table has no such entry.</summary>
+    public bool SetSkillInfo_Common_String(LuaTable obj, string key, string value)
+    {
+        if (obj[key] is null)
+            return false;
+        obj[key] = value;
+        return true;
+    }
+
+    /// <summary>As <see cref="ParseInheritfoStr"/>, for a whole number; 0 without the mark. Always false.</summary>
+    public bool ParseInheritfo(string variate, string symbolString, ref int vid)
+    {
+        var text = "";
+        vid = ParseInheritfoStr(variate, symbolString, ref text) ? RecordText.Int(text) : 0;
+        return false;
+    }
+
+    /// <summary>The text between the last such mark and the next "&amp;"; empty, and false, without the mark.</summary>
+    public bool ParseInheritfoStr(string variate, string symbolString, ref string outStr)
+    {
+        var start = variate.LastIndexOf(symbolString, StringComparison.Ordinal);
+        outStr = start < 0 ? "" : variate[(start + symbolString.Length)..].Split('&')[0].Trim();
+        return start >= 0;
+    }
+
+    private static string? NameOf(int sid)
+    {
+        using var find = Util.GetLuaMethod("SkillMovieDataMgr", "FunGetNameBySkillId")
+            ?? throw new InvalidOperationException("The scripts have no function that names skills.");
+        using var texts = find.Ask<int, LuaTable>(sid);
+        return Util.GetLuaTableValue<string>(texts, "name");
+    }
+}

@@ -1,0 +1,20 @@
+namespace GameHost;
+
+/// <summary>The places of a soldier's model where effects are shown.</summary>
+public enum ROLE_EFFECT_BIND
+{
+    Foot = 0,
+    Body = 1,
+    Head = 2,
+    WeaponRight = 3,
+    WeaponLeft = 4,
+    Hit = 5,
+    Mouth = 6,
+    HandRight = 7,
+    HandLeft = 8,
+    WeaponMid = 9,
+    FXweaponLeft = 10,
+    FXweaponRight = 11,
+    WeaponPoint = 55,
+    ParticleView = 99,
+}

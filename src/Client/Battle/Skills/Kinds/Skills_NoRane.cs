@@ -1,0 +1,12 @@
+namespace GameHost;
+
+/// <summary>Where the ids of each source of skills begin.</summary>
+public enum Skills_NoRane
+{
+    Skills_Nothing = 0,
+    Skills_Common = 50000000,
+    Skills_Ambush = 60000000,
+    Skills_God = 70000000,
+    Skills_ArtifactLink = 80000000,
+    Skills_Artifact = 90000000,
+}

@@ -1,0 +1,13 @@
+namespace GameHost;
+
+/// <summary>When a summoned object casts.</summary>
+public enum SummonUseSkillCondition
+{
+    ENothing = 0,
+    ETargetDead = 1,
+    ETargetDeadBySid = 2,
+    ETargetDeadBySidBySender = 3,
+    ELoopOnLiftTime = 4,
+    EScopeHaveLeader = 5,
+    ELoopOnLiftTimeUseOnAwake = 6,
+}

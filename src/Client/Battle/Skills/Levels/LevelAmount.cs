@@ -1,0 +1,61 @@
+using SafeType;
+
+namespace GameHost;
+
+/// <summary>How far a number rises: by a value, or by a factor of 1 more (below zero: 1 less) than the value.</summary>
+internal readonly record struct LevelAmount(float Value, bool Multiplies, LevelKind Kind)
+{
+    private float Factor => Value < 0f ? Value - 1f : Value + 1f;
+
+    /// <summary>The value without its fraction.</summary>
+    public int Whole => (int)Value;
+
+    public int Raise(int number) => Multiplies ? (int)(Factor * number) : number + Whole;
+
+    public float Raise(float number) => Multiplies ? Factor * number : number + Value;
+
+    public void RaiseAttack(BattleSkillInfo unit)
+    {
+        unit.Atk = Raise((int)unit.Atk);
+        if (Multiplies)
+            return;
+        if (Kind == LevelKind.Level)
+            unit.AtkExtLv += (SafeInt)Whole;
+        if (Kind == LevelKind.Break)
+            unit.AtkExtBreakLv += (SafeInt)Whole;
+    }
+
+    /// <summary>Raises the relative change of the attribute effects of this id, or without one that of the sequelae.</summary>
+    public void RaisePercent(BattleSkillInfo unit, int attributesid, int sequelaeid)
+    {
+        foreach (var attribute in AttributesOf(unit, attributesid))
+            attribute._percent = Raise((float)attribute._percent);
+        if (attributesid >= 1)
+            return;
+        // With the level a sequela only ever adds.
+        var amount = Kind == LevelKind.Level ? this with { Multiplies = false } : this;
+        foreach (var sequela in SequelaeOf(unit, sequelaeid))
+            sequela._percent = amount.Raise((float)sequela._percent);
+    }
+
+    /// <summary>Raises the whole change of the attribute effects of this id, or without one that of the sequelae.</summary>
+    public void RaiseOffset(BattleSkillInfo unit, int attributesid, int sequelaeid, bool isSecond)
+    {
+        foreach (var attribute in AttributesOf(unit, attributesid))
+        {
+            if (isSecond)
+                attribute.Offset2 = Raise((int)attribute.Offset2);
+            else
+                attribute.Offset = Raise((int)attribute.Offset);
+        }
+        if (attributesid >= 1)
+            return;
+        foreach (var sequela in SequelaeOf(unit, sequelaeid))
+            sequela.Offset = Raise((int)sequela.Offset);
+    }
+
+    public static IEnumerable<SattributeData> AttributesOf(BattleSkillInfo unit, int id) =>
+        id < 1 ? [] : unit._sattributeData?.Where(a => a._attributesid == id) ?? [];
+
+    public static IEnumerable<SequelaeData> SequelaeOf(BattleSkillInfo unit, int id) => unit._sequelaeData?.Where(s => s._sequelaeid == id) ?? [];
+}

@@ -1,0 +1,93 @@
+namespace GameHost;
+
+/// <summary>
+/// An entry by which a passive skill rises. Its marks name a result and, below the effect unit that the result delivers, a
+/// follow-up unit, what a summoned object delivers, an attribute effect, a sequela.
+/// </summary>
+internal sealed class PassiveChange
+{
+    private readonly int rid;
+    private readonly int uidExt;
+    private readonly int euide;
+    private readonly int suid;
+    private readonly int attributesid;
+    private readonly int sequelaeid;
+    private readonly string field;
+    private readonly float amount;
+
+    private PassiveChange(LevelEntry entry)
+    {
+        rid = entry.Take("rid:");
+        uidExt = entry.Take("uidExt:");
+        euide = entry.Take("euide:");
+        suid = entry.Take("summonedObjects:suide:");
+        attributesid = entry.Take("toAttributes:attributesid:");
+        sequelaeid = entry.Take("sequelaes:sequelaeid:");
+        (field, var text) = entry.TakeField() ?? ("", "0");
+        // The values of a result rise by whole numbers only.
+        amount = field.StartsWith("value") ? RecordText.Int(text) : RecordText.Float(text);
+    }
+
+    public static PassiveChange Read(LevelEntry entry) => new(entry);
+
+    public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, LevelKind kind)
+    {
+        var rise = new LevelAmount(amount * coefficient, skill._symbolType >= 1, kind);
+        foreach (var result in skill._passiveResultsList ?? [])
+            if (result._rid == rid)
+                Apply(result, rise);
+    }
+
+    private void Apply(PassiveResults result, LevelAmount rise)
+    {
+        switch (field)
+        {
+            case "value":
+                result._value = result._value.v + rise.Whole;
+                break;
+            case "value_c":
+                result._value_c = result._value_c.v + rise.Whole;
+                break;
+            case "value_h":
+                result._value_h = result._value_h.v + rise.Whole;
+                break;
+            case "percent" when result._uidExtData is null:
+                result._percent = RaisePercent(result._percent, rise);
+                break;
+            case var _ when result._uidExtData is { } unit:
+                Apply(unit, rise);
+                break;
+        }
+    }
+
+    /// <summary>A factor counts the same at every break and star, and leaves a whole number.</summary>
+    private float RaisePercent(float percent, LevelAmount rise) => rise.Multiplies && rise.Kind != LevelKind.Level
+        ? (int)(rise with { Value = amount }).Raise(percent)
+        : percent + rise.Value;
+
+    private void Apply(BattleSkillInfo unit, LevelAmount rise)
+    {
+        switch (field)
+        {
+            case "atk" when attributesid == 0 && sequelaeid == 0 && unit._uid == uidExt:
+                rise.RaiseAttack(unit);
+                break;
+            case "percent" when uidExt >= 1 && (suid >= 1 || unit._uid == uidExt):
+                foreach (var target in suid >= 1 ? unit.DeliveredBySummons(suid) : [unit])
+                    rise.RaisePercent(target, attributesid, sequelaeid);
+                break;
+            case "offset" or "offset2" when uidExt >= 1:
+                foreach (var target in Targets(unit))
+                    rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
+                break;
+        }
+    }
+
+    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, euide) switch
+    {
+        ( >= 1, 0) => unit.DeliveredBySummons(suid),
+        ( < 1, 0) => [unit],
+        ( < 1, >= 1) => unit._uidExtData?.Where(u => u._uid == euide) ?? [],
+        _ => [],
+    };
+}

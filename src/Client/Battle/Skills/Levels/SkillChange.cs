@@ -1,0 +1,154 @@
+namespace GameHost;
+
+/// <summary>
+/// An entry by which a skill rises: the field, the amount for each level, and the marks that say where in the skill the field is:
+/// "uid:" the effect unit, and in it a follow-up unit, what a summoned object delivers, an attribute effect, a sequela.
+/// </summary>
+internal sealed class SkillChange
+{
+    private readonly bool multiplies;
+    private readonly int uid;
+    private readonly int baseCorpsid;
+    private readonly int suid;
+    private readonly int uideid;
+    private readonly int attributesid;
+    private readonly int sequelaeid;
+    private readonly int critInfoid;
+    private readonly string field;
+    private readonly float amount;
+
+    private SkillChange(ref LevelEntry entry, bool multiplies, int uid)
+    {
+        (this.multiplies, this.uid) = (multiplies, uid);
+        baseCorpsid = entry.Take("summonedObjects:baseCorpsID:");
+        suid = entry.Take("summonedObjects:suide:");
+        uideid = entry.Take("uidExt:uide:");
+        attributesid = entry.Take("toAttributes:attributesid:");
+        sequelaeid = entry.Take("sequelaes:sequelaeid:");
+        critInfoid = entry.Take("critInfo:");
+        (field, var text) = entry.TakeField() ?? ("", "0");
+        amount = RecordText.Float(text);
+    }
+
+    /// <summary>Null for an entry that names no effect unit.</summary>
+    public static SkillChange? Read(LevelEntry entry)
+    {
+        var multiplies = entry.Take("additionType:") >= 1;
+        var uid = entry.Take("uid:");
+        return uid < 1 ? null : new SkillChange(ref entry, multiplies, uid);
+    }
+
+    public void Apply(BattleSequenceSkillInfo skill, float coefficient, LevelKind kind)
+    {
+        var rise = new LevelAmount(amount * coefficient, multiplies, kind);
+        foreach (var unit in skill._battleSkillInfoVec ?? [])
+            if (unit._uid == uid)
+                Apply(unit, rise);
+    }
+
+    private void Apply(BattleSkillInfo unit, LevelAmount rise)
+    {
+        switch (field)
+        {
+            case "atk" when attributesid == 0 && sequelaeid == 0:
+                foreach (var target in Targets(unit))
+                    rise.RaiseAttack(target);
+                break;
+            case "percent":
+                foreach (var target in Targets(unit))
+                    rise.RaisePercent(target, attributesid, sequelaeid);
+                break;
+            case "offset" or "offset2":
+                RaiseOffset(unit, rise);
+                break;
+            case "time":
+                RaiseTime(unit, rise.Value);
+                break;
+            case "delay" when attributesid == 0 && sequelaeid == 0:
+                unit._sDelay += rise.Value;
+                break;
+            case "value":
+                LowerCritValue(unit, rise.Whole);
+                break;
+            default:
+                foreach (var summoned in unit._summonedObjectData ?? [])
+                    if (summoned._baseCorpsID == baseCorpsid)
+                        Raise(summoned, rise);
+                break;
+        }
+    }
+
+    /// <summary>The unit itself, or the ones below it that the entry names.</summary>
+    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, uideid) switch
+    {
+        (0, 0) => [unit],
+        (0, _) => unit._uidExtData?.Where(u => u._uid == uideid) ?? [],
+        (_, 0) => unit.DeliveredBySummons(suid),
+        _ => [],
+    };
+
+    private void RaiseOffset(BattleSkillInfo unit, LevelAmount rise)
+    {
+        var isOnTarget = suid == 0 ? attributesid >= 1 : uideid == 0;
+        if (isOnTarget)
+        {
+            foreach (var target in Targets(unit))
+                rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
+            return;
+        }
+        foreach (var sequela in LevelAmount.SequelaeOf(unit, sequelaeid))
+            sequela.Offset = sequela.Offset.v + rise.Whole;
+    }
+
+    private void RaiseTime(BattleSkillInfo unit, float seconds)
+    {
+        if (attributesid < 1)
+        {
+            foreach (var sequela in LevelAmount.SequelaeOf(unit, sequelaeid))
+                sequela._time = sequela._time.v + seconds;
+            return;
+        }
+        var units = suid < 1 ? [unit] : unit.DeliveredBySummons(suid);
+        foreach (var attribute in units.SelectMany(u => LevelAmount.AttributesOf(u, attributesid)))
+            attribute._time += seconds;
+    }
+
+    /// <summary>The value of a critical hit falls with the level.</summary>
+    private void LowerCritValue(BattleSkillInfo unit, int by)
+    {
+        foreach (var attribute in LevelAmount.AttributesOf(unit, attributesid))
+            if (attribute._critInfoVec is { } tiers && critInfoid >= 1 && critInfoid <= tiers.Count)
+                tiers[critInfoid - 1]._value -= by;
+    }
+
+    private void Raise(SummonedObject summoned, LevelAmount rise)
+    {
+        switch (field)
+        {
+            case "lifeTime":
+                summoned._lifeTime += rise.Value;
+                break;
+            case "atkParam":
+                summoned._atkParam += rise.Value;
+                break;
+            case "defParam":
+                summoned._defParam += rise.Value;
+                break;
+            case "mdefParam":
+                summoned._mdefParam += rise.Value;
+                break;
+            case "hpParam":
+                summoned._hpParam += rise.Value;
+                break;
+            case "skillLock":
+                summoned._skillLock += rise.Whole;
+                break;
+            case "skillLv":
+                summoned._skillLv += rise.Whole;
+                break;
+            case "skillIntensive":
+                summoned._skillIntensive += rise.Whole;
+                break;
+        }
+    }
+}

@@ -1,0 +1,54 @@
+namespace GameHost;
+
+public sealed partial class BattleSkillInfo
+{
+    public BattleSkillInfo() { }
+
+    public BattleSkillInfo(int nSid) => _sid = nSid;
+
+    /// <summary>The scope, a <see cref="ScopeType"/>. It never stands readable in memory; every record has a key of its own.</summary>
+    public int Scope
+    {
+        get => _scope ^ _scopeKey;
+        set
+        {
+            if (_scopeKey == 0)
+                _scopeKey = Random.Shared.Next(1, 0xfffe);
+            _scope = value ^ _scopeKey;
+        }
+    }
+
+    public float GetRadius() => _radius;
+
+    public void SetRadius(float radius) => _radius = radius;
+
+    /// <summary>
+    /// Takes over the whole of another unit but what belongs to the owner. Units below this one get their attribute effects
+    /// without actions, end effects and conditional additions; so does this one when it is not at the top of its skill.
+    /// </summary>
+    internal void CopyFrom(BattleSkillInfo source, bool isTop)
+    {
+        SkillRecord<BattleSkillInfo>.CopyValues(source, this);
+        Scope = source.Scope;
+        _targetCount = 0;
+        _offsetAngles = SkillLists.Copy(source._offsetAngles, _offsetAngles);
+        _passivenessList = SkillLists.Copy(source._passivenessList, _passivenessList);
+        _sattributeData = SkillLists.Copy(source._sattributeData, _sattributeData, a => a.Copy(isTop));
+        _sequelaeData = SkillLists.Copy(source._sequelaeData, _sequelaeData, SkillRecord<SequelaeData>.Copy);
+        _summonedObjectData = SkillLists.Copy(source._summonedObjectData, _summonedObjectData, o => o.Copy(_sid));
+        var owner = isTop ? _sid : source._sid;
+        _uidExtData = SkillLists.Copy(source._uidExtData, _uidExtData, u => u.CopyBelow(owner));
+    }
+
+    /// <summary>A copy that stands below another unit.</summary>
+    internal BattleSkillInfo CopyBelow(int sid)
+    {
+        var copy = new BattleSkillInfo(sid);
+        copy.CopyFrom(this, isTop: false);
+        return copy;
+    }
+
+    /// <summary>What the summoned objects of this unit deliver, as far as it is the unit of this id.</summary>
+    internal IEnumerable<BattleSkillInfo> DeliveredBySummons(int uid) =>
+        _summonedObjectData?.Select(o => o._battleSkillInfo).OfType<BattleSkillInfo>().Where(u => u._uid == uid) ?? [];
+}
