@@ -41,7 +41,7 @@ public static class JsonReads
     public static T Required<T>(this JsonObject data, string key)
     {
         var value = data[key] ?? throw new KeyNotFoundException($"The member \"{key}\" is missing.");
-        return value.GetValue<T>();
+        return value is T tree ? tree : value.GetValue<T>();
     }
 
     private static string TextOfPlain(object value) => value switch

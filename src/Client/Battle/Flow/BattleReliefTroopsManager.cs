@@ -1,0 +1,73 @@
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>Who comes to help in a battle: the groups of one relief configuration, made ready for both sides.</summary>
+public sealed class BattleReliefTroopsManager
+{
+    private static readonly PerGame<BattleReliefTroopsManager> Current = new(() => new BattleReliefTroopsManager());
+
+    private readonly Dictionary<int, List<BattleReliefTroopsData>> configurations = [];
+
+    public static BattleReliefTroopsManager Instance => Current.Value;
+
+    // Groups that join from the start, at most one for each side.
+    public List<BattleAwaitIrdersRelierfTroop> SelfEmReliefTroopsCorpsDataList { get; } = [];
+
+    public List<BattleAwaitIrdersRelierfTroop> EnemyEmReliefTroopsCorpsDataList { get; } = [];
+
+    // Groups that wait for their time.
+    public List<BattleAwaitIrdersRelierfTroop> SelfBattleAwaitIrdersRelierfTroopData { get; } = [];
+
+    public List<BattleAwaitIrdersRelierfTroop> EnemyBattleAwaitIrdersRelierfTroopData { get; } = [];
+
+    public void ClearCorpsDataList()
+    {
+        SelfEmReliefTroopsCorpsDataList.Clear();
+        EnemyEmReliefTroopsCorpsDataList.Clear();
+        SelfBattleAwaitIrdersRelierfTroopData.Clear();
+        EnemyBattleAwaitIrdersRelierfTroopData.Clear();
+    }
+
+    /// <summary>Makes the groups of this configuration in place of the earlier ones. A row whose monsters are unknown ends it.</summary>
+    public void InitReliefTroopsData(int reliefTroopsId)
+    {
+        ClearCorpsDataList();
+        foreach (var row in Configuration(reliefTroopsId))
+        {
+            if (InstanceManager.Config.GetCopyNPCGroupInfo(row._monsterId) is not { } monsters)
+                return;
+            var isSelf = row._camp == (int)Camp.Self;
+            if (row._type != 0)
+            {
+                (isSelf ? SelfBattleAwaitIrdersRelierfTroopData : EnemyBattleAwaitIrdersRelierfTroopData).Add(MakeGroup(row, monsters));
+                continue;
+            }
+            var fromStart = isSelf ? SelfEmReliefTroopsCorpsDataList : EnemyEmReliefTroopsCorpsDataList;
+            if (fromStart.Count == 0)
+                fromStart.Add(MakeGroup(row, monsters));
+        }
+    }
+
+    private static BattleAwaitIrdersRelierfTroop MakeGroup(BattleReliefTroopsData row, CopyNpcGroupInfo monsters) => new()
+    {
+        _FightTime = row._time,
+        _talkId = row._talkId,
+        _camp = row._camp,
+        _corpsDatas = [.. monsters.MonsIdDic.Where(slot => slot.Value >= 1).Select(slot => new CorpsData(slot.Value, 0, slot.Key, monsters))],
+    };
+
+    private List<BattleReliefTroopsData> Configuration(int id)
+    {
+        if (id < 1)
+            return [];
+        if (configurations.TryGetValue(id, out var known))
+            return known;
+        using var rows = Util.GetLuaMethod("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId")?.Ask<int, LuaTable?>(id);
+        if (rows is null)
+            return [];
+        return configurations[id] =
+            [.. rows.Entries().Select(e => e.Value).OfType<LuaTable>().Select(row => Fields<BattleReliefTroopsData>.Read(new(), new TableSource(row)))];
+    }
+}

@@ -1,0 +1,136 @@
+using Lua;
+
+namespace GameHost;
+
+/// <summary>
+/// The configuration that the host needs, record by record as it is asked for. The scripts hold it; every record is
+/// made once and shared by all who ask.
+/// </summary>
+public sealed partial class ConfigManager : Manager
+{
+    private readonly PulledRecords<BaseDataInfo> items =
+        PulledRecords.FromTable<BaseDataInfo>("BaseOutfitDataMgr.FunGetById", skipsZero: true, more: ReadEffects);
+
+    private readonly PulledRecords<BaseCorpsInfo> corps =
+        PulledRecords.FromTable<BaseCorpsInfo>("BaseCorpsDataMgr.FunGetById", skipsZero: true);
+
+    private readonly PulledRecords<CopyNpcGroupInfo> monsterGroups =
+        PulledRecords.FromTable<CopyNpcGroupInfo>("BaseMonsterFormationDataMgr.FuncGetById", skipsZero: true, more: ReadSlots);
+
+    private readonly PulledRecords<BaseHeroInfo> heroes = PulledRecords.FromTable<BaseHeroInfo>("BaseHeroDataMgr.FunGetById");
+
+    private readonly PulledRecords<BaseHeroSkill> heroSkills = PulledRecords.FromTable<BaseHeroSkill>("BaseHeroSkillDataMgr.FunGetById");
+
+    private readonly PulledRecords<BaseDnfConfig> floors = PulledRecords.FromTable<BaseDnfConfig>("BaseDnfConfigDataMgr.FunGetById");
+
+    private readonly PulledRecords<BaseWeaponInfo> weapons =
+        PulledRecords.Ready<BaseWeaponInfo>("BaseWeaponDataMgr.GetBaseWeaponForCS", _ => { }, skipsZero: true);
+
+    private readonly PulledRecords<BaseDnfRdmNodeCfgCS> nodes = PulledRecords.Ready<BaseDnfRdmNodeCfgCS>(
+        "BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS", node => node.Trans(), skipsZero: true,
+        warning: ("BaseDnfRdmNodeCfgDataMgr.lua id=", "Not Find!"));
+
+    private readonly PulledRecords<CopyJailConfigCS> jails =
+        PulledRecords.Ready<CopyJailConfigCS>("BaseDnfJailDataMgr.GetBaseDnfJailForCS", jail => jail.Trans(), skipsZero: true);
+
+    private readonly PulledRecords<CopyClearConfigCS> clears = PulledRecords.Ready<CopyClearConfigCS>(
+        "BaseDnfClearDataMgr.GetDnfClearCS", clear => clear.Trans(), warning: ("BaseDnfClearDataMgr()  id=", "Not Find! Ex"));
+
+    private readonly PulledRecords<BaseCondition> conditions = PulledRecords.Ready<BaseCondition>(
+        "BaseConditionDataMgr.GetBaseConditionForCS", condition => condition.Trans(),
+        warning: ("GetBaseCondition() BaseCondition.lua id=", "Not Find! Ex"));
+
+    private readonly PulledRecords<BaseDutyCS> duties = PulledRecords.Ready<BaseDutyCS>(
+        "BaseDutyDataMgr.GetBaseDutyForCS", duty => duty.Trans(), warning: ("GetBaseDuty() BaseDuty.lua id=", "Not Find! Ex"));
+
+    private readonly Dictionary<(int Kind, int Level), int> experience = [];
+
+    // Tables that the scripts reach directly.
+    public Dictionary<int, CopyClearConfigCS> ClearDic => clears.Known;
+
+    public Dictionary<int, BaseDutyCS> m_BaseDuty => duties.Known;
+
+    public Dictionary<int, Dictionary<int, BaseDutyCS>> m_NodeDuty { get; } = [];
+
+    public BaseDataInfo? getBaseDataConfigByDefId(int nDefId) => items.Get(nDefId);
+
+    public BaseCorpsInfo? getBaseCorpsConfigId(int nDefId) => corps.Get(nDefId);
+
+    /// <summary>The corps that were looked up so far.</summary>
+    public Dictionary<int, BaseCorpsInfo> getBaseCorpsConfig() => corps.Known;
+
+    public CopyNpcGroupInfo? GetCopyNPCGroupInfo(int groupId) => monsterGroups.Get(groupId);
+
+    public BaseHeroInfo? getBaseHeroInfoById(int nId) => heroes.Get(nId);
+
+    public BaseHeroSkill? getBaseHeroSkillById(int nId) => heroSkills.Get(nId);
+
+    public BaseDnfConfig? getBaseDnfConfigById(int nId) => floors.Get(nId);
+
+    public BaseWeaponInfo? getBaseWeaponInfoById(int nId) => weapons.Get(nId);
+
+    public BaseDnfRdmNodeCfgCS? getBaseDnfRdmNodeCfgDicById(int id) => nodes.Get(id);
+
+    public CopyJailConfigCS? getCopyJailById(int id) => jails.Get(id);
+
+    public CopyClearConfigCS? GetCopyClearConfig(int clearId) => clears.Get(clearId);
+
+    public BaseCondition? GetBaseCondition(int nConditionId) => conditions.Get(nConditionId);
+
+    public BaseDutyCS? GetBaseDuty(int nDutyId) => duties.Get(nDutyId);
+
+    /// <summary>The duties that begin, end or take place at a node; a new table each time.</summary>
+    public Dictionary<int, BaseDutyCS> GetBaseDutyInNode(int nNodeId)
+    {
+        var ids = InstanceManager.Lua.GetLuaFunction("BaseDutyDataMgr.GetIdListAboutNodeForCS")?.Ask<int, List<int>?>(nNodeId) ?? [];
+        return ids.Select(GetBaseDuty).OfType<BaseDutyCS>().ToDictionary(duty => duty.id);
+    }
+
+    /// <summary>The experience that a level takes; kind 1 is the player, 2 a corps.</summary>
+    public int getLevelUpExp(int nType, int nLevel)
+    {
+        if (experience.TryGetValue((nType, nLevel), out var known))
+            return known;
+        return InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp") is { } answer
+            ? experience[(nType, nLevel)] = answer.Ask<int, int, int>(nType, nLevel)
+            : 0;
+    }
+
+    protected override void OnCreate() => Owner.IsKept = true;
+
+    private static void ReadEffects(BaseDataInfo item, IRecordSource row)
+    {
+        for (var i = 1; i <= 3; i++)
+        {
+            var (type, value) = (Required(row, $"effectType{i}"), Required(row, $"effectValue{i}"));
+            if (type != 0 && value != 0)
+                item.dicEffect.Add(type, value);
+        }
+
+        static int Required(IRecordSource row, string key) =>
+            RecordText.Int(row.Text(key) ?? throw new FormatException($"BaseDataInfo: \"{key}\" is missing"));
+    }
+
+    private static void ReadSlots(CopyNpcGroupInfo group, IRecordSource row)
+    {
+        group.auraPaths = NotEmpty(row, "auraEffectInfo")?.Split(',');
+        group.nextMonsters = NotEmpty(row, "nextMonsterID")?.Split(',').Select(RecordText.Int).ToArray();
+        for (var slot = 1; slot <= CopyNpcGroupInfo.Slots; slot++)
+        {
+            group.MonsIdDic[slot] = RecordText.Int(row.Text($"monster{slot}") ?? "0");
+            var info = (row.Text($"info{slot}") ?? "").Split('|');
+            if (info.Length < 3)
+                throw new FormatException($"CopyNpcGroupInfo {group._groupid}: \"info{slot}\" needs level|star|quality");
+            (group.LvDic[slot], group.StarDic[slot], group.QualityDic[slot]) =
+                (RecordText.Int(info[0]), RecordText.Int(info[1]), RecordText.Int(info[2]));
+        }
+        if (NotEmpty(row, "delayAI") is not { } delays || delays == "0")
+            return;
+        var parts = delays.Split('|');
+        group.selfDelayAI = RecordText.Float(parts[0]);
+        if (parts.Length > 1)
+            group.enemyDelayAI = RecordText.Float(parts[1]);
+    }
+
+    private static string? NotEmpty(IRecordSource row, string key) => row.Text(key)?.Trim() is { Length: > 0 } text ? text : null;
+}

@@ -1,0 +1,181 @@
+namespace GameHost;
+
+/// <summary>Turns corps into what a battle is made from: the numbers of each soldier and the packed level of each of its skills.</summary>
+public sealed partial class CorpsDataManager
+{
+    /// <summary>Places of the skill tree: the basic skill, eight skills and three of the soul hearts.</summary>
+    private const int SkillPlaces = 12;
+    private const int FirstHeartPlace = 9;
+    private const int Learned = 1;
+
+    public void UpdateBaseCorpsInfo(ref BaseCorpsInfo info, CorpsData corps) =>
+        (info._lev, info._star, info._quality) = (corps.Lv, corps.Star, corps.Quality);
+
+    /// <summary>Leaves in a corps only as many soldiers of each group as came out of the last battle of the tower.</summary>
+    public void UpdateBaseCorpsFormation(ref BaseCorpsInfo info, Report_Troop? report, int battleType)
+    {
+        if (battleType != BattleTypes.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
+            return;
+        Span<int> soldiers = [info._soldier1, info._soldier2, info._soldier3, info._soldier4, info._soldier5, info._summonSoldier];
+        ReadOnlySpan<int> room = [info._value1, info._value2, info._value3, info._value4, info._value5, info._summonSoldierNum];
+        Span<int> counts = stackalloc int[soldiers.Length];
+        foreach (var survivor in survivors)
+        {
+            for (var group = 0; group < soldiers.Length; group++)
+            {
+                if (soldiers[group] != survivor._modeid || counts[group] >= room[group])
+                    continue;
+                counts[group]++;
+                break;
+            }
+        }
+        for (var group = 0; group < soldiers.Length; group++)
+            if (counts[group] == 0)
+                soldiers[group] = 0;
+        (info._soldier1, info._value1) = (soldiers[0], counts[0]);
+        (info._soldier2, info._value2) = (soldiers[1], counts[1]);
+        (info._soldier3, info._value3) = (soldiers[2], counts[2]);
+        (info._soldier4, info._value4) = (soldiers[3], counts[3]);
+        (info._soldier5, info._value5) = (soldiers[4], counts[4]);
+        (info._summonSoldier, info._summonSoldierNum) = (soldiers[5], counts[5]);
+    }
+
+    /// <summary>Gives the soldiers of a troop the health they came out of the last battle of the tower with.</summary>
+    public void UpdateUnitSquareInfo_Hp(ref UnitSquareInfo square, Report_Troop? report, int battleType)
+    {
+        if (battleType != BattleTypes.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
+            return;
+        List<UnitInfo> unhurt = [.. square._units];
+        foreach (var survivor in survivors)
+        {
+            var index = unhurt.FindIndex(unit => unit._modeid == survivor._modeid);
+            if (index < 0)
+                continue;
+            unhurt[index]._hp = (int)(survivor._ratio * unhurt[index]._maxHp);
+            unhurt.RemoveAt(index);
+        }
+    }
+
+    /// <summary>Fills a soldier of a group of monsters: the group's factors, and the skills that it has unlocked.</summary>
+    public void UpdateUnitInfoCopyData(ref UnitSquareInfo square, ref UnitInfo unit, CorpsData corps)
+    {
+        var group = corps.baseMonsterFormationData!;
+        Multiply(unit, group.hpParam, group.atkParam, group.defParam, group.mdefParam);
+        unit._lifeTime = group.lifeTime > 0f ? group.lifeTime : -100f;
+        if (group.bossTroopid >= 1 && corps.BaseId == group.bossTroopid && corps.PlaceID == group.bossPos)
+        {
+            Multiply(unit, group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossMdefParam);
+            unit._bossTroop = square._bossTroop = true;
+        }
+
+        for (var place = 0; place < SkillPlaces; place++)
+        {
+            var isUnlocked = place < group.skillLock;
+            if (isUnlocked || (place >= FirstHeartPlace && corps.GetSkillLv(place) >= Learned))
+                Learn(unit, place, PackedLevel.Pack(group.skillLv, group.skillIntensive, GetSkillStarByIndex(corps, place)));
+            if (!isUnlocked)
+                Forget(unit, place);
+        }
+    }
+
+    /// <summary>
+    /// Fills a soldier of the player or of an opponent from its corps. A summoned soldier has its own numbers and the skill
+    /// levels that the soldiers of its corps were given last.
+    /// </summary>
+    public void UpdateUnitInfo(ref UnitInfo unit, int camp, int corpsId, int battleType)
+    {
+        unit._skillInfoExtDic ??= [];
+        var roster = camp == (int)Camp.Enemy ? enemy : own;
+        var corps = corpsId < 1 ? null : roster.Corps.ById(corpsId);
+        if (corpsId < 1 || unit._summon > 0)
+            FillSummoned(unit, corps);
+        else if (corps is not null)
+            FillFromSoldiers(unit, corps, roster, camp);
+        else if (battleType is BattleTypes.Arena or BattleTypes.Rivals)
+            FillUnknownRival(unit);
+    }
+
+    public int GetSkillStarByIndex(CorpsData corps, int place) => place is >= 1 and <= CorpsData.Skills ? corps.SkillStar(place) : 0;
+
+    private static void Multiply(UnitInfo unit, float hp, float atk, float def, float mDef)
+    {
+        unit._hp = (int)(unit._hp * hp);
+        unit._atk = (int)(unit._atk * atk);
+        unit._def = (int)(unit._def * def);
+        unit._mDef = (int)(unit._mDef * mDef);
+    }
+
+    private static void FillFromSoldiers(UnitInfo unit, CorpsData corps, CorpsRoster roster, int camp)
+    {
+        for (var slot = 1; slot <= CorpsData.SoldierPlaces; slot++)
+        {
+            if (roster.Soldiers.ById(corps.Soldier(slot)) is not { } soldier || soldier.BaseId != unit._modeid)
+                continue;
+            SoldierNumbers.Fill(unit, corps, soldier.SoldierId, camp);
+            for (var place = 1; place < SkillPlaces; place++)
+                FillSkill(unit, corps, soldier, place);
+        }
+    }
+
+    private static void FillSkill(UnitInfo unit, CorpsData corps, SoldierData soldier, int place)
+    {
+        var level = place switch
+        {
+            1 => PackedLevel.Pack(soldier.Skill_1, corps.advLv, 0),
+            5 => Learned,
+            < FirstHeartPlace => soldier.SkillLevel(place),
+            _ => corps.GetSkillLv(place),
+        };
+        if (place <= CorpsData.Skills)
+            corps.SkillLevel(place) = level;
+        if (level < Learned)
+            Forget(unit, place);
+        else
+            Learn(unit, place, level + PackedLevel.Pack(0, 0, place <= CorpsData.Skills ? corps.SkillStar(place) : 0));
+    }
+
+    /// <summary>An opponent that the server did not describe can hardly be beaten.</summary>
+    private static void FillUnknownRival(UnitInfo unit)
+    {
+        (unit._hp, unit._atk, unit._def, unit._mDef) = (9901100, 1258, 0, 0);
+        LearnAll(unit);
+    }
+
+    private static void FillSummoned(UnitInfo unit, CorpsData? corps)
+    {
+        LearnAll(unit);
+        if (corps is null || unit._skillList is not { } skills)
+            return;
+        for (var place = 1; place < Math.Min(SkillPlaces, skills.Count); place++)
+        {
+            if (!unit._skillInfoExtDic!.ContainsKey(skills[place]))
+                continue;
+            var level = place <= CorpsData.Skills ? corps.SkillLevel(place) : corps.GetSkillLv(place);
+            if (level < Learned)
+                unit._skillInfoExtDic.Remove(skills[place]);
+            else
+                unit._skillInfoExtDic[skills[place]] = level;
+        }
+    }
+
+    private static void LearnAll(UnitInfo unit)
+    {
+        for (var place = 0; place < SkillPlaces; place++)
+            Learn(unit, place, Learned);
+    }
+
+    private static void Learn(UnitInfo unit, int place, int packedLevel)
+    {
+        unit._skillInfoExtDic ??= [];
+        if (unit._skillTreeDic?.GetValueOrDefault(place) is > 0 and var skill)
+            unit._skillInfoExtDic[skill] = packedLevel;
+        if (unit._passivitySkillTreeDic?.GetValueOrDefault(place) is > 0 and var passive)
+            unit._skillInfoExtDic[passive] = packedLevel;
+    }
+
+    private static void Forget(UnitInfo unit, int place)
+    {
+        unit._skillTreeDic?.Remove(place);
+        unit._passivitySkillTreeDic?.Remove(place);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Text.Json.Nodes;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>Whom the player's army meets: a real opponent, a stage's group of monsters, or a line-up that the scripts hold.</summary>
+public sealed partial class CorpsDataManager
+{
+    private const uint FirstOpponentTid = 200000;
+    private const uint TidsPerTroop = 100;
+    private const int WeaponPlaces = 4;
+
+    private readonly List<CorpsData> opponentCorps = [];
+    private readonly List<WeaponData> opponentWeapons = [];
+
+    public List<CorpsData> getCorpsOppDataList() => opponentCorps;
+
+    public List<WeaponData> getWeaponOppDataList() => opponentWeapons;
+
+    public Dictionary<int, CorpsData> getEnemyDictionaryCorpsData() => enemy.Corps.Records;
+
+    public Dictionary<int, CorpsEquipData> getEnemyDictionaryCorpsEquipData() => enemy.Equips.Records;
+
+    public CorpsData? getEnemyCorpsDataById(int corpsId) => enemy.Corps.ById(corpsId);
+
+    public SoldierData? getEnemySoldierDataById(int soldierId) => enemy.Soldiers.ById(soldierId);
+
+    public CorpsEquipData? getEnemyCorpsEquipDataById(int equipId) => enemy.Equips.ById(equipId);
+
+    public void clearEnemyCorpsData() => enemy.Corps.Records.Clear();
+
+    public void clearEnemySoldierData() => enemy.Soldiers.Records.Clear();
+
+    public void clearEnemyCorpsEquipData() => enemy.Equips.Records.Clear();
+
+    public void clearEnemyCorpsSoulHeartsData() => enemy.SoulHearts.Records.Clear();
+
+    public void addEnemyCorpsData(CorpsData data) => enemy.Corps.Records[data.CorpsId] = data;
+
+    public void addEnemySoldierData(SoldierData data) => enemy.Soldiers.Records[data.SoldierId] = data;
+
+    public void addEnemyCorpsEquipData(CorpsEquipData data) => enemy.Equips.Records[data.EquipId] = data;
+
+    public void addEnemyCorpsSoulHeartsData(CorpsSoulHeartsData data) => enemy.SoulHearts.Records[data.SoulHeartId] = data;
+
+    /// <summary>Makes the opponent of the next battle: the line-up of another player, or a group of monsters.</summary>
+    public void OnUpdateCorpsOppDataList(int groupId, int battleType, int isAI)
+    {
+        if (config.GetCopyNPCGroupInfo(groupId) is not { } group)
+            return;
+        opponentCorps.Clear();
+        opponentWeapons.Clear();
+        if (battleType == BattleTypes.Arena || (battleType != BattleTypes.Rivals && isAI == 1))
+            AddLineUp();
+        else
+            AddMonsters(group);
+    }
+
+    public void OnUpdateReliefTroopsCorpData(int groupId, int battleType)
+    {
+        var relief = BattleReliefTroopsManager.Instance;
+        relief.ClearCorpsDataList();
+        if (config.GetCopyNPCGroupInfo(groupId) is { } group)
+            relief.InitReliefTroopsData(group.reliefTroops);
+    }
+
+    /// <summary>The corps that help the player from the start; null when none do.</summary>
+    public List<CorpsData>? getReliefTroopsCorpsDataList() => FirstRelief?._corpsDatas;
+
+    public int getEmReliefTroopsTalkId() => FirstRelief?._talkId ?? -1;
+
+    private static BattleAwaitIrdersRelierfTroop? FirstRelief =>
+        BattleReliefTroopsManager.Instance.SelfEmReliefTroopsCorpsDataList.FirstOrDefault();
+
+    private uint NextOpponentTid => FirstOpponentTid + TidsPerTroop * (uint)opponentCorps.Count;
+
+    private void ReadArenaOpponent(JsonObject data)
+    {
+        BattleResourcesManager.Instance.ServerRandomNum = data.ContainsKey("battleRandom") ? data.Required<int>("battleRandom") : 0;
+        ReadOpponent(data, "isNpc", "soldiers", "soulHearts");
+    }
+
+    private void ReadOpponent(JsonObject data, string npcKey, string soldiersKey, string soulHeartsKey)
+    {
+        if (data.Required<bool>(npcKey))
+            enemy.Clear();
+        else
+            enemy.Replace(data, soldiersKey, soulHeartsKey);
+    }
+
+    private void AddMonsters(CopyNpcGroupInfo group)
+    {
+        foreach (var (slot, baseId) in group.MonsIdDic)
+            if (baseId >= 1)
+                opponentCorps.Add(new CorpsData(baseId, NextOpponentTid, slot, group));
+        if (opponentCorps.Count > 0)
+            SetOpponentWeapons([group.weapon1, group.weapon2, group.weapon3, group.weapon4], group.weapon1Lv);
+    }
+
+    private void AddLineUp()
+    {
+        using var lineUp = Util.GetLuaMethod("GlobalFunc", "GetPvpEmbattleData")?.Ask<LuaTable?>();
+        foreach (var row in Rows(lineUp, "pvpData"))
+        {
+            opponentCorps.Add(new CorpsData
+            {
+                CorpsId = Util.GetLuaTableValue<int>(row, "CorpsId"),
+                BaseId = Util.GetLuaTableValue<int>(row, "BaseId"),
+                PlaceID = Util.GetLuaTableValue<int>(row, "PlaceID"),
+                Star = Util.GetLuaTableValue<int>(row, "Star"),
+                Lv = Util.GetLuaTableValue<int>(row, "Lv"),
+                Tid = NextOpponentTid,
+                DoBattle = true,
+                Enable = true,
+                Loadeded = true,
+                baseMonsterFormationData = new BaseMonsterFormationData(),
+            });
+        }
+        var weapons = Rows(lineUp, "pvpWeaponData").Take(WeaponPlaces).ToArray();
+        if (weapons.Length > 0)
+            SetOpponentWeapons([.. weapons.Select(w => Util.GetLuaTableValue<int>(w, "weaponSkillId"))], PackedLevelOf(weapons[0]));
+    }
+
+    private static int PackedLevelOf(LuaTable weapon) => PackedLevel.Pack(
+        Util.GetLuaTableValue<int>(weapon, "Lv"), Util.GetLuaTableValue<int>(weapon, "AdvLv"), Util.GetLuaTableValue<int>(weapon, "Star"));
+
+    /// <summary>All weapons of an opponent have the level of the first.</summary>
+    private void SetOpponentWeapons(int[] skills, int packedLevel)
+    {
+        var level = PackedLevel.Unpack(packedLevel);
+        opponentWeapons.Clear();
+        foreach (var skill in skills.Where(s => s >= 1))
+            opponentWeapons.Add(new WeaponData { SkillId = skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true });
+    }
+
+    private static IEnumerable<LuaTable> Rows(LuaTable? table, string key) =>
+        table is null ? [] : (Util.GetLuaTableValue<object[]>(table, key) ?? []).OfType<LuaTable>();
+}

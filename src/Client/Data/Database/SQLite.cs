@@ -1,0 +1,146 @@
+using Engine;
+using ResManager;
+using SQLitePCL;
+
+namespace GameHost;
+
+/// <summary>
+/// A read-only database connection with its one running query. Connections are shared by name: two readers of one
+/// database use the same connection, so a new query of one ends the rows of the other.
+/// </summary>
+public sealed class SQLite
+{
+    private static readonly PerGame<OpenConnections> Open = new(() => new OpenConnections());
+
+    private readonly string name;
+    private sqlite3? database;
+    private sqlite3_stmt? query;
+    private bool isPaused;
+
+    static SQLite() => Batteries_V2.Init();
+
+    private SQLite(string name) => this.name = name;
+
+    /// <summary>The connection of this name, opened if need be; null when there is no such database.</summary>
+    public static SQLite? Create(string pathOrName)
+    {
+        if (Open.Value.ByName.TryGetValue(pathOrName, out var held))
+            return held;
+        var connection = new SQLite(pathOrName);
+        if (!connection.TryOpen())
+            return null;
+        Open.Value.All.Add(connection);
+        Open.Value.ByName[pathOrName] = connection;
+        return connection;
+    }
+
+    /// <summary>Closes all databases while the application is in the background.</summary>
+    public static void PauseAll()
+    {
+        foreach (var connection in Open.Value.All)
+        {
+            connection.Release();
+            connection.isPaused = true;
+        }
+    }
+
+    public static void ResumAll()
+    {
+        foreach (var connection in Open.Value.All.Where(c => c.isPaused))
+        {
+            connection.isPaused = false;
+            connection.TryOpen();
+        }
+    }
+
+    public static void CloseAll()
+    {
+        foreach (var connection in Open.Value.All)
+            connection.Release();
+        Open.Value.All.Clear();
+        Open.Value.ByName.Clear();
+    }
+
+    /// <summary>Lets the next <see cref="Create"/> of this name open anew; who holds the old connection keeps it.</summary>
+    public static void RemoveSingleDB(string db) => Open.Value.ByName.Remove(db);
+
+    /// <summary>Makes a statement the running query, with its values bound. False when the database refuses it.</summary>
+    public bool Prepare(string sql, params IEnumerable<string> values)
+    {
+        Finalized();
+        if (database is null || raw.sqlite3_prepare_v2(database, sql, out query) != raw.SQLITE_OK)
+        {
+            Finalized();
+            return false;
+        }
+        foreach (var (index, value) in values.Index())
+            raw.sqlite3_bind_text(query, index + 1, value);
+        return true;
+    }
+
+    /// <summary>Goes to the next row; false when there is none.</summary>
+    public bool Step() => query is not null && raw.sqlite3_step(query) == raw.SQLITE_ROW;
+
+    public int ColumnCount() => query is null ? 0 : raw.sqlite3_column_count(query);
+
+    public int ColumnInt(int index) => query is null ? 0 : raw.sqlite3_column_int(query, index);
+
+    public long ColumnLong(int index) => query is null ? 0 : raw.sqlite3_column_int64(query, index);
+
+    public double ColumnDouble(int index) => query is null ? 0 : raw.sqlite3_column_double(query, index);
+
+    /// <summary>Null for an empty cell.</summary>
+    public string? ColumnText(int index) => query is null ? null : raw.sqlite3_column_text(query, index).utf8_to_string();
+
+    /// <summary>Runs a text that gives no rows; the result is the database's own code.</summary>
+    public int Excute(string szSQL)
+    {
+        if (database is null)
+            return raw.SQLITE_MISUSE;
+        var result = raw.sqlite3_exec(database, szSQL, null, null, out var error);
+        if (!string.IsNullOrEmpty(error))
+            Log.Warning($"SQLite Prepare failed {error}");
+        return result;
+    }
+
+    /// <summary>Ends the running query.</summary>
+    public void Finalized()
+    {
+        query?.Dispose();
+        query = null;
+    }
+
+    public void Close()
+    {
+        Release();
+        Open.Value.All.Remove(this);
+        Open.Value.ByName.Remove(name);
+    }
+
+    private bool TryOpen()
+    {
+        var path = FileUtils.Instance.FullPathForFilename(name);
+        if (path.Length == 0 || path.Equals(name, StringComparison.OrdinalIgnoreCase))
+            return false;
+        if (raw.sqlite3_open_v2(path, out database, raw.SQLITE_OPEN_READONLY, null) == raw.SQLITE_OK)
+            return true;
+        Log.Warning($"SQLite can not open {name}");
+        Release();
+        return false;
+    }
+
+    /// <summary>Closes the database and keeps the connection registered.</summary>
+    private void Release()
+    {
+        Finalized();
+        database?.Dispose();
+        database = null;
+    }
+
+    private sealed class OpenConnections
+    {
+        public List<SQLite> All { get; } = [];
+
+        public Dictionary<string, SQLite> ByName { get; } = [];
+    }
+}

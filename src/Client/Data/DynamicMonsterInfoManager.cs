@@ -1,0 +1,41 @@
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>The corps that points of a battle send while it runs, by mission and round.</summary>
+public sealed class DynamicMonsterInfoManager
+{
+    private static readonly PerGame<DynamicMonsterInfoManager> Current = new(() => new DynamicMonsterInfoManager());
+
+    private readonly Dictionary<int, Dictionary<int, DynamicMonsterInfo>> missions = [];
+
+    public static DynamicMonsterInfoManager Instance => Current.Value;
+
+    public bool IsHaveMissionData(int missionID) => missions.ContainsKey(missionID);
+
+    /// <summary>The rounds of a mission; null when it was not loaded.</summary>
+    public Dictionary<int, DynamicMonsterInfo>? GetDymicMonsterInfos(int missionID) => missions.GetValueOrDefault(missionID);
+
+    public int GetCurMissionIDMaxRound(int missionID) =>
+        GetDymicMonsterInfos(missionID) is { Count: > 0 } rounds ? Math.Max(0, rounds.Keys.Max()) : 0;
+
+    /// <summary>Loads a mission, once; one that the scripts do not know yet is asked for again the next time.</summary>
+    public void InitDynamicMonstersConfig(int missionid)
+    {
+        if (missionid < 1 || IsHaveMissionData(missionid))
+            return;
+        using var table = Util.GetLuaMethod("DynamicMonsterInfoDataMgr", "GetDynamicMonsters")?.Ask<int, LuaTable?>(missionid);
+        if (table is null)
+            return;
+        var rounds = new Dictionary<int, DynamicMonsterInfo>();
+        foreach (var row in table.Entries().Select(entry => entry.Value).OfType<LuaTable>())
+        {
+            var data = Fields<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid }, new TableSource(row));
+            if (!rounds.TryGetValue(data._roundId, out var round))
+                rounds[data._roundId] = round = new DynamicMonsterInfo();
+            round.Add(Util.GetLuaTableValue<int>(row, "index"), data);
+        }
+        missions[missionid] = rounds;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The player's heroes and their skills.</summary>
+public sealed class GodsDataManager : Manager
+{
+    private readonly Dictionary<int, GodData> gods = [];
+    private readonly List<int> skills = [];
+
+    private ConfigManager config = null!;
+
+    public int CurGodId { get; set; }
+
+    /// <summary>One level for all heroes.</summary>
+    public int MainSkillLv { get; set; }
+
+    public GodData? GetGodCur() => GetGodDataById(CurGodId);
+
+    public GodData? GetGodDataById(int godId) => gods.GetValueOrDefault(godId);
+
+    public Dictionary<int, GodData> GetGodsData() => gods;
+
+    public List<int> GetSkillList() => skills;
+
+    protected override void OnCreate()
+    {
+        config = InstanceManager.Config;
+        ServerMessages.Listen(350, data => ReadHeroes(data.Required<JsonObject>("heroInfo")));
+    }
+
+    private void ReadHeroes(JsonObject data)
+    {
+        CurGodId = data.Read<int>("curHero");
+        MainSkillLv = data.Read<int>("mainSkillLv");
+        gods.Clear();
+        if (data["herosList"] is JsonArray heroes)
+        {
+            foreach (var id in heroes.Select(h => h.Int()))
+                gods[id] = Make(id);
+            RememberBattleSkills();
+        }
+        if (data["skillsList"] is JsonArray ids)
+        {
+            skills.Clear();
+            skills.AddRange(ids.Select(s => s.Int()).Distinct());
+        }
+    }
+
+    private GodData Make(int id)
+    {
+        var hero = config.getBaseHeroInfoById(id);
+        return new GodData
+        {
+            GodId = id,
+            passiveSkill = hero?.passiveSkill ?? 0,
+            Skill = hero is null ? 0 : config.getBaseHeroSkillById(hero.skill)?.affectBattle ?? 0,
+        };
+    }
+
+    /// <summary>The next start makes what these skills need ready before the player asks for it.</summary>
+    private void RememberBattleSkills() =>
+        Preferences.Set("lockGodSkills", string.Concat(gods.Values.Select(g => $"{g.Skill},")));
+}
