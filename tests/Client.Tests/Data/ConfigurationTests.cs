@@ -1,3 +1,4 @@
+using Engine;
 using GameHost;
 using ResManager;
 using SQLitePCL;
@@ -86,12 +87,12 @@ public sealed class ConfigurationTests : DataGame
     [Fact]
     public void Scripts_read_the_database_row_by_row()
     {
-        var folder = Directory.CreateTempSubdirectory("database");
+        GameFolders.Data = Directory.CreateTempSubdirectory().FullName;
         Batteries_V2.Init();
-        raw.sqlite3_open(Path.Combine(folder.FullName, "items.db"), out var database);
+        raw.sqlite3_open(Path.Combine(GameFolders.Data, "items.db"), out var database);
         raw.sqlite3_exec(database, "create table items (name text, price int); insert into items values ('O''Brien', 5), ('axe', 7), (null, 9)");
         database.Dispose();
-        FileUtils.Instance.AddSearchPath(folder.FullName + "/", front: true);
+        FileUtils.Instance.AddSearchPath(GameFolders.Data, front: true);
 
         var reader = SQLiteStaticReader.Create("items.db");
         Assert.True(reader.OpenTable("items"));
@@ -122,6 +123,6 @@ public sealed class ConfigurationTests : DataGame
 
         SQLite.CloseAll();
         Assert.False(reader.ReadAtIndex("items", 0));
-        folder.Delete(recursive: true);
+        Directory.Delete(GameFolders.Data, recursive: true);
     }
 }

@@ -8,5 +8,6 @@ public static class InstanceManager
     public static LuaManager Lua => Facade.AddManager<LuaManager>(ManagerName.Lua);
 
     public static UrlManager Url => Facade.AddManager<UrlManager>(ManagerName.Url);
+
     public static ConfigManager Config => Facade.AddManager<ConfigManager>(ManagerName.Config);
 }
