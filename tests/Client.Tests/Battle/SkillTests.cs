@@ -1,0 +1,233 @@
+using GameHost;
+using Xunit;
+
+public sealed class SkillTests : HeadlessGame
+{
+    private readonly LuaManager scripts;
+    private readonly BattleSkillsManager catalogue;
+
+    public SkillTests()
+    {
+        scripts = Facade.AddManager<LuaManager>(ManagerName.Lua);
+        scripts.DoString("""
+            SkillMovieDataMgr = { FunGetNameBySkillId = function(id) return { name = "skill " .. id } end }
+            Units = {
+              { uid = 5, atk = 100, scope = 2, radius = 1.5, offsetAngles = { 10, -10 },
+                toAttributes = { { attributesid = 6, percent = 0.5, offset = 8, endMode = "spark", critInfo = { { probability = 0.5, value = 20 } } } },
+                sequelaes = { { sequelaeid = 3, offset = -4, percent = 2 } }, uidExt = {} },
+            }
+            MoreUnits = {
+              { uid = 5, atk = 1 },
+              { uid = 9, atk = "7", uidExt = { { uide = 5 }, { uide = 404 } }, summonedObjects = { { suide = 5, baseCorpsID = 3, hpParam = 0.5,
+                sendPointStr = "1 & 2.5 &3", position = { { radius = 1 }, { radius = 4, layout = 2 } }, loopAddRadius = 3 } } },
+              { uid = 10, atk = "much" },
+              "no row",
+            }
+            Skills = {
+              { sid = 11000001, utype = 1, cd = 8, radius = 5, hitRateCorrect = 0, sequence = { { uid = 5 }, { uid = 9 }, { uid = 5 } }, passivenessTable = { { rid = 7 } },
+                additionTable = {}, intervalTimeTable = { { actionTime = 0.5 } }, intervalActionTable = { { actionName = "Skill", actionDelay = 1 } } },
+            }
+            Conditions = { { cid = 1, percent = 0.3 } }
+            Results = { { rid = 7, value = 3, uidExt = 5 }, { rid = 8, percent = 30, uidExt = -1 }, { value = 9 } }
+            Passives = {
+              { psid = 20, utype = 2, sequence = { { cid = { 1 }, rid = { 7 } }, { cid = {}, rid = { 8, 404 } } } },
+              { psid = 21, sequence = { { cid = { 1 } } } },
+            }
+            """);
+        catalogue = BattleSkillsManager.Instance;
+        Assert.True(catalogue.initConfig("Units"));
+        Assert.True(catalogue.initConfig("MoreUnits"));
+        Assert.True(catalogue.initSequenceSkills("Skills"));
+        Assert.True(catalogue.initPassiveConditions("Conditions"));
+        Assert.True(catalogue.initPassiveResults("Results"));
+        Assert.True(catalogue.initSequencePassiveSkills("Passives"));
+    }
+
+    [Fact]
+    public void The_catalogue_keeps_the_first_row_of_an_id_and_leaves_out_faulty_ones()
+    {
+        Assert.Equal([5, 9], catalogue.BattleSkillInfoDic.Keys.Order());
+        Assert.Equal([20], catalogue.BattleSequenceSkillInfo_PasDic.Keys);
+        Assert.Equal(100, catalogue.BattleSkillInfoDic[5].Atk.v);
+        Assert.Equal(4, Logged.Count(l => l.Text.Contains("is left out")));
+        Assert.Contains(Logged, l => l.Text.Contains("MoreUnits[3]") && l.Text.Contains("\"atk\" cannot be \"much\""));
+        Assert.False(catalogue.initConfig("NoTable"));
+        Assert.Equal((1, 2, 0), (catalogue.GetSkillType(11000001), catalogue.GetSkillType(20), catalogue.GetSkillType(404)));
+    }
+
+    [Fact]
+    public void Rows_become_records_with_what_stands_below_them()
+    {
+        var unit = catalogue.BattleSkillInfoDic[9];
+        Assert.Equal([5, 0], unit._uidExtData!.Select(u => u._uid));
+        var summoned = Assert.Single(unit._summonedObjectData!);
+        Assert.Equal((5, 3, 0.5f, 4f, 2, 3f), (summoned._battleSkillInfo!._uid, summoned._baseCorpsID, summoned._hpParam, summoned._radius, summoned._layout, summoned._loopAddRadius));
+        Assert.Equal(new System.Numerics.Vector3(1f, 2.5f, 3f), summoned._sendPoint);
+        Assert.Null(catalogue.BattleSkillInfoDic[5]._uidExtData);
+        Assert.Equal([10f, -10f], catalogue.BattleSkillInfoDic[5]._offsetAngles!);
+        var skill = catalogue.GetSequenceSkillInfo(11000001)!;
+        Assert.Equal(("skill 11000001", 8, null), (skill._name, skill.CD.v, skill._battleSkillInfoExtVec));
+        Assert.Equal(("Skill", 0.5f), (skill._intervalActionList![0].actionName, skill._intervalTimeList![0]));
+    }
+
+    [Fact]
+    public void Copies_share_nothing_but_read_the_same()
+    {
+        var (first, second) = (Copy(), Copy());
+        Assert.Equal([5, 9, 5], first._battleSkillInfoVec!.Select(u => u._uid));
+        Assert.All(first._battleSkillInfoVec!, u => Assert.Equal((11000001, 7), (u._sid, Assert.Single(u._passivenessList!))));
+        var unit = first._battleSkillInfoVec![0];
+        Assert.NotSame(unit, first._battleSkillInfoVec[2]);
+        Assert.Equal((int)ScopeType.Part, unit.Scope);
+        Assert.NotEqual(unit.Scope, unit._scope);
+        unit._sattributeData![0]._critInfoVec![0]._value = 1;
+        unit._sequelaeData![0].Offset = 0;
+        unit._offsetAngles!.Clear();
+        foreach (var other in new[] { first._battleSkillInfoVec[2], second._battleSkillInfoVec![0], catalogue.BattleSkillInfoDic[5] })
+            Assert.Equal((20, -4, 2), (other._sattributeData![0]._critInfoVec![0]._value, other._sequelaeData![0].Offset.v, other._offsetAngles!.Count));
+        Assert.False(catalogue.GetSequenceSkillInfo(404, first));
+    }
+
+    [Fact]
+    public void End_effects_stay_only_at_the_top_of_a_skill()
+    {
+        var units = Copy()._battleSkillInfoVec!;
+        Assert.Equal("spark", units[0]._sattributeData![0]._endMode);
+        Assert.Null(units[1]._uidExtData![0]._sattributeData![0]._endMode);
+        Assert.Null(units[1]._summonedObjectData![0]._battleSkillInfo!._sattributeData![0]._endMode);
+        Assert.Equal(0.5f, units[1]._uidExtData![0]._sattributeData![0]._percent.v);
+    }
+
+    [Fact]
+    public void A_correction_of_the_hit_rate_reaches_everything_the_skill_delivers()
+    {
+        catalogue.GetSequenceSkillInfo(11000001)!._hitRateCorrect = 0.25f;
+        var unit = Copy()._battleSkillInfoVec![1];
+        var summoned = unit._summonedObjectData![0];
+        Assert.Equal((0.25f, 0.25f, 0.25f), (unit._hitRateCorrect, summoned._missCorrect, summoned._battleSkillInfo!._hitRateCorrect));
+        Assert.Equal([7], summoned._battleSkillInfo._passivenessList!);
+    }
+
+    [Fact]
+    public void A_passive_skill_is_copied_with_its_conditions_and_results()
+    {
+        var copy = new BattleSequenceSkillInfo_Pas();
+        Assert.True(catalogue.GetSequencePassiveSkillInfo(20, copy));
+        Assert.Equal([1], copy._passiveConditionsList!.Select(c => c._cid));
+        Assert.Equal([7, 8, 0], copy._passiveResultsList!.Select(r => r._rid));
+        Assert.Equal((20, 5), (copy._passiveResultsList![0]._uidExtData!._sid, copy._passiveResultsList[0]._uidExtData!._uid));
+        Assert.Null(copy._passiveResultsList[1]._uidExtData);
+        copy._passiveResultsList[0]._value = 0;
+        Assert.Equal(3, catalogue.GetSequencePassiveSkillInfo(20)!._passiveResultsList![0]._value.v);
+    }
+
+    // What is read is the attack of unit 5, the percent and the offset of its attribute, and the percent and the offset of its sequela.
+    [Theory]
+    [InlineData("uid:5:atk:3", 10, 0, 1, 130, 0.5f, 8, 2f, -4)]
+    [InlineData(" uid:5:atk:3 && uid:5:toAttributes:attributesid:6:percent:0.01&", 10, 0, 1, 130, 0.60125f, 8, 2f, -4)]
+    [InlineData("uid:5:atk:3", 1, 9, 9, 100, 0.5f, 8, 2f, -4)]
+    [InlineData("additionType:1:uid:5:atk:0.1", 2, 0, 1, 110, 0.5f, 8, 2f, -4)]
+    [InlineData("additionType:1:uid:5:atk:-0.1", 2, 0, 1, -110, 0.5f, 8, 2f, -4)]
+    [InlineData("toAttributes:attributesid:6:uid:5:sequelaes:sequelaeid:3:percent:1", 2, 0, 1, 100, 0.5f, 8, 3.025f, -4)]
+    [InlineData("additionType:1:uid:5:sequelaes:sequelaeid:3:percent:1", 2, 0, 1, 100, 0.5f, 8, 3.025f, -4)]
+    [InlineData("additionType:1:uid:5:sequelaes:sequelaeid:3:offset:2", 2, 0, 1, 100, 0.5f, 8, 2f, -2)]
+    [InlineData("additionType:1:uid:5:toAttributes:attributesid:6:offset:1", 2, 0, 1, 100, 0.5f, 16, 2f, -4)]
+    [InlineData("uid:5:toAttributes:attributesid:6:atk:3&atk:3&uid:5:atk&uid:5:size:3&uid:x:atk:3&uid:5:atk:1", 2, 0, 1, 101, 0.5f, 8, 2f, -4)]
+    public void A_skill_rises_by_its_text(string text, int level, int breaks, int star, int atk, float percent, int offset, float sequelaPercent, int sequelaOffset)
+    {
+        catalogue.GetSequenceSkillInfo(11000001)!._levAnalysis = text;
+        var skill = Copy();
+        catalogue.UpdateSkillInfo(skill, level, breaks, star);
+        foreach (var unit in new[] { skill._battleSkillInfoVec![0], skill._battleSkillInfoVec[2] })
+        {
+            Assert.Equal((atk, offset, sequelaOffset), (unit.Atk.v, unit._sattributeData![0].Offset.v, unit._sequelaeData![0].Offset.v));
+            Assert.Equal(percent, unit._sattributeData[0]._percent.v, 1e-5f);
+            Assert.Equal(sequelaPercent, unit._sequelaeData[0]._percent.v, 1e-5f);
+        }
+        Assert.Equal(100, catalogue.BattleSkillInfoDic[5].Atk.v);
+    }
+
+    [Fact]
+    public void Breaks_stars_heroes_and_weapons_count_in_their_own_ways()
+    {
+        var record = catalogue.GetSequenceSkillInfo(11000001)!;
+        record._levAnalysis = "uid:9:uidExt:uide:5:atk:10&uid:9:summonedObjects:suide:5:atk:10&uid:9:summonedObjects:baseCorpsID:3:hpParam:1";
+        record._intensifyLevAnalysis = "additionType:1:uid:5:sequelaes:sequelaeid:3:percent:0.5&uid:5:atk:4";
+        record._starLevAnalysis = "uid:5:toAttributes:attributesid:6:critInfo:1:value:2&uid:5:delay:1&uid:5:toAttributes:attributesid:6:time:3";
+        var skill = Copy();
+        catalogue.UpdateSkillInfoGod(skill, 10, 2, 3);
+        var (unit, summoner) = (skill._battleSkillInfoVec![0], skill._battleSkillInfoVec[1]);
+        Assert.Equal((298, 298), (summoner._uidExtData![0].Atk.v, summoner._summonedObjectData![0]._battleSkillInfo!.Atk.v));
+        Assert.Equal(20.3f, summoner._summonedObjectData[0]._hpParam, 1e-4f);
+        Assert.Equal((109, 0, 9), (unit.Atk.v, unit.AtkExtLv.v, unit.AtkExtBreakLv.v));
+        Assert.Equal(4.25f, unit._sequelaeData![0]._percent.v);
+        Assert.Equal((16, 2f, 6f), (unit._sattributeData![0]._critInfoVec![0]._value, unit._sDelay, unit._sattributeData[0]._time));
+
+        skill = Copy();
+        catalogue.UpdateSkillInfoWeapon(skill, 20, 0, 0);
+        Assert.Equal(390, skill._battleSkillInfoVec![1]._uidExtData![0].Atk.v);
+    }
+
+    [Theory]
+    [InlineData("rid:7:value:3", 0, 3, 0, 9, 30f, 100, 8)]
+    [InlineData("rid:7:value:3", 1, 3, 0, 9, 30f, 100, 8)]
+    [InlineData("rid:8:percent:0.5", 0, 3, 0, 3, 31.0375f, 100, 8)]
+    [InlineData("rid:7:uidExt:5:atk:10&rid:7:uidExt:6:atk:10", 0, 3, 0, 3, 30f, 120, 8)]
+    [InlineData("rid:7:uidExt:6:toAttributes:attributesid:6:offset:2", 0, 3, 0, 3, 30f, 100, 12)]
+    public void A_passive_skill_rises_by_its_text(string text, int symbol, int level, int breaks, int value, float percent, int atk, int offset)
+    {
+        var copy = new BattleSequenceSkillInfo_Pas();
+        catalogue.GetSequencePassiveSkillInfo(20, copy);
+        (copy._levAnalysis, copy._symbolType) = (text, symbol);
+        catalogue.UpdateSkillPasInfo(copy, level, breaks, 1);
+        var results = copy._passiveResultsList!;
+        Assert.Equal((value, atk, offset), (results[0]._value.v, results[0]._uidExtData!.Atk.v, results[0]._uidExtData!._sattributeData![0].Offset.v));
+        Assert.Equal(percent, results[1]._percent.v, 1e-4f);
+    }
+
+    [Theory]
+    [InlineData("0.5", 45f), InlineData("-0.5", -45f)]
+    public void The_share_of_a_passive_result_rises_once_by_any_number_of_breaks(string amount, float percent)
+    {
+        var copy = new BattleSequenceSkillInfo_Pas();
+        catalogue.GetSequencePassiveSkillInfo(20, copy);
+        (copy._intensifyLevAnalysis, copy._symbolType) = ("rid:8:percent:" + amount, 1);
+        catalogue.UpdateSkillPasInfo(copy, 1, 4, 1);
+        Assert.Equal(percent, copy._passiveResultsList![1]._percent.v);
+    }
+
+    [Theory]
+    [InlineData(0f, 305, 15), InlineData(0f, 300, 0), InlineData(9999f, 0, 565), InlineData(1f, 100, 2), InlineData(0.5f, 0, 1), InlineData(2f, 0, 10), InlineData(-1f, 0, 0)]
+    public void The_number_of_struck_soldiers_is_estimated(float radius, int rect, int expected)
+    {
+        var count = -1;
+        catalogue.CalculateNum(ref count, radius, rect, 100);
+        Assert.Equal(expected, count);
+    }
+
+    [Fact]
+    public void Scripts_read_and_replace_entries_and_texts_of_summons()
+    {
+        scripts.DoString("""
+            local skills = GameHost.BattleSkillsManager.Instance
+            local row = { level = 3 }
+            assert(skills:SetSkillInfo_Common_Int(row, "level", 4) and row.level == "4" and not skills:SetSkillInfo_Common_Int(row, "star", 1) and row.star == nil)
+            assert(skills:GetSkillInfo_Common_Int(row, "level") == 4 and skills:GetSkillInfo_Common_Float(row, "star") == 0)
+            local found, text = skills:ParseInheritfoStr("modeName:a&skill: 7 &modeName: b ", "modeName:", "")
+            assert(found and text == "b")
+            local _, id = skills:ParseInheritfo("modeName:a&skill: 7 &modeName: b ", "skill:", 0)
+            assert(id == 7)
+            function SkillMovieDataMgr.FunGetNameBySkillId(id) return { name = "技能" .. id } end
+            skills:refreshSkillLanInfo()
+            """);
+        Assert.Equal("技能11000001", Copy()._name);
+        Assert.Equal([true, true, false, false, false], new[] { 53002900, 51001900, 56001900, 51004900, 5300290 }.Select(BattleSkillsManager.IsSoulHeartSkill));
+    }
+
+    private BattleSequenceSkillInfo Copy()
+    {
+        var copy = new BattleSequenceSkillInfo();
+        Assert.True(catalogue.GetSequenceSkillInfo(11000001, copy));
+        return copy;
+    }
+}
