@@ -5,8 +5,16 @@ namespace Bench;
 
 internal static class Measure
 {
-    /// <summary>Prints the median milliseconds of <paramref name="work"/>, which is run often enough to settle.</summary>
-    public static void Milliseconds(string name, Action work, int runs = 15) => Print(name, Median(runs, () => Time(work)), "ms");
+    /// <summary>
+    /// Prints the median milliseconds of <paramref name="work"/>, which is run often enough to settle. What <paramref name="cleanUp"/>
+    /// does after each run is not counted.
+    /// </summary>
+    public static void Milliseconds(string name, Action work, int runs = 15, Action? cleanUp = null) => Print(name, Median(runs, () =>
+    {
+        var time = Time(work);
+        cleanUp?.Invoke();
+        return time;
+    }), "ms");
 
     /// <summary>Prints the median nanoseconds of one of <paramref name="calls"/> calls that <paramref name="work"/> makes.</summary>
     public static void Nanoseconds(string name, int calls, Action work, int runs = 15) =>

@@ -6,6 +6,7 @@ var suites = new Dictionary<string, Action>
     ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + ScriptSuite.Run,
     ["framework"] = FrameworkSuite.Run,
     ["data"] = DataSuite.Run,
+    ["resources"] = ResourcesSuite.Run,
 };
 
 if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))

@@ -10,9 +10,9 @@ public static partial class AssetBundleManager
     public static void Preload(IEnumerable<string> fullNames, bool bAllInAB, string taskName, Action? doneCall, bool isCache)
     {
         var task = new LoadAsyncTask(taskName, doneCall, isCache);
-        foreach (var file in fullNames.Select(Catalogue.File).OfType<FileItem>())
+        foreach (var name in fullNames)
         {
-            if (LoadAssetBundleInfo(file.assetBundleName, preload: true) is not { } bundle)
+            if (Catalogue.File(name) is not { } file || LoadAssetBundleInfo(file.assetBundleName, preload: true) is not { } bundle)
                 continue;
             if (bAllInAB)
                 bundle.PreloadAll();

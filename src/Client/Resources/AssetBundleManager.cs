@@ -49,8 +49,9 @@ public static partial class AssetBundleManager
         if (name.StartsWith("assets/", StringComparison.Ordinal))
             return name;
         name = PathNormalize(name);
+        var catalogue = Catalogue;
         foreach (var pattern in Now.FullPaths)
-            if (pattern.Replace("?", name) is var candidate && Catalogue.Contains(candidate))
+            if (pattern.Replace("?", name) is var candidate && catalogue.Contains(candidate))
                 return candidate;
         return null;
     }

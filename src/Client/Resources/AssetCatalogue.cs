@@ -3,7 +3,7 @@ using Engine;
 namespace ResManager;
 
 /// <summary>Where a resource is: its path inside a bundle, and the bundle.</summary>
-public sealed record FileItem(string path, string assetBundleName);
+public readonly record struct FileItem(string path, string assetBundleName);
 
 /// <summary>All resources by name, as the asset lists give them.</summary>
 internal sealed class AssetCatalogue
@@ -13,8 +13,9 @@ internal sealed class AssetCatalogue
     private readonly Dictionary<string, List<string>> m_dirDic = [];
 
     /// <summary>Takes in the bundles of a list. One that is known already stays as it is: a language cannot replace a base bundle.</summary>
-    public void Add(IEnumerable<AssetInfo> bundles)
+    public void Add(List<AssetInfo> bundles)
     {
+        m_fileDic.EnsureCapacity(m_fileDic.Count + bundles.Sum(b => b.resources.Count));
         foreach (var bundle in bundles)
         {
             if (!m_assetInfoDic.TryAdd(bundle.bundleName, bundle))
@@ -26,7 +27,7 @@ internal sealed class AssetCatalogue
 
     public AssetInfo? Bundle(string name) => m_assetInfoDic.GetValueOrDefault(name);
 
-    public FileItem? File(string name) => m_fileDic.GetValueOrDefault(name);
+    public FileItem? File(string name) => m_fileDic.TryGetValue(name, out var file) ? file : null;
 
     public bool Contains(string name) => m_fileDic.ContainsKey(name);
 
@@ -35,12 +36,15 @@ internal sealed class AssetCatalogue
 
     private void Add(AssetResource resource, string bundle)
     {
-        var name = resource.ResourceName.EndsWith(".lua") ? resource.ResourceName[..^".lua".Length] : resource.ResourceName;
+        var name = resource.ResourceName;
+        if (name.EndsWith(".lua", StringComparison.Ordinal))
+            name = name[..^".lua".Length];
         if (!m_fileDic.TryAdd(name, new FileItem(resource.ResourcePath, bundle)))
             Log.Info($"repeat filename {name}");
-        var folder = resource.ResourcePath[..Math.Max(0, resource.ResourcePath.LastIndexOf('/'))];
-        if (!m_dirDic.TryGetValue(folder, out var names))
-            m_dirDic[folder] = names = [];
+        var folder = resource.ResourcePath.AsSpan(0, Math.Max(0, resource.ResourcePath.LastIndexOf('/')));
+        var folders = m_dirDic.GetAlternateLookup<ReadOnlySpan<char>>();
+        if (!folders.TryGetValue(folder, out var names))
+            folders[folder] = names = [];
         names.Add(name);
     }
 }

@@ -1,0 +1,81 @@
+using ContentBuilder;
+using Engine;
+using ResManager;
+
+namespace Bench;
+
+/// <summary>What it costs to find resources and to make objects of them.</summary>
+internal static class ResourcesSuite
+{
+    private const int Names = 20_000;
+    private const int Soldiers = 1_000;
+    private const int Templates = 20;
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            WriteContent(folder + "/content");
+            new ContentBuild(folder + "/content", folder + "/build").Run();
+            (GameFolders.Package, GameFolders.Data) = (folder + "/build/game.zip", folder + "/data");
+            using var game = new Game();
+            ResourceLoad.InitResourceLoad();
+            Instances(game);
+            Catalogue();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static void Instances(Game game)
+    {
+        Measure.Milliseconds("instances_ms", MakeSoldiers, cleanUp: game.Objects.DestroyAllButKept);
+
+        static void MakeSoldiers()
+        {
+            for (var i = 0; i < Soldiers; i++)
+                ResourceLoad.LoadPrefab($"Unit/Soldier{i % Templates}");
+        }
+    }
+
+    /// <summary>The list is read from its file too, as after an update.</summary>
+    private static void Catalogue()
+    {
+        var list = new AssetTotalInfo();
+        for (var i = 0; i < Names; i += 20)
+            list.allAssetBundles.Add(new AssetInfo { bundleName = $"res/group{i}.bundle", resources = [.. Enumerable.Range(i, 20).Select(Resource)] });
+        ResourceLoad.SaveJson(list, $"{ResourceLoad.GetUpdateResPath()}/{PathConst.ASSET_INFO_FILE_NAME}");
+
+        Measure.Milliseconds("catalogue_ms", () =>
+        {
+            AssetBundleManager.ResetAll();
+            AssetBundleManager.FindFullName("group0/item0");
+        });
+        Measure.Nanoseconds("lookup_ns", Names, () =>
+        {
+            for (var i = 0; i < Names; i++)
+                AssetBundleManager.FindFullName("Group400/Item407");
+        });
+    }
+
+    private static AssetResource Resource(int number)
+    {
+        var name = $"assets/resources/group{number / 20 * 20}/item{number}";
+        return new AssetResource { ResourceName = name, ResourcePath = name + ".template" };
+    }
+
+    /// <summary>Soldiers as the game has them: a root with its components, a body of ten nodes, a bar over the head.</summary>
+    private static void WriteContent(string folder)
+    {
+        Directory.CreateDirectory(folder + "/resources/Unit");
+        File.WriteAllText(folder + "/resources/Unit/Steel.material", "{ \"Color\": \"#aabbcc\" }");
+        var limbs = string.Join(",", Enumerable.Range(0, 10).Select(i =>
+            $$"""{ "name": "Limb{{i}}", "position": [0, {{i}}, 0], "components": [{ "class": "MeshRenderer", "SharedMaterial": "Steel.material" }] }"""));
+        for (var i = 0; i < Templates; i++)
+            File.WriteAllText($"{folder}/resources/Unit/Soldier{i}.template",
+                $$"""{ "components": [{ "class": "AudioSource" }], "children": [{ "name": "Bip", "children": [{{limbs}}] }, { "name": "HpSlider" }] }""");
+    }
+}
