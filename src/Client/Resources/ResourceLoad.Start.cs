@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using GameHost;
+using Vrk;
 
 namespace ResManager;
 
@@ -68,7 +69,7 @@ public static partial class ResourceLoad
     public static string GetPackageResPath() => Util.AppContentPath() + "pkg";
 
     /// <summary>The expansion archive; null when there is none.</summary>
-    public static string? GetObbResPath() => null;
+    public static string? GetObbResPath() => SDKCenter.GetDevice().GetObbPath() is { Length: > 0 } path ? path : null;
 
     /// <summary>1.2.3 is 1002003.</summary>
     /// <exception cref="FormatException">A part of the version is no number.</exception>

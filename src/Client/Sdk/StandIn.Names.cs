@@ -13,7 +13,7 @@ internal static partial class StandIn
         CAccountShowToolbar CAccountShowToolbarWithPlace CAccountSwtichAccount CAccountUseSDKExitWindow
         CBugReportPrepare CBugReportReportExceptionWithCategory CBugReportSetTag CBugReportSetUserIdentifier
         CBugReportSetUserValue
-        CDeviceGetAndroidId CDeviceGetNotchHeight CDeviceGetNotchWidth CDeviceGetObbPath CDeviceHasNotchInScreen
+        CDeviceGetAndroidId CDeviceGetNotchHeight CDeviceGetNotchWidth CDeviceHasNotchInScreen
         CGameAnalysisCommit CGameAnalysisGetOtherInfo CGameAnalysisPrepare CGameAnalysisSetOtherInfo
         CGameVoiceInit CGameVoiceIsCompleteSuccess CGameVoiceIsDefault CGameVoiceIsVoiceSuccess CGameVoiceSetCallback
         CGameVoiceSetMode

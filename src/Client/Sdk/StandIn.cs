@@ -89,6 +89,9 @@ internal static unsafe partial class StandIn
     [UnmanagedCallersOnly]
     private static nint CDeviceGetAppBuild() => HeapText("1");
 
+    [UnmanagedCallersOnly]
+    private static nint CDeviceGetObbPath() => HeapText(GameFolders.Expansion);
+
     private static void Answer(ThreadStart callback) => new Thread(callback) { IsBackground = true }.Start();
 
     /// <summary>A text for the caller to free.</summary>

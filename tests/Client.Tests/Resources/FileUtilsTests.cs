@@ -1,3 +1,4 @@
+using ContentBuilder;
 using Engine;
 using ResManager;
 using Xunit;
@@ -8,7 +9,11 @@ public sealed class FileUtilsTests : IDisposable
 
     private static FileUtils Files => FileUtils.Instance;
 
-    public void Dispose() => package.Dispose();
+    public void Dispose()
+    {
+        GameFolders.Expansion = "";
+        package.Dispose();
+    }
 
     [Fact]
     public void The_update_folder_hides_the_package_once_a_file_was_written_there()
@@ -23,6 +28,17 @@ public sealed class FileUtilsTests : IDisposable
         Files.PurgeCachedEntries();
         Assert.Equal("old"u8.ToArray(), Files.GetDataFromFile("lua/Main.lua"));
         Assert.Equal("other"u8.ToArray(), Files.GetDataFromFile(GameFolders.PackagedContent + "/pkg/lua/Other.lua"));
+    }
+
+    [Fact]
+    public void An_expansion_archive_hides_the_package_and_is_hidden_by_the_update_folder()
+    {
+        GameFolders.Expansion = Path.GetFullPath(package.Published + "/../more.obb");
+        File.WriteAllBytes(GameFolders.Expansion, Bundles.Zip([("assets/pkg/lua/Main.lua", "more"u8.ToArray()), ("assets/pkg/lua/Extra.lua", "extra"u8.ToArray())]));
+        package.Restart();
+        Assert.Equal(["more", "extra", "other"], Texts("lua/Main.lua", "lua/Extra.lua", "lua/Other.lua"));
+        ResourceLoad.SaveFile("new"u8.ToArray(), package.UpdateFolder + "/lua/Main.lua");
+        Assert.Equal(["new"], Texts("lua/Main.lua"));
     }
 
     [Fact]
@@ -59,4 +75,6 @@ public sealed class FileUtilsTests : IDisposable
         Files.ClearFolder(GameFolders.Data);
         Assert.Empty(Directory.GetFileSystemEntries(GameFolders.Data));
     }
+
+    private static IEnumerable<string> Texts(params string[] names) => names.Select(n => System.Text.Encoding.UTF8.GetString(Files.GetDataFromFile(n)!));
 }

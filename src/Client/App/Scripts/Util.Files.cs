@@ -1,4 +1,5 @@
 using Engine;
+using ResManager;
 
 namespace GameHost;
 
@@ -11,8 +12,9 @@ public static partial class Util
     /// <summary>The data folder as an address.</summary>
     public static string GetRelativePath() => $"file:///{DataPath}";
 
-    /// <summary>The content of the installed package, with "/" at its end.</summary>
-    public static string AppContentPath() => $"{GameFolders.PackagedContent}/";
+    /// <summary>The installed content, with "/" at its end: that of the expansion archive if there is one, else the package's.</summary>
+    public static string AppContentPath() =>
+        FileUtils.Instance.IsUseObb ? $"{ResourceLoad.GetObbResPath()}/assets/" : $"{GameFolders.PackagedContent}/";
 
     public static void MakePathExist(string path) => Directory.CreateDirectory(path);
 

@@ -9,6 +9,9 @@ public static class GameFolders
     /// <summary>The installed package, a zip file.</summary>
     public static string Package { get; set; } = "";
 
+    /// <summary>More content that came beside the package, a zip file too; empty when there is none.</summary>
+    public static string Expansion { get; set; } = "";
+
     /// <summary>The content inside the package, written as a path.</summary>
     public static string PackagedContent => $"jar:file://{Package}!/assets";
 }
