@@ -82,7 +82,8 @@ public sealed partial class ConfigManager : Manager
     /// <summary>The duties that begin, end or take place at a node; a new table each time.</summary>
     public Dictionary<int, BaseDutyCS> GetBaseDutyInNode(int nNodeId)
     {
-        var ids = InstanceManager.Lua.GetLuaFunction("BaseDutyDataMgr.GetIdListAboutNodeForCS")?.Ask<int, List<int>?>(nNodeId) ?? [];
+        using var answer = InstanceManager.Lua.GetLuaFunction("BaseDutyDataMgr.GetIdListAboutNodeForCS");
+        var ids = answer?.Ask<int, List<int>?>(nNodeId) ?? [];
         return ids.Select(GetBaseDuty).OfType<BaseDutyCS>().ToDictionary(duty => duty.id);
     }
 
@@ -91,9 +92,8 @@ public sealed partial class ConfigManager : Manager
     {
         if (experience.TryGetValue((nType, nLevel), out var known))
             return known;
-        return InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp") is { } answer
-            ? experience[(nType, nLevel)] = answer.Ask<int, int, int>(nType, nLevel)
-            : 0;
+        using var answer = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
+        return answer is null ? 0 : experience[(nType, nLevel)] = answer.Ask<int, int, int>(nType, nLevel);
     }
 
     protected override void OnCreate() => Owner.IsKept = true;

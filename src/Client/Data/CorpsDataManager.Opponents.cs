@@ -99,8 +99,8 @@ public sealed partial class CorpsDataManager
 
     private void AddLineUp()
     {
-        using var lineUp = Util.GetLuaMethod("GlobalFunc", "GetPvpEmbattleData")?.Ask<LuaTable?>();
-        foreach (var row in Rows(lineUp, "pvpData"))
+        using var lineUp = ScriptConfig.Ask("GlobalFunc", "GetPvpEmbattleData");
+        foreach (var row in ScriptConfig.Rows(lineUp, "pvpData"))
         {
             opponentCorps.Add(new CorpsData
             {
@@ -116,7 +116,7 @@ public sealed partial class CorpsDataManager
                 baseMonsterFormationData = new BaseMonsterFormationData(),
             });
         }
-        var weapons = Rows(lineUp, "pvpWeaponData").Take(WeaponPlaces).ToArray();
+        var weapons = ScriptConfig.Rows(lineUp, "pvpWeaponData").Take(WeaponPlaces).ToArray();
         if (weapons.Length > 0)
             SetOpponentWeapons([.. weapons.Select(w => Util.GetLuaTableValue<int>(w, "weaponSkillId"))], PackedLevelOf(weapons[0]));
     }
@@ -132,7 +132,4 @@ public sealed partial class CorpsDataManager
         foreach (var skill in skills.Where(s => s >= 1))
             opponentWeapons.Add(new WeaponData { SkillId = skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true });
     }
-
-    private static IEnumerable<LuaTable> Rows(LuaTable? table, string key) =>
-        table is null ? [] : (Util.GetLuaTableValue<object[]>(table, key) ?? []).OfType<LuaTable>();
 }

@@ -14,8 +14,8 @@ public sealed partial class CorpsDataManager
             return;
         ownSurvivors.Clear();
         enemySurvivors.Clear();
-        using var info = Util.GetLuaMethod("MagicTowerDataMgr", "GetMagicBattleInfo")?.Ask<LuaTable?>();
-        foreach (var row in Rows(info, "selfDetail").Concat(Rows(info, "targetDetail")))
+        using var info = ScriptConfig.Ask("MagicTowerDataMgr", "GetMagicBattleInfo");
+        foreach (var row in ScriptConfig.Rows(info, "selfDetail").Concat(ScriptConfig.Rows(info, "targetDetail")))
         {
             var report = ReadReport(row);
             (report._camp == (int)Camp.Self ? ownSurvivors : enemySurvivors).Add(report);
@@ -55,7 +55,7 @@ public sealed partial class CorpsDataManager
             _destructionStatus = Util.GetLuaTableValue<int>(row, "_destructionStatus") != 0,
         };
         if (!report._destruction && row["soldierList"] is not null)
-            report.soldierList = [.. Rows(row, "soldierList").Select(ReadSurvivor)];
+            report.soldierList = [.. ScriptConfig.Rows(row, "soldierList").Select(ReadSurvivor)];
         return report;
     }
 

@@ -25,7 +25,7 @@ public sealed class DynamicMonsterInfoManager
     {
         if (missionid < 1 || IsHaveMissionData(missionid))
             return;
-        using var table = Util.GetLuaMethod("DynamicMonsterInfoDataMgr", "GetDynamicMonsters")?.Ask<int, LuaTable?>(missionid);
+        using var table = ScriptConfig.Ask("DynamicMonsterInfoDataMgr", "GetDynamicMonsters", missionid);
         if (table is null)
             return;
         var rounds = new Dictionary<int, DynamicMonsterInfo>();

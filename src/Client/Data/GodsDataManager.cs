@@ -8,6 +8,7 @@ public sealed class GodsDataManager : Manager
 {
     private readonly Dictionary<int, GodData> gods = [];
     private readonly List<int> skills = [];
+    private readonly GodSkillData shownSkill = new();
 
     private ConfigManager config = null!;
 
@@ -23,6 +24,16 @@ public sealed class GodsDataManager : Manager
     public Dictionary<int, GodData> GetGodsData() => gods;
 
     public List<int> GetSkillList() => skills;
+
+    /// <summary>A hero's skill at a level, as the screens show it. The next call overwrites the record that this one gives.</summary>
+    public GodSkillData GetGodSkillData(int skillId, int level)
+    {
+        var skill = ScaledSkill.Of(skillId, level, breakLevel: 0, star: 0);
+        if (skill is not { Kind: SkillsType.Initiative or SkillsType.Passive })
+            skill = null;
+        (shownSkill.Name, shownSkill.Des, shownSkill.CD) = (skill?.Name ?? "", skill?.Des ?? "", skill?.Cooldown ?? 0);
+        return shownSkill;
+    }
 
     protected override void OnCreate()
     {

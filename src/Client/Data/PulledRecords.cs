@@ -22,7 +22,8 @@ internal sealed class PulledRecords<T>(string function, Func<LuaFunction, int, T
             return null;
         if (Known.TryGetValue(id, out var known))
             return known;
-        if (InstanceManager.Lua.GetLuaFunction(function) is not { } answer)
+        using var answer = InstanceManager.Lua.GetLuaFunction(function);
+        if (answer is null)
             return null;
         if (make(answer, id) is { } record)
             return Known[id] = record;

@@ -1,5 +1,3 @@
-using Lua;
-
 namespace GameHost;
 
 /// <summary>The fighting numbers of one soldier, which the scripts work out from its corps.</summary>
@@ -7,8 +5,7 @@ internal static class SoldierNumbers
 {
     public static void Fill(UnitInfo unit, CorpsData corps, int soldierId, int camp)
     {
-        using var numbers = Util.GetLuaMethod("CorpsDataMgr", "GetSoldierData")
-            ?.CallAny(corps.CorpsId, soldierId, corps.Star, camp).FirstOrDefault() as LuaTable;
+        using var numbers = ScriptConfig.Ask("CorpsDataMgr", "GetSoldierData", corps.CorpsId, soldierId, corps.Star, camp);
         if (numbers is null)
             return;
         unit._soldierId = soldierId;

@@ -64,7 +64,7 @@ public sealed class BattleReliefTroopsManager
             return [];
         if (configurations.TryGetValue(id, out var known))
             return known;
-        using var rows = Util.GetLuaMethod("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId")?.Ask<int, LuaTable?>(id);
+        using var rows = ScriptConfig.Ask("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId", id);
         if (rows is null)
             return [];
         return configurations[id] =

@@ -1,0 +1,15 @@
+using Lua;
+
+namespace GameHost;
+
+/// <summary>Asking the scripts' configuration modules.</summary>
+internal static class ScriptConfig
+{
+    /// <summary>The table that "module.function" answers with, which the caller releases; null when there is none.</summary>
+    public static LuaTable? Ask(string module, string function, params object?[] args) =>
+        Util.CallMethod(module, function, args)?.FirstOrDefault() as LuaTable;
+
+    /// <summary>The tables in the array that stands in <paramref name="table"/> under this key.</summary>
+    public static IEnumerable<LuaTable> Rows(LuaTable? table, string key) =>
+        table is null ? [] : (Util.GetLuaTableValue<object[]>(table, key) ?? []).OfType<LuaTable>();
+}
