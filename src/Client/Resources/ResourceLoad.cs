@@ -116,6 +116,7 @@ public static partial class ResourceLoad
         AssetBundleManager.ResetAll();
         State.Counted.Clear(); // the loads of before are over; ending them later must not touch the new bundles
         FileUtils.Instance.PurgeCachedEntries();
+        ExUIPackage.ClearAllData();
         UiPackage.RemoveAll();
         Facade.AddManager<ObjectPoolManager>(ManagerName.ObjectPool).DestroyAllObject();
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool).DestoryAll();

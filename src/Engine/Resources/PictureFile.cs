@@ -1,4 +1,6 @@
 using StbImageSharp;
+using StbImageWriteSharp;
+using ColorComponents = StbImageSharp.ColorComponents;
 
 namespace Engine;
 
@@ -17,6 +19,13 @@ public static class PictureFile
         {
             throw new InvalidDataException("This is no picture that can be read.", failure);
         }
+    }
+
+    public static byte[] EncodePng(Texture picture)
+    {
+        using var file = new MemoryStream();
+        new ImageWriter().WritePng(picture.Pixels, picture.Width, picture.Height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
+        return file.ToArray();
     }
 
     internal static Asset[] Read(AssetFile file)

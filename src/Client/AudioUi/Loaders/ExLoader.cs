@@ -1,0 +1,137 @@
+using Engine;
+using Lua;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>
+/// The game's picture loader. Besides packages it knows sprites ("tex://"), files of the game ("clientpic://") and the web, and it
+/// takes the picture of the current language when a package has one.
+/// </summary>
+public sealed class ExLoader : UiLoader
+{
+    public const string URL_PREFIX = "tex://";
+    public const string I18N_PREFIX = "i18n";
+    public const string URL_HTTPS = "https://";
+    public const string URL_HTTP = "http://";
+    public const string URL_CLIENTPIC = "clientpic://";
+
+    /// <summary>Called when a download begins.</summary>
+    public LuaFunction? StarDownFunc;
+
+    /// <summary>Called in each frame of a download with its progress, 0 to 99.</summary>
+    public LuaFunction? DownFunc;
+
+    /// <summary>Called when a download has ended, well or not.</summary>
+    public LuaFunction? EndDownFunc;
+
+    /// <summary>Called when a download failed.</summary>
+    public LuaFunction? ErrorDownFunc;
+
+    private ExLoadCreateDownLoad? mExLoadCreateDownLoad;
+
+    public string URL_ROOT { get; } = GameFolders.Data;
+
+    /// <summary>Stops the download without a further call.</summary>
+    public void StopDownImage()
+    {
+        if (mExLoadCreateDownLoad.Exists())
+            mExLoadCreateDownLoad.StopDownLoadImage();
+    }
+
+    /// <summary>The picture in a file by its full path; null when it cannot be read.</summary>
+    public Texture? GetNativeFile(string path) => PictureCache.Decode(path, File.Exists(path) ? FileUtils.Instance.ReadFile(path) : null);
+
+    /// <summary>The picture in a file of the game's resources; null when there is none that can be read.</summary>
+    public Texture? androidGetNativeFile(string path) => PictureCache.Decode(path, FileUtils.Instance.GetDataFromFile(path));
+
+    protected override void LoadFromPackage(string itemURL)
+    {
+        if (UiPackage.FindItem(itemURL) is { } item && item.Name.StartsWith(I18N_PREFIX, StringComparison.Ordinal))
+        {
+            var name = item.Name.Replace(I18N_PREFIX, ResourceLoad.GetLanguageMark());
+            var translated = ExUIPackage.CreateExtensionUrl(item.Package.Name, name);
+            if (UiPackage.FindItem(translated) is not null)
+                itemURL = translated;
+        }
+        base.LoadFromPackage(itemURL);
+    }
+
+    protected override void LoadExternal()
+    {
+        if (Url.Contains(URL_PREFIX))
+            ShowSprite(Url.Replace(URL_PREFIX, ""));
+        else if (Url.Contains(URL_CLIENTPIC))
+            Show(PictureCache.Get(Url.Replace(URL_CLIENTPIC, ""), androidGetNativeFile));
+        else if (Url.Contains(URL_HTTPS) || Url.Contains(URL_HTTP))
+            ShowFromWeb();
+        else
+            Refuse();
+    }
+
+    protected override void FreeExternal(UiTexture texture)
+    {
+        base.FreeExternal(texture);
+        if (texture is { References: 0, OwnsTexture: true })
+            texture.Dispose();
+    }
+
+    protected override void OnDisposed()
+    {
+        base.OnDisposed();
+        StarDownFunc?.Dispose();
+        DownFunc?.Dispose();
+        EndDownFunc?.Dispose();
+        ErrorDownFunc?.Dispose();
+    }
+
+    private void ShowSprite(string name)
+    {
+        if (name.Length > 0 && UiTextureManager.Instance.GetUiTexture(name) is { } texture)
+            Show(texture);
+        else
+            Refuse();
+    }
+
+    private void Refuse()
+    {
+        Log.Error($"can not find : {Url}");
+        OnExternalFailed();
+    }
+
+    private void Show(UiTexture? texture)
+    {
+        if (texture is null)
+        {
+            OnExternalFailed();
+            return;
+        }
+        texture.References++;
+        OnExternalLoaded(texture);
+    }
+
+    /// <summary>A picture is fetched once; from then on it is taken from its file, without asking the server again.</summary>
+    private void ShowFromWeb()
+    {
+        var file = FileUtils.Instance.GetHttpToLocalPath(Url);
+        if (file.Length == 0)
+            Refuse();
+        else if (File.Exists(file) && PictureCache.Get(file, GetNativeFile) is { } known)
+            Show(known);
+        else
+            DownLoad(file);
+    }
+
+    private void DownLoad(string file)
+    {
+        var address = Url;
+        if (!mExLoadCreateDownLoad.Exists() || mExLoadCreateDownLoad.IsBusy)
+            mExLoadCreateDownLoad = new SceneObject(nameof(ExLoadCreateDownLoad)) { IsKept = true }.Add<ExLoadCreateDownLoad>();
+        StarDownFunc?.Notify();
+        mExLoadCreateDownLoad.DownLoadImage(new PictureDownload(address, file), DownFunc, EndDownFunc, ErrorDownFunc, picture =>
+        {
+            if (this.Exists() && Url == address)
+                Show(new UiTexture(picture));
+        });
+    }
+}

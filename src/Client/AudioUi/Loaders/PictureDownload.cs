@@ -1,0 +1,76 @@
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>Fetches a picture from the web in the background and keeps it as a PNG file, so that it is fetched only once.</summary>
+internal sealed class PictureDownload
+{
+    private const int LongestFile = 32 << 20;
+
+    private readonly string url;
+    private readonly string file;
+    private readonly CancellationTokenSource stop = new();
+    private readonly Task<Texture?> work;
+    private volatile float progress;
+
+    public PictureDownload(string url, string file)
+    {
+        (this.url, this.file) = (url, file);
+        work = Task.Run(Fetch);
+    }
+
+    /// <summary>0 to 1.</summary>
+    public float Progress => progress;
+
+    public bool IsDone => work.IsCompleted;
+
+    /// <summary>Null when it failed.</summary>
+    public Texture? Picture => work.Result;
+
+    public void Stop() => stop.Cancel();
+
+    private async Task<Texture?> Fetch()
+    {
+        try
+        {
+            var picture = PictureFile.Decode(await Receive());
+            Keep(picture);
+            return picture;
+        }
+        catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidDataException or OperationCanceledException or UriFormatException)
+        {
+            Log.Failure($"picture {url}", failure);
+            return null;
+        }
+    }
+
+    private async Task<byte[]> Receive()
+    {
+        using var answer = await HttpConnections.Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        answer.EnsureSuccessStatusCode();
+        await using var source = await answer.Content.ReadAsStreamAsync(stop.Token);
+        using var received = new LimitedMemoryStream(LongestFile);
+        var piece = new byte[1 << 14];
+        while (await source.ReadAsync(piece, stop.Token) is > 0 and var count)
+        {
+            received.Write(piece, 0, count);
+            if (answer.Content.Headers.ContentLength is > 0 and var length)
+                progress = Math.Min(1f, (float)received.Length / length);
+        }
+        return received.ToArray();
+    }
+
+    /// <summary>A picture that cannot be kept is still shown.</summary>
+    private void Keep(Texture picture)
+    {
+        try
+        {
+            FileUtils.Instance.Write(file, PictureFile.EncodePng(picture));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure($"picture \"{file}\"", failure);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace GameHost;
+
+/// <summary>The file "UI/PackageData".</summary>
+internal sealed class ExPackageData
+{
+    public List<ExPackageDataItem>? target;
+}
+
+/// <summary>An interface package that the game can load.</summary>
+internal sealed class ExPackageDataItem
+{
+    public string pkgId = "";
+    public string pkgName = "";
+
+    /// <summary>Names the package's bundle.</summary>
+    public string publishName = "";
+
+    /// <summary>Ids of the packages whose items it uses.</summary>
+    public List<string> relations = [];
+
+    /// <summary>How many loads were not ended yet, those of packages that need it included.</summary>
+    public int RefCount { get; set; }
+}

@@ -1,0 +1,37 @@
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+public static partial class ExUIPackage
+{
+    /// <summary>The families that the packages name, and the fonts that they are shown in.</summary>
+    private static readonly (string Family, string Font)[] Families = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
+
+    /// <summary>Gives the toolkit the game's fonts, colours and classes.</summary>
+    public static void InitUiToolkit()
+    {
+        ReloadUiFont();
+        var ui = Game.Current.Ui;
+        ui.ModalColor = new Color(0f, 0f, 0f, 0.5f);
+        ui.MakeLoader = () => new ExLoader();
+    }
+
+    /// <summary>Takes the fonts of the language that is set now.</summary>
+    public static void ReloadUiFont()
+    {
+        var fonts = Game.Current.Ui.Fonts;
+        fonts.Clear();
+        Now.Fonts.ForEach(ResourceLoad.UnloadResource);
+        Now.Fonts.Clear();
+        var language = ResourceLoad.GetLanguageMark() is "zh_cn" or "zh_hk" or "cn_hk" ? "zh_cn" : "en";
+        fonts.DefaultName = Families[0].Font + language;
+        foreach (var (family, name) in Families)
+        {
+            if (ResourceLoad.LoadResource<Font>($"fonts/{name}{language}") is not { } font)
+                continue;
+            fonts.Register(font, family);
+            Now.Fonts.Add(font);
+        }
+    }
+}

@@ -1,0 +1,121 @@
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>
+/// Brings interface packages by name, together with those that they need, and takes them away some seconds after the last user has gone.
+/// </summary>
+public static partial class ExUIPackage
+{
+    private const string TableName = "UI/PackageData";
+    private const float CheckInterval = 5f;
+
+    private static readonly PerGame<Tables> Current = new(() => new Tables());
+
+    private static Tables Now => Current.Value;
+
+    /// <summary>Every load is ended by one <see cref="UnloadPackage"/>. An unknown name does nothing.</summary>
+    public static void LoadPackage(string pkgName)
+    {
+        foreach (var package in WithRelations(pkgName))
+        {
+            package.RefCount++;
+            if (Now.Added.Add(package.pkgId))
+                AddPackage(package);
+        }
+    }
+
+    public static void UnloadPackage(string pkgName)
+    {
+        var packages = WithRelations(pkgName);
+        foreach (var package in packages)
+            package.RefCount = Math.Max(0, package.RefCount - 1);
+        if (packages.Count > 0)
+            Game.Current.Timers.Add(CheckInterval, 0, ClearUiResNow);
+    }
+
+    /// <summary>Takes away the packages that nobody uses, without waiting.</summary>
+    public static void ClearUiResNow()
+    {
+        var unused = Now.Added.Where(id => Now.DatasById[id].RefCount == 0).ToArray();
+        if (unused.Length == 0)
+            Game.Current.Timers.Remove(ClearUiResNow);
+        foreach (var id in unused)
+        {
+            UiPackage.Remove(id);
+            Now.Added.Remove(id);
+        }
+    }
+
+    /// <summary>Forgets the table and all loads; the next load reads the table anew. Packages that are there stay until they are loaded again.</summary>
+    public static void ClearAllData()
+    {
+        Game.Current.Timers.Remove(ClearUiResNow);
+        Now.IdsByName.Clear();
+        Now.DatasById.Clear();
+        Now.Added.Clear();
+    }
+
+    /// <summary>Reads the table of packages if that was not done yet, and then prepares the toolkit.</summary>
+    /// <exception cref="System.Text.Json.JsonException">The table is not valid.</exception>
+    /// <exception cref="ArgumentException">It has a name or an id twice.</exception>
+    public static void LazyInitData()
+    {
+        if (Now.IdsByName.Count > 0 || ResourceLoad.LoadTextAsset(TableName, bAfterRemove: true) is not { } file)
+            return;
+        if (RecordJson.Read<ExPackageData>(file.Bytes).target is not { } packages)
+            return;
+        Now.DatasById = packages.ToDictionary(p => p.pkgId);
+        Now.IdsByName = packages.ToDictionary(p => p.pkgName, p => p.pkgId);
+        InitUiToolkit();
+    }
+
+    /// <summary>The address of an item.</summary>
+    public static string CreateExtensionUrl(string pkgName, string itemName) => UiPackage.AddressOf(pkgName, itemName);
+
+    public static void LogLoadedPackage()
+    {
+        foreach (var package in Now.DatasById.Values.Where(p => p.RefCount > 0))
+            Log.Info($"包 {package.pkgName} 正在被引用。个数 {package.RefCount}");
+    }
+
+    private static void AddPackage(ExPackageDataItem package)
+    {
+        var name = string.Format(AppConst.UiBundleStandardName, package.publishName).ToLowerInvariant();
+        if (AssetBundleManager.GetUiAssetBundle(name) is { } bundle)
+            UiPackage.Add(bundle);
+        else
+            Log.Error($"ab包：{package.publishName}不存在，请检查！");
+    }
+
+    /// <summary>The package and all that it needs, each once; none for an unknown name.</summary>
+    private static List<ExPackageDataItem> WithRelations(string pkgName)
+    {
+        LazyInitData();
+        var found = new List<ExPackageDataItem>();
+        if (Now.IdsByName.TryGetValue(pkgName, out var start))
+            Visit(start);
+        return found;
+
+        void Visit(string id)
+        {
+            if (!Now.DatasById.TryGetValue(id, out var package) || found.Contains(package))
+                return;
+            found.Add(package);
+            package.relations.ForEach(Visit);
+        }
+    }
+
+    private sealed class Tables
+    {
+        public Dictionary<string, string> IdsByName { get; set; } = [];
+
+        public Dictionary<string, ExPackageDataItem> DatasById { get; set; } = [];
+
+        /// <summary>The ids of the packages that were added to the toolkit.</summary>
+        public HashSet<string> Added { get; } = [];
+
+        public List<Font> Fonts { get; } = [];
+    }
+}
