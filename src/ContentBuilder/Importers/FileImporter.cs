@@ -1,9 +1,9 @@
 namespace ContentBuilder;
 
-/// <summary>Files that the game reads by their own names: scripts, databases and others.</summary>
+/// <summary>Databases and other files that the game reads under their own names.</summary>
 internal sealed class FileImporter : IImporter
 {
-    public IReadOnlyList<string> Areas => ["lua", "db", "other"];
+    public IReadOnlyList<string> Areas => ["db", "other"];
 
     public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) => files.Select(f => new Product(f.Path, [f], f.Read));
 }

@@ -64,6 +64,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }", "content/resources/looks/Steel.material(2): \"MainTexture\": there is no Texture \"none.png\"")]
     [InlineData("resources/looks/steel.txt", "", "content/resources/looks/steel.txt(1): the game asks for assets without extension and could not tell it from")]
     [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "content/scenes/Second.scene(3): the number 3 belongs to content/scenes/First.scene")]
+    [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "content/lua/Main.lua(2): ")]
     [InlineData("resuorces/a.txt", "", "content/resuorces/a.txt(1): nothing is made of the files in this folder")]
     [InlineData("resources/looks/torn.png", "torn", "content/resources/looks/torn.png: This is no picture that can be read.")]
     public void A_faulty_source_is_named_and_the_last_build_stays(string path, string source, string fault)
