@@ -4,12 +4,13 @@ namespace ResManager;
 
 public static partial class AssetBundleManager
 {
-    private const float PreloadInterval = 0.1f;
-
-    /// <summary>Loads resources in the background, with <paramref name="bAllInAB"/> everything in their bundles, and then calls <paramref name="doneCall"/>.</summary>
+    /// <summary>
+    /// Loads resources in the background, with <paramref name="bAllInAB"/> everything in their bundles, and then calls
+    /// <paramref name="doneCall"/>. With <paramref name="isCache"/> the bundles stay loaded.
+    /// </summary>
     public static void Preload(IEnumerable<string> fullNames, bool bAllInAB, string taskName, Action? doneCall, bool isCache)
     {
-        var task = new LoadAsyncTask(taskName, doneCall, isCache);
+        var requestList = new List<AssetBundleInfo>();
         foreach (var name in fullNames)
         {
             if (Catalogue.File(name) is not { } file || LoadAssetBundleInfo(file.assetBundleName, preload: true) is not { } bundle)
@@ -19,28 +20,14 @@ public static partial class AssetBundleManager
             else
                 bundle.Preload(file.path);
             bundle.Retain();
-            task.requestList.Add(bundle);
+            requestList.Add(bundle);
         }
-        Now.Tasks.Add(task);
-        if (!Game.Current.Timers.Contains(UpdatePreload))
-            Game.Current.Timers.Add(PreloadInterval, 0, UpdatePreload);
-    }
-
-    /// <summary>Nobody will hear of the end of the tasks of this name; what they load is loaded all the same.</summary>
-    public static void StopPreloadTaskByName(string taskName)
-    {
-        foreach (var task in Now.Tasks.Where(t => t.name == taskName))
-            task.isStop = true;
-    }
-
-    private static void UpdatePreload()
-    {
-        foreach (var task in Now.Tasks.AsEnumerable().Reverse().Where(t => t.IsDone).ToArray())
+        Now.Tasks.Add(new LoadAsyncTask(taskName, () => requestList.TrueForAll(b => b.IsPreloadDone()), doneCall)
         {
-            Now.Tasks.Remove(task);
-            task.Finish();
-        }
-        if (Now.Tasks.Count == 0)
-            Game.Current.Timers.Remove(UpdatePreload);
+            Release = isCache ? null : () => requestList.ForEach(b => b.Release()),
+        });
     }
+
+    /// <summary>The end of the tasks of this name is no longer told.</summary>
+    public static void StopPreloadTaskByName(string taskName) => Now.Tasks.Stop(taskName);
 }

@@ -81,7 +81,7 @@ public static partial class AssetBundleManager
 
         public Dictionary<string, AssetBundleInfo> Loaded { get; } = [];
 
-        public List<LoadAsyncTask> Tasks { get; } = [];
+        public PreloadTasks Tasks { get; } = new();
 
         public Queue<string> WaitingForCheck { get; } = [];
 

@@ -31,7 +31,7 @@ public static partial class ResourceLoad
         if (expansion is not null)
             files.AddSearchPath(expansion + "/assets/pkg", front: false);
         Log.Info($"obbPath {expansion}");
-        files.AddSearchPath(GameFolders.PackagedContent + "/pkg", front: false);
+        files.AddSearchPath(AppConst.UseAssetBundle ? GameFolders.PackagedContent + "/pkg" : GameFolders.Package + "/Config", front: false);
     }
 
     /// <summary>Removes the update folder when the installed package is newer than it.</summary>

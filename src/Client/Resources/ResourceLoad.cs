@@ -21,12 +21,14 @@ public static partial class ResourceLoad
 
     private static Tables State => Current.Value;
 
+    private static IResourceSource Source => State.Source;
+
     /// <summary>A new instance of a template. Its bundle stays loaded while the instance lives.</summary>
     public static SceneObject? LoadPrefab(string name)
     {
         try
         {
-            return FindName(name) is { } fullName ? AssetBundleManager.LoadGameObject(fullName) : null;
+            return Source.LoadPrefab(name);
         }
         catch (Exception failure)
         {
@@ -36,55 +38,33 @@ public static partial class ResourceLoad
     }
 
     /// <summary>A shared asset. Every load that gave one is ended by one <see cref="UnloadResource"/>.</summary>
-    public static Asset? LoadResource(string name, Type type)
-    {
-        if (FindName(name) is not { } fullName || AssetBundleManager.LoadAssetAndRetainAB(fullName, type) is not { } asset)
-            return null;
-        var (_, loads) = State.Counted.GetValueOrDefault(asset.Id);
-        State.Counted[asset.Id] = (fullName, loads + 1);
-        return asset;
-    }
+    public static Asset? LoadResource(string name, Type type) => Source.Load(name, type);
 
     public static T? LoadResource<T>(string name) where T : Asset => (T?)LoadResource(name, typeof(T));
 
     /// <summary>A shared asset whose bundle stays loaded while <paramref name="owner"/> lives.</summary>
-    public static T? LoadResourceWithBinding<T>(SceneObject owner, string name) where T : Asset =>
-        FindName(name) is { } fullName ? (T?)AssetBundleManager.LoadAssetWithBinding(owner, fullName, typeof(T)) : null;
+    public static T? LoadResourceWithBinding<T>(SceneObject owner, string name) where T : Asset => (T?)Source.LoadFor(owner, name, typeof(T));
 
     public static Material? LoadMaterial(string name) => LoadResource<Material>(name);
 
     public static Sprite? LoadSprite(string name) => LoadResource<Sprite>(name);
 
-    public static Sprite? LoadSpriteAtlasForUi(string name) => LoadResource<Sprite>(name);
+    public static Sprite? LoadSpriteAtlasForUi(string name) => Source.LoadAtlasSprite(name);
 
     /// <summary>A text file; <paramref name="bAfterRemove"/> lets its bundle go at once.</summary>
-    public static TextAsset? LoadTextAsset(string name, bool bAfterRemove)
-    {
-        if (FindName(name) is not { } fullName)
-            return null;
-        var text = (TextAsset?)AssetBundleManager.LoadAssetAndRetainAB(fullName, typeof(TextAsset));
-        if (text is not null && bAfterRemove)
-            AssetBundleManager.ReleaseAB(fullName);
-        return text;
-    }
+    public static TextAsset? LoadTextAsset(string name, bool bAfterRemove) => Source.LoadText(name, bAfterRemove);
 
     /// <summary>Every asset of this type in a folder, each loaded as by <see cref="LoadResource"/>.</summary>
-    public static T[] LoadAllAssetInDir<T>(string folder) where T : Asset =>
-        [.. AssetBundleManager.GetAllFileInDir(folder).Select(LoadResource<T>).OfType<T>()];
+    public static T[] LoadAllAssetInDir<T>(string folder) where T : Asset => [.. Source.NamesIn(folder).Select(LoadResource<T>).OfType<T>()];
 
     /// <summary>Ends one load. Assets that were not loaded by <see cref="LoadResource"/> are ignored.</summary>
     public static void UnloadResource(Asset? asset)
     {
-        if (asset is null || !State.Counted.TryGetValue(asset.Id, out var counted))
-            return;
-        AssetBundleManager.ReleaseAB(counted.FullName);
-        if (counted.Loads > 1)
-            State.Counted[asset.Id] = (counted.FullName, counted.Loads - 1);
-        else
-            State.Counted.Remove(asset.Id);
+        if (asset is not null)
+            Source.Unload(asset);
     }
 
-    public static bool CheckExistResource(string name) => FindName(name) is { } fullName && AssetBundleManager.IsExistResource(fullName);
+    public static bool CheckExistResource(string name) => Source.Contains(name);
 
     public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, LuaFunction? doneCall) =>
         PreloadResource(nameList, bAllInAB, name, doneCall is null ? null : () => doneCall.Notify(), isCache: false);
@@ -93,17 +73,11 @@ public static partial class ResourceLoad
     /// Loads in the background and then calls <paramref name="doneCall"/>, at once when no name is known. With <paramref name="isCache"/>
     /// the bundles stay loaded.
     /// </summary>
-    public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, Action? doneCall, bool isCache)
-    {
-        var fullNames = nameList.Select(FindName).OfType<string>().ToList();
-        if (fullNames.Count > 0)
-            AssetBundleManager.Preload(fullNames, bAllInAB, name, doneCall, isCache);
-        else
-            doneCall?.Invoke();
-    }
+    public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, Action? doneCall, bool isCache) =>
+        Source.Preload(nameList, bAllInAB, name, doneCall, isCache);
 
     /// <summary>The end of the preloads of this name is no longer told.</summary>
-    public static void StopPreloadByName(string name) => AssetBundleManager.StopPreloadTaskByName(name);
+    public static void StopPreloadByName(string name) => Source.StopPreload(name);
 
     /// <summary>Keeps a bundle loaded for the rest of the run.</summary>
     public static void AddDontUnload(string bundleName) => AssetBundleManager.AddDontUnloadBundleName(bundleName);
@@ -113,8 +87,7 @@ public static partial class ResourceLoad
     /// <summary>Drops everything that was loaded, so that it comes anew from the files that an update brought.</summary>
     public static void UnloadAllResource()
     {
-        AssetBundleManager.ResetAll();
-        State.Counted.Clear(); // the loads of before are over; ending them later must not touch the new bundles
+        Source.Reset();
         FileUtils.Instance.PurgeCachedEntries();
         ExUIPackage.ClearAllData();
         UiPackage.RemoveAll();
@@ -122,12 +95,9 @@ public static partial class ResourceLoad
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool).DestoryAll();
     }
 
-    private static string? FindName(string name) => AssetBundleManager.FindFullName(name);
-
     private sealed class Tables
     {
-        /// <summary>The loads of each asset that were not ended yet, by its id.</summary>
-        public Dictionary<int, (string FullName, int Loads)> Counted { get; } = [];
+        public IResourceSource Source { get; } = AppConst.UseAssetBundle ? new BundleResources() : new BuiltInResources();
 
         public bool IsMaJia { get; set; }
 

@@ -12,16 +12,15 @@ public sealed class Bundle
     private static readonly Lock Gate = new();
     private static readonly List<Bundle> Opened = [];
 
-    private readonly Archive archive;
+    private readonly Func<string, byte[]> read;
     private readonly Dictionary<string, string> entries;
     private readonly Dictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
     private bool closed;
 
-    private Bundle(string name, byte[] bytes)
+    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read)
     {
-        Name = name;
-        archive = new Archive(new MemoryStream(bytes));
-        entries = archive.Entries.ToDictionary(e => e.FullName, e => e.FullName, StringComparer.OrdinalIgnoreCase);
+        (Name, this.read) = (name, read);
+        entries = paths.ToDictionary(p => p, StringComparer.OrdinalIgnoreCase);
     }
 
     public string Name { get; }
@@ -46,16 +45,20 @@ public sealed class Bundle
     }
 
     /// <exception cref="InvalidDataException">The bytes are no zip file.</exception>
-    public static Bundle Open(string name, byte[] bytes)
-    {
-        var bundle = OpenAlone(name, bytes);
-        lock (Gate)
-            Opened.Add(bundle);
-        return bundle;
-    }
+    public static Bundle Open(string name, byte[] bytes) => Share(OpenAlone(name, bytes));
+
+    /// <summary>Takes a folder for a bundle, so that its files can be used as they are written: "a/b.png" below it is "Assets/a/b.png".</summary>
+    public static Bundle OpenFolder(string folder) => Share(new Bundle(
+        folder,
+        Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(f => "Assets/" + Path.GetRelativePath(folder, f).Replace('\\', '/')),
+        path => File.ReadAllBytes(folder + path["Assets".Length..])));
 
     /// <summary>Opens a bundle that holds all it needs and in which no other bundle finds anything, as those of scenes.</summary>
-    internal static Bundle OpenAlone(string name, byte[] bytes) => new(name, bytes);
+    internal static Bundle OpenAlone(string name, byte[] bytes)
+    {
+        var archive = new Archive(new MemoryStream(bytes));
+        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!);
+    }
 
     public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
 
@@ -113,6 +116,13 @@ public sealed class Bundle
         }
     }
 
+    private static Bundle Share(Bundle bundle)
+    {
+        lock (Gate)
+            Opened.Add(bundle);
+        return bundle;
+    }
+
     private Asset[] LoadFile(string path)
     {
         lock (Gate)
@@ -130,7 +140,7 @@ public sealed class Bundle
     {
         try
         {
-            var assets = AssetKinds.Read(new AssetFile(entry, archive.Read(entry)!, ReadReferenced));
+            var assets = AssetKinds.Read(new AssetFile(entry, read(entry), ReadReferenced));
             foreach (var asset in assets)
                 asset.FileMates = assets;
             return assets;

@@ -1,4 +1,5 @@
 using Engine;
+using GameHost;
 using ResManager;
 using Xunit;
 
@@ -122,5 +123,20 @@ public sealed class BundleLoadingTests : IDisposable
         package.RunSeconds(2);
         Assert.False(texture.Texture.Exists());
         Assert.Null(UiTextureManager.Instance.GetUiTexture("icon/none"));
+    }
+
+    [Fact]
+    public void Developers_can_use_the_content_as_it_is_written()
+    {
+        AppConst.UseAssetBundle = false;
+        GameFolders.Package = package.Sources;
+        package.Restart();
+        AppConst.UseAssetBundle = true;
+        var ended = false;
+        Assert.Equal(1, ResourceLoad.LoadPrefab("unit/guard")!.Get<MeshRenderer>()!.SharedMaterial!.MainTexture!.Width);
+        Assert.Equal(["more", "tips"], ResourceLoad.LoadAllAssetInDir<TextAsset>("Config").Select(t => t.Text));
+        ResourceLoad.PreloadResource(["Unit/Guard", "Unit/None"], false, "battle", () => ended = true, isCache: false);
+        while (!ended)
+            package.Game.Frame(0.05);
     }
 }

@@ -5,7 +5,7 @@ using Xunit;
 
 public sealed class FileUtilsTests : IDisposable
 {
-    private readonly TestPackage package = new(("lua/Main.lua", "old"), ("lua/Other.lua", "other"), ("db/a/one.db", "1"), ("package/appinfo.json", "{}"));
+    private readonly TestPackage package = new(("other/Main.txt", "old"), ("other/Other.txt", "other"), ("db/a/one.db", "1"), ("package/appinfo.json", "{}"));
 
     private static FileUtils Files => FileUtils.Instance;
 
@@ -18,35 +18,35 @@ public sealed class FileUtilsTests : IDisposable
     [Fact]
     public void The_update_folder_hides_the_package_once_a_file_was_written_there()
     {
-        Assert.Equal("old"u8.ToArray(), Files.GetDataFromFile("lua\\Main.lua"));
-        Assert.Equal($"{GameFolders.PackagedContent}/pkg/lua/Main.lua", Files.FullPathForFilename("lua/Main.lua"));
-        ResourceLoad.SaveFile("new"u8.ToArray(), package.UpdateFolder + "/lua/Main.lua");
-        Assert.Equal("new"u8.ToArray(), Files.GetDataFromFile("lua/Main.lua"));
+        Assert.Equal("old"u8.ToArray(), Files.GetDataFromFile("other\\Main.txt"));
+        Assert.Equal($"{GameFolders.PackagedContent}/pkg/other/Main.txt", Files.FullPathForFilename("other/Main.txt"));
+        ResourceLoad.SaveFile("new"u8.ToArray(), package.UpdateFolder + "/other/Main.txt");
+        Assert.Equal("new"u8.ToArray(), Files.GetDataFromFile("other/Main.txt"));
 
-        File.Delete(package.UpdateFolder + "/lua/Main.lua");
-        Assert.True(Files.IsFileExit("lua/Main.lua"));
+        File.Delete(package.UpdateFolder + "/other/Main.txt");
+        Assert.True(Files.IsFileExit("other/Main.txt"));
         Files.PurgeCachedEntries();
-        Assert.Equal("old"u8.ToArray(), Files.GetDataFromFile("lua/Main.lua"));
-        Assert.Equal("other"u8.ToArray(), Files.GetDataFromFile(GameFolders.PackagedContent + "/pkg/lua/Other.lua"));
+        Assert.Equal("old"u8.ToArray(), Files.GetDataFromFile("other/Main.txt"));
+        Assert.Equal("other"u8.ToArray(), Files.GetDataFromFile(GameFolders.PackagedContent + "/pkg/other/Other.txt"));
     }
 
     [Fact]
     public void An_expansion_archive_hides_the_package_and_is_hidden_by_the_update_folder()
     {
         GameFolders.Expansion = Path.GetFullPath(package.Published + "/../more.obb");
-        File.WriteAllBytes(GameFolders.Expansion, Bundles.Zip([("assets/pkg/lua/Main.lua", "more"u8.ToArray()), ("assets/pkg/lua/Extra.lua", "extra"u8.ToArray())]));
+        File.WriteAllBytes(GameFolders.Expansion, Bundles.Zip([("assets/pkg/other/Main.txt", "more"u8.ToArray()), ("assets/pkg/other/Extra.txt", "extra"u8.ToArray())]));
         package.Restart();
-        Assert.Equal(["more", "extra", "other"], Texts("lua/Main.lua", "lua/Extra.lua", "lua/Other.lua"));
-        ResourceLoad.SaveFile("new"u8.ToArray(), package.UpdateFolder + "/lua/Main.lua");
-        Assert.Equal(["new"], Texts("lua/Main.lua"));
+        Assert.Equal(["more", "extra", "other"], Texts("other/Main.txt", "other/Extra.txt", "other/Other.txt"));
+        ResourceLoad.SaveFile("new"u8.ToArray(), package.UpdateFolder + "/other/Main.txt");
+        Assert.Equal(["new"], Texts("other/Main.txt"));
     }
 
     [Fact]
     public void Misses_are_looked_up_again_and_paths_outside_are_never_found()
     {
-        Assert.Equal("", Files.FullPathForFilename("lua/Late.lua"));
-        TestPackage.Write(package.UpdateFolder + "/lua/Late.lua", "late");
-        Assert.Equal("late"u8.ToArray(), Files.GetDataFromFile("lua/Late.lua"));
+        Assert.Equal("", Files.FullPathForFilename("other/Late.txt"));
+        TestPackage.Write(package.UpdateFolder + "/other/Late.txt", "late");
+        Assert.Equal("late"u8.ToArray(), Files.GetDataFromFile("other/Late.txt"));
         TestPackage.Write(GameFolders.Data + "/../secret", "x");
         Assert.Equal(["", "", "", ""], [
             Files.FullPathForFilename(null), Files.FullPathForFilename("../../../secret"),
@@ -55,7 +55,7 @@ public sealed class FileUtilsTests : IDisposable
 
     [Theory]
     [InlineData("https://a.com/a/b.png?v=2", "/a/b.png?v=2"), InlineData("http://b.org/a/b.png", "/a/b.png"), InlineData("https://a.com", "")]
-    [InlineData("https://a.com/../b.png", ""), InlineData("https://a.com/a/../../b.png", ""), InlineData("https://a.com/qev/update/lua/Main.lua", "")]
+    [InlineData("https://a.com/../b.png", ""), InlineData("https://a.com/a/../../b.png", ""), InlineData("https://a.com/qev/update/other/Main.txt", "")]
     [InlineData("https://a.com/x/..\\qev\\update\\appinfo.json", ""), InlineData("https://a.com/qev", "")]
     public void Addresses_have_a_place_in_the_data_folder_but_never_among_the_clients_own_files(string url, string path) =>
         Assert.Equal(path.Length == 0 ? "" : GameFolders.Data + path, Files.GetHttpToLocalPath(url));

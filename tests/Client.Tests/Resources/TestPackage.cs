@@ -12,7 +12,7 @@ internal sealed class TestPackage : IDisposable
     public TestPackage(params (string Path, object Content)[] sources)
     {
         foreach (var (path, content) in sources)
-            Write($"{folder}/content/{path}", content);
+            Write($"{Sources}/{path}", content);
         Build();
         GameFolders.Package = folder + "/build/game.zip";
         GameFolders.Data = folder + "/data";
@@ -26,6 +26,8 @@ internal sealed class TestPackage : IDisposable
 
     public string UpdateFolder => folder + "/data/qev/update";
 
+    public string Sources => folder + "/content";
+
     /// <summary>The resources as an update server offers them.</summary>
     public string Published => folder + "/build/pkg";
 
@@ -35,7 +37,7 @@ internal sealed class TestPackage : IDisposable
         File.WriteAllBytes(path, content as byte[] ?? System.Text.Encoding.UTF8.GetBytes((string)content));
     }
 
-    public void Build() => new ContentBuild(folder + "/content", folder + "/build").Run();
+    public void Build() => new ContentBuild(Sources, folder + "/build").Run();
 
     /// <summary>Ends the game and starts it again, as a player does.</summary>
     public void Restart()

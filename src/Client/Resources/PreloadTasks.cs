@@ -1,0 +1,36 @@
+using Engine;
+
+namespace ResManager;
+
+/// <summary>Groups of loads that go on in the background. Ten times a second it is looked which of them have ended.</summary>
+internal sealed class PreloadTasks
+{
+    private const float Interval = 0.1f;
+
+    private readonly List<LoadAsyncTask> tasks = [];
+
+    public void Add(LoadAsyncTask task)
+    {
+        tasks.Add(task);
+        if (!Game.Current.Timers.Contains(Update))
+            Game.Current.Timers.Add(Interval, 0, Update);
+    }
+
+    /// <summary>Nobody will hear of the end of the tasks of this name; what they load is loaded all the same.</summary>
+    public void Stop(string name)
+    {
+        foreach (var task in tasks.Where(t => t.name == name))
+            task.isStop = true;
+    }
+
+    private void Update()
+    {
+        foreach (var task in tasks.AsEnumerable().Reverse().Where(t => t.IsDone()).ToArray())
+        {
+            tasks.Remove(task);
+            task.Finish();
+        }
+        if (tasks.Count == 0)
+            Game.Current.Timers.Remove(Update);
+    }
+}

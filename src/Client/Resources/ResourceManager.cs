@@ -1,0 +1,18 @@
+using Engine;
+
+namespace ResManager;
+
+/// <summary>Preloads resources that are not in bundles.</summary>
+public static class ResourceManager
+{
+    private static readonly PerGame<PreloadTasks> Tasks = new(() => new PreloadTasks());
+
+    public static void Preload(IEnumerable<IOperation> loads, string taskName, Action? doneCall)
+    {
+        var requestList = loads.ToList();
+        Tasks.Value.Add(new LoadAsyncTask(taskName, () => requestList.TrueForAll(l => l.IsDone), doneCall));
+    }
+
+    /// <summary>The end of the tasks of this name is no longer told.</summary>
+    public static void StopPreloadTaskByName(string taskName) => Tasks.Value.Stop(taskName);
+}
