@@ -1,3 +1,7 @@
+using System.Diagnostics;
+using Engine;
+using GameHost;
+using Lua;
 using SafeType;
 
 namespace Bench;
@@ -7,7 +11,21 @@ internal static class FrameworkSuite
 {
     private static int kept;
 
-    public static void Run() => Measure.Milliseconds("safe_numbers_ms", SafeNumbers);
+    public static void Run()
+    {
+        BindFirst();
+        Measure.Milliseconds("safe_numbers_ms", SafeNumbers);
+    }
+
+    /// <summary>The bindings of the scripts. Only the first time counts, since a game does this once, at its start.</summary>
+    private static void BindFirst()
+    {
+        using var state = new LuaState(_ => null);
+        Log.Enabled = false;
+        var start = Stopwatch.GetTimestamp();
+        LuaBinder.Bind(state);
+        Measure.Print("bind_ms", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");
+    }
 
     /// <summary>A million operations, as the skills of a battle do them: half with whole numbers, half with broken ones.</summary>
     private static void SafeNumbers()

@@ -5,13 +5,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>A class that scripts find under this path, or without a class a function that makes a callback.</summary>
-public readonly record struct ScriptEntry(string Path, Type? Class);
+public sealed record ScriptEntry(string Path, Type? Class);
 
 /// <summary>What scripts see of the host, as ScriptClasses.txt lists it.</summary>
 public sealed class ScriptClasses
 {
     private const string GlobalModule = "global";
-    private const string CallbackMark = "()";
 
     private static readonly Dictionary<string, Type> Collections = new()
     {
@@ -21,11 +20,11 @@ public sealed class ScriptClasses
     private readonly List<ScriptEntry> entries = [];
     private readonly List<string> missing = [];
 
-    /// <summary>What a collection can hold, by the name in the table, and how the collection's own name then calls it.</summary>
-    private readonly Dictionary<string, (Type Type, string Name)> elements = new()
+    /// <summary>What a collection can hold, by the name in the table.</summary>
+    private readonly Dictionary<string, ScriptEntry> elements = new()
     {
-        ["int"] = (typeof(int), "int"), ["uint"] = (typeof(uint), "uint"), ["float"] = (typeof(float), "float"),
-        ["string"] = (typeof(string), "string"), ["Vector3"] = (typeof(Vector3), "Vector3"),
+        ["int"] = new("int", typeof(int)), ["uint"] = new("uint", typeof(uint)), ["float"] = new("float", typeof(float)),
+        ["string"] = new("string", typeof(string)), ["Vector3"] = new("Vector3", typeof(Vector3)),
     };
 
     private ScriptClasses()
@@ -55,8 +54,8 @@ public sealed class ScriptClasses
     {
         if (name == "*")
             entries.AddRange(EngineClasses().Select(c => new ScriptEntry(module + c.Name, c)));
-        else if (name.EndsWith(CallbackMark))
-            entries.Add(new ScriptEntry(module + name[..^CallbackMark.Length], null));
+        else if (name.EndsWith(')'))
+            entries.Add(new ScriptEntry(module + name.TrimEnd('(', ')'), null));
         else if (name.Contains('<'))
             AddCollection(module, name);
         else
@@ -70,30 +69,29 @@ public sealed class ScriptClasses
             missing.Add(module + name);
             return;
         }
-        entries.Add(new ScriptEntry(module + name, type));
-        elements[name] = (type, (module + name).Replace('.', '_'));
+        entries.Add(elements[name] = new ScriptEntry(module + name, type));
     }
 
     private void AddCollection(string module, string name)
     {
         if (Element(name) is { } collection)
-            entries.Add(new ScriptEntry(module + collection.Name, collection.Type));
+            entries.Add(collection with { Path = module + collection.Path });
         else
             missing.Add(module + name);
     }
 
-    /// <summary>"Dictionary&lt;int,CTroop&gt;" is the script name Dictionary_int_GameHost_CTroop.</summary>
-    private (Type Type, string Name)? Element(string name)
+    /// <summary>"Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop to the scripts.</summary>
+    private ScriptEntry? Element(string name)
     {
         var start = name.IndexOf('<');
         if (start < 0)
-            return elements.TryGetValue(name, out var known) ? known : Find("GameHost.", name) is { } type ? (type, $"GameHost_{name}") : null;
-        var kind = name[..start];
-        var arguments = name[(start + 1)..^1].Split(',').Select(Element).ToArray();
-        if (arguments.Any(a => a is null))
+            return elements.GetValueOrDefault(name) ?? (Find("GameHost.", name) is { } type ? new ScriptEntry($"GameHost.{name}", type) : null);
+        var arguments = name[(start + 1)..^1].Split(',').Select(Element).OfType<ScriptEntry>().ToArray();
+        var kind = Collections[name[..start]];
+        if (arguments.Length < kind.GetGenericArguments().Length)
             return null;
-        var collection = Collections[kind].MakeGenericType([.. arguments.Select(a => a!.Value.Type)]);
-        return (collection, string.Join('_', arguments.Select(a => a!.Value.Name).Prepend(kind)));
+        var path = string.Join('_', arguments.Select(a => a.Path.Replace('.', '_')).Prepend(name[..start]));
+        return new ScriptEntry(path, kind.MakeGenericType([.. arguments.Select(a => a.Class!)]));
     }
 
     /// <summary>A class of the module's own namespace, of the client, or inside the class that the module is named after.</summary>
