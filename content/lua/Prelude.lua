@@ -1,5 +1,19 @@
 -- What every script may use. The host runs this file first, before Main.lua.
 
+-- What scripts print goes into the game's log.
+function print(...)
+  local texts = { ... }
+  for i = 1, select("#", ...) do
+    texts[i] = tostring(texts[i])
+  end
+  Engine.Log.Info(table.concat(texts, "\t"))
+end
+
+-- Whether a scene object, a component or a part of the interface is there and was not destroyed.
+function Exists(object)
+  return object ~= nil and not object.IsDestroyed
+end
+
 -- Beats call what scripts have put on them, in the order in which it was added:
 --   UpdateBeat:Add(self.OnUpdate, self)
 -- A function that fails is logged and does not stop the others.

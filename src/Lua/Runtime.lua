@@ -23,12 +23,18 @@ end
 readModule, listEntries = guard(readModule), guard(listEntries)
 findMember, findWriter = guard(findMember), guard(findWriter)
 
--- Files
+-- Files. The host's reader alone knows where scripts lie; the path only tells it in messages.
+
+package.path = "?.lua"
+
+local function missing(name)
+  return "cannot open '" .. name .. "' in " .. package.path
+end
 
 local function doFile(name)
   local text = readModule(name)
   if not text then
-    error("cannot open " .. name, 0)
+    error(missing(name), 0)
   end
   local chunk, problem = loadstring(text, "@" .. name)
   if not chunk then
@@ -37,12 +43,12 @@ local function doFile(name)
   return chunk()
 end
 
--- Script files come through the host's reader only; the C modules keep their own loaders.
+-- The C modules keep their own loaders.
 package.loaders[2] = function(module)
   local name = module:gsub("%.", "/")
   local text = readModule(name)
   if not text then
-    return "\n\tno script '" .. name .. "'"
+    return "\n\t" .. missing(name)
   end
   return assert(loadstring(text, "@" .. name))
 end

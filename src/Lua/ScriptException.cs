@@ -6,5 +6,7 @@ public sealed class ScriptException(string message, string traceback = "", Excep
     /// <summary>Where the script stood, line by line.</summary>
     public string Traceback { get; } = traceback;
 
-    public override string ToString() => Traceback.Length == 0 ? base.ToString() : $"{Message}\n{Traceback}";
+    /// <summary>The way of the failure from the inside out: through the host function it came from, the script, and the host.</summary>
+    public override string StackTrace =>
+        string.Join('\n', new[] { InnerException?.StackTrace, Traceback, base.StackTrace }.Where(part => !string.IsNullOrEmpty(part)));
 }

@@ -53,6 +53,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("select(2, ann:Split(7))", 3.0)]
     [InlineData("select(3, ann:Split(7))", 1.0)]
     [InlineData("#{ann:Split(7)}", 3.0)]
+    [InlineData("ann:Collect(nil, 4)[0]", 4.0)]
     [InlineData("ann.Friends[0].Name", "Cid")]
     [InlineData("ann.Friends.Count", 1.0)]
     [InlineData("ann.Scores.gold", 5.0)]
@@ -271,6 +272,8 @@ public sealed class BindingTests : IDisposable
         public void Forget(Found listener) => Listeners -= listener;
 
         public void Report(int value) => Listeners?.Invoke(this, value);
+
+        public void Collect(ref List<int> found, int value) => found.Add(value);
 
         public string Longest(IReadOnlyList<string> words) => words.MaxBy(w => w.Length)!;
 

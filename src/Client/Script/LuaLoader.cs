@@ -12,6 +12,9 @@ public sealed class LuaLoader(bool bundleMode)
 
     private readonly List<string> searchPaths = [];
 
+    /// <summary>Where scripts are looked for, as messages tell it.</summary>
+    public string Places => string.Join(';', searchPaths.Prepend("lua").Select(folder => $"{folder}/?{Extension}"));
+
     public void AddSearchPath(string folder) => searchPaths.Add(folder);
 
     /// <summary>The script of this name, with or without its ending, or null.</summary>

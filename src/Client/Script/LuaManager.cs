@@ -128,6 +128,7 @@ public sealed class LuaManager : Manager
     private void StartRuntime()
     {
         loader!.AddSearchPath(Util.DataPath + "lua");
+        State.SetGlobal("package.path", loader.Places);
         Log.Info("Start the scripts");
         DoFile(StartScript);
     }

@@ -65,7 +65,7 @@ internal static class AccessorCompiler
         var type = parameter.ParameterType;
         var name = parameter.Name ?? "argument";
         if (type.IsByRef)
-            return parameter.IsOut ? Expression.Default(type.GetElementType()!) : Argument(type.GetElementType()!, index, name);
+            return parameter.IsOut ? Expression.Default(type.GetElementType()!) : OrNewList(Argument(type.GetElementType()!, index, name));
         if (parameter.IsDefined(typeof(ParamArrayAttribute)))
             return Use(nameof(LuaState.RestArguments), type.GetElementType()!, Expression.Constant(index));
         if (!parameter.HasDefaultValue)
@@ -74,7 +74,13 @@ internal static class AccessorCompiler
         return Expression.Condition(Expression.Call(State, nameof(LuaState.IsNil), null, Expression.Constant(index)), standard, Argument(type, index, name));
     }
 
-    private static Expression Argument(Type type, int index, string name) =>
+    /// <summary>A script may leave it to the host to make the list that a method fills and hands back.</summary>
+    private static Expression OrNewList(Expression value) =>
+        value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)
+            ? Expression.Coalesce(value, Expression.New(value.Type))
+            : value;
+
+    private static MethodCallExpression Argument(Type type, int index, string name) =>
         Use(nameof(LuaState.Argument), type, Expression.Constant(index), Expression.Constant(name));
 
     private static Expression Push(Expression value) => Use(nameof(LuaState.Push), value.Type, value);

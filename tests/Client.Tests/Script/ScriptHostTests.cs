@@ -1,0 +1,139 @@
+using Engine;
+using GameHost;
+using Lua;
+using ResManager;
+using Xunit;
+
+/// <summary>The scripts as the game hosts them, with the start script that ships with it.</summary>
+public sealed class ScriptHostTests : HeadlessGame
+{
+    public ScriptHostTests()
+    {
+        GameFolders.Data = Directory.CreateTempSubdirectory().FullName;
+        FileUtils.Instance.AddSearchPath(Util.DataPath, front: true);
+        Directory.CreateDirectory($"{Util.DataPath}lua/Fight");
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "lua/Prelude.lua"), $"{Util.DataPath}lua/Prelude.lua");
+    }
+
+    private static LuaManager Scripts => InstanceManager.Lua;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(GameFolders.Data, recursive: true);
+    }
+
+    [Fact]
+    public void Modules_are_there_before_any_script_is_read()
+    {
+        Scripts.DoString("assert(require('cjson') and require('cjson.safe') and require('lpeg') and require('bit') and require('socket.core'))");
+        Scripts.DoString("for _, codec in ipairs { 'pb', 'sproto_core', 'protobuf_c' } do assert(require(codec)) end");
+        Assert.Null(Scripts.GetLuaFunction("Main"));
+    }
+
+    [Fact]
+    public void Main_runs_once_and_beats_follow()
+    {
+        Write("Main", """
+            local orders = require "Fight.Orders"
+            function Main() calls = orders.first end
+            frames, late, steps = 0, 0, 0
+            UpdateBeat:Add(function(delta, real) frames = frames + 1 assert(delta > 0 and real > 0) end)
+            UpdateBeat:Add(function() error("a broken listener") end)
+            LateUpdateBeat:Add(function(self) self.late = self.late + 1 end, _G)
+            FixedUpdateBeat:Add(function() steps = steps + 1 end)
+            """);
+        Write("Fight/Orders", "return { first = 'attack' }");
+        Scripts.InitStart();
+        Frames(3);
+        Assert.Equal("attack", Value<string>("calls"));
+        Assert.Equal((3, 3, 3), (Value<int>("frames"), Value<int>("late"), Value<int>("steps")));
+        Assert.Contains(Logged, l => l.Text.Contains("a broken listener"));
+    }
+
+    [Fact]
+    public void Without_a_main_function_no_beat_runs()
+    {
+        Write("Main", "beats = 0 UpdateBeat:Add(function() beats = beats + 1 end)");
+        Assert.Throws<ScriptException>(Scripts.InitStart);
+        Frames(2);
+        Assert.Equal(0, Value<int>("beats"));
+        Assert.Contains("Nowhere", Assert.Throws<ScriptException>(() => Scripts.DoFile("Nowhere")).Message);
+    }
+
+    [Fact]
+    public void Coroutines_wait_as_routines_do()
+    {
+        Write("Main", """
+            function Main() end
+            seen = {}
+            local function note(text) seen[#seen + 1] = text end
+            waiting = StartCoroutine(function()
+              WaitSeconds(0.1)
+              note("seconds")
+              WaitFixedStep()
+              note("step")
+              WaitEndOfFrame()
+              note("end")
+              WaitSeconds(0.1)
+              error("fell over")
+            end)
+            stopped = StartCoroutine(function() WaitSeconds(0.04) note("never") end)
+            StopWaiting(stopped)
+            """);
+        Scripts.InitStart();
+        Frames(20);
+        using var seen = Scripts.GetLuaTable("seen")!;
+        Assert.Equal(["seconds", "step", "end"], seen.ToArray());
+        Assert.Contains(Logged, l => l.Text.Contains("fell over"));
+    }
+
+    [Fact]
+    public void A_restart_leaves_nothing_of_the_old_scripts()
+    {
+        Write("Main", """
+            function Main() started = "Main" StartCoroutine(function() WaitSeconds(0.1) LuaUtils = nil end) end
+            function restart() started = "restart" end
+            function Old() end
+            """);
+        Scripts.InitStart();
+        Assert.Equal("Main", Value<string>("started"));
+        using var old = Scripts.GetLuaFunction("Old")!;
+        Scripts.ReStart();
+        Frames(10);
+        Assert.Equal("restart", Value<string>("started"));
+        Assert.False(old.IsAlive || old.Notify());
+        Assert.Single(Host.Components.OfType<LuaLooper>());
+    }
+
+    [Fact]
+    public void The_system_reaches_the_scripts()
+    {
+        Write("Main", """
+            seen = {}
+            local function note(text) seen[#seen + 1] = text end
+            function Main() end
+            function Listen(manager)
+              manager.onApplicationPauseCallback = GameHost.GameManager.VoidParamDelegate(function(window, paused)
+                note(window.title .. tostring(paused))
+              end, { title = "callback " })
+              manager.onApplicationQuitCallback = function() note("quit") end
+            end
+            function OnApplicationPause(paused) note("script " .. tostring(paused)) end
+            """);
+        _ = Scripts;
+        var manager = Facade.AddManager<GameManager>(ManagerName.Game);
+        Assert.True(Host.IsKept);
+        Scripts.CallFunction("Listen", manager);
+        Game.Application.ReportMemoryLow();
+        Game.Application.ReportPause(true);
+        Game.Application.ReportPause(false);
+        manager.onApplicationQuitCallback!();
+        using var seen = Scripts.GetLuaTable("seen")!;
+        Assert.Equal(["callback true", "script true", "callback false", "script false", "quit"], seen.ToArray());
+    }
+
+    private static void Write(string name, string text) => File.WriteAllText($"{Util.DataPath}lua/{name}.lua", text);
+
+    private static T? Value<T>(string name) => Scripts.GetLuaTable("_G")!.Get<T>(name);
+}
