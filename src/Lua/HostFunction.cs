@@ -42,7 +42,7 @@ internal sealed unsafe class HostFunction(LuaState state, Accessor body, string 
             state.HostFailure = failure;
             lua_settop(lua, 0);
             lua_pushlightuserdata(lua, FailedMarker);
-            state.PushText($"{name}: {failure.Message}");
+            state.PushText(Explain(failure));
             return 2;
         }
         finally
@@ -50,4 +50,8 @@ internal sealed unsafe class HostFunction(LuaState state, Accessor body, string 
             state.Running = caller;
         }
     }
+
+    /// <summary>A script's own failure that comes back through the host keeps its words.</summary>
+    private string Explain(Exception failure) =>
+        failure is ScriptException { Traceback.Length: > 0 } ? failure.Message : $"{name}: {failure.Message}";
 }

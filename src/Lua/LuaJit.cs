@@ -48,9 +48,6 @@ internal static unsafe class LuaJit
     public static extern int lua_pcall(nint lua, int arguments, int results, int errorHandler);
 
     [DllImport(Library)]
-    public static extern int lua_checkstack(nint lua, int more);
-
-    [DllImport(Library)]
     public static extern int lua_gc(nint lua, int what, int data);
 
     [DllImport(Library)]
@@ -70,6 +67,12 @@ internal static unsafe class LuaJit
 
     [DllImport(Library)]
     public static extern void luaL_unref(nint lua, int table, int reference);
+
+    [DllImport(Library)]
+    public static extern nint lua_newthread(nint lua);
+
+    [DllImport(Library), SuppressGCTransition]
+    public static extern void lua_xmove(nint from, nint to, int count);
 
     [DllImport(Library)]
     public static extern void lua_rawset(nint lua, int table);

@@ -17,6 +17,9 @@ public sealed partial class LuaState
     /// <summary>The Lua thread that runs now: the main one or the coroutine that has called the host.</summary>
     internal nint Running { get; set; }
 
+    /// <summary>A stack beside those of the scripts, for values that take much room while they are made.</summary>
+    internal nint Workbench { get; }
+
     internal void Enter()
     {
         if (Environment.CurrentManagedThreadId != thread)

@@ -23,6 +23,8 @@ public sealed partial class LuaState : IDisposable
         main = Running = luaL_newstate();
         IsAlive = true;
         luaL_openlibs(main);
+        Workbench = lua_newthread(main);
+        luaL_ref(main, Registry);
         Callbacks = new ScriptCallbacks(this);
         Classes = new HostClasses(this);
         Runtime = new ScriptRuntime(this);

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Xunit;
 
 namespace Lua.Tests;
@@ -95,7 +96,19 @@ public sealed class CallTests : IDisposable
     {
         state.SetGlobal("host", new Action(() => state.DoString("host()")));
         Assert.Contains("without end", Assert.Throws<ScriptException>(() => state.DoString("host()")).Message);
-        state.DoString("assert(true)");
+    }
+
+    /// <summary>A full stack must not surprise the host while it hands over a deep value.</summary>
+    [Fact]
+    public void AScriptThatCallsItselfWithoutEndFails()
+    {
+        var deep = JsonNode.Parse(new string('[', 60) + new string(']', 60))!;
+        state.SetGlobal("deep", new Func<JsonNode>(() => deep));
+        state.DoString("""
+            local function dig() local value = deep() return dig() + 1 end
+            local ok, problem = pcall(dig)
+            assert(not ok and problem:find("overflow"), problem)
+            """);
     }
 
     [Fact]

@@ -20,7 +20,25 @@ internal sealed class JsonConverter<T> : Converter<T?>
 
     public override Fit Fit(LuaState state, int index) => TryRead(state, index, out _) ? Lua.Fit.Good : Lua.Fit.None;
 
-    public override void Push(LuaState state, T? value) => PushNode(state, value);
+    /// <summary>
+    /// A nested value needs room on the stack, and a script that calls itself too often may have used up its own. Running out of
+    /// it here could not be caught, so the value is made on a stack of its own.
+    /// </summary>
+    public override void Push(LuaState state, T? value)
+    {
+        var script = state.Running;
+        state.Running = state.Workbench;
+        try
+        {
+            PushNode(state, value);
+            lua_xmove(state.Workbench, script, 1);
+        }
+        finally
+        {
+            lua_settop(state.Workbench, 0);
+            state.Running = script;
+        }
+    }
 
     private static void PushNode(LuaState state, JsonNode? node)
     {
