@@ -5,8 +5,8 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// A function of the host as Lua calls it. No exception crosses Lua's frames: a failure is answered as a marker and a message, and the script
-/// side raises the error.
+/// A function of the host as Lua calls it. No exception crosses Lua's frames: a failure is answered as a marker and a
+/// message, and the script side raises the error.
 /// </summary>
 internal sealed unsafe class HostFunction(LuaState state, Accessor body, string name)
 {

@@ -20,9 +20,6 @@ internal sealed unsafe class HostObjects
 
     public HostObjects(LuaState state) => (this.state, proxies) = (state, state.Runtime.Proxies.Reference);
 
-    /// <summary>How many objects the scripts hold now.</summary>
-    public int Count => places.Count;
-
     public object? Read(int index) => objects[PlaceAt(state.Running, index)];
 
     public void Push(object? value)

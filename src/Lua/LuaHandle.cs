@@ -7,7 +7,7 @@ public abstract class LuaHandle : IDisposable
 
     internal LuaHandle(LuaState state, int reference) => (State, Reference) = (state, reference);
 
-    ~LuaHandle() => State.Drop(Reference);
+    ~LuaHandle() => State.Release(Reference);
 
     /// <summary>False after <see cref="Dispose"/> and after the end of the script state; the handle then does nothing.</summary>
     public bool IsAlive => !released && State.IsAlive;

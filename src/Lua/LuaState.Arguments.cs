@@ -8,8 +8,9 @@ public sealed partial class LuaState
     internal int ArgumentCount => lua_gettop(Running);
 
     /// <summary>The object that a member is used on.</summary>
-    internal object Target<T>() =>
-        Objects.Read(1) is T held ? held : throw new ScriptException($"needs a {typeof(T).Name}, got {Describe(1)}; methods are called with ':'");
+    internal object Target<T>() => Objects.Read(1) is T held
+        ? held
+        : throw new ScriptException($"needs a {typeof(T).Name}, got {Describe(1)}; methods are called with ':'");
 
     internal T Argument<T>(int index, string name) =>
         Converter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException($"{name}: {Mismatch<T>(index)}");

@@ -20,6 +20,9 @@ public sealed partial class LuaState
     /// <summary>A stack beside those of the scripts, for values that take much room while they are made.</summary>
     internal nint Workbench { get; }
 
+    /// <summary>The last failure of a host function; the script error that it becomes names it as its cause.</summary>
+    internal Exception? HostFailure { private get; set; }
+
     internal void Enter()
     {
         if (Environment.CurrentManagedThreadId != thread)
@@ -38,9 +41,6 @@ public sealed partial class LuaState
     }
 
     internal void Report(ScriptException failure) => Failed?.Invoke(failure);
-
-    /// <summary>The failure of a host function, which becomes a script error on its way back to the host.</summary>
-    internal Exception? HostFailure { private get; set; }
 
     /// <summary>The failure that a protected call has left on top of the stack.</summary>
     internal ScriptException TakeFailure()

@@ -16,7 +16,9 @@ public sealed partial class LuaState : IDisposable
 
     static LuaState() => LuaJit.Load();
 
-    /// <param name="readModule">Gives the source of a module or file by name ("Logic/Battle" without ending), or null when there is none.</param>
+    /// <param name="readModule">
+    /// Gives the source of a module or file by name ("Logic/Battle" without ending), or null when there is none.
+    /// </param>
     public LuaState(Func<string, byte[]?> readModule)
     {
         this.readModule = readModule;
@@ -36,9 +38,6 @@ public sealed partial class LuaState : IDisposable
 
     public bool IsAlive { get; private set; }
 
-    /// <summary>How many host objects the scripts hold.</summary>
-    public int ObjectCount => Objects.Count;
-
     internal ScriptRuntime Runtime { get; }
 
     internal HostObjects Objects { get; }
@@ -56,7 +55,11 @@ public sealed partial class LuaState : IDisposable
     }
 
     /// <summary>Runs the file of this name through the reader.</summary>
-    public void DoFile(string name) => Runtime.DoFile.Call(name);
+    public void DoFile(string name)
+    {
+        ObjectDisposedException.ThrowIf(!IsAlive, this);
+        Runtime.DoFile.Call(name);
+    }
 
     /// <summary>The value under a global path, null when there is none.</summary>
     public object? GetAny(string path) => Runtime.Find.Ask<string, object?>(path);
@@ -81,8 +84,9 @@ public sealed partial class LuaState : IDisposable
     public void OpenMissingModule(string name) => Runtime.StandInFor.Call(name);
 
     /// <summary>
-    /// Shows scripts a host class under this path. All its public members are theirs under their own names, but those
-    /// marked <see cref="HideFromScriptsAttribute"/>: <c>Class.New(...)</c>, <c>Class.Static(...)</c>, <c>object:Method(...)</c>, <c>object.Property</c>.
+    /// Shows scripts a host class under this path. All its public members are theirs under their own names, but those marked
+    /// <see cref="HideFromScriptsAttribute"/>: <c>Class.New(...)</c>, <c>Class.Static(...)</c>, <c>object:Method(...)</c>,
+    /// <c>object.Property</c>.
     /// </summary>
     public void Bind(string path, Type type) => Runtime.Assign.Call(path, type);
 
@@ -123,12 +127,12 @@ public sealed partial class LuaState : IDisposable
             Close();
     }
 
-    /// <summary>Called by finalizers, which run on a thread of their own.</summary>
-    internal void Drop(int reference) => dropped.Enqueue(reference);
-
+    /// <summary>Lets go of a script value. Handles may be disposed of or forgotten on any thread; Lua hears of it on its own.</summary>
     internal void Release(int reference)
     {
-        if (IsAlive)
+        if (Environment.CurrentManagedThreadId != thread)
+            dropped.Enqueue(reference);
+        else if (IsAlive)
             luaL_unref(Running, Registry, reference);
     }
 }

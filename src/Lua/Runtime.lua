@@ -1,7 +1,7 @@
 -- The script side of the runtime. It is run once for each state, before anything else, with the host's functions as
 -- arguments, and returns what the host uses of it.
 local FAILED, readModule, forgetProxy, findMember, findWriter, listEntries = ...
-local METHOD, VALUE, CONSTANT = 0, 1, 2
+local METHOD, VALUE = 0, 1
 
 local error, type, rawget, rawset, setmetatable = error, type, rawget, rawset, setmetatable
 
@@ -225,12 +225,14 @@ local function bindMethod(method, object)
     known = setmetatable({}, { __mode = "kv" })
     boundMethods[object] = known
   end
-  if not known[method] then
-    known[method] = function(...)
+  local bound = known[method]
+  if not bound then
+    bound = function(...)
       return method(object, ...)
     end
+    known[method] = bound
   end
-  return known[method]
+  return bound
 end
 
 local function assignCallback(path)

@@ -18,7 +18,8 @@ internal sealed class ScriptCallback(LuaFunction function)
             arguments.Add(invoke.ReturnType);
             name = nameof(Ask);
         }
-        var method = typeof(ScriptCallback).GetMethods().FirstOrDefault(m => m.Name == name && m.GetGenericArguments().Length == arguments.Count)
+        var method = typeof(ScriptCallback).GetMethods()
+            .FirstOrDefault(m => m.Name == name && m.GetGenericArguments().Length == arguments.Count)
             ?? throw new NotSupportedException($"A script cannot serve as {type.Name}: it has too many arguments.");
         if (arguments.Count > 0)
             method = method.MakeGenericMethod([.. arguments]);

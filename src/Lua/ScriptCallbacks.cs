@@ -13,7 +13,7 @@ internal sealed class ScriptCallbacks(LuaState state)
     {
         // The address serves as the name of the function: while the delegate lives, it keeps the function in its place.
         var key = (lua_topointer(state.Running, index), typeof(T));
-        if (known.TryGetValue(key, out var kept) && kept.TryGetTarget(out var callback) && ((ScriptCallback)callback.Target!).Function.IsAlive)
+        if (known.TryGetValue(key, out var kept) && kept.TryGetTarget(out var callback) && IsAlive(callback))
             return (T)callback;
         var type = typeof(T) == typeof(Delegate) || typeof(T) == typeof(MulticastDelegate) ? typeof(Action) : typeof(T);
         callback = ScriptCallback.Create(type, state.Read<LuaFunction>(index));
@@ -22,6 +22,8 @@ internal sealed class ScriptCallbacks(LuaState state)
             Clean();
         return (T)callback;
     }
+
+    private static bool IsAlive(Delegate callback) => ((ScriptCallback)callback.Target!).Function.IsAlive;
 
     /// <summary>Drops the entries of delegates that are gone.</summary>
     private void Clean()

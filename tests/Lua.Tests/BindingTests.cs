@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Xunit;
 
@@ -153,11 +154,23 @@ public sealed class BindingTests : IDisposable
     [Fact]
     public void ObjectsAreHeldOnlyWhileScriptsUseThem()
     {
-        state.DoString("for i = 1, 1000 do Soldier.New('x' .. i) end");
+        var kept = Give(state, "kept");
+        var forgotten = Give(state, "forgotten");
+        state.DoString("forgotten = nil");
         state.CollectGarbage();
         state.CollectGarbage();
-        Assert.InRange(state.ObjectCount, 1, 20);
-        state.DoString("assert(ann.Name == 'Ann')");
+        GC.Collect();
+        Assert.True(kept.IsAlive);
+        Assert.False(forgotten.IsAlive);
+        state.DoString("assert(kept.Name == 'kept')");
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Give(LuaState state, string name)
+        {
+            var soldier = new Soldier(name);
+            state.SetGlobal(name, soldier);
+            return new WeakReference(soldier);
+        }
     }
 
     private sealed class Expression : IDisposable

@@ -18,6 +18,7 @@ public static class LuaBinder
             else
                 state.Bind(path, type);
         }
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"Register lua type cost time: {Stopwatch.GetElapsedTime(start).TotalSeconds}"));
+        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"Register lua type cost time: {seconds}"));
     }
 }

@@ -85,7 +85,7 @@ public sealed class ScriptClasses
     {
         var start = name.IndexOf('<');
         if (start < 0)
-            return elements.GetValueOrDefault(name) ?? (Find("GameHost.", name) is { } type ? new ScriptEntry($"GameHost.{name}", type) : null);
+            return elements.GetValueOrDefault(name) ?? Unlisted(name);
         var arguments = name[(start + 1)..^1].Split(',').Select(Element).OfType<ScriptEntry>().ToArray();
         var kind = Collections[name[..start]];
         if (arguments.Length < kind.GetGenericArguments().Length)
@@ -94,11 +94,16 @@ public sealed class ScriptClasses
         return new ScriptEntry(path, kind.MakeGenericType([.. arguments.Select(a => a.Class!)]));
     }
 
+    /// <summary>Something that scripts meet only inside a collection.</summary>
+    private ScriptEntry? Unlisted(string name) => Find("", name) is { } type ? new ScriptEntry($"GameHost_{name}", type) : null;
+
     /// <summary>A class of the module's own namespace, of the client, or inside the class that the module is named after.</summary>
     private Type? Find(string module, string name)
     {
         var client = GetType().Assembly;
-        return client.GetType(module + name) ?? client.GetType($"GameHost.{name}") ?? client.GetType($"GameHost.{module.TrimEnd('.')}+{name}");
+        return client.GetType(module + name)
+            ?? client.GetType($"GameHost.{name}")
+            ?? client.GetType($"GameHost.{module.TrimEnd('.')}+{name}");
     }
 
     private static IEnumerable<Type> EngineClasses() => typeof(Game).Assembly.GetExportedTypes().Where(type =>

@@ -70,8 +70,9 @@ internal static class AccessorCompiler
             return Use(nameof(LuaState.RestArguments), type.GetElementType()!, Expression.Constant(index));
         if (!parameter.HasDefaultValue)
             return Argument(type, index, name);
-        var standard = parameter.DefaultValue is null ? (Expression)Expression.Default(type) : Expression.Constant(parameter.DefaultValue, type);
-        return Expression.Condition(Expression.Call(State, nameof(LuaState.IsNil), null, Expression.Constant(index)), standard, Argument(type, index, name));
+        Expression standard = parameter.DefaultValue is { } value ? Expression.Constant(value, type) : Expression.Default(type);
+        var isLeftOut = Expression.Call(State, nameof(LuaState.IsNil), null, Expression.Constant(index));
+        return Expression.Condition(isLeftOut, standard, Argument(type, index, name));
     }
 
     /// <summary>A script may leave it to the host to make the list that a method fills and hands back.</summary>

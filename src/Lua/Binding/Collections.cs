@@ -10,7 +10,8 @@ internal static class Collections
     /// <summary>A script reads a missing entry of a dictionary as nil, as it would in its own tables.</summary>
     public static Member? EntryReader(Type type)
     {
-        var dictionary = type.GetInterfaces().FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IReadOnlyDictionary<,>));
+        var dictionary = type.GetInterfaces()
+            .FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IReadOnlyDictionary<,>));
         if (dictionary is null)
             return null;
         var read = typeof(Collections).GetMethod(nameof(ReadEntry), BindingFlags.NonPublic | BindingFlags.Static)!;

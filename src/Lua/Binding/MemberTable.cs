@@ -3,28 +3,10 @@ using System.Reflection;
 
 namespace Lua;
 
-internal enum MemberKind
-{
-    Method,
-    Value,
-
-    /// <summary>A value that never changes, so the script keeps it.</summary>
-    Constant,
-}
-
-/// <summary>One member as scripts use it. <see cref="Read"/> calls a method or gives a value.</summary>
-internal sealed class Member(MemberKind kind, Accessor read, Func<Accessor>? makeWriter = null)
-{
-    private Accessor? write;
-
-    public MemberKind Kind => kind;
-
-    public Accessor Read => read;
-
-    public Accessor? Write => write ??= makeWriter?.Invoke();
-}
-
-/// <summary>What scripts see of a host class: its public members by name. Each is compiled when a script first uses it, once for all states.</summary>
+/// <summary>
+/// What scripts see of a host class: its public members by name. Each is compiled when a script first uses it, once for
+/// all states.
+/// </summary>
 internal sealed class MemberTable
 {
     private const BindingFlags Visible = BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
@@ -73,9 +55,10 @@ internal sealed class MemberTable
     private static Member Make(MemberInfo[] same) => same[0] switch
     {
         FieldInfo { IsLiteral: true } constant => new Member(MemberKind.Constant, AccessorCompiler.Reader(constant)),
-        FieldInfo field => new Member(MemberKind.Value, AccessorCompiler.Reader(field), field.IsInitOnly ? null : () => AccessorCompiler.Writer(field)),
-        PropertyInfo property => new Member(MemberKind.Value, AccessorCompiler.Reader(property),
-            property.SetMethod is { IsPublic: true } ? () => AccessorCompiler.Writer(property) : null),
+        FieldInfo { IsInitOnly: true } or PropertyInfo { SetMethod: not { IsPublic: true } } =>
+            new Member(MemberKind.Value, AccessorCompiler.Reader(same[0])),
+        FieldInfo or PropertyInfo =>
+            new Member(MemberKind.Value, AccessorCompiler.Reader(same[0]), () => AccessorCompiler.Writer(same[0])),
         _ => new Member(MemberKind.Method, CallTo([.. same.Cast<MethodBase>()])),
     };
 
@@ -94,7 +77,8 @@ internal sealed class MemberTable
     {
         ConstructorInfo constructor => !type.IsAbstract && CanBeCalled(constructor),
         MethodInfo method => !method.IsGenericMethod && CanBeCalled(method) && CanCarry(method.ReturnType),
-        PropertyInfo property => property.GetIndexParameters().Length == 0 && property.GetMethod is { IsPublic: true } && CanCarry(property.PropertyType),
+        PropertyInfo { GetMethod.IsPublic: true } property =>
+            property.GetIndexParameters().Length == 0 && CanCarry(property.PropertyType),
         FieldInfo field => CanCarry(field.FieldType),
         _ => false,
     };

@@ -38,12 +38,12 @@ internal sealed class Overloads(IEnumerable<MethodBase> methods)
         {
             this.method = method;
             var parameters = method.GetParameters();
-            takesMore = parameters.LastOrDefault()?.IsDefined(typeof(ParamArrayAttribute)) ?? false;
-            var converters = parameters.Select(p => p.IsOut || p.IsDefined(typeof(ParamArrayAttribute)) ? null : ConverterOf(p.ParameterType)).ToList();
+            takesMore = parameters.Any(TakesRest);
+            var converters = parameters.Select(p => p.IsOut || TakesRest(p) ? null : ConverterOf(p.ParameterType)).ToList();
             if (!method.IsStatic && !method.IsConstructor)
                 converters.Insert(0, ConverterOf(method.DeclaringType!));
             arguments = [.. converters];
-            needed = arguments.Length - parameters.Reverse().TakeWhile(p => p.IsOptional || p.IsOut || p.IsDefined(typeof(ParamArrayAttribute))).Count();
+            needed = arguments.Length - parameters.Reverse().TakeWhile(p => p.IsOptional || p.IsOut || TakesRest(p)).Count();
         }
 
         public Accessor Accessor => accessor ??= AccessorCompiler.Call(method);
@@ -63,6 +63,8 @@ internal sealed class Overloads(IEnumerable<MethodBase> methods)
             }
             return sum;
         }
+
+        private static bool TakesRest(ParameterInfo parameter) => parameter.IsDefined(typeof(ParamArrayAttribute));
 
         private static IConverter ConverterOf(Type type) => Converters.For(type.IsByRef ? type.GetElementType()! : type);
     }

@@ -5,7 +5,9 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>Vectors, rotations and colours: value types of two to four floats. The scripts see a table with their names in small letters.</summary>
+/// <summary>
+/// Vectors, rotations and colours: value types of two to four floats. The scripts see a table with their names in small letters.
+/// </summary>
 internal sealed class VectorConverter<T> : Converter<T>
     where T : unmanaged
 {
