@@ -7,6 +7,7 @@ var suites = new Dictionary<string, Action>
     ["framework"] = FrameworkSuite.Run,
     ["data"] = DataSuite.Run,
     ["resources"] = ResourcesSuite.Run,
+    ["definitions"] = DefinitionSuite.Run,
 };
 
 if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))

@@ -13,19 +13,20 @@ public sealed class SkillTests : HeadlessGame
             SkillMovieDataMgr = { FunGetNameBySkillId = function(id) return { name = "skill " .. id } end }
             Units = {
               { uid = 5, atk = 100, scope = 2, radius = 1.5, offsetAngles = { 10, -10 },
-                toAttributes = { { attributesid = 6, percent = 0.5, offset = 8, endMode = "spark", critInfo = { { probability = 0.5, value = 20 } } } },
+                toAttributes = { { attributesid = 6, percent = 0.5, offset = 8, endMode = "spark", critInfo = { { value = 20 } } } },
                 sequelaes = { { sequelaeid = 3, offset = -4, percent = 2 } }, uidExt = {} },
             }
             MoreUnits = {
               { uid = 5, atk = 1 },
-              { uid = 9, atk = "7", uidExt = { { uide = 5 }, { uide = 404 } }, summonedObjects = { { suide = 5, baseCorpsID = 3, hpParam = 0.5,
-                sendPointStr = "1 & 2.5 &3", position = { { radius = 1 }, { radius = 4, layout = 2 } }, loopAddRadius = 3 } } },
+              { uid = 9, atk = "7", uidExt = { { uide = 5 }, { uide = 404 } },
+                summonedObjects = { { suide = 5, baseCorpsID = 3, hpParam = 0.5, loopAddRadius = 3, sendPointStr = "1 & 2.5 &3",
+                  position = { { radius = 1 }, { radius = 4, layout = 2 } } } } },
               { uid = 10, atk = "much" },
               "no row",
             }
             Skills = {
-              { sid = 11000001, utype = 1, cd = 8, radius = 5, hitRateCorrect = 0, sequence = { { uid = 5 }, { uid = 9 }, { uid = 5 } }, passivenessTable = { { rid = 7 } },
-                additionTable = {}, intervalTimeTable = { { actionTime = 0.5 } }, intervalActionTable = { { actionName = "Skill", actionDelay = 1 } } },
+              { sid = 11000001, utype = 1, cd = 8, sequence = { { uid = 5 }, { uid = 9 }, { uid = 5 } }, passivenessTable = { { rid = 7 } },
+                additionTable = {}, intervalTimeTable = { { actionTime = 0.5 } }, intervalActionTable = { { actionName = "Skill" } } },
             }
             Conditions = { { cid = 1, percent = 0.3 } }
             Results = { { rid = 7, value = 3, uidExt = 5 }, { rid = 8, percent = 30, uidExt = -1 }, { value = 9 } }
@@ -61,7 +62,8 @@ public sealed class SkillTests : HeadlessGame
         var unit = catalogue.BattleSkillInfoDic[9];
         Assert.Equal([5, 0], unit._uidExtData!.Select(u => u._uid));
         var summoned = Assert.Single(unit._summonedObjectData!);
-        Assert.Equal((5, 3, 0.5f, 4f, 2, 3f), (summoned._battleSkillInfo!._uid, summoned._baseCorpsID, summoned._hpParam, summoned._radius, summoned._layout, summoned._loopAddRadius));
+        Assert.Equal((5, 3, 0.5f), (summoned._battleSkillInfo!._uid, summoned._baseCorpsID, summoned._hpParam));
+        Assert.Equal((4f, 2, 3f), (summoned._radius, summoned._layout, summoned._loopAddRadius));
         Assert.Equal(new System.Numerics.Vector3(1f, 2.5f, 3f), summoned._sendPoint);
         Assert.Null(catalogue.BattleSkillInfoDic[5]._uidExtData);
         Assert.Equal([10f, -10f], catalogue.BattleSkillInfoDic[5]._offsetAngles!);
@@ -84,7 +86,10 @@ public sealed class SkillTests : HeadlessGame
         unit._sequelaeData![0].Offset = 0;
         unit._offsetAngles!.Clear();
         foreach (var other in new[] { first._battleSkillInfoVec[2], second._battleSkillInfoVec![0], catalogue.BattleSkillInfoDic[5] })
-            Assert.Equal((20, -4, 2), (other._sattributeData![0]._critInfoVec![0]._value, other._sequelaeData![0].Offset.v, other._offsetAngles!.Count));
+        {
+            Assert.Equal(20, other._sattributeData![0]._critInfoVec![0]._value);
+            Assert.Equal((-4, 2), (other._sequelaeData![0].Offset.v, other._offsetAngles!.Count));
+        }
         Assert.False(catalogue.GetSequenceSkillInfo(404, first));
     }
 
@@ -133,7 +138,8 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("additionType:1:uid:5:sequelaes:sequelaeid:3:offset:2", 2, 0, 1, 100, 0.5f, 8, 2f, -2)]
     [InlineData("additionType:1:uid:5:toAttributes:attributesid:6:offset:1", 2, 0, 1, 100, 0.5f, 16, 2f, -4)]
     [InlineData("uid:5:toAttributes:attributesid:6:atk:3&atk:3&uid:5:atk&uid:5:size:3&uid:x:atk:3&uid:5:atk:1", 2, 0, 1, 101, 0.5f, 8, 2f, -4)]
-    public void A_skill_rises_by_its_text(string text, int level, int breaks, int star, int atk, float percent, int offset, float sequelaPercent, int sequelaOffset)
+    public void A_skill_rises_by_its_text(
+        string text, int level, int breaks, int star, int atk, float percent, int offset, float sequelaPercent, int sequelaOffset)
     {
         catalogue.GetSequenceSkillInfo(11000001)!._levAnalysis = text;
         var skill = Copy();
@@ -181,7 +187,8 @@ public sealed class SkillTests : HeadlessGame
         (copy._levAnalysis, copy._symbolType) = (text, symbol);
         catalogue.UpdateSkillPasInfo(copy, level, breaks, 1);
         var results = copy._passiveResultsList!;
-        Assert.Equal((value, atk, offset), (results[0]._value.v, results[0]._uidExtData!.Atk.v, results[0]._uidExtData!._sattributeData![0].Offset.v));
+        var unit = results[0]._uidExtData!;
+        Assert.Equal((value, atk, offset), (results[0]._value.v, unit.Atk.v, unit._sattributeData![0].Offset.v));
         Assert.Equal(percent, results[1]._percent.v, 1e-4f);
     }
 
@@ -197,7 +204,8 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Theory]
-    [InlineData(0f, 305, 15), InlineData(0f, 300, 0), InlineData(9999f, 0, 565), InlineData(1f, 100, 2), InlineData(0.5f, 0, 1), InlineData(2f, 0, 10), InlineData(-1f, 0, 0)]
+    [InlineData(0f, 305, 15), InlineData(0f, 300, 0), InlineData(9999f, 0, 565), InlineData(1f, 100, 2)]
+    [InlineData(0.5f, 0, 1), InlineData(2f, 0, 10), InlineData(-1f, 0, 0)]
     public void The_number_of_struck_soldiers_is_estimated(float radius, int rect, int expected)
     {
         var count = -1;
@@ -211,7 +219,8 @@ public sealed class SkillTests : HeadlessGame
         scripts.DoString("""
             local skills = GameHost.BattleSkillsManager.Instance
             local row = { level = 3 }
-            assert(skills:SetSkillInfo_Common_Int(row, "level", 4) and row.level == "4" and not skills:SetSkillInfo_Common_Int(row, "star", 1) and row.star == nil)
+            assert(skills:SetSkillInfo_Common_Int(row, "level", 4) and row.level == "4")
+            assert(not skills:SetSkillInfo_Common_Int(row, "star", 1) and row.star == nil)
             assert(skills:GetSkillInfo_Common_Int(row, "level") == 4 and skills:GetSkillInfo_Common_Float(row, "star") == 0)
             local found, text = skills:ParseInheritfoStr("modeName:a&skill: 7 &modeName: b ", "modeName:", "")
             assert(found and text == "b")
@@ -221,7 +230,8 @@ public sealed class SkillTests : HeadlessGame
             skills:refreshSkillLanInfo()
             """);
         Assert.Equal("技能11000001", Copy()._name);
-        Assert.Equal([true, true, false, false, false], new[] { 53002900, 51001900, 56001900, 51004900, 5300290 }.Select(BattleSkillsManager.IsSoulHeartSkill));
+        int[] asked = [53002900, 51001900, 56001900, 51004900, 5300290];
+        Assert.Equal([true, true, false, false, false], asked.Select(BattleSkillsManager.IsSoulHeartSkill));
     }
 
     private BattleSequenceSkillInfo Copy()

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>
+/// The formations of the battle. A troop lays out its own at the place where it stands, and then asks for the slots of its soldiers
+/// one by one; the next troop's layout takes the place of it.
+/// </summary>
+public sealed class CFormation
+{
+    /// <summary>Slots of a formation that says nothing of them.</summary>
+    private const int UsualSlots = 25;
+
+    private static readonly PerGame<CFormation> Current = new(() => new CFormation());
+
+    private readonly Dictionary<int, EmbattleStruct> EmbattleDataDic = [];
+
+    /// <summary>The free slots of the formation that was laid out last, by their number.</summary>
+    private readonly SortedDictionary<int, Vector3> EmbattlePositionDic = [];
+
+    public static CFormation Instance => Current.Value;
+
+    /// <summary>Loads the formations from a table of the scripts, once in a run. False when there is no such table.</summary>
+    public bool initConfig(string luaTable)
+    {
+        EmbattlePositionDic.Clear();
+        if (EmbattleDataDic.Count > 0)
+        {
+            Log.Info("The formations are loaded already.");
+            return true;
+        }
+        using var table = Facade.GetManager<LuaManager>(ManagerName.Lua)?.GetLuaTable(luaTable);
+        if (table is null)
+            return false;
+        foreach (var (key, value) in table.Entries())
+            TryAdd(key, value);
+        return true;
+    }
+
+    public int GetEmbattleCount(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._count ?? 0;
+
+    public int GetEmbattleMaxCount(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._maxCount ?? 0;
+
+    public int GetEmbattleRow(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._row ?? 0;
+
+    public int GetEmbattleCol(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._col ?? 0;
+
+    public float GetEmbattleSpace(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._space ?? 0f;
+
+    /// <summary>The mark of a slot; 0 in an unknown formation.</summary>
+    public int GetEmbattleValue(int eid, int index) => EmbattleDataDic.GetValueOrDefault(eid)?._valueList[index] ?? 0;
+
+    /// <summary>Lays a formation out around a place, turned. Slot 0 is at the back on the left; lines fill from left to right.</summary>
+    public void Embattle(int eid, Vector3 anchor, Quaternion rotation)
+    {
+        EmbattlePositionDic.Clear();
+        var slots = GetEmbattleMaxCount(eid) < 1 ? UsualSlots : GetEmbattleMaxCount(eid);
+        var space = GetEmbattleSpace(eid) + 25f / slots;
+        var perLine = GetEmbattleCol(eid);
+        var corner = new Vector3(-HalfWay(GetEmbattleRow(eid)), 0f, -HalfWay(perLine));
+        for (var slot = 0; slot < slots; slot++)
+        {
+            var (line, place) = perLine == 0 ? (0, slot) : Math.DivRem(slot, perLine);
+            EmbattlePositionDic[slot] = anchor + Vector3.Transform((corner + new Vector3(place, 0f, line)) * space, rotation);
+        }
+    }
+
+    /// <summary>Takes the next free slot with a soldier's mark. Without one he stands where the troop does.</summary>
+    public Vector3 Compute(int eid, int stanceMarker, Vector3 anchor)
+    {
+        foreach (var (slot, position) in EmbattlePositionDic)
+        {
+            if (slot >= GetEmbattleMaxCount(eid) || GetEmbattleValue(eid, slot) != stanceMarker)
+                continue;
+            EmbattlePositionDic.Remove(slot);
+            return position;
+        }
+        Log.Warning($"Formation {eid} has no slot left for soldiers of group {stanceMarker}.");
+        return anchor;
+    }
+
+    /// <summary>From the middle of so many slots to the first one.</summary>
+    private static float HalfWay(int slots) => slots / 2 - (slots % 2 == 0 ? 0.5f : 0f);
+
+    private void TryAdd(object key, object? value)
+    {
+        try
+        {
+            using var row = (LuaTable)value!;
+            var formation = Fields<EmbattleStruct>.Read(new EmbattleStruct(), new TableSource(row));
+            for (var slot = 1; slot <= formation._maxCount; slot++)
+                formation._valueList.Add(Util.FromScript<int>(row[slot] ?? throw new FormatException($"slot {slot} has no mark")));
+            if (!EmbattleDataDic.TryAdd(formation._eid, formation))
+                Log.Warning("---same Embattle id-------------");
+        }
+        catch (Exception fault) when (fault is FormatException or OverflowException or InvalidCastException)
+        {
+            Log.Error($"Formation {key} is left out: {fault.Message}");
+        }
+    }
+}
