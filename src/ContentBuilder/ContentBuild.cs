@@ -9,7 +9,15 @@ namespace ContentBuilder;
 public sealed class ContentBuild(string content, string output)
 {
     private static readonly IImporter[] Importers =
-        [new AssetImporter(), new ScriptImporter(), new FileImporter(), new FontImporter(), new InterfaceImporter(), new PictureImporter()];
+    [
+        new AssetImporter(),
+        new ScriptImporter(),
+        new FileImporter(),
+        new FontImporter(),
+        new InterfaceImporter(),
+        new PictureImporter(),
+        new FigureImporter(),
+    ];
 
     /// <summary>Folders that no importer takes, since what becomes of them depends on all the rest; and notes beside the folders.</summary>
     private static readonly string[] OwnAreas = ["scenes", "package", ""];

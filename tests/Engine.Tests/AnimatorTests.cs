@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using System.Text.Json.Nodes;
 using Engine;
 using SharpGLTF.Schema2;
@@ -9,7 +10,7 @@ public sealed class AnimatorTests : IDisposable
     private const string Controller = """
         {
           "start": "Idle",
-          "parameters": { "state": "int", "cheer": "trigger" },
+          "parameters": { "state": "Int", "cheer": "Trigger" },
           "states": {
             "Idle": { "loops": true },
             "Run": { "loops": true },
@@ -24,18 +25,17 @@ public sealed class AnimatorTests : IDisposable
         }
         """;
 
-    private static readonly Engine.Model Soldier = ModelReader.Read("soldier", MakeModel());
+    private static readonly Template Soldier = MakeSoldier();
 
     private readonly Game game = new();
-    private readonly SceneObject soldier = new("soldier");
+    private readonly SceneObject soldier = Soldier.Instantiate();
     private readonly Animator animator;
     private readonly Receiver receiver;
 
     public AnimatorTests()
     {
-        soldier.Add(new ModelRenderer { Model = Soldier });
         receiver = soldier.Add<Receiver>();
-        animator = (Animator)soldier.Add(new Animator { Controller = AnimatorController.Parse("soldier", Controller) });
+        animator = soldier.Get<Animator>()!;
     }
 
     public void Dispose() => game.Dispose();
@@ -119,10 +119,17 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{ "start": "Idle", "states": {}, "parameters": {}, "transitions": [{ "to": "Idle", "when": "speed = 1" }] }""", "speed")]
-    [InlineData("""{ "start": "Idle", "stats": {}, "parameters": {}, "transitions": [] }""", "stats")]
+    [InlineData("""{ "start": "Idle", "states": {}, "transitions": [{ "to": "Idle", "when": "speed = 1" }] }""", "speed")]
+    [InlineData("""{ "start": "Idle", "states": { "Idle": { "loop": true } } }""", "loop")]
     public void A_faulty_controller_says_what_is_wrong(string json, string culprit) =>
-        Assert.Contains(culprit, Assert.Throws<InvalidDataException>(() => AnimatorController.Parse("soldier", json)).Message);
+        Assert.Contains(culprit, Assert.Throws<DataException>(() => AnimatorController.Read("soldier", Encoding.UTF8.GetBytes(json))).Message);
+
+    /// <summary>Reads the soldier as from a bundle, with the controller that its file names.</summary>
+    private static Template MakeSoldier()
+    {
+        var controller = AnimatorController.Read("soldier.controller", Encoding.UTF8.GetBytes(Controller));
+        return (Template)AssetKinds.Read(new AssetFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
+    }
 
     /// <summary>Clips of one second that lift the arm by one.</summary>
     private static byte[] MakeModel()
@@ -140,6 +147,7 @@ public sealed class AnimatorTests : IDisposable
               { "time": 0.5, "function": "Say", "text": "slash" }, { "time": 0.5, "function": "Nobody" }
             ] }
             """);
+        model.DefaultScene.Extras = JsonNode.Parse("""{ "controller": "soldier.controller" }""");
         return [.. model.WriteGLB()];
     }
 

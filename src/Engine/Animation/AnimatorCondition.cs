@@ -1,16 +1,13 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>A parameter that must have, or must not have, a value.</summary>
 internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqual)
 {
     /// <summary>Reads conditions as people write them: "state = 2", "state != 2", "hit", "not hit", joined by "and".</summary>
-    public static AnimatorCondition[] Parse(string text, IReadOnlyDictionary<string, ParameterKind> parameters)
+    /// <exception cref="DataException">The text is no condition, or asks for a parameter that does not exist.</exception>
+    public static AnimatorCondition[] Parse(DataNode data, IReadOnlyDictionary<string, ParameterKind> parameters)
     {
-        if (string.IsNullOrWhiteSpace(text))
-            return [];
-        return [.. text.Split(" and ").Select(part => ParseOne(part.Split(' ', StringSplitOptions.RemoveEmptyEntries)))];
+        return [.. data.Text.Split(" and ").Select(part => ParseOne(part.Split(' ', StringSplitOptions.RemoveEmptyEntries)))];
 
         AnimatorCondition ParseOne(string[] words)
         {
@@ -18,13 +15,11 @@ internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqu
             {
                 [var name] => new AnimatorCondition(name, 0, false),
                 ["not", var name] => new AnimatorCondition(name, 0, true),
-                [var name, "=", var value] => new AnimatorCondition(name, int.Parse(value, CultureInfo.InvariantCulture), true),
-                [var name, "!=", var value] => new AnimatorCondition(name, int.Parse(value, CultureInfo.InvariantCulture), false),
-                _ => throw new FormatException($"\"{text}\" is no condition"),
+                [var name, "=", var value] when int.TryParse(value, out var number) => new AnimatorCondition(name, number, true),
+                [var name, "!=", var value] when int.TryParse(value, out var number) => new AnimatorCondition(name, number, false),
+                _ => throw data.Error($"\"{data.Text}\" is no condition"),
             };
-            return parameters.ContainsKey(condition.Parameter)
-                ? condition
-                : throw new FormatException($"the condition \"{text}\" asks for the unknown parameter \"{condition.Parameter}\"");
+            return parameters.ContainsKey(condition.Parameter) ? condition : throw data.Error($"there is no parameter \"{condition.Parameter}\"");
         }
     }
 

@@ -1,6 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace Engine;
 
 public enum ParameterKind { Int, Bool, Trigger }
@@ -11,26 +8,20 @@ public enum ParameterKind { Int, Bool, Trigger }
 /// </summary>
 public sealed class AnimatorController : Asset
 {
-    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
-    {
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        AllowTrailingCommas = true,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase) },
-    };
-
-    private readonly Dictionary<string, State> states;
-    private readonly Dictionary<string, ParameterKind> parameters;
+    private readonly Dictionary<string, State> states = [];
+    private readonly Dictionary<string, ParameterKind> parameters = [];
     private readonly Transition[] transitions;
 
-    private AnimatorController(string name, Source source)
+    private AnimatorController(DataNode data)
     {
-        Name = name;
-        Start = source.Start;
-        Fade = source.Fade;
-        states = source.States;
-        parameters = source.Parameters;
-        transitions = [.. source.Transitions.Select(t => new Transition(t.From, t.To, AnimatorCondition.Parse(t.When, parameters)))];
+        data.AllowOnly("start", "fade", "parameters", "states", "transitions");
+        Start = data["start"].Text;
+        Fade = data.Find("fade")?.Number ?? 0.1f;
+        foreach (var parameter in data.Find("parameters")?.Items ?? [])
+            parameters[parameter.Key] = parameter.Read<ParameterKind>();
+        foreach (var state in data["states"].Items)
+            states[state.Key] = State.Read(state);
+        transitions = [.. (data.Find("transitions")?.Items ?? []).Select(t => Transition.Read(t, parameters))];
     }
 
     /// <summary>The state an animator begins in.</summary>
@@ -41,18 +32,8 @@ public sealed class AnimatorController : Asset
 
     internal IReadOnlyDictionary<string, ParameterKind> Parameters => parameters;
 
-    /// <exception cref="InvalidDataException">The text is no controller; the message says where.</exception>
-    public static AnimatorController Parse(string name, string json)
-    {
-        try
-        {
-            return new AnimatorController(name, JsonSerializer.Deserialize<Source>(json, Format)!);
-        }
-        catch (Exception failure) when (failure is JsonException or FormatException)
-        {
-            throw new InvalidDataException($"animator controller \"{name}\": {failure.Message}", failure);
-        }
-    }
+    /// <exception cref="DataException">The file is no controller.</exception>
+    public static AnimatorController Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 
     internal State? FindState(string name) => states.GetValueOrDefault(name);
 
@@ -69,10 +50,26 @@ public sealed class AnimatorController : Asset
     /// A state plays the clip of its own name unless it names another. At the end it begins anew when it loops, stays as
     /// it is, or goes on to the state it names.
     /// </summary>
-    internal sealed record State(string? Clip = null, bool Loops = false, bool Stays = false, string? Then = null);
+    internal sealed record State(string Clip, bool Loops, bool Stays, string? Then)
+    {
+        public static State Read(DataNode data)
+        {
+            data.AllowOnly("clip", "loops", "stays", "then");
+            return new State(
+                data.Find("clip")?.Text ?? data.Key, data.Find("loops")?.Flag ?? false, data.Find("stays")?.Flag ?? false, data.Find("then")?.Text);
+        }
+    }
 
+    /// <summary>Leads from some states, or from any, to another as soon as its conditions are met.</summary>
     internal sealed record Transition(string[]? From, string To, AnimatorCondition[] When)
     {
+        public static Transition Read(DataNode data, IReadOnlyDictionary<string, ParameterKind> parameters)
+        {
+            data.AllowOnly("from", "to", "when");
+            var when = data.Find("when") is { } conditions ? AnimatorCondition.Parse(conditions, parameters) : [];
+            return new Transition(data.Find("from")?.Read<string[]>(), data["to"].Text, when);
+        }
+
         public bool LeavesFrom(string state) => From is null || From.Contains(state);
 
         public bool IsMet(Dictionary<string, int> values)
@@ -83,9 +80,4 @@ public sealed class AnimatorController : Asset
             return true;
         }
     }
-
-    private sealed record Source(
-        string Start, Dictionary<string, State> States, Dictionary<string, ParameterKind> Parameters, TransitionSource[] Transitions, float Fade = 0.1f);
-
-    private sealed record TransitionSource(string To, string When = "", string[]? From = null);
 }

@@ -28,16 +28,23 @@ public sealed class Model : Asset
 
     public AnimationClip? FindClip(string name) => clips.GetValueOrDefault(name);
 
-    /// <summary>Makes the nodes below an object and returns them in the order of <see cref="Nodes"/>.</summary>
-    internal SceneObject[] BuildBelow(SceneObject root)
+    /// <summary>The objects below <paramref name="root"/> that stand for <see cref="Nodes"/>, in their order. What is missing is made.</summary>
+    internal SceneObject[] FindOrBuildBelow(SceneObject root)
     {
-        var built = new SceneObject[Nodes.Count];
-        for (var i = 0; i < built.Length; i++)
+        var found = new SceneObject[Nodes.Count];
+        for (var i = 0; i < found.Length; i++)
         {
             var node = Nodes[i];
-            built[i] = new SceneObject(node.Name, node.Parent < 0 ? root : built[node.Parent]);
-            built[i].SetLocal(node.Rest.Position, node.Rest.Rotation, node.Rest.Scale);
+            var parent = node.Parent < 0 ? root : found[node.Parent];
+            found[i] = parent.Child(node.Name) ?? Build(node, parent);
         }
+        return found;
+    }
+
+    private static SceneObject Build(ModelNode node, SceneObject parent)
+    {
+        var built = new SceneObject(node.Name, parent);
+        built.SetLocal(node.Rest.Position, node.Rest.Rotation, node.Rest.Scale);
         return built;
     }
 

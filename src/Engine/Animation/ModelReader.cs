@@ -1,40 +1,26 @@
 using System.Numerics;
-using System.Text.Json;
+using System.Text.Json.Nodes;
 using SharpGLTF.Schema2;
 
 namespace Engine;
 
 /// <summary>
-/// Reads models from binary glTF. Colours come from the vertices and the materials' base colours; what has a material named
-/// "Team" wears the team colour. A clip's events stand in its extras: <c>{"events": [{"time": 0.3, "function": "OnHit"}]}</c>.
+/// Reads models from glTF. Colours come from the vertices and the materials' base colours; what has a material named
+/// "Team" wears the team colour. A clip's events stand in its extras: <c>{"events": [{"time": 0.3, "function": "OnHit"}]}</c>;
+/// the "object" of an event is the path of an asset.
 /// </summary>
-public static class ModelReader
+internal sealed class ModelReader(AssetFile file)
 {
     private const string TeamMaterial = "Team";
 
-    private static readonly JsonSerializerOptions EventFormat = new(JsonSerializerDefaults.Web);
-
-    /// <exception cref="InvalidDataException">The bytes are no model.</exception>
-    public static Model Read(string name, byte[] bytes)
-    {
-        try
-        {
-            return Read(name, ModelRoot.ParseGLB(bytes));
-        }
-        catch (Exception failure) when (failure is not InvalidDataException)
-        {
-            throw new InvalidDataException($"model \"{name}\": {failure.Message}", failure);
-        }
-    }
-
-    private static Model Read(string name, ModelRoot source)
+    public Model Read(ModelRoot source)
     {
         var nodes = new List<Node>();
         foreach (var root in source.DefaultScene.VisualChildren)
             AddSubtree(root, nodes);
         var moved = Enumerable.Range(0, nodes.Count).Where(i => nodes[i].IsTransformAnimated).ToArray();
         return new Model(
-            name,
+            file.Name,
             [.. nodes.Select(n => new ModelNode(n.Name ?? "", nodes.IndexOf(n.VisualParent), ToPose(n, null, 0f), ReadMesh(n.Mesh)))],
             moved,
             [.. source.LogicalAnimations.Select(a => ReadClip(a, [.. moved.Select(i => nodes[i])]))]);
@@ -47,12 +33,19 @@ public static class ModelReader
             AddSubtree(child, nodes);
     }
 
-    private static AnimationClip ReadClip(Animation source, Node[] moved)
+    private AnimationClip ReadClip(Animation source, Node[] moved)
     {
-        var extras = source.Extras?["events"];
-        var events = extras?.Deserialize<AnimationEvent[]>(EventFormat) ?? [];
+        var events = (source.Extras?["events"]?.AsArray() ?? []).Select(e => ReadEvent(e!));
         return new AnimationClip(source.Name ?? "", source.Duration, [.. moved.Select(n => ReadTrack(source, n))], events);
     }
+
+    private AnimationEvent ReadEvent(JsonNode data) => new(
+        data["time"]!.GetValue<float>(),
+        data["function"]!.GetValue<string>(),
+        data["text"]?.GetValue<string>(),
+        data["int"]?.GetValue<int>() ?? 0,
+        data["float"]?.GetValue<float>() ?? 0f,
+        data["object"] is { } path ? file.Find(path.GetValue<string>(), typeof(Asset)) : null);
 
     private static Pose[] ReadTrack(Animation source, Node node)
     {
@@ -84,7 +77,7 @@ public static class ModelReader
             var first = vertices.Count;
             AddVertices(primitive, vertices);
             foreach (var (a, b, c) in primitive.GetTriangleIndices())
-                indices.AddRange([first + a, first + b, first + c]);
+                indices.AddRange([first + a, first + c, first + b]); // mirroring turned them inside out
         }
         return new Mesh([.. vertices], [.. indices]) { Name = source.Name ?? "" };
     }

@@ -29,7 +29,7 @@ public sealed class ModelRenderer : Renderer
     {
         if (Model is null)
             return;
-        Nodes = Model.BuildBelow(Owner);
+        Nodes = Model.FindOrBuildBelow(Owner);
         Parts = [.. Model.Nodes.Zip(Nodes).Where(n => n.First.Mesh is not null).Select(n => new ModelPart(n.Second, n.First.Mesh!))];
     }
 }

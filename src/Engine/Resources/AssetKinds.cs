@@ -18,6 +18,8 @@ public static class AssetKinds
         [".material"] = file => [MaterialFile.Read(file)],
         [".template"] = file => [TemplateReader.ReadTemplate(file)],
         [".scene"] = file => [SceneFile.Read(file)],
+        [".glb"] = ModelFile.Read,
+        [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
         [".tree"] = file => [BehaviourPlan.Read(file.Path, file.Bytes)],
     };
 

@@ -52,10 +52,11 @@ public sealed class TemplateTests : IDisposable
     {
         var bundle = Bundle.Open("test", TestBundle.Zip(
             ("Assets/a/Body.template", """{ "components": [{ "class": "Badge", "Head": "Head" }], "children": [{ "name": "Head" }] }"""),
-            ("Assets/a/Rider.template", """{ "children": [{ "name": "Man", "template": "Body.template", "position": [0, 1, 0] }] }""")));
+            ("Assets/a/Rider.template", """{ "children": [{ "name": "Man", "template": "Body.template", "position": [0, 1, 0], "children": [{ "name": "Head", "children": [{ "name": "Hat" }] }] }] }""")));
         var man = bundle.Load<Template>("assets/a/rider.template")!.Instantiate().Child("Man")!;
         Assert.Equal(1f, man.LocalPosition.Y);
         Assert.Same(man.Child("Head"), man.Get<Badge>()!.Head);
+        Assert.NotNull(Assert.Single(man.Children).Child("Hat"));
     }
 
     [Theory]

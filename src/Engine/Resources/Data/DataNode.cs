@@ -66,6 +66,14 @@ public sealed class DataNode
         return null;
     }
 
+    /// <summary>Refuses members of any other name, which are mostly slips of the pen.</summary>
+    public void AllowOnly(params ReadOnlySpan<string> keys)
+    {
+        foreach (var item in Items)
+            if (!keys.Contains(item.Key))
+                throw item.Error($"\"{item.Key}\" is none of {string.Join(", ", keys)}");
+    }
+
     /// <summary>An error at this place of the file, ready to be thrown.</summary>
     public DataException Error(string problem) => new(source.File, source.LineOf(offset), problem);
 

@@ -1,12 +1,16 @@
 namespace Engine;
 
-/// <summary>A component of a template: its class and the members that are set before its creation hook runs.</summary>
-internal sealed record TemplateComponent(Type Type, IReadOnlyList<TemplateMember> Members)
+/// <summary>
+/// A component of a template: its class and the members that are set before its creation hook runs. What no data file says is set by
+/// <paramref name="Prepare"/>.
+/// </summary>
+internal sealed record TemplateComponent(Type Type, IReadOnlyList<TemplateMember> Members, Action<Component>? Prepare = null)
 {
     public Component Make() => (Component)Activator.CreateInstance(Type)!;
 
     public void Fill(Component component)
     {
+        Prepare?.Invoke(component);
         foreach (var member in Members)
         {
             try

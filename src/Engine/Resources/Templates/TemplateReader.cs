@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Reads templates that people write by hand. An object is a group with any of "name", "position", "rotation" (degrees), "scale",
-/// "layer", "tag", "active", "components" and "children"; "template" puts another template in its place, to which the rest is added.
+/// "layer", "tag", "active", "components" and "children"; "template" puts another template in its place, to which the rest is added:
+/// a child of a name that the other template has adds to that child.
 /// A component is a group with its "class" and the values of its members.
 /// </summary>
 internal sealed class TemplateReader(AssetFile file)
@@ -27,17 +28,23 @@ internal sealed class TemplateReader(AssetFile file)
         return trees;
     }
 
-    private TemplateNode ReadNode(DataNode data, int layer)
+    private TemplateNode ReadNode(DataNode data, int layer, TemplateNode? inherited = null)
     {
         if (data.Kind != DataKind.Group)
             throw data.Error("an object in { } is expected here");
-        var node = data.Find("template") is { } inner ? ReadInner(inner) : new TemplateNode { Layer = layer };
+        var node = inherited ?? (data.Find("template") is { } inner ? ReadInner(inner) : new TemplateNode { Layer = layer });
         foreach (var item in data.Items)
             ReadMember(node, item);
         foreach (var component in data.Find("components")?.Items ?? [])
             node.Components.Add(ReadComponent(component, node));
+        var known = node.Children.ToArray();
         foreach (var child in data.Find("children")?.Items ?? [])
-            node.Add(ReadNode(child, node.Layer));
+        {
+            var same = known.FirstOrDefault(k => k.Name == child.Find("name")?.Text);
+            var read = ReadNode(child, node.Layer, same);
+            if (same is null)
+                node.Add(read);
+        }
         return node;
     }
 

@@ -1,0 +1,36 @@
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of one folder share a
+/// bundle; what all figures are made of lies in ".part" files.
+/// </summary>
+internal sealed class FigureImporter : IImporter
+{
+    public IReadOnlyList<string> Areas => ["figures"];
+
+    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
+    {
+        var library = files.Where(f => f.Extension == ".part").ToArray();
+        return files
+            .Where(f => f.Extension is ".figure" or ".controller")
+            .GroupBy(f => f.Folder)
+            .Select(folder => Bundles.Plan(folder.Key, [.. library, .. folder], () => [.. folder.Select(f => Make(f, library))]));
+    }
+
+    private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library)
+    {
+        var path = $"Assets/resources/Model/{file.Path["figures/".Length..]}";
+        if (file.Extension != ".figure")
+            return (path, file.Read());
+        try
+        {
+            return (Path.ChangeExtension(path, ".glb"), FigureWriter.Write(file.Name, FigureReader.Read(file, library)));
+        }
+        catch (FormatException fault)
+        {
+            throw new DataException(file.Place, 1, fault.Message);
+        }
+    }
+}

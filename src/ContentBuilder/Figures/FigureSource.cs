@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace ContentBuilder;
+
+/// <summary>A figure as its files describe it: coloured shapes on a tree of nodes, and clips that move the nodes.</summary>
+internal sealed class FigureSource
+{
+    /// <summary>What each colour name stands for: another name, "#rrggbb", or "team#rrggbb" for a shade of the team colour.</summary>
+    public Dictionary<string, string> Colors { get; } = [];
+
+    public List<FigureNode> Nodes { get; } = [];
+
+    public List<FigureClip> Clips { get; } = [];
+
+    /// <summary>Path of the animator controller that the finished model names; empty for none.</summary>
+    public string Controller { get; set; } = "";
+
+    public FigureNode? FindNode(string name) => Nodes.Find(n => n.Name == name);
+}
+
+internal sealed class FigureNode(string name, FigureNode? parent)
+{
+    public string Name { get; } = name;
+
+    public FigureNode? Parent { get; set; } = parent;
+
+    /// <summary>How many nodes stand above this one.</summary>
+    public int Depth => Parent is null ? 0 : Parent.Depth + 1;
+
+    public Placement Placement { get; set; } = Placement.None;
+
+    public List<FigurePart> Parts { get; } = [];
+}
+
+/// <summary>A shape on a node. Its triangles are seen from where their corners run clockwise.</summary>
+internal sealed record FigurePart(string Color, Vector3[] Corners);
+
+/// <summary>Position, turn in degrees and size of a node or a shape.</summary>
+internal sealed record Placement(Vector3 At, Vector3 Turn, Vector3 Size)
+{
+    public static Placement None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
+
+    public Quaternion Rotation => Engine.Angles.FromEuler(Turn);
+
+    /// <summary>The same on the other side of the body.</summary>
+    public Placement Mirrored => new(At with { X = -At.X }, new Vector3(Turn.X, -Turn.Y, -Turn.Z), Size);
+
+    public Vector3 Apply(Vector3 point) => At + Vector3.Transform(point * Size, Rotation);
+}
