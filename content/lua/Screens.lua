@@ -1,0 +1,105 @@
+-- The screens of the game: which one is open, and what they have in common. A screen is a module "Screens.NAME" with the
+-- functions Open(view) and, if it needs them, Update(view) after news from the server and Close(view). Its view is the
+-- component of the same name in the package "Home".
+
+Screens = {}
+
+local PACKAGES = { "Common", "加载界面", "Home" }
+
+local shown, module
+
+local function root()
+  return Engine.Game.Current.Ui
+end
+
+-- Puts the player's language into everything that says "@name".
+local function translate(object)
+  local text = object.Text
+  if text and text:sub(1, 1) == "@" then
+    object.Text = Text(text:sub(2))
+  end
+  local children = object.Children
+  if children then
+    for i = 0, children.Count - 1 do
+      translate(children[i])
+    end
+  end
+end
+
+local function showHeader(view)
+  local header = view:Child("header")
+  if not header then
+    return
+  end
+  local role = Player.Role()
+  header:Child("title").Text = Text("title." .. view.Name)
+  header:Child("coin").Text = Text.Number(role.Coin)
+  header:Child("gold").Text = Text.Number(role.Gold)
+  header:Child("back").Clicked = function() Screens.Show "Home" end
+end
+
+local function update()
+  if shown then
+    showHeader(shown)
+    if module.Update then
+      module.Update(shown)
+    end
+  end
+end
+
+function Screens.LoadPackages()
+  for _, package in ipairs(PACKAGES) do
+    ExUIPackage.LoadPackage(package)
+  end
+end
+
+-- A component of the package "Home", in the player's language
+function Screens.Make(name)
+  local view = Engine.UiPackage.Create("Home", name)
+  view.Name = name
+  translate(view)
+  return view
+end
+
+-- Opens a screen in place of the one before.
+function Screens.Show(name)
+  if shown then
+    if module.Close then
+      module.Close(shown)
+    end
+    shown:Dispose()
+  end
+  module = require("Screens." .. name)
+  shown = Screens.Make(name)
+  root():Add(shown)
+  shown:Fill()
+  module.Open(shown)
+  update()
+end
+
+-- Opens a screen anew, after the language has changed.
+function Screens.Reopen()
+  Screens.Show(shown.Name)
+end
+
+-- Says something in passing.
+function Screens.Notice(text)
+  local notice = Screens.Make("Notice")
+  notice.Text = text
+  notice.Order = 50
+  root():Add(notice)
+  notice:Centre()
+  StartCoroutine(function()
+    WaitFor(Engine.Wait.RealSeconds(2.2))
+    notice:Dispose()
+  end)
+end
+
+-- News from the server may concern whatever is shown; a lost connection leads back to the start.
+Server.Listen(function(id)
+  if Server.IsLost(id) then
+    Screens.Show "Connecting"
+  else
+    update()
+  end
+end)
