@@ -1,1 +1,8 @@
-return 0;
+using Desktop;
+using Engine;
+
+var session = Session.Parse(args);
+using var window = new Window("War game");
+using var game = new Game(Environment.TickCount);
+window.Attach(game);
+session.Run(window, game);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Red, green, blue and opacity, each 0 to 1; above 1 they glow.</summary>
@@ -9,6 +11,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
 
     public static Color Clear => new(0f, 0f, 0f, 0f);
 
+    public Vector3 Rgb => new(R, G, B);
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     /// <summary>"#rrggbb" or "#rrggbbaa".</summary>
@@ -19,6 +23,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
             value = (value << 8) | 0xff;
         return new Color((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);
     }
+
+    /// <summary>The colour of <see cref="ToRgba"/> back.</summary>
+    public static Color FromRgba(uint rgba) =>
+        new((rgba & 255) / 255f, ((rgba >> 8) & 255) / 255f, ((rgba >> 16) & 255) / 255f, (rgba >> 24) / 255f);
 
     public static Color Lerp(Color a, Color b, float t) =>
         new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);

@@ -1,0 +1,94 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Draws particles, trails, sprites and the like over everything solid, the farthest first.</summary>
+internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTexture> textures) : IDisposable
+{
+    private readonly List<(QuadRenderer Renderer, float Distance)> seen = [];
+    private readonly List<(int First, Texture? Texture, Blending Blending)> runs = [];
+    private readonly List<FlatVertex> vertices = [];
+    private readonly QuadList quads = new();
+    private readonly FlatMesh mesh = new();
+
+    public void Draw(IReadOnlyList<Renderer> renderers, Camera camera, View view)
+    {
+        Collect(renderers, view);
+        vertices.Clear();
+        runs.Clear();
+        foreach (var (renderer, _) in seen)
+            Add(renderer, camera);
+        if (vertices.Count == 0)
+            return;
+
+        mesh.Write(CollectionsMarshal.AsSpan(vertices));
+        shader.Use();
+        shader.Set("toClip", view.ToClip);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
+        for (var i = 0; i < runs.Count; i++)
+        {
+            var (first, texture, blending) = runs[i];
+            var end = i + 1 < runs.Count ? runs[i + 1].First : vertices.Count;
+            Rlgl.SetBlendMode(blending == Blending.Additive ? BlendMode.Additive : BlendMode.Alpha);
+            shader.SetTexture("picture", 0, texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(texture).Id);
+            mesh.Draw(first, end - first);
+        }
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    public void Dispose() => mesh.Dispose();
+
+    private void Collect(IReadOnlyList<Renderer> renderers, View view)
+    {
+        seen.Clear();
+        for (var i = 0; i < renderers.Count; i++)
+            if (renderers[i] is QuadRenderer renderer && (view.LayerMask & (1 << renderer.Owner.Layer)) != 0)
+                seen.Add((renderer, Vector3.DistanceSquared(renderer.Owner.Position, view.Eye)));
+        seen.Sort(static (a, b) =>
+        {
+            var order = Order(a.Renderer).CompareTo(Order(b.Renderer));
+            return order != 0 ? order : b.Distance.CompareTo(a.Distance);
+        });
+
+        static int Order(Renderer renderer) => renderer.SharedMaterial?.Order ?? 0;
+    }
+
+    private void Add(QuadRenderer renderer, Camera camera)
+    {
+        quads.Clear();
+        renderer.AddQuads(camera, quads);
+        if (quads.Vertices.Count == 0)
+            return;
+        var material = renderer.SharedMaterial;
+        var run = (vertices.Count, material?.MainTexture, material?.Blending ?? Blending.Transparent);
+        if (runs.Count == 0 || (runs[^1].Texture, runs[^1].Blending) != (run.Item2, run.Item3))
+            runs.Add(run);
+        var tint = TintOf(material);
+        var corners = CollectionsMarshal.AsSpan(quads.Vertices);
+        for (var i = 0; i + 3 < corners.Length; i += 4)
+        {
+            AddCorner(corners[i], tint);
+            AddCorner(corners[i + 1], tint);
+            AddCorner(corners[i + 2], tint);
+            AddCorner(corners[i], tint);
+            AddCorner(corners[i + 2], tint);
+            AddCorner(corners[i + 3], tint);
+        }
+    }
+
+    private void AddCorner(in QuadVertex corner, Color tint) =>
+        vertices.Add(new FlatVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
+
+    /// <summary>An effect's "_TintColor" leaves its texture as it is at one half, and makes it twice as bright at one.</summary>
+    private static Color TintOf(Material? material)
+    {
+        if (material is null)
+            return Color.White;
+        return material.Has("_TintColor") ? material.Color * material.GetColor("_TintColor") * new Color(2f, 2f, 2f, 2f) : material.Color;
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Draws the scene of the running game as each of its cameras sees it.</summary>
+internal sealed class SceneDrawer : IDisposable
+{
+    private static readonly SceneLook InterfaceLook = new() { FogEnd = 0f };
+
+    /// <summary>The faces that are not drawn: the window library calls them the front, the game their back.</summary>
+    private const int CounterClockwise = 0;
+
+    private readonly CardStore<Mesh, CardMesh> meshes = new(static mesh => new CardMesh(mesh));
+    private readonly CardStore<Texture, CardTexture> textures = new(CardTexture.ForScene);
+    private readonly SolidDrawer solids;
+    private readonly SkyDrawer sky = new();
+    private readonly QuadDrawer quads;
+    private readonly Batches batches = new();
+    private readonly List<Renderer> modelParts = [];
+    private readonly View view = new();
+
+    public SceneDrawer(ShaderProgram flat)
+    {
+        solids = new SolidDrawer(meshes, textures);
+        quads = new QuadDrawer(flat, textures);
+        Rlgl.SetCullFace(CounterClockwise);
+    }
+
+    public void Draw(DrawnScene scene)
+    {
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        var sunlight = Sunlight.Of(scene);
+        for (var i = 0; i < scene.Cameras.Count; i++)
+            Draw(scene, scene.Cameras[i], sunlight, isFirst: i == 0);
+    }
+
+    /// <summary>Draws an object that stands in the interface, in front of what is there.</summary>
+    public void DrawInInterface(SceneObject stand)
+    {
+        modelParts.Clear();
+        modelParts.AddRange(stand.GetBelow<Renderer>(onlyActive: true));
+        view.SetToInterface();
+        Collector.Collect(modelParts, view, batches);
+        batches.Send();
+        ClearDepth();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        solids.Draw(view, batches, Sunlight.OfInterface, InterfaceLook, seenThrough: false);
+        solids.Draw(view, batches, Sunlight.OfInterface, InterfaceLook, seenThrough: true);
+    }
+
+    public void Sweep()
+    {
+        meshes.Sweep();
+        textures.Sweep();
+        batches.Sweep();
+    }
+
+    public void Dispose()
+    {
+        solids.Dispose();
+        sky.Dispose();
+        quads.Dispose();
+        batches.Dispose();
+        meshes.Dispose();
+        textures.Dispose();
+    }
+
+    private void Draw(DrawnScene scene, Camera camera, in Sunlight sunlight, bool isFirst)
+    {
+        view.Set(camera);
+        Collector.Collect(scene.Renderers, view, batches);
+        batches.Send();
+        solids.DrawShadows(view, batches, sunlight);
+
+        var (x, y, width, height) = view.Area;
+        Rlgl.Viewport(x, y, width, height);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        if (!isFirst)
+            ClearDepth();
+        solids.Draw(view, batches, sunlight, scene.Look, seenThrough: false);
+        if (isFirst)
+            sky.Draw(view, sunlight, scene.Look);
+        solids.Draw(view, batches, sunlight, scene.Look, seenThrough: true);
+        quads.Draw(scene.Renderers, camera, view);
+    }
+
+    private static void ClearDepth()
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+}

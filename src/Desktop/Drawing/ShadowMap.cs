@@ -1,0 +1,147 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>
+/// Which places of the ground lie in shadow, as a picture of the visible ground. All that casts a shadow is drawn into it as the
+/// sunlight throws it down, so the ground needs one look into the picture, and no depths are compared.
+/// </summary>
+internal sealed unsafe class ShadowMap : IDisposable
+{
+    private const int Size = 1024;
+
+    /// <summary>Nobody makes out a figure's shadow beyond this.</summary>
+    private const float Farthest = 160f;
+
+    private readonly ShaderProgram outline = new("shadow");
+    private readonly ShaderProgram stroke = new("shadow", "STROKE");
+    private readonly CardMesh square = new(Square());
+    private readonly List<(Batch Batch, CardMesh Mesh)> casting = [];
+    private readonly uint picture;
+    private readonly uint target;
+
+    public ShadowMap()
+    {
+        picture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        target = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(target, picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+    }
+
+    /// <summary>Scale and offset that lead from a place on the ground into the picture.</summary>
+    private Vector4 Frame { get; set; }
+
+    private Vector2 Slope { get; set; }
+
+    public void Draw(View view, Sunlight sunlight, Batches batches, CardStore<Mesh, CardMesh> meshes)
+    {
+        (Frame, Slope) = (FrameOf(view), sunlight.Slope);
+        Rlgl.EnableFramebuffer(target);
+        // The rim stays free, since the ground beyond the picture takes its colour from there.
+        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.Viewport(1, 1, Size - 2, Size - 2);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        FindCasting(batches, meshes);
+        DrawOutlines(batches.Buffer);
+        DrawStrokes(batches.Buffer);
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Lets a shader look the shadows up.</summary>
+    public void Apply(ShaderProgram ground, int slot)
+    {
+        ground.Set("sunSlope", Slope);
+        ground.Set("shadowFrame", Frame);
+        ground.SetTexture("shadows", slot, picture);
+    }
+
+    public void Dispose()
+    {
+        outline.Dispose();
+        stroke.Dispose();
+        square.Dispose();
+        Rlgl.UnloadFramebuffer(target);
+        Rlgl.UnloadTexture(picture);
+    }
+
+    private void FindCasting(Batches batches, CardStore<Mesh, CardMesh> meshes)
+    {
+        casting.Clear();
+        foreach (var surface in batches.Ordered)
+            if (surface.Surface.CastsShadow)
+                foreach (var batch in surface.Batches)
+                    if (batch.Instances.Count > 0)
+                        casting.Add((batch, meshes.Get(batch.Mesh)));
+    }
+
+    private void DrawOutlines(StreamBuffer instances)
+    {
+        Prepare(outline);
+        foreach (var (batch, mesh) in casting)
+            if (mesh.Stroke is null)
+                mesh.Draw(instances, batch.First, batch.Instances.Count);
+    }
+
+    private void DrawStrokes(StreamBuffer instances)
+    {
+        Prepare(stroke);
+        Rlgl.DisableBackfaceCulling();
+        foreach (var (batch, mesh) in casting)
+        {
+            if (mesh.Stroke is not { } line)
+                continue;
+            stroke.Set("middle", line.Middle);
+            stroke.Set("reach", line.Reach);
+            stroke.Set("thickness", line.Thickness);
+            square.Draw(instances, batch.First, batch.Instances.Count);
+        }
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    private void Prepare(ShaderProgram shader)
+    {
+        shader.Use();
+        shader.Set("sunSlope", Slope);
+        shader.Set("shadowFrame", Frame);
+    }
+
+    private static Mesh Square()
+    {
+        MeshVertex[] corners = [At(-1f, -1f), At(-1f, 1f), At(1f, 1f), At(1f, -1f)];
+        return new Mesh(corners, [0, 1, 2, 0, 2, 3]);
+
+        static MeshVertex At(float x, float y) => new(new Vector3(x, y, 0f), Vector3.UnitZ, Vector2.Zero, uint.MaxValue);
+    }
+
+    /// <summary>Fits the picture around the ground that the view shows.</summary>
+    private static Vector4 FrameOf(View view)
+    {
+        Matrix4x4.Invert(view.ToClip, out var toWorld);
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var at = GroundUnder(view.Eye, toWorld, new Vector2(corner % 2 * 2 - 1, corner / 2 * 2 - 1));
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        var scale = Vector2.One / Vector2.Max(high - low, Vector2.One);
+        return new Vector4(scale, -low.X * scale.X, -low.Y * scale.Y);
+    }
+
+    private static Vector2 GroundUnder(Vector3 eye, Matrix4x4 toWorld, Vector2 corner)
+    {
+        var far = Vector4.Transform(new Vector4(corner, 1f, 1f), toWorld);
+        var way = Vector3.Normalize(far.AsVector3() / far.W - eye);
+        var length = way.Y < 0f ? MathF.Min(-eye.Y / way.Y, Farthest) : Farthest;
+        var hit = eye + way * MathF.Max(length, 0f);
+        return new Vector2(hit.X, hit.Z);
+    }
+}

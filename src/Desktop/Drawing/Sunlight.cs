@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The light of the scene as the shaders take it.</summary>
+internal readonly struct Sunlight
+{
+    /// <summary>Lower than this the sun would draw shadows without end.</summary>
+    private const float LowestSun = 0.25f;
+
+    private Sunlight(Vector3 toSun, Vector3 colour, Vector3 ambient, float bounce)
+    {
+        (ToSun, Colour, Ambient) = (toSun, colour, ambient);
+        Bounce = ambient * 0.7f + colour * new Vector3(0.16f, 0.15f, 0.08f) * bounce;
+    }
+
+    /// <summary>Models in the interface stand in light from the upper left, whatever the scene behind them.</summary>
+    public static Sunlight OfInterface { get; } = new(Vector3.Normalize(new Vector3(-0.4f, 0.7f, -0.6f)), new Vector3(0.75f), new Vector3(0.55f), 0f);
+
+    public Vector3 ToSun { get; }
+
+    public Vector3 Colour { get; }
+
+    /// <summary>Light from above, where the sun does not reach.</summary>
+    public Vector3 Ambient { get; }
+
+    /// <summary>Light from below.</summary>
+    public Vector3 Bounce { get; }
+
+    /// <summary>How far a shadow lies from what casts it, for each unit of height.</summary>
+    public Vector2 Slope => new Vector2(ToSun.X, ToSun.Z) / MathF.Max(ToSun.Y, LowestSun);
+
+    /// <summary>The part of its colour that level ground loses in the shadow.</summary>
+    public Vector3 Shade
+    {
+        get
+        {
+            var direct = Colour * MathF.Max(ToSun.Y, 0f);
+            return direct / (direct + Ambient + new Vector3(0.001f));
+        }
+    }
+
+    public static Sunlight Of(DrawnScene scene)
+    {
+        var ambient = scene.Look.Ambient.Rgb;
+        return scene.Sun is { } sun
+            ? new Sunlight(-sun.Owner.Forward, sun.Color.Rgb * sun.Intensity, ambient, sun.Bounce)
+            : new Sunlight(Vector3.UnitY, Vector3.Zero, ambient, 0f);
+    }
+
+    public void Apply(ShaderProgram shader)
+    {
+        shader.Set("toSun", ToSun);
+        shader.Set("sun", Colour);
+        shader.Set("ambient", Ambient);
+        shader.Set("bounce", Bounce);
+    }
+}

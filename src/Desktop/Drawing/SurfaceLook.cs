@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// What a material does to the colours of its mesh: they are multiplied by the tint, whose last part is the opacity, and then the
+/// glow is added. The team's colour multiplies only those that have no opacity of their own.
+/// </summary>
+internal readonly record struct SurfaceLook(Vector4 Tint, Vector3 Glow, uint Team)
+{
+    public static SurfaceLook Plain { get; } = new(Vector4.One, Vector3.Zero, uint.MaxValue);
+
+    public bool IsSeenThrough => Tint.W < 0.999f;
+
+    public static SurfaceLook Of(Material? material)
+    {
+        if (material is null)
+            return Plain;
+        var tint = new Vector4(material.Color.Rgb, material.Color.A);
+        if (material.Has("_TransVal"))
+            tint.W *= material.GetFloat("_TransVal");
+        var glow = Vector3.Zero;
+        Blend("_Color2", material.GetFloat("_Change_Value2"));
+        Blend("_Color3", material.GetFloat("_Change_Value1"));
+        if (material.Has("_Color1"))
+            glow += material.GetColor("_Color1").Rgb;
+        return new SurfaceLook(tint, glow, material.GetColor("_TeamColor").ToRgba());
+
+        void Blend(string property, float share)
+        {
+            if (share <= 0f)
+                return;
+            tint = new Vector4(tint.AsVector3() * (1f - share), tint.W);
+            glow = glow * (1f - share) + material.GetColor(property).Rgb * share;
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Draws the interface over the finished scene.</summary>
+internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDisposable
+{
+    private readonly CardStore<Texture, CardTexture> textures = new(CardTexture.ForInterface);
+    private readonly UiDrawList list = new();
+    private readonly List<FlatVertex> vertices = [];
+    private readonly FlatMesh mesh = new();
+
+    public void Draw(UiRoot root)
+    {
+        list.Clear();
+        root.Draw(list);
+        vertices.Clear();
+        var corners = CollectionsMarshal.AsSpan(list.Vertices);
+        foreach (var index in list.Indices)
+            vertices.Add(new FlatVertex(new Vector3(corners[index].Position, 0f), corners[index].Uv, corners[index].Rgba));
+        mesh.Write(CollectionsMarshal.AsSpan(vertices));
+
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Begin();
+        foreach (var batch in list.Batches)
+        {
+            Cut(batch.Clip);
+            if (batch.Model is { } model)
+            {
+                scene.DrawInInterface(model);
+                Begin();
+            }
+            else
+            {
+                shader.SetTexture("picture", 0, batch.Texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(batch.Texture).Id);
+                mesh.Draw(batch.FirstIndex, batch.IndexCount);
+            }
+        }
+        Rlgl.DisableScissorTest();
+    }
+
+    public void Sweep() => textures.Sweep();
+
+    public void Dispose()
+    {
+        mesh.Dispose();
+        textures.Dispose();
+    }
+
+    private void Begin()
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        shader.Use();
+        shader.Set("toClip", Matrix4x4.CreateOrthographicOffCenter(0f, Screen.Width, Screen.Height, 0f, -1f, 1f));
+    }
+
+    private static void Cut((float X, float Y, float Width, float Height)? clip)
+    {
+        if (clip is not { } area)
+        {
+            Rlgl.DisableScissorTest();
+            return;
+        }
+        var (left, right) = ((int)MathF.Round(area.X), (int)MathF.Round(area.X + area.Width));
+        var (top, bottom) = ((int)MathF.Round(area.Y), (int)MathF.Round(area.Y + area.Height));
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(left, Screen.Height - bottom, Math.Max(0, right - left), Math.Max(0, bottom - top));
+    }
+}

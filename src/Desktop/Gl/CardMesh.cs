@@ -1,0 +1,48 @@
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>A mesh on the graphics card, drawn as often at once as there are instances.</summary>
+internal sealed unsafe class CardMesh : IDisposable
+{
+    private readonly uint layout;
+    private readonly uint buffer;
+    private readonly int corners;
+
+    /// <summary>The faces share no corners: flat shading leaves next to none to share, and any number of them can be drawn this way.</summary>
+    public CardMesh(Mesh mesh)
+    {
+        Stroke = Desktop.Stroke.Of(mesh);
+        corners = mesh.Indices.Length;
+        var vertices = Array.ConvertAll(mesh.Indices, i => mesh.Vertices[i]);
+        layout = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(layout);
+        fixed (MeshVertex* first = vertices)
+            buffer = Rlgl.LoadVertexBuffer(first, corners * sizeof(MeshVertex), false);
+        Attributes.Floats(0, 3, sizeof(MeshVertex), 0);
+        Attributes.Floats(1, 3, sizeof(MeshVertex), 12);
+        Attributes.Floats(2, 2, sizeof(MeshVertex), 24);
+        Attributes.Colour(3, sizeof(MeshVertex), 32);
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>How it throws its shadow, if a line will do for that.</summary>
+    public Stroke? Stroke { get; }
+
+    /// <summary>Draws the instances from <paramref name="first"/> on in the buffer.</summary>
+    public void Draw(StreamBuffer instances, int first, int count)
+    {
+        Rlgl.EnableVertexArray(layout);
+        instances.Bind();
+        Instance.Bind(4, first);
+        Rlgl.DrawVertexArrayInstanced(0, corners, count);
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexArray(layout);
+        Rlgl.UnloadVertexBuffer(buffer);
+    }
+}

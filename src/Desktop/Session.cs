@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>One run of a game in a window, from its start to the player's last click.</summary>
+/// <param name="Seconds">Ends the run by itself after this time.</param>
+/// <param name="Shots">Takes a picture of the window into this folder every second.</param>
+public sealed record Session(double? Seconds = null, string? Shots = null)
+{
+    /// <summary>Reads "--seconds N" and "--shots DIR".</summary>
+    public static Session Parse(string[] args)
+    {
+        var session = new Session();
+        for (var i = 0; i < args.Length; i += 2)
+            session = (args[i], args.ElementAtOrDefault(i + 1)) switch
+            {
+                ("--seconds", { } text) when double.TryParse(text, out var seconds) => session with { Seconds = seconds },
+                ("--shots", { } folder) => session with { Shots = folder },
+                _ => throw new ArgumentException($"\"{args[i]}\" is not understood. The game takes --seconds N and --shots DIR."),
+            };
+        return session;
+    }
+
+    public void Run(Window window, Game game)
+    {
+        if (Shots is not null)
+            Directory.CreateDirectory(Shots);
+        var clock = Stopwatch.StartNew();
+        var shots = 0;
+        while (window.IsOpen && !(clock.Elapsed.TotalSeconds >= Seconds))
+        {
+            var isShotDue = Shots is not null && clock.Elapsed.TotalSeconds >= shots + 1;
+            window.Frame(game, isShotDue ? Path.Combine(Shots!, $"shot-{++shots:000}.png") : null);
+        }
+    }
+}

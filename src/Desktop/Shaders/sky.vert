@@ -1,0 +1,14 @@
+layout(location = 0) in vec3 corner;
+
+uniform mat4 toWorld;
+
+out vec3 direction;
+
+// A triangle over the whole picture, as far away as can be.
+void main()
+{
+    gl_Position = vec4(corner.xy, 0.99999, 1.0);
+    vec4 far = toWorld * vec4(corner.xy, 1.0, 1.0);
+    vec4 near = toWorld * vec4(corner.xy, 0.0, 1.0);
+    direction = far.xyz / far.w - near.xyz / near.w;
+}

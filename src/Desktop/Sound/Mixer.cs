@@ -1,0 +1,73 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Adds up all voices into one stereo stream. The game starts and stops them while the sound card's thread asks for more.</summary>
+internal sealed class Mixer(int rate) : ISoundOutput
+{
+    private readonly Lock access = new();
+    private readonly List<Playing> playing = [];
+
+    public void Start(Voice voice)
+    {
+        lock (access)
+            playing.Add(new Playing(voice));
+    }
+
+    public void Stop(Voice voice)
+    {
+        lock (access)
+            playing.RemoveAll(p => p.Voice == voice);
+    }
+
+    /// <summary>Writes the next samples, left and right in turn.</summary>
+    public void Fill(Span<float> samples)
+    {
+        samples.Clear();
+        lock (access)
+            for (var i = playing.Count - 1; i >= 0; i--)
+                if (!playing[i].AddTo(samples, rate))
+                    playing.RemoveAt(i);
+        foreach (ref var sample in samples)
+            sample = MathF.Tanh(sample);
+    }
+
+    private sealed class Playing(Voice voice)
+    {
+        private double position;
+
+        public Voice Voice { get; } = voice;
+
+        /// <summary>False when the clip has ended.</summary>
+        public bool AddTo(Span<float> samples, int rate)
+        {
+            var clip = Voice.Clip;
+            var (left, right) = (Voice.Left / short.MaxValue, Voice.Right / short.MaxValue);
+            var step = Voice.Pitch * clip.Rate / rate;
+            var length = clip.Samples.Length / clip.Channels;
+            if (Voice.IsPaused)
+                return true;
+            for (var i = 0; i < samples.Length; i += 2)
+            {
+                if (position >= length)
+                {
+                    if (!Voice.Loops || length == 0)
+                        return false;
+                    position -= length;
+                }
+                samples[i] += left * Sample(clip, length, 0);
+                samples[i + 1] += right * Sample(clip, length, clip.Channels - 1);
+                position += step;
+            }
+            return true;
+        }
+
+        private float Sample(AudioClip clip, int length, int channel)
+        {
+            var before = (int)position;
+            var after = before + 1 < length ? before + 1 : Voice.Loops ? 0 : before;
+            var share = (float)(position - before);
+            return clip.Samples[before * clip.Channels + channel] * (1f - share) + clip.Samples[after * clip.Channels + channel] * share;
+        }
+    }
+}

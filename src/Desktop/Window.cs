@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>The game's window: draws the running game, lets it be heard, and tells it what the player does.</summary>
+public sealed class Window : IDisposable
+{
+    private const int FramesBetweenSweeps = 300;
+
+    private readonly Hands hands = new();
+    private readonly SoundCard sound;
+    private readonly ShaderProgram flat;
+    private readonly SceneDrawer scene;
+    private readonly UiDrawer ui;
+    private long lastFrame = Stopwatch.GetTimestamp();
+
+    public Window(string title)
+    {
+        FrameMemory.Keep();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(Screen.Width, Screen.Height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened: there is no display, or it cannot draw OpenGL 3.3.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        sound = new SoundCard();
+        flat = new ShaderProgram("flat");
+        scene = new SceneDrawer(flat);
+        ui = new UiDrawer(flat, scene);
+    }
+
+    /// <summary>False once the player has closed the window.</summary>
+    public bool IsOpen => !Raylib.WindowShouldClose();
+
+    /// <summary>Makes the window the eyes, ears and hands of a game.</summary>
+    public void Attach(Game game)
+    {
+        game.Sounds.Output = sound.Output;
+        game.Drawing += Draw;
+    }
+
+    /// <summary>Runs and shows one frame of the game, and writes it into a PNG file when one is named.</summary>
+    public void Frame(Game game, string? picture = null)
+    {
+        (Screen.Width, Screen.Height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        hands.Report();
+        var now = Stopwatch.GetTimestamp();
+        var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+        lastFrame = now;
+        Raylib.SetTargetFPS(Screen.FrameRate);
+        Raylib.BeginDrawing();
+        game.Frame(passed);
+        if (picture is not null)
+            Save(picture);
+        Raylib.EndDrawing();
+    }
+
+    public void Dispose()
+    {
+        ui.Dispose();
+        scene.Dispose();
+        flat.Dispose();
+        sound.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private void Draw()
+    {
+        var game = Game.Current;
+        scene.Draw(game.Drawn);
+        ui.Draw(game.Ui);
+        if (Time.Frames % FramesBetweenSweeps != 0)
+            return;
+        scene.Sweep();
+        ui.Sweep();
+    }
+
+    private static void Save(string path)
+    {
+        var picture = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(picture, path);
+        Raylib.UnloadImage(picture);
+    }
+}
