@@ -31,7 +31,7 @@ internal static class Measure
         return values[runs / 2];
     }
 
-    private static double Time(Action work)
+    public static double Time(Action work)
     {
         var start = Stopwatch.GetTimestamp();
         work();

@@ -10,6 +10,12 @@ var suites = new Dictionary<string, Action>
     ["definitions"] = DefinitionSuite.Run,
 };
 
+if (args.Length > 0 && args[0] == "parade")
+{
+    ParadeGround.Show(args[1..]);
+    return 0;
+}
+
 if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))
 {
     Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
