@@ -12,19 +12,15 @@ internal sealed class StandIn : Component
     public static void Make(Vector3 at, float yaw, Material material, int kind)
     {
         var soldier = new SceneObject("soldier") { Position = at, EulerAngles = new Vector3(0f, yaw, 0f) };
-        var model = soldier.Add<ModelRenderer>();
         var standIn = soldier.Add<StandIn>();
         standIn.phase = at.X * 3f + at.Z;
-        var parts = new List<ModelPart>();
         standIn.limbs = [.. Parts[kind].Select(part =>
         {
             var node = new SceneObject("part", soldier) { LocalPosition = part.Joint };
-            parts.Add(new ModelPart(node, part.Mesh));
+            var renderer = node.Add<MeshRenderer>();
+            (renderer.Mesh, renderer.SharedMaterial) = (part.Mesh, material);
             return node;
         })];
-        model.Parts = parts;
-        model.Radius = 1.6f;
-        model.SharedMaterial = material;
     }
 
     protected override void OnFrame()
