@@ -45,8 +45,8 @@ internal static class ResourcesSuite
     private static void Catalogue()
     {
         var list = new AssetTotalInfo();
-        for (var i = 0; i < Names; i += 20)
-            list.allAssetBundles.Add(new AssetInfo { bundleName = $"res/group{i}.bundle", resources = [.. Enumerable.Range(i, 20).Select(Resource)] });
+        foreach (var group in Enumerable.Range(0, Names).Chunk(20))
+            list.allAssetBundles.Add(new AssetInfo { bundleName = $"res/group{group[0]}.bundle", resources = [.. group.Select(Resource)] });
         ResourceLoad.SaveJson(list, $"{ResourceLoad.GetUpdateResPath()}/{PathConst.ASSET_INFO_FILE_NAME}");
 
         Measure.Milliseconds("catalogue_ms", () =>
@@ -71,11 +71,19 @@ internal static class ResourcesSuite
     private static void WriteContent(string folder)
     {
         Directory.CreateDirectory(folder + "/resources/Unit");
-        File.WriteAllText(folder + "/resources/Unit/Steel.material", "{ \"Color\": \"#aabbcc\" }");
-        var limbs = string.Join(",", Enumerable.Range(0, 10).Select(i =>
-            $$"""{ "name": "Limb{{i}}", "position": [0, {{i}}, 0], "components": [{ "class": "MeshRenderer", "SharedMaterial": "Steel.material" }] }"""));
+        File.WriteAllText(folder + "/resources/Unit/Steel.material", """{ "Color": "#aabbcc" }""");
+        var limbs = string.Join(",", Enumerable.Range(0, 10).Select(i => $$"""
+            {
+              "name": "Limb{{i}}", "position": [0, {{i}}, 0],
+              "components": [{ "class": "MeshRenderer", "SharedMaterial": "Steel.material" }]
+            }
+            """));
         for (var i = 0; i < Templates; i++)
-            File.WriteAllText($"{folder}/resources/Unit/Soldier{i}.template",
-                $$"""{ "components": [{ "class": "AudioSource" }], "children": [{ "name": "Bip", "children": [{{limbs}}] }, { "name": "HpSlider" }] }""");
+            File.WriteAllText($"{folder}/resources/Unit/Soldier{i}.template", $$"""
+                {
+                  "components": [{ "class": "AudioSource" }],
+                  "children": [{ "name": "Bip", "children": [{{limbs}}] }, { "name": "HpSlider" }]
+                }
+                """);
     }
 }

@@ -7,20 +7,13 @@ namespace ResManager;
 /// <summary>Reads the files of one of the game's archives by the paths that <see cref="FileUtils"/> gives.</summary>
 public abstract class ArchiveReader
 {
-    private readonly Archive? archive;
+    private readonly Archive archive;
 
-    /// <summary>An archive that cannot be read counts as empty.</summary>
+    /// <param name="file">The archive. One that cannot be read counts as empty.</param>
     protected ArchiveReader(string file)
     {
         var clock = Stopwatch.StartNew();
-        try
-        {
-            archive = Archive.At(file);
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
-        {
-            Log.Failure($"archive \"{file}\"", failure);
-        }
+        archive = Open(file);
         Log.Info($"{GetType().Name.ToLowerInvariant()} {clock.Elapsed.TotalSeconds}");
     }
 
@@ -29,40 +22,53 @@ public abstract class ArchiveReader
     /// <summary>The name of the entry that a path means, or null.</summary>
     public abstract string? PathTransform(string path);
 
-    public bool Contains(string path) => GetEntry(path) is not null;
+    public bool Contains(string path) => IndexOf(path) >= 0;
 
-    public ZipArchiveEntry? GetEntry(string path) => IndexOf(path) is >= 0 and var index ? archive!.Entries[index] : null;
+    public ZipArchiveEntry? GetEntry(string path) => IndexOf(path) is >= 0 and var index ? archive.Entries[index] : null;
 
-    public byte[]? ReadAll(string path) => GetEntry(path) is { } entry ? archive!.Read(entry) : null;
+    public byte[]? ReadAll(string path) => GetEntry(path) is { } entry ? archive.Read(entry) : null;
 
     /// <summary>Copies a file into the data folder. False when there is none or the target lies elsewhere.</summary>
-    public bool CopyFile(string source, string destination) =>
-        GetEntry(source) is { } entry && !IsFolder(entry) && FileUtils.InDataFolder(destination) is { } target && Write(entry, target);
+    public bool CopyFile(string source, string destination)
+    {
+        if (GetEntry(source) is not { } entry || IsFolder(entry) || FileUtils.InDataFolder(destination) is not { } target)
+            return false;
+        FileUtils.Instance.Write(target, archive.Read(entry));
+        return true;
+    }
 
     /// <summary>Copies a folder with all below it into the data folder, where it keeps its path in the archive.</summary>
     public bool CopyDirectory(string? folder, string destination)
     {
-        if (string.IsNullOrEmpty(folder) || FileUtils.InDataFolder(destination) is not { } root)
+        if (string.IsNullOrEmpty(folder) || IndexOf(folder.TrimEnd('/') + "/") is not (>= 0 and var first))
             return false;
-        var first = IndexOf(folder.TrimEnd('/') + "/");
-        if (first < 0)
-            return false;
-        var prefix = archive!.Entries[first].FullName;
+        var prefix = archive.Entries[first].FullName;
         foreach (var entry in archive.Entries.Skip(first).TakeWhile(e => e.FullName.StartsWith(prefix, StringComparison.Ordinal)))
-            if (SafePath.Join(root, entry.FullName) is not { } target || !(IsFolder(entry) ? MakeFolder(target) : Write(entry, target)))
+        {
+            if (FileUtils.InDataFolder($"{destination}/{entry.FullName}") is not { } target)
                 return false;
+            if (IsFolder(entry))
+                Directory.CreateDirectory(target);
+            else
+                FileUtils.Instance.Write(target, archive.Read(entry));
+        }
         return true;
+    }
+
+    private static Archive Open(string file)
+    {
+        try
+        {
+            return Archive.At(file);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        {
+            Log.Failure($"archive \"{file}\"", failure);
+            return Archive.Empty;
+        }
     }
 
     private static bool IsFolder(ZipArchiveEntry entry) => entry.FullName.EndsWith('/');
 
-    private static bool MakeFolder(string path) => Directory.CreateDirectory(path).Exists;
-
-    private int IndexOf(string path) => PathTransform(path.Replace('\\', '/')) is { } name && archive is not null ? archive.IndexOf(name) : -1;
-
-    private bool Write(ZipArchiveEntry entry, string target)
-    {
-        FileUtils.Instance.Write(target, archive!.Read(entry));
-        return true;
-    }
+    private int IndexOf(string path) => PathTransform(path.Replace('\\', '/')) is { } name ? archive.IndexOf(name) : -1;
 }

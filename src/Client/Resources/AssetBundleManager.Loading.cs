@@ -36,9 +36,11 @@ public static partial class AssetBundleManager
     /// <summary>An asset whose bundle stays loaded while <paramref name="owner"/> lives.</summary>
     public static Asset? LoadAssetWithBinding(SceneObject owner, string fullName, Type type)
     {
-        if (Catalogue.File(fullName) is not { } file || BundleOf(file) is not { } bundle || bundle.LoadAsset(file.path, type) is not { } asset)
+        if (Catalogue.File(fullName) is not { } file || BundleOf(file) is not { } bundle)
             return null;
-        BindGameObject(owner, bundle);
+        var asset = bundle.LoadAsset(file.path, type);
+        if (asset is not null)
+            BindGameObject(owner, bundle);
         return asset;
     }
 

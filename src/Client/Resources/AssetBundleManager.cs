@@ -27,7 +27,7 @@ public static partial class AssetBundleManager
 
     public static string PathNormalize(string path) => path.ToLowerInvariant().Replace('\\', '/');
 
-    /// <summary>Adds what an update or a language brought. Nothing happens before the catalogue is first used: it will then read all lists.</summary>
+    /// <summary>Adds what a language brought. Nothing happens before the catalogue is first used: it will then read all lists.</summary>
     public static void RefreshInitConfig(List<AssetInfo> bundles) => Now.Catalogue?.Add(bundles);
 
     /// <summary>Adds the bundles of the language in use, unless it is the one that came with the package.</summary>

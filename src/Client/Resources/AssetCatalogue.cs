@@ -12,7 +12,7 @@ internal sealed class AssetCatalogue
     private readonly Dictionary<string, FileItem> m_fileDic = [];
     private readonly Dictionary<string, List<string>> m_dirDic = [];
 
-    /// <summary>Takes in the bundles of a list. One that is known already stays as it is: a language cannot replace a base bundle.</summary>
+    /// <summary>Takes in the bundles of a list. One that is known stays as it is: a language cannot replace a base bundle.</summary>
     public void Add(List<AssetInfo> bundles)
     {
         m_fileDic.EnsureCapacity(m_fileDic.Count + bundles.Sum(b => b.resources.Count));

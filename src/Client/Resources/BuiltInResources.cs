@@ -37,13 +37,19 @@ internal sealed class BuiltInResources : IResourceSource
 
     public bool Contains(string name) => paths.ContainsKey(FullName(name));
 
-    public void Preload(IEnumerable<string> names, bool wholeBundles, string taskName, Action? doneCall, bool keep) =>
-        ResourceManager.Preload(names.Select(n => paths.GetValueOrDefault(FullName(n), "")).Select(p => folder.LoadAsync(p, typeof(Asset))), taskName, doneCall);
+    public void Preload(IEnumerable<string> names, bool wholeBundles, string taskName, Action? doneCall, bool keep)
+    {
+        var known = names.Select(n => paths.GetValueOrDefault(FullName(n))).OfType<string>();
+        ResourceManager.Preload(known.Select(p => folder.LoadAsync(p, typeof(Asset))), taskName, doneCall);
+    }
 
     public void StopPreload(string taskName) => ResourceManager.StopPreloadTaskByName(taskName);
 
     public void Reset() { }
 
-    private static string FullName(string name) =>
-        name.StartsWith(PathConst.AB_DIR_WITH_ASSETS, StringComparison.OrdinalIgnoreCase) ? name : $"{PathConst.AB_DIR_WITH_ASSETS}/{name.Replace('\\', '/')}";
+    private static string FullName(string name)
+    {
+        var isFull = name.StartsWith(PathConst.AB_DIR_WITH_ASSETS, StringComparison.OrdinalIgnoreCase);
+        return isFull ? name : $"{PathConst.AB_DIR_WITH_ASSETS}/{name.Replace('\\', '/')}";
+    }
 }

@@ -17,7 +17,7 @@ public static partial class ResourceLoad
         }
     }
 
-    /// <summary>The language's key among texts and localised pictures, "zh_cn" for example, and the beginning of its files' names.</summary>
+    /// <summary>The language's key among texts and pictures, "zh_cn" for example, and the beginning of its files' names.</summary>
     public static string GetLanguageName(LanguageType language, out string suffix)
     {
         (var mark, suffix) = LanguageNames.Of(language);
@@ -31,7 +31,7 @@ public static partial class ResourceLoad
     public static string GetLanguageMark() => LanguageNames.Of(CurLang).Mark;
 
     /// <summary>The game runs in the language that came with the package.</summary>
-    public static bool checkLanguageIsUseBase() => GetPackageAppInfo() is { } package && package.curLanguage == GetLocalAppInfo().curLanguage;
+    public static bool checkLanguageIsUseBase() => GetPackageAppInfo()?.curLanguage == GetLocalAppInfo().curLanguage;
 
     /// <summary>The asset list of the language in use; null when it has no files of its own.</summary>
     public static AssetTotalInfo? GetNowUseLanguageAssetInfo()

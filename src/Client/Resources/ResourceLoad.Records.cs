@@ -25,11 +25,12 @@ public static partial class ResourceLoad
 
     public static void ClearLocalCacheSaveInfo() => State.CacheSaveInfo = null;
 
-    /// <summary>Writes a version record into the update folder. False when that fails; the next read then takes what the file holds.</summary>
+    /// <summary>Writes a version record into the update folder. False when that fails; the next read then takes the file again.</summary>
     public static bool SaveLocalAppInfo(AppInfo record, string fileName) => SaveRecord(record, fileName, ClearLocalAppInfo);
 
     /// <inheritdoc cref="SaveLocalAppInfo"/>
-    public static bool SaveLocalCacheSaveInfo(CacheSaveInfo record, string fileName) => SaveRecord(record, fileName, ClearLocalCacheSaveInfo);
+    public static bool SaveLocalCacheSaveInfo(CacheSaveInfo record, string fileName) =>
+        SaveRecord(record, fileName, ClearLocalCacheSaveInfo);
 
     /// <summary>Writes a record as JSON, whole or not at all. May be called on any thread.</summary>
     public static void SaveJson(object record, string path) => SaveFile(RecordJson.WriteUtf8(record), path);

@@ -43,7 +43,8 @@ public static partial class ResourceLoad
     public static T? LoadResource<T>(string name) where T : Asset => (T?)LoadResource(name, typeof(T));
 
     /// <summary>A shared asset whose bundle stays loaded while <paramref name="owner"/> lives.</summary>
-    public static T? LoadResourceWithBinding<T>(SceneObject owner, string name) where T : Asset => (T?)Source.LoadFor(owner, name, typeof(T));
+    public static T? LoadResourceWithBinding<T>(SceneObject owner, string name) where T : Asset =>
+        (T?)Source.LoadFor(owner, name, typeof(T));
 
     public static Material? LoadMaterial(string name) => LoadResource<Material>(name);
 
@@ -55,7 +56,8 @@ public static partial class ResourceLoad
     public static TextAsset? LoadTextAsset(string name, bool bAfterRemove) => Source.LoadText(name, bAfterRemove);
 
     /// <summary>Every asset of this type in a folder, each loaded as by <see cref="LoadResource"/>.</summary>
-    public static T[] LoadAllAssetInDir<T>(string folder) where T : Asset => [.. Source.NamesIn(folder).Select(LoadResource<T>).OfType<T>()];
+    public static T[] LoadAllAssetInDir<T>(string folder) where T : Asset =>
+        [.. Source.NamesIn(folder).Select(LoadResource<T>).OfType<T>()];
 
     /// <summary>Ends one load. Assets that were not loaded by <see cref="LoadResource"/> are ignored.</summary>
     public static void UnloadResource(Asset? asset)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>The sprites that interface loaders show by the address "tex://" and a resource name. All loaders share one texture for each.</summary>
+/// <summary>The sprites that loaders show by the address "tex://" and a resource name. They share one texture for each.</summary>
 public sealed class UiTextureManager
 {
     private static readonly PerGame<UiTextureManager> Current = new(() => new UiTextureManager());

@@ -13,14 +13,15 @@ public sealed class Bundle
     private static readonly List<Bundle> Opened = [];
 
     private readonly Func<string, byte[]> read;
-    private readonly Dictionary<string, string> entries;
+    private readonly Dictionary<string, string> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
     private bool closed;
 
     private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read)
     {
         (Name, this.read) = (name, read);
-        entries = paths.ToDictionary(p => p, StringComparer.OrdinalIgnoreCase);
+        foreach (var path in paths)
+            entries.TryAdd(path, path);
     }
 
     public string Name { get; }
@@ -29,7 +30,8 @@ public sealed class Bundle
     public IReadOnlyCollection<string> Paths => entries.Values;
 
     /// <summary>
-    /// Opens a bundle on disk or inside another archive, see <see cref="Archive.ReadFile"/>. Null when it cannot be read, and then the log says why.
+    /// Opens a bundle on disk or inside another archive, see <see cref="Archive.ReadFile"/>. Null when it cannot be read; if it is
+    /// there the log says why.
     /// </summary>
     public static Bundle? Open(string path)
     {
@@ -44,23 +46,17 @@ public sealed class Bundle
         }
     }
 
+    public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
+
     /// <exception cref="InvalidDataException">The bytes are no zip file.</exception>
     public static Bundle Open(string name, byte[] bytes) => Share(OpenAlone(name, bytes));
 
-    /// <summary>Takes a folder for a bundle, so that its files can be used as they are written: "a/b.png" below it is "Assets/a/b.png".</summary>
-    public static Bundle OpenFolder(string folder) => Share(new Bundle(
-        folder,
-        Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(f => "Assets/" + Path.GetRelativePath(folder, f).Replace('\\', '/')),
-        path => File.ReadAllBytes(folder + path["Assets".Length..])));
-
-    /// <summary>Opens a bundle that holds all it needs and in which no other bundle finds anything, as those of scenes.</summary>
-    internal static Bundle OpenAlone(string name, byte[] bytes)
+    /// <summary>Takes a folder for a bundle, to use its files as they are written: "a/b.png" below it is the asset "Assets/a/b.png".</summary>
+    public static Bundle OpenFolder(string folder)
     {
-        var archive = new Archive(new MemoryStream(bytes));
-        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!);
+        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/'));
+        return Share(new Bundle(folder, files.Select(f => $"Assets/{f}"), path => File.ReadAllBytes(folder + path["Assets".Length..])));
     }
-
-    public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
 
     /// <summary>Closes all bundles and destroys what was loaded from them.</summary>
     public static void CloseAll()
@@ -116,6 +112,14 @@ public sealed class Bundle
         }
     }
 
+    /// <summary>Opens a bundle that holds all it needs and in which no other bundle finds anything, as those of scenes.</summary>
+    internal static Bundle OpenAlone(string name, byte[] bytes)
+    {
+        var archive = new Archive(new MemoryStream(bytes));
+        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!);
+    }
+
+    /// <summary>Lets the other bundles find assets in this one.</summary>
     private static Bundle Share(Bundle bundle)
     {
         lock (Gate)

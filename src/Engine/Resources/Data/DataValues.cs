@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns the values of data files into those of C#: plain values, vectors, colours, lists and records with public members.</summary>
+/// <summary>Turns values of data files into those of C#: plain ones, vectors, colours, lists and records with public members.</summary>
 public static class DataValues
 {
     /// <summary>Gives the scene object, component or asset that a value names.</summary>
@@ -38,7 +38,7 @@ public static class DataValues
         if (Plain.TryGetValue(type, out var read))
             return read(node);
         if (type.IsEnum)
-            return Enum.TryParse(type, node.Text, out var value) ? value : throw node.Error($"\"{node.Text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
+            return ReadEnum(node, type);
         if (typeof(EngineObject).IsAssignableFrom(type))
             return lookup?.Invoke(node, type);
         if (ElementOf(type) is { } element)
@@ -57,6 +57,10 @@ public static class DataValues
     internal static DataMember MemberFor(this DataNode node, Type type) =>
         Members.GetOrAdd((type, node.Key), static key => DataMember.Find(key.Item1, key.Item2))
         ?? throw node.Error($"{type.Name} has no \"{node.Key}\" that can be set");
+
+    private static object ReadEnum(DataNode node, Type type) => Enum.TryParse(type, node.Text, out var value)
+        ? value
+        : throw node.Error($"\"{node.Text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
 
     private static Type? ElementOf(Type type)
     {

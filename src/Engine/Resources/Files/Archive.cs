@@ -23,6 +23,9 @@ public sealed class Archive
 
     private Archive(string path) : this(File.OpenRead(path)) => written = File.GetLastWriteTimeUtc(path);
 
+    /// <summary>An archive without entries: the mark of a zip file's end, and nothing before it.</summary>
+    public static Archive Empty { get; } = new(new MemoryStream([.. "PK\x05\x06"u8, .. new byte[18]]));
+
     /// <summary>In the order of the file.</summary>
     public IReadOnlyList<ZipArchiveEntry> Entries { get; }
 
@@ -36,12 +39,12 @@ public sealed class Archive
     /// </summary>
     public static byte[]? ReadFile(string path)
     {
-        path = path.Replace("jar:file://", "").Replace("!/", "/");
         if (File.Exists(path))
             return File.ReadAllBytes(path);
+        path = path.Replace("jar:file://", "");
         for (var slash = path.LastIndexOf('/'); slash > 0; slash = path.LastIndexOf('/', slash - 1))
-            if (File.Exists(path[..slash]))
-                return At(path[..slash]).Read(path[(slash + 1)..]);
+            if (path[..slash].TrimEnd('!') is var zip && File.Exists(zip))
+                return At(zip).Read(path[(slash + 1)..]);
         return null;
     }
 

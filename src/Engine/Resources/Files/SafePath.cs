@@ -3,10 +3,11 @@ namespace Engine;
 /// <summary>The one place where a name from outside (a server's list, an archive, an address) becomes a path on disk.</summary>
 public static class SafePath
 {
-    /// <summary>As the usual file systems of the platforms compare names.</summary>
-    private static readonly StringComparison Comparison = OperatingSystem.IsLinux() ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
+    /// <summary>As the platform's file systems compare names.</summary>
+    private static readonly StringComparison Comparison =
+        OperatingSystem.IsLinux() ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
 
-    /// <summary>The path of <paramref name="name"/> below <paramref name="folder"/>; null when the name would lead out of the folder.</summary>
+    /// <summary>The path of <paramref name="name"/> below <paramref name="folder"/>; null when the name leads out of the folder.</summary>
     public static string? Join(string folder, string name)
     {
         var relative = name.Replace('\\', '/').TrimStart('/');

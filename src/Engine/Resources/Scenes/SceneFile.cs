@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Reads a scene: { "number": 1, "look": { … }, "objects": [ … ] }, with objects as in templates. It is loaded by its number.</summary>
+/// <summary>
+/// Reads a scene: { "number": 1, "look": { … }, "objects": [ … ] }, with objects as in templates. The game loads it by its number.
+/// </summary>
 internal static class SceneFile
 {
     public static Scene Read(AssetFile file)

@@ -6,22 +6,19 @@ namespace Engine;
 /// </summary>
 internal static class TreePath
 {
-    public static SceneObject? Follow(SceneObject from, string path) => Follow(from, path, o => o.Parent, o => o.Children, o => o.Name);
+    public static SceneObject? Follow(SceneObject from, string path) => Follow(from, path, o => o.Parent, (o, name) => o.Child(name));
 
-    public static TemplateNode? Follow(TemplateNode from, string path) => Follow(from, path, n => n.Parent, n => n.Children, n => n.Name);
+    public static TemplateNode? Follow(TemplateNode from, string path) =>
+        Follow(from, path, n => n.Parent, (n, name) => n.Children.FirstOrDefault(c => c.Name == name));
 
-    private static T? Follow<T>(T from, string path, Func<T, T?> parentOf, Func<T, IReadOnlyList<T>> childrenOf, Func<T, string> nameOf) where T : class
+    private static T? Follow<T>(T? from, string path, Func<T, T?> parentOf, Func<T, string, T?> childOf) where T : class
     {
-        T? found = from;
         foreach (var name in path.Split('/'))
         {
-            if (found is null)
-                return null;
-            if (name == "..")
-                found = parentOf(found);
-            else if (name != ".")
-                found = childrenOf(found).FirstOrDefault(c => nameOf(c) == name);
+            if (from is null || name == ".")
+                continue;
+            from = name == ".." ? parentOf(from) : childOf(from, name);
         }
-        return found;
+        return from;
     }
 }
