@@ -9,32 +9,42 @@ namespace ContentBuilder;
 internal sealed class AssetLibrary
 {
     private readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, List<Entry>> bundles = [];
 
     /// <summary>Takes in the assets of a bundle.</summary>
-    public void Add(string bundle, byte[] content)
+    public void Add(GameFile bundle)
     {
-        var archive = new Archive(new MemoryStream(content));
+        var archive = new Archive(new MemoryStream(bundle.Content));
         foreach (var entry in archive.Entries)
-            Add(bundle, entry.FullName, archive.Read(entry));
+            Add(bundle.Name, entry.FullName, archive.Read(entry));
     }
 
     public void Add(string bundle, string path, byte[] content)
     {
-        if (!entries.TryAdd(path, new Entry(bundle, path, content)))
+        var entry = new Entry(bundle, path, content);
+        if (!entries.TryAdd(path, entry))
             throw new DataException(path, 1, $"the asset is in \"{bundle}\" and in \"{entries[path].Bundle}\"");
+        if (!bundles.TryGetValue(bundle, out var others))
+            bundles[bundle] = others = [];
+        others.Add(entry);
     }
 
     /// <summary>Reads every asset. What is wrong with them is thrown all at once.</summary>
     public void Check()
     {
         var faults = new List<string>();
-        void Note(LogLine line) => faults.Add(line.Text);
         Log.Written += Note;
         foreach (var entry in entries.Values)
             TryRead(entry, faults);
         Log.Written -= Note;
         if (faults.Count > 0)
             throw new FaultyContentException(faults);
+
+        void Note(LogLine line)
+        {
+            if (line.Level == LogLevel.Error)
+                faults.Add(line.Text);
+        }
     }
 
     /// <summary>The paths of a bundle's assets.</summary>
@@ -42,10 +52,11 @@ internal sealed class AssetLibrary
 
     /// <summary>All other bundles that the assets of this one need, directly or through others.</summary>
     public IEnumerable<string> DependenciesOf(string bundle) =>
-        WithReferences(In(bundle)).Select(e => e.Bundle).Where(b => b != bundle).Distinct().Order(StringComparer.Ordinal);
+        WithReferences(In(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
 
     /// <summary>An asset and all that it needs.</summary>
-    public IEnumerable<(string Path, byte[] Content)> Closure(string path) => WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
+    public IEnumerable<(string Path, byte[] Content)> Closure(string path) =>
+        WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
 
     private static HashSet<Entry> WithReferences(IEnumerable<Entry> start)
     {
@@ -60,7 +71,7 @@ internal sealed class AssetLibrary
         return found;
     }
 
-    private IEnumerable<Entry> In(string bundle) => entries.Values.Where(e => e.Bundle == bundle);
+    private List<Entry> In(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
     private void TryRead(Entry entry, List<string> faults)
     {

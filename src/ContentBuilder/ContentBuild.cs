@@ -50,25 +50,32 @@ public sealed class ContentBuild(string content, string output)
 
     private void Build(SourceFile[] sources, string stamp)
     {
-        var products = Importers.SelectMany(i => i.Plan([.. sources.Where(s => i.Areas.Contains(s.Area))])).OrderBy(p => p.Name, StringComparer.Ordinal).ToList();
-        if (sources.FirstOrDefault(s => !OwnAreas.Concat(Importers.SelectMany(i => i.Areas)).Contains(s.Area)) is { } stray)
-            throw new DataException(stray.Place, 1, "nothing is made of the files in this folder");
+        var products = Plan(sources);
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources, typeof(ContentBuild)));
-        var resources = products.AsParallel().AsOrdered().Select(p => (p.Name, Content: MakeOrKeep(p, stamps[p.Name]))).ToList();
-        var scenes = sources.Where(s => s.Area == "scenes").ToList();
+        var resources = products.AsParallel().AsOrdered()
+            .Select(p => new GameFile(GameFile.Resources, p.Name, MakeOrKeep(p, stamps[p.Name])))
+            .ToList();
 
+        var scenes = sources.Where(s => s.Area == "scenes").ToList();
         var library = new AssetLibrary();
-        foreach (var (name, bytes) in resources.Where(r => r.Name.EndsWith(Bundle.Extension)))
-            library.Add(name, bytes);
+        foreach (var bundle in resources.Where(r => r.IsBundle))
+            library.Add(bundle);
         foreach (var scene in scenes)
             library.Add("scenes", $"Assets/{scene.Path}", scene.Read());
         library.Check();
 
-        results.Write([
-            .. resources.Select(r => new GameFile($"pkg/{r.Name}", r.Content)),
-            .. UpdateRecords.Make(sources, resources, library),
-            .. SceneSources.Pack(scenes, library)]);
+        results.Write([.. resources, .. UpdateRecords.Make(sources, resources, library), .. SceneSources.Pack(scenes, library)]);
         new BuildState(stamp, stamps).Write(output);
+    }
+
+    private static List<Product> Plan(SourceFile[] sources)
+    {
+        var known = Importers.SelectMany(i => i.Areas).Concat(OwnAreas);
+        if (sources.FirstOrDefault(s => !known.Contains(s.Area)) is { } stray)
+            throw new DataException(stray.Place, 1, "nothing is made of the files in this folder");
+        return [.. Importers
+            .SelectMany(i => i.Plan([.. sources.Where(s => i.Areas.Contains(s.Area))]))
+            .OrderBy(p => p.Name, StringComparer.Ordinal)];
     }
 
     private byte[] MakeOrKeep(Product product, string stamp) =>

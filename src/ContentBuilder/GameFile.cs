@@ -1,6 +1,12 @@
 namespace ContentBuilder;
 
 /// <summary>A finished file of the installed package.</summary>
-/// <param name="Path">The path below the package's "assets/". What the game looks up by name is below "pkg/".</param>
+/// <param name="Folder">The folder below the package's "assets": "pkg" for what the game looks up by name, "scenes" for scenes.</param>
+/// <param name="Name">The path below that folder, "res/config.bundle".</param>
 /// <param name="Content">Its bytes.</param>
-internal sealed record GameFile(string Path, byte[] Content);
+internal sealed record GameFile(string Folder, string Name, byte[] Content)
+{
+    public const string Resources = "pkg";
+
+    public bool IsBundle => Name.EndsWith(Engine.Bundle.Extension, StringComparison.Ordinal);
+}

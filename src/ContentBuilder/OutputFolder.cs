@@ -9,24 +9,28 @@ namespace ContentBuilder;
 internal sealed class OutputFolder(string root)
 {
     private const string Package = "game.zip";
-    private const string Resources = "pkg/";
+
+    private readonly string resources = Path.Combine(root, GameFile.Resources);
 
     /// <summary>A resource of the last build, or null.</summary>
-    public byte[]? Read(string name) => File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
+    public byte[]? Read(string name)
+    {
+        var path = Path.Combine(resources, name);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
 
     public void Write(IReadOnlyList<GameFile> files)
     {
-        var growing = Path.Combine(root, "growing");
+        var growing = resources + ".new";
         Delete(growing);
-        foreach (var file in files.Where(f => f.Path.StartsWith(Resources)))
+        foreach (var file in files.Where(f => f.Folder == GameFile.Resources))
         {
-            var path = Path.Combine(growing, file.Path);
+            var path = Path.Combine(growing, file.Name);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, file.Content);
         }
-        Delete(Path.Combine(root, Resources));
-        Directory.Move(Path.Combine(growing, Resources), Path.Combine(root, Resources));
-        Delete(growing);
+        Delete(resources);
+        Directory.Move(growing, resources);
         SafeFile.Write(Path.Combine(root, Package), Bundles.Zip(WithFolders(files)));
     }
 
@@ -40,15 +44,12 @@ internal sealed class OutputFolder(string root)
     private static IEnumerable<(string Path, byte[] Content)> WithFolders(IEnumerable<GameFile> files)
     {
         var folders = new HashSet<string>();
-        foreach (var file in files.OrderBy(f => f.Path, StringComparer.Ordinal))
+        foreach (var (path, content) in files.Select(f => ($"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Item1, StringComparer.Ordinal))
         {
-            var path = "assets/" + file.Path;
             for (var slash = path.IndexOf('/'); slash >= 0; slash = path.IndexOf('/', slash + 1))
                 if (folders.Add(path[..(slash + 1)]))
                     yield return (path[..(slash + 1)], []);
-            yield return (path, file.Content);
+            yield return (path, content);
         }
     }
-
-    private string PathOf(string name) => Path.Combine(root, Resources, name);
 }

@@ -15,7 +15,7 @@ internal static class SceneSources
             var number = source.ReadData()["number"];
             if (!numbers.TryAdd(number.Whole, source.Place))
                 throw number.Error($"the number {number.Whole} belongs to {numbers[number.Whole]}");
-            yield return new GameFile($"scenes/{number.Whole}{Bundle.Extension}", Bundles.Zip(library.Closure($"Assets/{source.Path}")));
+            yield return new GameFile("scenes", $"{number.Whole}{Bundle.Extension}", Bundles.Zip(library.Closure($"Assets/{source.Path}")));
         }
     }
 }

@@ -27,8 +27,15 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
     public DataNode ReadData() => DataNode.Parse(Place, Read());
 
     /// <summary>All files below a content folder, in the order of their paths.</summary>
-    public static SourceFile[] ReadAll(string root) => [.. new DirectoryInfo(root)
-        .EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.Hidden })
-        .Select(f => new SourceFile(root, System.IO.Path.GetRelativePath(root, f.FullName).Replace('\\', '/'), $"{f.Length} {f.LastWriteTimeUtc.Ticks}"))
-        .OrderBy(f => f.Path, StringComparer.Ordinal)];
+    public static SourceFile[] ReadAll(string root)
+    {
+        var visible = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.Hidden };
+        return [.. new DirectoryInfo(root).EnumerateFiles("*", visible).Select(ToSource).OrderBy(f => f.Path, StringComparer.Ordinal)];
+
+        SourceFile ToSource(FileInfo file)
+        {
+            var path = System.IO.Path.GetRelativePath(root, file.FullName).Replace('\\', '/');
+            return new SourceFile(root, path, $"{file.Length} {file.LastWriteTimeUtc.Ticks}");
+        }
+    }
 }

@@ -7,18 +7,18 @@ namespace ContentBuilder;
 /// <summary>Writes the records by which the game finds its assets and the updater finds what has changed.</summary>
 internal static class UpdateRecords
 {
-    private const string VersionRecord = "appinfo.json";
-    private const string AssetList = "assetinfo.json";
+    private const string VersionRecord = PathConst.APP_INFO_FILE_NAME;
+    private const string AssetList = PathConst.ASSET_INFO_FILE_NAME;
 
-    /// <summary>The files of the folder "package" as they are, the asset list, and the version record completed with what only the builder knows.</summary>
-    public static IEnumerable<GameFile> Make(IEnumerable<SourceFile> sources, IEnumerable<(string Name, byte[] Content)> resources, AssetLibrary library)
+    /// <summary>The asset list and the files of the folder "package", of which the version record gets what only the builder knows.</summary>
+    public static IEnumerable<GameFile> Make(IEnumerable<SourceFile> sources, IEnumerable<GameFile> resources, AssetLibrary library)
     {
         var list = RecordJson.WriteUtf8(List(resources, library));
-        yield return new GameFile($"pkg/{AssetList}", list);
+        yield return new GameFile(GameFile.Resources, AssetList, list);
         foreach (var source in sources.Where(s => s.Area == "package"))
         {
             var name = Path.GetFileName(source.Path);
-            yield return new GameFile($"pkg/{name}", name == VersionRecord ? Complete(source.Read(), list) : source.Read());
+            yield return new GameFile(GameFile.Resources, name, name == VersionRecord ? Complete(source.Read(), list) : source.Read());
         }
     }
 
@@ -30,16 +30,20 @@ internal static class UpdateRecords
         return RecordJson.WriteUtf8(record);
     }
 
-    private static AssetTotalInfo List(IEnumerable<(string Name, byte[] Content)> resources, AssetLibrary library)
+    private static AssetTotalInfo List(IEnumerable<GameFile> resources, AssetLibrary library)
     {
         var list = new AssetTotalInfo();
         var known = new Dictionary<string, string>();
-        foreach (var (name, content) in resources)
+        foreach (var file in resources)
         {
-            var info = new AssetInfo { bundleName = name, fileSize = content.Length, hash = AssetInfo.HashOf(content) };
-            ListFor(name, list).Add(info);
-            info.depends.AddRange(library.DependenciesOf(name));
-            info.resources.AddRange(library.PathsIn(name).Select(p => ResourceFor(p, known)));
+            ListFor(file.Name, list).Add(new AssetInfo
+            {
+                bundleName = file.Name,
+                fileSize = file.Content.Length,
+                hash = AssetInfo.HashOf(file.Content),
+                depends = [.. library.DependenciesOf(file.Name)],
+                resources = [.. library.PathsIn(file.Name).Select(p => ResourceFor(p, known))],
+            });
         }
         return list;
     }
