@@ -6,6 +6,7 @@ namespace Engine;
 public sealed class Routine
 {
     private readonly IEnumerator body;
+    private List<Routine>? waiting;
 
     internal Routine(Component owner, IEnumerator body, string name, uint number, bool survivesInactive) =>
         (Owner, this.body, Name, Number, SurvivesInactive) = (owner, body, name, number, survivesInactive);
@@ -22,7 +23,8 @@ public sealed class Routine
 
     internal bool SurvivesInactive { get; }
 
-    internal List<Routine>? Waiting { get; set; }
+    /// <summary>Routines that wait for the end of this one.</summary>
+    internal List<Routine> Waiting => waiting ??= [];
 
     /// <summary>Runs up to the next wait. False when the body has ended, which a failure also does.</summary>
     internal bool Advance(out object? wait)
@@ -43,5 +45,13 @@ public sealed class Routine
         return false;
     }
 
-    internal void End() => IsDone = true;
+    /// <summary>Ends it, if it has not ended before, and gives those that waited for that.</summary>
+    internal IReadOnlyList<Routine> End()
+    {
+        if (IsDone)
+            return [];
+        IsDone = true;
+        Owner.Running.Remove(this);
+        return waiting ?? [];
+    }
 }

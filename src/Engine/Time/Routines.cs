@@ -30,13 +30,8 @@ internal sealed class Routines
 
     public void Stop(Routine routine)
     {
-        if (routine.IsDone)
-            return;
-        routine.End();
-        routine.Owner.Running.Remove(routine);
-        if (routine.Waiting is { } waiting)
-            foreach (var other in waiting)
-                nextFrame.Add((other, Time.Frames));
+        foreach (var other in routine.End())
+            nextFrame.Add((other, Time.Frames));
     }
 
     public void RunStep()
@@ -108,21 +103,15 @@ internal sealed class Routines
         while (!routine.IsDone && !routine.Owner.IsDestroyed)
         {
             if (!routine.Advance(out var wait))
-                Finish(routine);
+            {
+                foreach (var other in routine.End())
+                    Resume(other);
+            }
             else if (!routine.IsDone && Park(routine, wait))
+            {
                 return;
+            }
         }
-    }
-
-    private void Finish(Routine routine)
-    {
-        if (routine.IsDone)
-            return;
-        routine.End();
-        routine.Owner.Running.Remove(routine);
-        if (routine.Waiting is { } waiting)
-            foreach (var other in waiting)
-                Resume(other);
     }
 
     /// <summary>Puts the routine where it waits; false when there is nothing to wait for.</summary>
@@ -182,7 +171,7 @@ internal sealed class Routines
     {
         if (other.IsDone)
             return false;
-        (other.Waiting ??= []).Add(routine);
+        other.Waiting.Add(routine);
         return true;
     }
 }

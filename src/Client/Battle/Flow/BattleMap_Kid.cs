@@ -1,14 +1,8 @@
 namespace GameHost;
 
-/// <summary>One piece of a battlefield: its template, local position, Euler angles and scale.</summary>
-public sealed class BattleMap_Kid
+/// <summary>One piece of a battlefield: its template and its scale.</summary>
+public sealed class BattleMap_Kid : PlacedPiece
 {
-    public float x;
-    public float y;
-    public float z;
-    public float rx;
-    public float ry;
-    public float rz;
     public float sx;
     public float sy;
     public float sz;

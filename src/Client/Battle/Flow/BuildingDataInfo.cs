@@ -1,15 +1,9 @@
 namespace GameHost;
 
-/// <summary>One building: local position, Euler angles and what it is.</summary>
-public sealed class BuildingDataInfo
+/// <summary>One building of a battlefield.</summary>
+public sealed class BuildingDataInfo : PlacedPiece
 {
     public string? key;
-    public float x;
-    public float y;
-    public float z;
-    public float rx;
-    public float ry;
-    public float rz;
 
     /// <summary>The waves that a monster point sends.</summary>
     public int refreshID;

@@ -1,12 +1,4 @@
 namespace GameHost;
 
-/// <summary>Local position and Euler angles of one frame.</summary>
-public sealed class MilitaryDeployment_Kid
-{
-    public float x;
-    public float y;
-    public float z;
-    public float rx;
-    public float ry;
-    public float rz;
-}
+/// <summary>One frame of an army.</summary>
+public sealed class MilitaryDeployment_Kid : PlacedPiece;

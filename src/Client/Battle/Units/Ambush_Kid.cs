@@ -1,15 +1,9 @@
 namespace GameHost;
 
-/// <summary>One trap: local position, Euler angles, where it is sprung and the skill it casts.</summary>
-public sealed class Ambush_Kid
+/// <summary>One trap: where it is sprung and the skill it casts.</summary>
+public sealed class Ambush_Kid : PlacedPiece
 {
     public string? key;
-    public float x;
-    public float y;
-    public float z;
-    public float rx;
-    public float ry;
-    public float rz;
     public float radius;
 
     /// <summary>Up to 100: a circle of <see cref="radius"/>; above: a rectangle, width × 100 + depth; −1 for both: no area.</summary>
