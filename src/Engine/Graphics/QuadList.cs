@@ -22,4 +22,20 @@ public sealed class QuadList
         Vertices.Add(new QuadVertex(centre + right + up, new Vector2(lowerRight.X, upperLeft.Y), rgba));
         Vertices.Add(new QuadVertex(centre - right + up, upperLeft, rgba));
     }
+
+    /// <summary>A piece between two lines, the second and third point on the newer one, with a colour for each.</summary>
+    public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint from, uint to)
+    {
+        Vertices.Add(new QuadVertex(a, Vector2.Zero, from));
+        Vertices.Add(new QuadVertex(b, Vector2.UnitY, from));
+        Vertices.Add(new QuadVertex(c, Vector2.One, to));
+        Vertices.Add(new QuadVertex(d, Vector2.UnitX, to));
+    }
+
+    /// <summary>A straight piece of ribbon that shows the camera its broad side, with a width and a colour at each end.</summary>
+    public void AddBand(Camera camera, Vector3 start, Vector3 end, float startWidth, float endWidth, uint from, uint to)
+    {
+        var side = Vector3.Cross(end - start, start - camera.Owner.Position).Normalized() / 2f;
+        Add(start - side * startWidth, start + side * startWidth, end + side * endWidth, end - side * endWidth, from, to);
+    }
 }

@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 public abstract class QuadRenderer : Renderer
 {
+    /// <summary>The picture on the quads, which the material gives unless the renderer has its own.</summary>
+    public virtual Texture? Texture => SharedMaterial?.MainTexture;
+
     /// <summary>Adds its quads as <paramref name="camera"/> sees them. They share the renderer's material and are not lit.</summary>
     public abstract void AddQuads(Camera camera, QuadList quads);
 }

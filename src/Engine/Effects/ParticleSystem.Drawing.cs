@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed partial class ParticleSystem
+{
+    public override void AddQuads(Camera camera, QuadList quads)
+    {
+        var (right, up, forward) = (camera.Owner.Right, camera.Owner.Up, camera.Owner.Forward);
+        foreach (ref readonly var particle in Particles)
+        {
+            var age = particle.Age;
+            var half = particle.Size / 2f * Follow(SizeOverLife, age, float.Lerp);
+            var color = Follow(ColorOverLife, age, Color.Lerp).ToRgba();
+            var position = particle.Position;
+            var velocity = particle.Velocity;
+            if (!InWorld)
+            {
+                position = Owner.ToWorld(position);
+                velocity = Vector3.Transform(velocity, Owner.Rotation);
+                half *= Owner.Scale.X;
+            }
+            var (across, along) = FacesCamera ? Turn(right, up, particle.Rotation.Z) : Stand(particle.Rotation);
+            if (Stretch > 0f && Vector3.Cross(forward, velocity).Normalized() is var side && side != Vector3.Zero)
+                (across, along) = (side, velocity.Normalized() * (1f + velocity.Length() * Stretch));
+            quads.Add(position, across * half, along * half, color);
+        }
+    }
+
+    private static (Vector3 Across, Vector3 Along) Turn(Vector3 right, Vector3 up, float degrees)
+    {
+        if (degrees == 0f)
+            return (right, up);
+        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
+        return (right * cos + up * sin, up * cos - right * sin);
+    }
+
+    private static (Vector3 Across, Vector3 Along) Stand(Vector3 degrees)
+    {
+        var rotation = Angles.FromEuler(degrees);
+        return (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation));
+    }
+
+    /// <summary>The value of a list "over life" at an age of 0 to 1.</summary>
+    private static T Follow<T>(T[] values, float age, Func<T, T, float, T> between)
+    {
+        if (values.Length == 1)
+            return values[0];
+        var place = Math.Clamp(age, 0f, 1f) * (values.Length - 1);
+        var index = Math.Min((int)place, values.Length - 2);
+        return between(values[index], values[index + 1], place - index);
+    }
+}

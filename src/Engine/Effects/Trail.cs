@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The band that a moving object leaves behind. With an <see cref="Edge"/> it is what the line from the object to that point sweeps
+/// over, as a sword does; without, a ribbon that faces the camera. Switching it off clears it.
+/// </summary>
+public sealed class Trail : QuadRenderer
+{
+    private readonly List<Mark> marks = [];
+
+    /// <summary>How long a piece stays, in seconds.</summary>
+    public float Seconds { get; set; } = 0.3f;
+
+    public float Width { get; set; } = 0.2f;
+
+    /// <summary>The other end of a blade, as the object sees it.</summary>
+    public Vector3 Edge { get; set; }
+
+    /// <summary>The colour at the object; it fades away towards the end.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    public void Clear() => marks.Clear();
+
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        Clear();
+    }
+
+    internal override void OnEffects()
+    {
+        if (Time.Delta == 0f)
+            return;
+        var now = Time.Now;
+        marks.RemoveAll(m => now - m.Since > Seconds);
+        marks.Add(new Mark(Owner.Position, Owner.ToWorld(Edge), now));
+    }
+
+    public override void AddQuads(Camera camera, QuadList quads)
+    {
+        for (var i = 1; i < marks.Count; i++)
+        {
+            var (older, newer) = (marks[i - 1], marks[i]);
+            var (from, to) = (Freshness(older), Freshness(newer));
+            if (Edge == Vector3.Zero)
+                quads.AddBand(camera, older.Position, newer.Position, Width * from, Width * to, Fade(from), Fade(to));
+            else
+                quads.Add(older.Position, older.Edge, newer.Edge, newer.Position, Fade(from), Fade(to));
+        }
+    }
+
+    private float Freshness(Mark mark) => 1f - (Time.Now - mark.Since) / Seconds;
+
+    private uint Fade(float freshness) => (Color with { A = Color.A * Math.Max(0f, freshness) }).ToRgba();
+
+    private readonly record struct Mark(Vector3 Position, Vector3 Edge, float Since);
+}

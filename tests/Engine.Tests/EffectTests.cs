@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public sealed class EffectTests : IDisposable
+{
+    private readonly Game game = new();
+    private readonly SceneObject effect = new("effect") { LocalPosition = new Vector3(0f, 5f, 0f) };
+    private readonly Camera camera = new SceneObject("camera").Add<Camera>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Particles_are_born_move_and_die_and_the_game_can_reach_them()
+    {
+        var burst = Add(new ParticleSystem { Bursts = [new ParticleBurst { At = 0.1f, Count = 8 }], Duration = 0.2f, Life = new Vector2(0.5f), Gravity = 10f });
+        var steady = Add(new ParticleSystem { Rate = 100f, Loops = true, PlaysAtOnce = false, Capacity = 20 });
+        Run(0.08f);
+        Assert.Equal((0, false), (burst.Particles.Length, steady.IsPlaying));
+        Run(0.04f);
+        Assert.Equal(8, burst.Particles.Length);
+        foreach (ref var particle in burst.Particles)
+            particle.Velocity = Vector3.Zero;
+        Run(0.3f);
+        Assert.False(burst.IsEmitting);
+        Assert.All(burst.Particles.ToArray(), p => Assert.Equal(5f - 0.5f, p.Position.Y, 0.2f));
+        Run(0.3f);
+        Assert.False(burst.IsPlaying);
+
+        burst.Play();
+        Run(1f);
+        Assert.Equal(20, steady.Particles.Length);
+        burst.Stop();
+        Assert.True(steady.IsPlaying);
+        burst.Rewind();
+        Assert.False(steady.IsPlaying);
+    }
+
+    [Fact]
+    public void Particles_of_an_object_follow_it_and_those_in_the_world_stay()
+    {
+        var (follows, stays) = (Add(Single(inWorld: false)), Add(Single(inWorld: true)));
+        Run(0.02f);
+        effect.LocalPosition = new Vector3(7f, 5f, 0f);
+        Run(0.02f);
+        Assert.Equal((7f, 0f), (CentreOf(follows).X, CentreOf(stays).X));
+
+        static ParticleSystem Single(bool inWorld) => new() { Bursts = [new ParticleBurst { Count = 1 }], Speed = Vector2.Zero, InWorld = inWorld };
+    }
+
+    [Fact]
+    public void A_trail_follows_its_object_and_is_gone_when_switched_off()
+    {
+        var trail = Add(new Trail { Seconds = 0.1f, Edge = Vector3.UnitY });
+        for (var i = 0; i < 20; i++)
+        {
+            effect.LocalPosition += Vector3.UnitX;
+            game.Frame(0.02);
+        }
+        var quads = Draw(trail);
+        Assert.InRange(quads.Length, 4 * 4, 4 * 6);
+        Assert.Equal(effect.Position, quads[^1].Position);
+        trail.Enabled = false;
+        trail.Enabled = true;
+        Assert.Empty(Draw(trail));
+    }
+
+    [Fact]
+    public void Lightning_joins_its_ends_and_stands_still_in_a_pause()
+    {
+        var line = Add(new LightningLine { End = new Vector3(10f, 0f, 0f), Displacement = 2f, Detail = 0.4f });
+        Run(0.02f);
+        var before = Draw(line);
+        Assert.Equal(8 * 4, before.Length);
+        Assert.InRange(Vector3.Distance(new Vector3(10f, 0f, 0f), before[^1].Position), 0f, line.Width);
+        Time.Scale = 0f;
+        Run(0.02f);
+        Assert.Equal(before, Draw(line));
+    }
+
+    private T Add<T>(T component) where T : Component => (T)effect.Add(component);
+
+    private QuadVertex[] Draw(QuadRenderer renderer)
+    {
+        var quads = new QuadList();
+        renderer.AddQuads(camera, quads);
+        return [.. quads.Vertices];
+    }
+
+    private Vector3 CentreOf(QuadRenderer renderer) => Draw(renderer).Aggregate(Vector3.Zero, (sum, v) => sum + v.Position) / 4f;
+
+    private void Run(float seconds)
+    {
+        for (var i = 0; i < (int)MathF.Round(seconds / 0.02f); i++)
+            game.Frame(0.02);
+    }
+}
