@@ -48,6 +48,8 @@ public sealed class BindingTests : IDisposable
     [InlineData("ann:Rank('x')", "text")]
     [InlineData("ann:Rank(ann)", "soldier")]
     [InlineData("ann:Rank(5, 6)", "two")]
+    [InlineData("ann:Measure({ x = 1, y = 2 })", 2.0)]
+    [InlineData("ann:Measure(ann.Place)", 3.0)]
     [InlineData("ann:Sum(1, 2, 3, 4)", 10.0)]
     [InlineData("ann:Greet()", "Hello Ann")]
     [InlineData("ann:Greet('Hi')", "Hi Ann")]
@@ -265,6 +267,10 @@ public sealed class BindingTests : IDisposable
         public string Rank(Soldier value) => "soldier";
 
         public string Rank(int first, int second) => "two";
+
+        public int Measure(Vector2 flat) => 2;
+
+        public int Measure(Vector3 deep) => 3;
 
         public int Sum(params int[] values) => values.Sum();
 

@@ -53,6 +53,7 @@ public sealed class GameManager : Manager
         application.Paused -= OnPaused;
         application.Quitting -= OnQuitting;
         scripts?.Close();
+        SQLite.CloseAll();
         Log.Info("~GameManager was destroyed");
     }
 
@@ -60,6 +61,10 @@ public sealed class GameManager : Manager
     {
         Log.Info($"OnApplicationPause: {paused}");
         onApplicationPauseCallback?.Invoke(paused);
+        if (paused)
+            SQLite.PauseAll();
+        else
+            SQLite.ResumAll();
         scripts?.Tell("OnApplicationPause", paused);
     }
 
@@ -67,6 +72,7 @@ public sealed class GameManager : Manager
     {
         Log.Info("OnApplicationQuit");
         onApplicationQuitCallback?.Invoke();
+        SQLite.CloseAll();
     }
 
     private void OnMemoryLow() => scripts?.Tell("OnLowMemoryWarning");

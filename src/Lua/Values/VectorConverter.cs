@@ -35,7 +35,14 @@ internal sealed class VectorConverter<T> : Converter<T>
         return true;
     }
 
-    public override Fit Fit(LuaState state, int index) => TryRead(state, index, out _) ? Lua.Fit.Exact : Lua.Fit.None;
+    /// <summary>A longer vector also has the names of a shorter one, but only the type with all its names fits exactly.</summary>
+    public override Fit Fit(LuaState state, int index)
+    {
+        if (!TryRead(state, index, out _))
+            return Lua.Fit.None;
+        using var table = state.Read<LuaTable>(index);
+        return table.Entries().Count == Names.Length ? Lua.Fit.Exact : Lua.Fit.Good;
+    }
 
     public override void Push(LuaState state, T value)
     {

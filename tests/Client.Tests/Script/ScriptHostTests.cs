@@ -2,6 +2,7 @@ using Engine;
 using GameHost;
 using Lua;
 using ResManager;
+using SQLitePCL;
 using Xunit;
 
 /// <summary>The scripts as the game hosts them, with the start script that ships with it.</summary>
@@ -109,15 +110,21 @@ public sealed class ScriptHostTests : HeadlessGame
     [Fact]
     public void The_system_reaches_the_scripts()
     {
+        Batteries_V2.Init();
+        raw.sqlite3_open(Path.Combine(Util.DataPath, "items.db"), out var database);
+        raw.sqlite3_exec(database, "create table items (name text); insert into items values ('axe')");
+        database.Dispose();
         Write("Main", """
             seen = {}
-            local function note(text) seen[#seen + 1] = text end
+            local items
+            local function note(text) seen[#seen + 1] = text .. " " .. items:GetTableRowCount() end
             function Main() end
             function Listen(manager)
+              items = GameHost.SQLiteStaticReader.Create("items.db")
+              items:OpenTable("items")
               manager.onApplicationPauseCallback = GameHost.GameManager.VoidParamDelegate(function(window, paused)
                 note(window.title .. tostring(paused))
               end, { title = "callback " })
-              manager.onApplicationQuitCallback = function() note("quit") end
             end
             function OnApplicationPause(paused) note("script " .. tostring(paused)) end
             """);
@@ -128,9 +135,47 @@ public sealed class ScriptHostTests : HeadlessGame
         Game.Application.ReportMemoryLow();
         Game.Application.ReportPause(true);
         Game.Application.ReportPause(false);
-        manager.onApplicationQuitCallback!();
         using var seen = Scripts.GetLuaTable("seen")!;
-        Assert.Equal(["callback true", "script true", "callback false", "script false", "quit"], seen.ToArray());
+        Assert.Equal(["callback true 1", "script true 0", "callback false 0", "script false 1"], seen.ToArray());
+    }
+
+    [Fact]
+    public void A_script_builds_a_screen()
+    {
+        Write("Main", """
+            function Main()
+              local ui = Engine.Game.Current.Ui
+              window = { clicks = 0 }
+              function window:OnClicked(touch) self.clicks = self.clicks + 1 end
+              button = Engine.UiButton.New()
+              button:SetSize(200, 100)
+              button.Clicked = Engine.TouchCallback(window.OnClicked, window)
+              button.Color = { r = 1, g = 0.5, b = 0, a = 1 }
+              ui:Add(button)
+
+              Engine.Game.Current.Tweens:Start(0, 50, 0.1, function(x) button.X = x end)
+                :SetEase(Engine.Ease.Linear)
+                :OnComplete(function() arrived = true end)
+
+              local timers = Engine.Game.Current.Timers
+              ticks = 0
+              local function tick()
+                ticks = ticks + 1
+                if ticks == 2 then timers:Remove(tick) end
+              end
+              timers:Add(0.02, 0, tick)
+            end
+            """);
+        Scripts.InitStart();
+        Frames(10);
+        Scripts.DoString("""
+            assert(button.X == 50 and arrived and ticks == 2)
+            button.Clicked(nil)
+            assert(window.clicks == 1)
+            assert(Exists(button))
+            button:Dispose()
+            assert(not Exists(button) and not Exists(nil))
+            """);
     }
 
     private static void Write(string name, string text) => File.WriteAllText($"{Util.DataPath}lua/{name}.lua", text);
