@@ -17,6 +17,9 @@ public sealed class ScriptClasses
         ["List"] = typeof(List<>), ["Dictionary"] = typeof(Dictionary<,>), ["KeyValuePair"] = typeof(KeyValuePair<,>),
     };
 
+    private readonly Dictionary<string, Type> clientClasses =
+        typeof(ScriptClasses).Assembly.GetExportedTypes().ToDictionary(type => type.FullName!);
+
     private readonly List<ScriptEntry> entries = [];
     private readonly List<string> missing = [];
 
@@ -98,13 +101,10 @@ public sealed class ScriptClasses
     private ScriptEntry? Unlisted(string name) => Find("", name) is { } type ? new ScriptEntry($"GameHost_{name}", type) : null;
 
     /// <summary>A class of the module's own namespace, of the client, or inside the class that the module is named after.</summary>
-    private Type? Find(string module, string name)
-    {
-        var client = GetType().Assembly;
-        return client.GetType(module + name)
-            ?? client.GetType($"GameHost.{name}")
-            ?? client.GetType($"GameHost.{module.TrimEnd('.')}+{name}");
-    }
+    private Type? Find(string module, string name) =>
+        clientClasses.GetValueOrDefault(module + name)
+            ?? clientClasses.GetValueOrDefault("GameHost." + name)
+            ?? clientClasses.GetValueOrDefault("GameHost." + module.TrimEnd('.') + "+" + name);
 
     private static IEnumerable<Type> EngineClasses() => typeof(Game).Assembly.GetExportedTypes().Where(type =>
         type is { IsGenericTypeDefinition: false, IsInterface: false, IsNested: false } && !type.IsAssignableTo(typeof(Delegate)));
