@@ -5,14 +5,17 @@ public sealed class UiProgressBar : UiComponent
 {
     private UiObject? bar;
     private float margin;
+    private double value;
+    private Tween? movement;
 
+    /// <summary>Setting it ends the bar's movement.</summary>
     public double Value
     {
-        get;
+        get => value;
         set
         {
-            field = value;
-            Show();
+            movement?.Kill();
+            Show(value);
         }
     }
 
@@ -22,16 +25,16 @@ public sealed class UiProgressBar : UiComponent
         set
         {
             field = value;
-            Show();
+            Show(this.value);
         }
     } = 100;
 
     /// <summary>Moves the bar to a value over so many seconds.</summary>
     public Tween AnimateTo(double value, float seconds)
     {
-        var tweens = Game.Current.Tweens;
-        tweens.Kill(this);
-        return tweens.Start((float)Value, (float)value, seconds, v => Value = v).SetTarget(this).SetEase(Ease.Linear).InRealTime();
+        movement?.Kill();
+        return movement = Game.Current.Tweens
+            .Start((float)this.value, (float)value, seconds, v => Show(v)).SetTarget(this).SetEase(Ease.Linear).InRealTime();
     }
 
     protected internal override void OnBuilt()
@@ -41,20 +44,21 @@ public sealed class UiProgressBar : UiComponent
             return;
         margin = Width - bar.Width;
         bar.AnchorX = UiAnchor.Start;
-        Show();
+        Show(value);
     }
 
     protected override void OnResized(float byX, float byY)
     {
         base.OnResized(byX, byY);
-        Show();
+        Show(value);
     }
 
-    private void Show()
+    private void Show(double shown)
     {
+        value = shown;
         if (bar is null)
             return;
-        var part = Max > 0 ? Math.Clamp((float)(Value / Max), 0f, 1f) : 0f;
+        var part = Max > 0 ? Math.Clamp((float)(value / Max), 0f, 1f) : 0f;
         bar.Width = (Width - margin) * part;
         bar.Visible = part > 0f;
     }

@@ -62,7 +62,7 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
         foreach (var attribute in element.Attributes())
             if (attribute.Name != "name" && !PlaceNames.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
                 ReadAttribute(element, attribute, blueprint);
-        if (kind == "text" && across is { Length: null } and not { Start: not null, End: not null })
+        if (kind == "text" && !down.IsSized && (!across.IsSized || Text(element, "wrap") == "true"))
             blueprint.Values.Add((UiProperty.Find("grow")!, UiValue.Of(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);

@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 internal readonly record struct UiPlace(float? Start, float? End, float? Middle, float? Length)
 {
+    /// <summary>The package says how long the object is; otherwise that is its own matter.</summary>
+    public bool IsSized => Length is not null || (Start is not null && End is not null);
+
     public (float Position, float Length, UiAnchor Anchor) Within(float whole, float naturalLength)
     {
         var length = Length ?? naturalLength;

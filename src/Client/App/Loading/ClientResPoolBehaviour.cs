@@ -1,0 +1,35 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Calls back at the end of each frame while the game's resources are being loaded.</summary>
+public sealed class ClientResPoolBehaviour : Component
+{
+    public bool IsLoading { get; set; }
+
+    /// <summary>Calls <paramref name="callback"/> after each frame, and once more after <see cref="IsLoading"/> was cleared.</summary>
+    public void ShowLoadingUI(Action callback)
+    {
+        IsLoading = true;
+        StartRoutine(Follow(callback));
+    }
+
+    public void DelayAction(Action? callback, float delay) => StartRoutine(Delay(callback, delay));
+
+    private static IEnumerator Delay(Action? callback, float delay)
+    {
+        yield return Yielders.GetWaitForSeconds(delay);
+        callback?.Invoke();
+    }
+
+    private IEnumerator Follow(Action callback)
+    {
+        for (var goesOn = true; goesOn;)
+        {
+            yield return Yielders.EndOfFrame;
+            goesOn = IsLoading;
+            callback();
+        }
+    }
+}

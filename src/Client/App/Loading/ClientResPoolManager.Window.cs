@@ -1,0 +1,83 @@
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+public sealed partial class ClientResPoolManager
+{
+    private const string WindowPackage = "检查更新";
+    private const string WindowItem = "更新版本界面";
+    private const string FinishEvent = "WND_EVENT_LOADINGGAMERES_FINISH";
+    private const int WindowOrder = 100;
+
+    /// <summary>Seconds the bar takes to its next value.</summary>
+    private const float BarTime = 0.1f;
+
+    private readonly LoadingTips tips = new();
+    private UiWindow? mLoadingWnd;
+    private UiProgressBar? ProgressValue;
+    private Routine? tipsRoutine;
+    private string curTipsStr = "";
+
+    /// <summary>Shows the window, which then follows the load by itself.</summary>
+    public void ShowLoadingProgress()
+    {
+        mLoadingWnd ??= MakeWindow();
+        curTipsStr = "";
+        tips.Collect();
+        StopRoutine(tipsRoutine);
+        tipsRoutine = StartRoutine(tips.Show(text => curTipsStr = text));
+        ProgressValue = mLoadingWnd.Content?.Child<UiProgressBar>("pb");
+        ProgressValue?.Value = 0;
+        mLoadingWnd.Show();
+        mLoadingWnd.Content?.Controller("Ctrl_IsMaJia")?.SelectedIndex = ResourceLoad.isMaJia ? 0 : 1;
+        UpdateLoadingProgress(0, curTipsStr);
+        Loader().ShowLoadingUI(FollowProgress);
+    }
+
+    /// <summary>Moves the bar to a percentage: back at once, forward smoothly. Without a text it says that an update runs.</summary>
+    public void UpdateLoadingProgress(int step, string? text)
+    {
+        ProgressValue?.Child("title_Value")?.Text = text ?? TipCenter.Instance.GetTipStr("doing_update");
+        if (ProgressValue?.Value >= step)
+            ProgressValue.Value = step;
+        else
+            ProgressValue?.AnimateTo(step, BarTime);
+    }
+
+    public void CloseLoadingProgress()
+    {
+        if (mLoadingWnd is null)
+            return;
+        mLoadingWnd.Close();
+        mLoadingWnd = null;
+        StopRoutine(tipsRoutine);
+        tips.Clear();
+        ExUIPackage.UnloadPackage(WindowPackage);
+    }
+
+    public bool LoadingProgressIsShow() => mLoadingWnd is { IsShowing: true };
+
+    private static UiWindow MakeWindow()
+    {
+        ExUIPackage.LoadPackage(WindowPackage);
+        var content = UiPackage.Create(WindowPackage, WindowItem) as UiComponent;
+        var window = new UiWindow { Content = content, Order = WindowOrder };
+        window.Fill();
+        content?.Child("background")?.Icon = "clientpic://other/localpic/bg.png";
+        content?.Child("majiabackground")?.Icon = "clientpic://other/localpic/bg.png";
+        content?.Child("TextTitle")?.Icon = "clientpic://other/localpic/logo.png";
+        return window;
+    }
+
+    private void FollowProgress()
+    {
+        UpdateLoadingProgress((int)(mLoadingProgress * 100f), curTipsStr);
+        if (mLoadingProgress < 1f || !mResLoadingObj.Exists())
+            return;
+        mResLoadingObj.IsLoading = false;
+        Game.Current.Objects.Destroy(mResLoadingObj);
+        mResLoadingObj = null;
+        Zaro.Event.fireOut("onWindEventToLua", FinishEvent, 1);
+    }
+}

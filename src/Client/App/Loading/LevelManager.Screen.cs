@@ -1,0 +1,64 @@
+using Engine;
+using ResManager;
+using Vrk;
+
+namespace GameHost;
+
+public sealed partial class LevelManager
+{
+    private const string LoadingPackage = "加载界面";
+    private const string LoadingItem = "地图加载界面";
+    private const string Background = "clientpic://other/localpic/bg.png";
+
+    /// <summary>The page of "Ctrl_LoadingType" that shows tips.</summary>
+    private const int PageWithTips = 2;
+
+    /// <summary>Over all windows of the game.</summary>
+    private const int ScreenOrder = 99;
+
+    private UiComponent? loadingUI;
+    private UiProgressBar? pb;
+    private Routine? tipsRoutine;
+
+    /// <summary>Makes the loading screen if it is not there yet. Null while its package is not loaded.</summary>
+    public UiComponent? preLoadLoadingUiObj()
+    {
+        loadingUI ??= MakeScreen();
+        foreach (var child in (ReadOnlySpan<string>)["background", "Img_Top", "Img_Bottom"])
+            loadingUI?.Child(child)?.Icon = Background;
+        return loadingUI;
+    }
+
+    /// <summary>Takes the loading screen away.</summary>
+    public void UnDoLoadingHandler()
+    {
+        loadingUI?.Dispose();
+        loadingUI = null;
+    }
+
+    private static UiComponent? MakeScreen()
+    {
+        if (UiPackage.Create(LoadingPackage, LoadingItem) is not UiComponent screen)
+            return null;
+        screen.Order = ScreenOrder;
+        Game.Current.Ui.Add(screen);
+        screen.Fill();
+        screen.Controller("Ctrl_IsMaJia")?.SelectedIndex = ResourceLoad.isMaJia ? 0 : 1;
+        return screen;
+    }
+
+    private void ShowLoading()
+    {
+        (m_eventStatus, toPercent, m_tempo, m_step) = (false, 0f, 1f, 0);
+        var screen = preLoadLoadingUiObj();
+        var hasTips = screen?.Controller("Ctrl_LoadingType")?.SelectedIndex == PageWithTips;
+        pb = screen?.Child<UiProgressBar>(hasTips ? "pb" : "pb_new");
+        pb?.Value = 0;
+        if (hasTips && pb?.Child("title_Value") is { } txtValue)
+        {
+            tips.Collect();
+            tipsRoutine = StartRoutine(tips.Show(text => txtValue.Text = text));
+        }
+        SDKCenter.GetAccount().ShowToolbar(false);
+    }
+}

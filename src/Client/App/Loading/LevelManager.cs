@@ -1,0 +1,150 @@
+using System.Collections;
+using Engine;
+using Lua;
+using Vrk;
+
+namespace GameHost;
+
+/// <summary>
+/// Loads scenes by their number, behind the loading screen if that is asked for. The managers of the new scene hear of it through
+/// the in-events "onSceneInitFinish" and, each time the bar has reached its goal, "onLoadingStep"; they move the bar on and say
+/// when they are done.
+/// </summary>
+public sealed partial class LevelManager : Manager
+{
+    private const int BattleScene = 1;
+
+    /// <summary>A scene with nearly nothing in it, loaded in between so that two large ones are never in memory together.</summary>
+    private const int TransitionScene = 6;
+
+    /// <summary>Devices below this memory level cannot hold two large scenes.</summary>
+    private const int EnoughMemory = 2;
+
+    /// <summary>The scene whose load was started last.</summary>
+    public int currentMapID;
+
+    /// <summary>Where the bar is going, in percent.</summary>
+    public float toPercent;
+
+    /// <summary>How fast it goes there, in percent per millisecond.</summary>
+    public float m_tempo = 1f;
+
+    private readonly LoadingTips tips = new();
+    private LuaFunction? _loadSuccessCall;
+    private SceneLoad? async;
+    private bool m_bInTransition;
+    private bool m_bInLoadingScene;
+    private bool m_eventStatus;
+    private int m_step;
+
+    /// <summary>
+    /// Starts to load a scene and calls <paramref name="callFunc"/> when its managers are done. Ignored while another load is under
+    /// way; only the transition scene asks for the next one, and the first caller's function then stays.
+    /// </summary>
+    public void LoadLevel(int sceneIndex, LuaFunction? callFunc, bool bNeedLoading, bool isReLoading)
+    {
+        var fromTransition = currentMapID == TransitionScene;
+        if (m_bInTransition && !fromTransition)
+            return;
+        m_bInTransition = true;
+        Util.ClearMemory();
+        if (!fromTransition)
+        {
+            _loadSuccessCall?.Dispose();
+            _loadSuccessCall = callFunc;
+            if (sceneIndex == BattleScene && (isReLoading || Preferences.GetInt("memoryLv") < EnoughMemory))
+                sceneIndex = TransitionScene;
+        }
+        Time.Scale = 1f;
+        async = null;
+        if (bNeedLoading)
+            ShowLoading();
+        StartRoutine(DoLoading(sceneIndex));
+    }
+
+    /// <summary>Sends the bar to <paramref name="percent"/>; "onLoadingStep" tells <paramref name="step"/> when it is there.</summary>
+    public void SetToProgress(float percent, float needTime, int step)
+    {
+        toPercent = percent;
+        m_eventStatus = false;
+        m_step = step;
+        m_tempo = (percent - (float)(pb?.Value ?? 0)) / (needTime * 1000f);
+    }
+
+    /// <summary>Ends the load. The loading screen stays until the scripts take it away.</summary>
+    public void UnDoLoading()
+    {
+        var loaded = _loadSuccessCall;
+        _loadSuccessCall = null;
+        loaded?.Notify();
+        loaded?.Dispose();
+        pb = null;
+        SDKCenter.GetAccount().ShowToolbar(true);
+        m_bInTransition = false;
+        StopRoutine(tipsRoutine);
+        tips.Clear();
+        DoLuaString("SceneManager:EndLoadingHandler()");
+    }
+
+    /// <summary>Runs a piece of script. A failure in it is logged.</summary>
+    public void DoLuaString(string luaString)
+    {
+        if (luaString.Length == 0)
+            return;
+        try
+        {
+            Facade.GetManager<LuaManager>(ManagerName.Lua)?.DoString(luaString);
+        }
+        catch (ScriptException failure)
+        {
+            Log.Failure(luaString, failure);
+        }
+    }
+
+    /// <summary>Loads a scene beside the present one. Nothing tells of its end.</summary>
+    public void AddLevel(int sceneIndex) => Game.Current.Scenes.Load(sceneIndex, beside: true);
+
+    public string GetSceneName() => Game.Current.Scenes.ActiveName;
+
+    /// <summary>Runs in each frame: moves the bar and tells the managers how far the load has come.</summary>
+    public void Update()
+    {
+        if (!m_bInTransition)
+            return;
+        if (m_bInLoadingScene && async is { IsDone: true })
+        {
+            m_bInLoadingScene = false;
+            Tell("onSceneInitFinish", currentMapID);
+            if (pb is null)
+                UnDoLoading();
+        }
+        if (pb is null)
+            return;
+        if (pb.Value < toPercent)
+        {
+            pb.Value += m_tempo * (Time.Delta * 1000f);
+        }
+        else if (!m_bInLoadingScene && !m_eventStatus)
+        {
+            m_eventStatus = true;
+            Tell("onLoadingStep", currentMapID, m_step);
+        }
+    }
+
+    protected override void OnFrame() => Update();
+
+    private static void Tell(string name, params object[] values)
+    {
+        Zaro.Event.fireIn(name, values);
+        Zaro.Event.processInEvents();
+    }
+
+    private IEnumerator DoLoading(int sceneIndex)
+    {
+        SetToProgress(0f, 0.1f, 0);
+        currentMapID = sceneIndex;
+        m_bInLoadingScene = true;
+        async = Game.Current.Scenes.Load(sceneIndex);
+        yield return async;
+    }
+}

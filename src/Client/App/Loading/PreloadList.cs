@@ -1,0 +1,53 @@
+using System.Text.Json.Nodes;
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>
+/// The file "Config/ResPath": resources, in groups, that are worth having in memory before the first battle. What is taken from it
+/// depends on the device and on how far the player has come.
+/// </summary>
+internal static class PreloadList
+{
+    private const string FileName = "Config/ResPath";
+
+    /// <summary>Needed only by players who have not fought the first battle, and they preload nothing.</summary>
+    private const string FirstBattle = "specialBattleRes";
+
+    /// <summary>Effects of hero skills; each row belongs to one skill.</summary>
+    private const string HeroEffects = "battleGodEffect";
+
+    /// <summary>The names of the resources by group, in the order of the file.</summary>
+    /// <exception cref="FormatException">A level in the file is no whole number.</exception>
+    public static Dictionary<string, List<string>> Read()
+    {
+        var groups = new Dictionary<string, List<string>>();
+        var level = Preferences.GetInt("loadResLv");
+        if (ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file || Preferences.GetInt("specialBattleIsOver") < 2 || level < 2)
+            return groups;
+        var skills = HeroSkills();
+        foreach (var (name, value) in JsonText.Parse(file.Bytes)!.AsObject())
+        {
+            if (name == FirstBattle || value is not JsonArray rows)
+                continue;
+            var paths = rows.OfType<JsonObject>().Where(r => IsWanted(r, name, level, skills)).Select(r => r["path"].Text()).ToList();
+            if (paths.Count > 0)
+                groups.TryAdd(name, paths);
+        }
+        return groups;
+    }
+
+    private static bool IsWanted(JsonObject row, string group, int level, HashSet<string> skills)
+    {
+        if (level < (row["resLv"] is { } needed ? needed.Int() : 1))
+            return false;
+        if (group == HeroEffects && row["key"] is { } skill && !skills.Contains(skill.Text()))
+            return false;
+        return row["path"] is not null;
+    }
+
+    /// <summary>The ids of the player's hero skills.</summary>
+    private static HashSet<string> HeroSkills() =>
+        [.. Preferences.GetText("lockGodSkills").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
+}

@@ -1,0 +1,32 @@
+using System.Text.Json.Nodes;
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>The short texts that the host itself shows, in the current language.</summary>
+public sealed class TipCenter
+{
+    private const string FileName = "Config/TipsConfig";
+
+    private static readonly PerGame<TipCenter> Current = new(() => new TipCenter());
+
+    /// <summary>The texts of each tip by language.</summary>
+    private readonly Dictionary<string, JsonObject> tipsMap = [];
+
+    public static TipCenter Instance => Current.Value;
+
+    /// <summary>Reads the texts anew, since an update may have brought others. Of two tips with one name the first counts.</summary>
+    public void InitTips()
+    {
+        tipsMap.Clear();
+        if (ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file || JsonText.Parse(file.Bytes)?["tips"] is not JsonArray tips)
+            return;
+        foreach (var tip in tips.OfType<JsonObject>())
+            tipsMap.TryAdd(tip["name"].Text(), tip);
+    }
+
+    /// <summary>Empty when there is no such tip, or none in this language.</summary>
+    public string GetTipStr(string key) =>
+        tipsMap.TryGetValue(key, out var tip) && tip[ResourceLoad.GetLanguageMark()] is { } text ? text.Text() : "";
+}

@@ -1,0 +1,89 @@
+using Engine;
+using Xunit;
+
+public sealed class LevelManagerTests : IDisposable
+{
+    private readonly LoadingScreen game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Without_a_screen_the_load_ends_in_the_frame_in_which_the_scene_stands()
+    {
+        game.Load(3, withScreen: false);
+        Assert.Equal(3, game.Levels.currentMapID);
+        game.Load(1, withScreen: false);
+        game.RunUntilLoaded(3);
+        Assert.Equal("scene3 loaded end", game.Told);
+        Assert.Equal("3", game.Levels.GetSceneName());
+    }
+
+    [Fact]
+    public void The_bar_brings_exactly_one_step_each_time_it_arrives()
+    {
+        game.Load(3, withScreen: true);
+        game.RunUntilLoaded(3);
+        Assert.Equal("scene3 3:0", game.Told);
+        game.Frames(5, 0.01);
+        Assert.Equal("", game.Told);
+
+        game.Levels.SetToProgress(30f, 1f, 1);
+        game.Frames(50, 0.01);
+        Assert.Equal((15d, ""), (Math.Round(game.Bar.Value, 2), game.Told));
+        game.Frames(60, 0.01);
+        Assert.Equal("3:1", game.Told);
+
+        game.Levels.SetToProgress(80f, 0f, 4);
+        game.Frames(1, 0.01);
+        Assert.Equal((true, ""), (game.Bar.Value > 80, game.Told));
+        game.Frames(1, 0.01);
+        Assert.Equal("3:4", game.Told);
+
+        game.Levels.UnDoLoading();
+        Assert.Equal("loaded end", game.Told);
+        var screen = Game.Current.Ui.Children[^1];
+        game.Levels.UnDoLoadingHandler();
+        Assert.False(screen.Exists());
+        game.Load(3, withScreen: true);
+        Assert.Equal(0, game.Bar.Value);
+    }
+
+    [Theory]
+    [InlineData(1, false, 6)]
+    [InlineData(3, false, 1)]
+    [InlineData(3, true, 6)]
+    public void A_battle_takes_the_way_through_the_transition_scene_when_memory_is_short(int memory, bool isReload, int first)
+    {
+        Preferences.Set("memoryLv", memory);
+        game.Load(1, withScreen: true, isReload);
+        Assert.Equal(first, game.Levels.currentMapID);
+        game.RunUntilLoaded(first);
+        if (first == 6)
+        {
+            game.Levels.LoadLevel(1, null, true, isReLoading: true);
+            game.RunUntilLoaded(1);
+        }
+        game.Levels.UnDoLoading();
+        Assert.EndsWith("scene1 1:0 loaded end", game.Told);
+    }
+
+    [Fact]
+    public void A_failing_script_does_not_keep_the_next_scene_from_loading()
+    {
+        game.Levels.DoLuaString("function loaded() error('no') end SceneManager = nil");
+        game.Load(3, withScreen: false);
+        game.RunUntilLoaded(3);
+        game.Load(6, withScreen: false);
+        Assert.Equal(6, game.Levels.currentMapID);
+    }
+
+    [Fact]
+    public void Tips_suit_the_players_level_and_come_once()
+    {
+        game.Load(3, withScreen: true);
+        game.RunUntilLoaded(3);
+        Assert.Equal("second", game.Bar.Child("title_Value")!.Text);
+        game.Frames(400, 0.01);
+        Assert.Equal("second", game.Bar.Child("title_Value")!.Text);
+    }
+}
