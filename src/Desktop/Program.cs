@@ -1,8 +1,14 @@
 using Desktop;
 using Engine;
 
+// ./play starts the program in the project's folder.
+GameFolders.Package = Path.GetFullPath("build/content/game.zip");
+GameFolders.Data = Path.GetFullPath("data");
+
 var session = Session.Parse(args);
 using var window = new Window("War game");
 using var game = new Game(Environment.TickCount);
+Preferences.Open(GameFolders.Data + "/preferences.json");
+game.Scenes.Load(0);
 window.Attach(game);
 session.Run(window, game);
