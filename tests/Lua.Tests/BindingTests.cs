@@ -53,6 +53,9 @@ public sealed class BindingTests : IDisposable
     [InlineData("ann:Sum(1, 2, 3, 4)", 10.0)]
     [InlineData("ann:Greet()", "Hello Ann")]
     [InlineData("ann:Greet('Hi')", "Hi Ann")]
+    [InlineData("ann:Enlist():Greet('x')", "Yes, sir!")]
+    [InlineData("ann:Enlist().Name", "Rob")]
+    [InlineData("Soldier.Greet(ann:Enlist(), 'x')", "Yes, sir!")]
     [InlineData("select(2, ann:Split(7))", 3.0)]
     [InlineData("select(3, ann:Split(7))", 1.0)]
     [InlineData("#{ann:Split(7)}", 3.0)]
@@ -215,7 +218,12 @@ public sealed class BindingTests : IDisposable
 
     public delegate void Found(Soldier who, int level);
 
-    public sealed class Soldier(string name, int level = 1)
+    private sealed class Recruit() : Soldier("Rob")
+    {
+        public override string Greet(string word) => "Yes, sir!";
+    }
+
+    public class Soldier(string name, int level = 1)
     {
         public const int Limit = 99;
 
@@ -274,7 +282,9 @@ public sealed class BindingTests : IDisposable
 
         public int Sum(params int[] values) => values.Sum();
 
-        public string Greet(string word = "Hello") => $"{word} {Name}";
+        public Soldier Enlist() => new Recruit();
+
+        public virtual string Greet(string word = "Hello") => $"{word} {Name}";
 
         public string Split(int value, out int half, out int rest)
         {

@@ -115,6 +115,8 @@ public sealed class LuaManager : Manager
 
     protected override void OnCreate() => Open();
 
+    protected override void OnDestroyed() => disPose();
+
     private void Open()
     {
         loader = new LuaLoader(AppConst.LuaBundleMode);
