@@ -1,0 +1,34 @@
+-- Farmers with swords, and there are many of them. Every player's first corps: no weakness, no great strength.
+
+Corps {
+  id = 101, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
+  name = { zh_cn = "边境民兵", en = "Border Militia" },
+  des = { zh_cn = "放下锄头，拿起长剑。他们守的是自己的田。", en = "They put down the hoe and took up the sword. The land they hold is their own." },
+
+  soldier = { modeName = "Footman", scriptName = "CFootman" },
+  leader = { leader = 1, hp = 2200, atk = 130, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "挥剑", en = "Sword Cut" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.2, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "奋力一击", en = "With All Might" },
+      des = { zh_cn = "重击一名敌人，有机会使其眩晕。", en = "A heavy blow that may stun." },
+      cd = 9000, radius = 1.5,
+      effects = { Strike { Harm(180), Stun(1.5, 0.3) } },
+      levAnalysis = HarmRises(1, 6),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "为了家园", en = "For Our Homes" },
+      des = { zh_cn = "在自己的土地上攻击更强。", en = "Strikes harder for the land behind him." },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK_By_BaseATK, percent = 8 } },
+      levAnalysis = "rid:{1}:percent:0.5",
+    },
+  },
+}

@@ -1,0 +1,36 @@
+-- Small, slow, and hard to stop once they have reached you.
+
+Corps {
+  id = 102, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
+  name = { zh_cn = "深炉铁锤", en = "Deepforge Hammers" },
+  des = { zh_cn = "矮人的规矩：先砸盾，再砸人。", en = "The dwarven way: first the shield, then the man behind it." },
+
+  soldier = {
+    modeName = "Dwarf", scriptName = "CDwarf", hp = 1300, atk = 115, def = 150, speed = 3, atkSpeed = 1.8,
+    height = 1.4, hpHeight = 1.8, moveCollision = 28, stopCollision = 32,
+  },
+  leader = { leader = 1, hp = 2800, atk = 145, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "抡锤", en = "Hammer Swing" },
+    des = { zh_cn = "重击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.2, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "碎甲", en = "Break Armour" },
+      des = { zh_cn = "降低敌人的防御，持续6秒。", en = "Lowers the enemy's defence for 6 seconds." },
+      cd = 8000, radius = 1.5,
+      effects = { Strike { Harm(130), Weaken(Kinds.SAttribute.DEF, 25, 6) } },
+      levAnalysis = HarmRises(1, 4) .. "&uid:{1}:toAttributes:attributesid:2:time:0.1",
+    },
+    {
+      name = { zh_cn = "撼地", en = "Shake the Ground" },
+      des = { zh_cn = "震击周围的敌人，使其减速。", en = "Strikes all around and slows them." },
+      cd = 16000, radius = 2.5, skillPriority = 1,
+      effects = { Blast(2.5, { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) }) },
+      levAnalysis = HarmRises(1, 5),
+    },
+  },
+}

@@ -1,0 +1,38 @@
+-- Fire, mostly at the enemy.
+
+Corps {
+  id = 501, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
+  name = { zh_cn = "余烬法会", en = "Ember Circle" },
+  des = { zh_cn = "会长说：先瞄准，再念咒。新人总是记反。", en = "First aim, then speak, says the master. The novices always mix it up." },
+
+  soldier = { modeName = "FireMage", scriptName = "CFireMage", hp = 640, atk = 130, def = 40, mDef = 150, utype = 2, speed = 3.2, atkSpeed = 1.9 },
+  leader = { leader = 1, hp = 1400, atk = 170, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "火花", en = "Spark" },
+    des = { zh_cn = "向一名敌人射出火花。", en = "Throws a spark at one enemy." },
+    radius = 10, actionName = "Attack",
+    effects = { Strike({ Harm(100) }, { harmType = Kinds.Harm_Type.Magic, projectile = "Spark", trajectory = Kinds.Trajectory.Bullet }) },
+  },
+  skills = {
+    {
+      name = { zh_cn = "火球", en = "Fireball" },
+      des = { zh_cn = "爆炸并点燃一片敌人。", en = "Bursts, and sets a whole group on fire." },
+      cd = 11000, radius = 11, skillPriority = 1, delay_logic = 0.6,
+      effects = { Blast(2.5, { Harm(140) }, { harmType = Kinds.Harm_Type.Magic, sequelaes = { Burn(0.2, 4) } }) },
+      levAnalysis = HarmRises(1, 7) .. "&uid:{1}:sequelaes:sequelaeid:9:percent:-0.01",
+    },
+    {
+      name = { zh_cn = "焰墙", en = "Wall of Flame" },
+      des = { zh_cn = "大火蔓延，余烬久久不熄。", en = "A great fire, and embers that glow for long." },
+      cd = 24000, radius = 11, skillPriority = 2, delay_logic = 0.8,
+      effects = {
+        Blast(4, { Harm(120) }, {
+          harmType = Kinds.Harm_Type.Magic, uidExtType = Kinds.UidExtType.UidExtType_End,
+          followUps = { Blast(4, { Harm(40) }, { harmType = Kinds.Harm_Type.Magic, sequelaes = { Burn(0.1, 8) } }) },
+        }),
+      },
+      levAnalysis = HarmRises(1, 6),
+    },
+  },
+}

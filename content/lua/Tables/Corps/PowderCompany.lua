@@ -1,0 +1,38 @@
+-- Slow to load, hard to argue with.
+
+Corps {
+  id = 402, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
+  name = { zh_cn = "火铳连", en = "Powder Company" },
+  des = { zh_cn = "火药要干，眼睛要亮，耳朵反正听不见了。", en = "Keep your powder dry and your eyes open. The ears are gone anyway." },
+
+  soldier = { modeName = "Hackbuteer", scriptName = "CHackbuteer", hp = 760, atk = 175, def = 70, utype = 2, speed = 3.2, atkSpeed = 2.4 },
+  leader = { leader = 1, hp = 1700, atk = 220, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "射击", en = "Shot" },
+    des = { zh_cn = "射击一名敌人。", en = "Shoots at one enemy." },
+    radius = 11, actionName = "Attack",
+    effects = { Strike({ Harm(100) }, { projectile = "Shot", trajectory = Kinds.Trajectory.Bullet }) },
+  },
+  skills = {
+    {
+      name = { zh_cn = "齐射", en = "Volley" },
+      des = { zh_cn = "连开三枪。", en = "Three shots, one after another." },
+      cd = 13000, radius = 11, skillPriority = 1, intervalTime = 0.3, actionTime_1 = 1.4,
+      effects = {
+        Strike({ Harm(80) }, { projectile = "Shot", trajectory = Kinds.Trajectory.Bullet }),
+        Strike({ Harm(80) }, { projectile = "Shot", trajectory = Kinds.Trajectory.Bullet }),
+        Strike({ Harm(80) }, { projectile = "Shot", trajectory = Kinds.Trajectory.Bullet }),
+      },
+      levAnalysis = HarmRises(1, 3) .. "&" .. HarmRises(2, 3) .. "&" .. HarmRises(3, 3),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "穿甲弹", en = "Hard Lead" },
+      des = { zh_cn = "射击无视部分防御。", en = "Ignores a part of the enemy's armour." },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ArmorBreak, value = 30 } },
+      levAnalysis = "rid:{1}:value:3",
+    },
+  },
+}

@@ -1,0 +1,44 @@
+-- A wall that walks. Behind it others win the battle.
+
+Corps {
+  id = 201, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
+  name = { zh_cn = "持盾枪阵", en = "Wallbearers" },
+  des = { zh_cn = "盾比人高，心比盾硬。", en = "The shield is taller than the man, and the man is harder than the shield." },
+
+  soldier = {
+    modeName = "PaviseSpearmen", scriptName = "CPaviseSpearmen", hp = 1700, atk = 75, def = 240, mDef = 100, speed = 2.8,
+    moveCollision = 30, stopCollision = 45,
+  },
+  leader = { leader = 1, hp = 3600, atk = 95, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "突刺", en = "Thrust" },
+    des = { zh_cn = "刺击一名敌人。", en = "Strikes one enemy over the shield." },
+    radius = 1.8, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "盾墙", en = "Shield Wall" },
+      des = { zh_cn = "为自己挡下伤害，持续8秒。", en = "Takes the next blows on the shield, for 8 seconds." },
+      cd = 14000, radius = 3, nocuity = Kinds.Nocuity.Friendly, destinationType = Kinds.DesType.Self, skillPriority = 1,
+      effects = { Bless { Shield(400, 8) } },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:16:offset:30",
+    },
+    {
+      name = { zh_cn = "挑衅", en = "Stand and Fight" },
+      des = { zh_cn = "迫使周围的敌人攻击自己。", en = "Makes the enemies around him turn on him." },
+      cd = 18000, radius = 4,
+      effects = { Blast(4, { Taunt(3) }, { acount = 5 }) },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:57:time:0.05",
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "厚重铠甲", en = "Heavy Plate" },
+      des = { zh_cn = "防御提高。", en = "Raises the defence." },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_DEF_By_BaseDEF, percent = 10 } },
+      levAnalysis = "rid:{1}:percent:0.5",
+    },
+  },
+}

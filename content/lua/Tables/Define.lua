@@ -1,0 +1,140 @@
+-- How corps and skills are written down.
+--
+-- A corps is one file in "Corps": the corps, its soldiers, and their skills with all that they do. The functions here give
+-- every part its number and put it into the tables that the host reads. Texts stand in all languages at once:
+--   { zh_cn = "箭雨", en = "Rain of Arrows" }
+
+-- The host reads these. The first row of a number counts; what others refer to must stand in an earlier table.
+SkillsConfigExt, SkillsConfig, SkillsConfigExt_1 = {}, {}, {}
+SequenceSkillsConfig, MoraleConfig = {}, {}
+PassiveConditions, PassiveResults, PassiveSkillsConfig = {}, {}, {}
+
+-- What the scripts look up by number: the names and descriptions of skills, and the corps. Soldiers stand one after another.
+SkillTexts, CorpsRows, SoldierRows = {}, {}, {}
+
+-- The script and line of the corps that is being defined; its rows carry it, so that a fault can be found.
+local place
+
+local function add(rows, row)
+  row.from = place
+  rows[#rows + 1] = row
+  return row
+end
+
+-- A table like another one but for some values.
+local function like(original, changes)
+  local copy = {}
+  for key, value in pairs(original) do copy[key] = value end
+  for key, value in pairs(changes) do copy[key] = value end
+  return copy
+end
+
+-- Puts an effect unit into the tables, after those that it delivers itself.
+local function defineUnit(uid, unit, rows)
+  for i, followUp in ipairs(unit.followUps or {}) do
+    unit.uidExt = unit.uidExt or {}
+    unit.uidExt[i] = { uide = defineUnit(uid * 10 + i, followUp, SkillsConfigExt).uid }
+  end
+  unit.uid = uid
+  return add(rows or SkillsConfig, unit)
+end
+
+-- In the texts by which a skill rises, "{1}" stands for its first effect unit or result.
+local function numberParts(skill, number)
+  for _, key in ipairs { "levAnalysis", "intensifyLevAnalysis", "starLevAnalysis" } do
+    skill[key] = skill[key] and skill[key]:gsub("{(%d)}", function(i)
+      return string.format("%d", number * 10 + i)
+    end)
+  end
+end
+
+local function takeTexts(number, skill)
+  SkillTexts[number] = { name = skill.name, des = skill.des }
+  skill.name, skill.des = nil, nil
+end
+
+-- A skill that is cast. "effects" are its effect units in the order in which they are delivered.
+function Skill(sid, skill, rows)
+  skill.sid = sid
+  skill.utype = skill.utype or Kinds.SkillsType.Initiative
+  skill.sequence = {}
+  for i, unit in ipairs(skill.effects) do
+    skill.sequence[i] = { uid = defineUnit(sid * 10 + i, unit).uid }
+  end
+  skill.sequenceCount = #skill.effects
+  takeTexts(sid, skill)
+  numberParts(skill, sid)
+  return add(rows or SequenceSkillsConfig, skill)
+end
+
+-- A skill that works by itself while its "conditions" hold. "results" are what it does; a result may deliver an "effect".
+function PassiveSkill(psid, skill)
+  local group = { cid = {}, rid = {} }
+  for i, condition in ipairs(skill.conditions or {}) do
+    condition.cid = psid * 10 + i
+    group.cid[i] = add(PassiveConditions, condition).cid
+  end
+  for i, result in ipairs(skill.results) do
+    result.rid = psid * 10 + i
+    result.uidExt = result.effect and defineUnit(result.rid, result.effect).uid
+    group.rid[i] = add(PassiveResults, result).rid
+  end
+  skill.psid = psid
+  skill.utype = Kinds.SkillsType.Passive
+  skill.sequence = { group }
+  takeTexts(psid, skill)
+  numberParts(skill, psid)
+  return add(PassiveSkillsConfig, skill)
+end
+
+-- The three soul hearts of each kind of corps are the passive skills 5K00H900.
+function SoulHeartNumber(kind, heart)
+  return 50000900 + kind * 1000000 + heart * 1000
+end
+
+-- What a skill is unless it says otherwise: cast at the nearest enemy, with a cooldown of its own.
+local aimed = {
+  nocuity = Kinds.Nocuity.Opposite, destinationType = Kinds.DesType.Enemy, destinationCount = 1,
+  cdtype = Kinds.SkillsCDConfig.ALONE, actionName = "Skill", actionTime_1 = 1, delay_logic = 0.4,
+}
+
+-- What a soldier is unless his corps says otherwise: a man with a sword.
+local ordinary = {
+  hp = 1000, mp = 100, atk = 100, def = 100, mDef = 60,
+  speed = 3.5, atkSpeed = 1.5, guardDis = 20, utype = 1, leader = 0, fetter = 0, proportion = 1,
+  scale = 1, radius = 0.5, collisionRadius = 0.5, height = 1.8, hpHeight = 2.2,
+  -- How hard he pushes while he moves, and how hard he stands
+  moveCollision = 20, stopCollision = 25,
+  baseBehaviorTree1 = "BehaviorTreeAssets/HeroAIAttack", baseBehaviorTree2 = "BehaviorTreeAssets/HeroAISkill",
+  ExtBehaviorTree1 = "null", ExtBehaviorTree2 = "null", ExtBehaviorTree3 = "null", AIScriptName = "0",
+}
+
+-- A corps with its soldiers. All of them have its skills: "attack" is the common one. The leader and the summoned soldiers are
+-- like the others but for the values given.
+function Corps(corps)
+  local caller = debug.getinfo(2, "Sl")
+  place = caller.short_src .. ":" .. caller.currentline
+  local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
+  soldier.race = corps.race
+  soldier.skill = Skill(number, like(aimed, corps.attack)).sid
+  for i, skill in ipairs(corps.skills) do
+    soldier["skill" .. i] = Skill(number + i, like(aimed, skill)).sid
+  end
+  for i, skill in ipairs(corps.passives or {}) do
+    soldier["skill" .. #corps.skills + i] = PassiveSkill(number + 500 + i, skill).psid
+  end
+  for heart = 1, 3 do
+    soldier["soulHeart" .. heart] = SoulHeartNumber(corps.type, heart)
+  end
+
+  local function defineSoldier(i, changes)
+    return add(SoldierRows, like(like(soldier, changes), { id = corps.id * 10 + i })).id
+  end
+  corps.soldier1, corps.value1 = defineSoldier(1, {}), corps.count
+  corps.soldier2, corps.value2 = defineSoldier(2, corps.leader), 1
+  if corps.summoned then
+    corps.summonSoldier, corps.summonSoldierNum = defineSoldier(3, corps.summoned), corps.summonedCount
+  end
+  corps.from = place
+  CorpsRows[corps.id] = corps
+end

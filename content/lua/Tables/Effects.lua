@@ -1,0 +1,105 @@
+-- What many skills do to those whom they strike.
+
+local SAttribute, Sequelae = Kinds.SAttribute, Kinds.Sequelae
+local SBuffType, Category, Level = Kinds.SBuffType, Kinds.SBuffSbuffCategory, Kinds.SBuffLev
+
+-- Effect units: whom they reach. "effects" change attributes; "more" holds whatever else the unit has.
+
+local function unit(scope, nocuity, impacts, effects, more)
+  more = more or {}
+  more.scope, more.nocuity, more.impacts, more.toAttributes = scope, nocuity, impacts, effects
+  more.harmType = more.harmType or Kinds.Harm_Type.Physics
+  return more
+end
+
+-- The enemy at whom the skill is aimed
+function Strike(effects, more)
+  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Harm, effects, more)
+end
+
+-- All enemies around him
+function Blast(radius, effects, more)
+  local blast = unit(Kinds.ScopeType.Part, Kinds.Nocuity.Opposite, Kinds.Impacts.Harm, effects, more)
+  blast.radius, blast.acount = radius, blast.acount or 12
+  return blast
+end
+
+-- The caster
+function Bless(effects, more)
+  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Friendly, Kinds.Impacts.Assist, effects, more)
+end
+
+-- All friends around the caster
+function BlessAround(radius, effects, more)
+  local blessing = unit(Kinds.ScopeType.Part, Kinds.Nocuity.Friendly, Kinds.Impacts.Assist, effects, more)
+  blessing.radius, blessing.acount = radius, blessing.acount or 12
+  return blessing
+end
+
+-- What a unit does
+
+-- Damage in percent of the sender's attack
+function Harm(percent)
+  return { attributesid = SAttribute.HP_With_ATK, percent = -percent }
+end
+
+-- For the level text of a skill: the damage of its n-th unit rises by so many percent of the attack.
+function HarmRises(n, percent)
+  return string.format("uid:{%d}:toAttributes:attributesid:%d:percent:%s", n, SAttribute.HP_With_ATK, -percent)
+end
+
+-- A chance of a critical hit, which adds a share of the damage.
+function Critical(chance, percent)
+  return { attributesid = SAttribute.Crit, critInfo = { { probability = chance, percent = -percent } } }
+end
+
+-- A change that lasts and is then undone. Does not stack: a new one takes the place of the old one.
+local function lasting(attribute, seconds, buff, category, values)
+  values.attributesid, values.time, values.reset = attribute, seconds, 1
+  values.additive_s, values.additive_s_num = 1, 1
+  values.sbuffType, values.sbuffCategory, values.sbuffLev = buff, category, Level.SBuffLev_Low
+  return values
+end
+
+function Strengthen(attribute, percent, seconds)
+  return lasting(attribute, seconds, SBuffType.SBuffType_AttributeModify, Category.SbuffCategory_Assist, { percent = percent })
+end
+
+function Weaken(attribute, percent, seconds)
+  return lasting(attribute, seconds, SBuffType.SBuffType_AttributeModify, Category.SbuffCategory_Harm, { percent = -percent })
+end
+
+-- Takes the next so many points of damage.
+function Shield(points, seconds)
+  return lasting(SAttribute.Shield_Real, seconds, SBuffType.SBuffType_Shield_Real, Category.SbuffCategory_Assist, { offset = points })
+end
+
+function Stun(seconds, chance)
+  return lasting(SAttribute.Faint, seconds, SBuffType.SBuffType_Dizziness, Category.SbuffCategory_Harm, { probability = chance })
+end
+
+function Taunt(seconds)
+  return lasting(SAttribute.Taunt, seconds, SBuffType.SBuffType_Taunt, Category.SbuffCategory_Harm, {})
+end
+
+-- An effect that ticks every "pause" half seconds.
+local function ticking(kind, seconds, pause, share, buff, category)
+  return {
+    sequelaeid = kind, time = seconds, rate = pause, percent = share, additive_s = 1, additive_s_num = 1,
+    sbuffType = buff, sbuffCategory = category, sbuffLev = Level.SBuffLev_Low,
+  }
+end
+
+-- Shares of the sender's attack, once a second.
+function Bleed(share, seconds)
+  return ticking(Sequelae.Bleed_Opp, seconds, 2, -share, SBuffType.SBuffType_Bleed, Category.SbuffCategory_Harm)
+end
+
+function Burn(share, seconds)
+  return ticking(Sequelae.Burn_Opp, seconds, 2, -share, SBuffType.SBuffType_Burn, Category.SbuffCategory_Harm)
+end
+
+-- Shares of the receiver's full health, once a second.
+function Recover(share, seconds)
+  return ticking(Sequelae.RecoveryHp, seconds, 2, share, SBuffType.Nothing, Category.SbuffCategory_Assist)
+end

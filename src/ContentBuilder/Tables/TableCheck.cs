@@ -1,0 +1,101 @@
+using GameHost;
+using Lua;
+
+namespace ContentBuilder;
+
+/// <summary>Loads the tables of soldiers and skills as the game does, and finds every row that names what does not exist.</summary>
+internal sealed class TableCheck : IDisposable
+{
+    private const string AllTables = "Tables/All";
+
+    /// <summary>The kinds of rows, the key of their number, and their tables in the order in which the game reads them.</summary>
+    private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
+    [
+        ("effect unit", "uid", ["SkillsConfigExt", "SkillsConfig", "SkillsConfigExt_1"]),
+        ("skill", "sid", ["SequenceSkillsConfig", "MoraleConfig"]),
+        ("passive condition", "cid", ["PassiveConditions"]),
+        ("passive result", "rid", ["PassiveResults"]),
+        ("passive skill", "psid", ["PassiveSkillsConfig"]),
+        ("formation", "eid", ["EmbattleConfig"]),
+        ("soldier", "id", ["SoldierRows"]),
+        ("corps", "id", ["CorpsRows"]),
+    ];
+
+    private static readonly TableRule[] Rules =
+    [
+        new("effect unit", "uidExt.uide", "effect unit"),
+        new("effect unit", "summonedObjects.suide", "effect unit"),
+        new("effect unit", "summonedObjects.baseCorpsID", "corps"),
+        new("skill", "sequence.uid", "effect unit"),
+        new("skill", "battleSkillInfoBy", "effect unit"),
+        new("skill", "additionTable.aid", "skill"),
+        new("skill", "passivenessTable.rid", "passive result"),
+        new("passive result", "uidExt", "effect unit"),
+        new("passive skill", "sequence.cid", "passive condition"),
+        new("passive skill", "sequence.rid", "passive result"),
+        .. Enumerable.Range(1, 8).Select(i => $"skill{i}").Prepend("skill").Select(key => new TableRule("soldier", key, "skill", "passive skill")),
+        .. Enumerable.Range(1, 3).Select(i => new TableRule("soldier", $"soulHeart{i}", "passive skill")),
+        .. Enumerable.Range(1, 5).Select(i => new TableRule("corps", $"soldier{i}", "soldier")),
+        new("corps", "summonSoldier", "soldier"),
+        new("corps", "formation", "formation"),
+    ];
+
+    private readonly LuaState scripts;
+    private readonly Dictionary<string, HashSet<int>> known;
+
+    private TableCheck(IEnumerable<SourceFile> sources)
+    {
+        var files = sources.Where(s => s.Area == "lua").ToDictionary(s => s.Path["lua/".Length..]);
+        scripts = new LuaState(name => files.GetValueOrDefault(name.EndsWith(".lua") ? name : name + ".lua")?.Read());
+        foreach (var (path, type) in ScriptClasses.Table.Entries.Where(e => e.Path.StartsWith("Kinds.")))
+            scripts.Bind(path, type!);
+        scripts.DoFile(AllTables);
+        known = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
+    }
+
+    /// <exception cref="FaultyContentException">Rows name what does not exist, or a table cannot be read.</exception>
+    public static void Run(IReadOnlyList<SourceFile> sources)
+    {
+        if (!sources.Any(s => s.Path == $"lua/{AllTables}.lua"))
+            return;
+        try
+        {
+            using var check = new TableCheck(sources);
+            if (check.FindFaults().ToArray() is { Length: > 0 } faults)
+                throw new FaultyContentException(faults);
+        }
+        catch (ScriptException failure)
+        {
+            throw new FaultyContentException([$"content/lua: {failure.Message}\n{failure.Traceback}"]);
+        }
+    }
+
+    public void Dispose() => scripts.Dispose();
+
+    private IEnumerable<string> FindFaults() =>
+        from rule in Rules
+        from row in Rows(rule.Kind)
+        from number in Numbers(row.Row, rule.Path.Split('.'))
+        where number != 0 && !rule.Targets.Any(t => known[t].Contains(number))
+        select $"{PlaceOf(row.Row)}: {rule.Kind} {row.Id}: \"{rule.Path}\" names {string.Join(" or ", rule.Targets)} {number}, which does not exist";
+
+    /// <summary>A row knows the script and the line it comes from, "Tables/Morale:12".</summary>
+    private static string PlaceOf(LuaTable row) =>
+        row.Get<string>("from")?.Split(':') is [var script, var line] ? $"content/lua/{script}.lua({line})" : "content/lua";
+
+    private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
+    {
+        var (_, id, tables) = Kinds.First(k => k.Kind == kind);
+        foreach (var table in tables)
+            foreach (var (_, row) in scripts.GetTable(table)?.Entries() ?? throw new FaultyContentException([$"content/lua: there is no table {table}"]))
+                yield return (((LuaTable)row!).Get<int>(id), (LuaTable)row);
+    }
+
+    private static IEnumerable<int> Numbers(object? value, ReadOnlyMemory<string> path) => value switch
+    {
+        null => [],
+        LuaTable table when path.Length > 0 && table[path.Span[0]] is { } inner => Numbers(inner, path[1..]),
+        LuaTable list => list.ToArray().SelectMany(item => Numbers(item, path)),
+        _ => [Convert.ToInt32(value)],
+    };
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Lua;
+using ResManager;
+using Xunit;
+
+/// <summary>The tables that ship with the game, loaded as at the launch.</summary>
+public sealed class SampleTablesTests : HeadlessGame
+{
+    private readonly LuaManager scripts;
+
+    public SampleTablesTests()
+    {
+        GameFolders.Data = AppContext.BaseDirectory;
+        FileUtils.Instance.AddSearchPath(AppContext.BaseDirectory, front: true);
+        scripts = Facade.AddManager<LuaManager>(ManagerName.Lua);
+        scripts.DoFile("Tables/All");
+        var skills = BattleSkillsManager.Instance;
+        Assert.True(skills.initConfig("SkillsConfigExt") && skills.initConfig("SkillsConfig") && skills.initConfig("SkillsConfigExt_1"));
+        Assert.True(skills.initSequenceSkills("SequenceSkillsConfig") && skills.initSequenceSkills("MoraleConfig"));
+        Assert.True(skills.initPassiveConditions("PassiveConditions") && skills.initPassiveResults("PassiveResults"));
+        Assert.True(skills.initSequencePassiveSkills("PassiveSkillsConfig"));
+        Assert.True(BattleWarriorManager.Instance.InitConfigs() && CFormation.Instance.initConfig("EmbattleConfig"));
+    }
+
+    [Fact]
+    public void Every_corps_becomes_a_troop_whose_soldiers_all_have_a_place_and_their_skills()
+    {
+        var config = Facade.AddManager<ConfigManager>(ManagerName.Config);
+        using var rows = scripts.GetLuaTable("CorpsRows")!;
+        var corps = rows.Entries().Select(row => config.getBaseCorpsConfigId(Convert.ToInt32(row.Key))!).ToList();
+        Assert.True(corps.Count >= 12);
+        Assert.Equal(5, corps.Select(c => c._type).Distinct().Count());
+        foreach (var kind in corps)
+        {
+            var troop = new UnitSquareInfo();
+            BattleWarriorManager.Instance.ParseBaseCorpsInfo(kind, troop);
+            CFormation.Instance.Embattle(troop._eid, Vector3.Zero, Quaternion.Identity);
+            foreach (var slot in troop._units)
+            {
+                CFormation.Instance.Compute(troop._eid, slot._stanceMarker, Vector3.Zero);
+                var soldier = BattleWarriorManager.Instance.GetWarriorData(slot._modeid)!;
+                Assert.True(soldier is { _hp: > 0, _speed: > 0f, _scale: > 0f, _baseAtkSpeed: > 0f, _scriptName: not null }, kind._name);
+                Assert.True(soldier._skillTreeDic!.ContainsKey(0) && soldier._passivitySkillTreeDic!.ContainsKey(11), kind._name);
+            }
+        }
+        Assert.DoesNotContain(Logged, l => l.Level != LogLevel.Info);
+    }
+
+    [Fact]
+    public void Every_skill_rises_and_has_a_name_and_a_text_in_both_languages()
+    {
+        var skills = BattleSkillsManager.Instance;
+        foreach (var id in skills.BattleSequenceSkillInfoDic.Keys)
+        {
+            var copy = new BattleSequenceSkillInfo();
+            skills.GetSequenceSkillInfo(id, copy);
+            Assert.All(copy._battleSkillInfoVec!, unit => Assert.NotEqual(0, unit._uid));
+            skills.UpdateSkillInfo(copy, 30, 3, 3);
+        }
+        scripts.DoString("""
+            for id, texts in pairs(SkillTexts) do
+              for _, language in ipairs { "zh_cn", "en" } do
+                assert(texts.name[language] and texts.des[language], id)
+              end
+            end
+            """);
+        Assert.DoesNotContain(Logged, l => l.Level != LogLevel.Info);
+    }
+
+    [Fact]
+    public void An_archer_shoots_harder_with_every_level()
+    {
+        var skills = BattleSkillsManager.Instance;
+        var rain = new BattleSequenceSkillInfo();
+        Assert.True(skills.GetSequenceSkillInfo(10401001, rain));
+        skills.UpdateSkillInfo(rain, 10, 0, 1);
+        var harm = Assert.Single(rain._battleSkillInfoVec![0]._sattributeData!);
+        Assert.Equal((int)SAttribute.HP_With_ATK, harm._attributesid);
+        Assert.Equal(-90f - 5f * 10.125f, harm._percent.v, 1e-3f);
+    }
+}

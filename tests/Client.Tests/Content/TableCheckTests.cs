@@ -1,0 +1,48 @@
+using ContentBuilder;
+using Xunit;
+
+public sealed class TableCheckTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public TableCheckTests()
+    {
+        var shipped = Path.Combine(AppContext.BaseDirectory, "lua");
+        foreach (var file in Directory.GetFiles(shipped, "*", SearchOption.AllDirectories))
+            Write($"lua/{Path.GetRelativePath(shipped, file)}", File.ReadAllText(file));
+        Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Every_row_that_names_what_does_not_exist_is_told_with_its_place()
+    {
+        new ContentBuild($"{folder}/content", $"{folder}/build").Run();
+        Change("lua/Tables/Corps/Wallbearers.lua", "formation = 1", "formation = 9");
+        Change("lua/Tables/Corps/GateWardens.lua", "baseCorpsID = 503", "baseCorpsID = 999");
+        var faults = FaultsOfBuild();
+        Assert.Equal(2, faults.Length);
+        Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 9"));
+        Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/GateWardens.lua(3): ") && f.Contains("names corps 999"));
+    }
+
+    [Fact]
+    public void A_corps_that_cannot_be_read_stops_the_build()
+    {
+        Write("lua/Tables/Corps/Wallbearers.lua", "Corps { id = 5 }");
+        Assert.Contains(FaultsOfBuild(), f => f.Contains("Tables/Corps/Wallbearers:1"));
+    }
+
+    private string[] FaultsOfBuild() =>
+        Assert.Throws<FaultyContentException>(() => new ContentBuild($"{folder}/content", $"{folder}/build").Run()).Message.Split('\n');
+
+    private void Change(string path, string text, string by) =>
+        Write(path, File.ReadAllText($"{folder}/content/{path}").Replace(text, by));
+
+    private void Write(string path, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName($"{folder}/content/{path}")!);
+        File.WriteAllText($"{folder}/content/{path}", text);
+    }
+}
