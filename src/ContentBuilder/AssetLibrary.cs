@@ -29,6 +29,10 @@ internal sealed class AssetLibrary
         others.Add(entry);
     }
 
+    /// <summary>Whether the game finds an asset by this name, "Model/Monster/footman".</summary>
+    public bool HasResource(string name) =>
+        entries.Keys.Any(path => Path.ChangeExtension(path, null).Equals($"Assets/resources/{name}", StringComparison.OrdinalIgnoreCase));
+
     /// <summary>Reads every asset. What is wrong with them is thrown all at once.</summary>
     public void Check()
     {

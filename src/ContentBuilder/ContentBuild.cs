@@ -63,7 +63,7 @@ public sealed class ContentBuild(string content, string output)
         foreach (var scene in scenes)
             library.Add("scenes", $"Assets/{scene.Path}", scene.Read());
         library.Check();
-        TableCheck.Run(sources);
+        TableCheck.Run(sources, library);
 
         results.Write([.. resources, .. UpdateRecords.Make(sources, resources, library), .. SceneSources.Pack(scenes, library)]);
         new BuildState(stamp, stamps).Write(output);

@@ -110,7 +110,7 @@ local ordinary = {
 }
 
 -- A corps with its soldiers. All of them have its skills: "attack" is the common one. The leader and the summoned soldiers are
--- like the others but for the values given.
+-- like the others but for the values given. "modeName" is the soldier's figure, from "content/figures/Monster".
 function Corps(corps)
   local caller = debug.getinfo(2, "Sl")
   place = caller.short_src .. ":" .. caller.currentline
@@ -128,7 +128,9 @@ function Corps(corps)
   end
 
   local function defineSoldier(i, changes)
-    return add(SoldierRows, like(like(soldier, changes), { id = corps.id * 10 + i })).id
+    local row = like(soldier, changes)
+    row.id, row.path = corps.id * 10 + i, "Model/Monster/" .. row.modeName
+    return add(SoldierRows, row).id
   end
   corps.soldier1, corps.value1 = defineSoldier(1, {}), corps.count
   corps.soldier2, corps.value2 = defineSoldier(2, corps.leader), 1

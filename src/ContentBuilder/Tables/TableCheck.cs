@@ -40,6 +40,19 @@ internal sealed class TableCheck : IDisposable
         new("corps", "formation", "formation"),
     ];
 
+    /// <summary>Where rows name assets.</summary>
+    private static readonly (string Kind, string Key)[] AssetKeys =
+    [
+        ("soldier", "path"),
+        ("effect unit", "path"),
+        ("effect unit", "endModePath"),
+        ("effect unit", "projectileEndPath"),
+        ("skill", "effectPath"),
+        ("skill", "effectPathHero"),
+        ("passive skill", "effectPath"),
+        ("passive result", "effectPath_Opp"),
+    ];
+
     private readonly LuaState scripts;
     private readonly Dictionary<string, HashSet<int>> known;
 
@@ -54,14 +67,14 @@ internal sealed class TableCheck : IDisposable
     }
 
     /// <exception cref="FaultyContentException">Rows name what does not exist, or a table cannot be read.</exception>
-    public static void Run(IReadOnlyList<SourceFile> sources)
+    public static void Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
         if (!sources.Any(s => s.Path == $"lua/{AllTables}.lua"))
             return;
         try
         {
             using var check = new TableCheck(sources);
-            if (check.FindFaults().ToArray() is { Length: > 0 } faults)
+            if (check.FindFaults().Concat(check.FindMissingAssets(library)).ToArray() is { Length: > 0 } faults)
                 throw new FaultyContentException(faults);
         }
         catch (ScriptException failure)
@@ -78,6 +91,13 @@ internal sealed class TableCheck : IDisposable
         from number in Numbers(row.Row, rule.Path.Split('.'))
         where number != 0 && !rule.Targets.Any(t => known[t].Contains(number))
         select $"{PlaceOf(row.Row)}: {rule.Kind} {row.Id}: \"{rule.Path}\" names {string.Join(" or ", rule.Targets)} {number}, which does not exist";
+
+    private IEnumerable<string> FindMissingAssets(AssetLibrary library) =>
+        from key in AssetKeys
+        from row in Rows(key.Kind)
+        let asset = row.Row.Get<string>(key.Key)
+        where asset is not (null or "null") && !library.HasResource(asset)
+        select $"{PlaceOf(row.Row)}: {key.Kind} {row.Id}: there is no asset \"{asset}\"";
 
     /// <summary>A row knows the script and the line it comes from, "Tables/Morale:12".</summary>
     private static string PlaceOf(LuaTable row) =>

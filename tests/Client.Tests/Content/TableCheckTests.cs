@@ -10,6 +10,8 @@ public sealed class TableCheckTests : IDisposable
         var shipped = Path.Combine(AppContext.BaseDirectory, "lua");
         foreach (var file in Directory.GetFiles(shipped, "*", SearchOption.AllDirectories))
             Write($"lua/{Path.GetRelativePath(shipped, file)}", File.ReadAllText(file));
+        foreach (var figure in new[] { "archer", "cavalry", "firemage", "footman" })
+            Write($"resources/Model/Monster/{figure}.template", "{}");
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
 
@@ -21,8 +23,10 @@ public sealed class TableCheckTests : IDisposable
         new ContentBuild($"{folder}/content", $"{folder}/build").Run();
         Change("lua/Tables/Corps/Wallbearers.lua", "formation = 1", "formation = 9");
         Change("lua/Tables/Corps/GateWardens.lua", "baseCorpsID = 503", "baseCorpsID = 999");
+        Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, modeName = \"oak\"");
         var faults = FaultsOfBuild();
-        Assert.Equal(2, faults.Length);
+        Assert.Equal(3, faults.Length);
+        Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Monster/oak\""));
         Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 9"));
         Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/GateWardens.lua(3): ") && f.Contains("names corps 999"));
     }

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "没有人驯服过狮鹫。它们只是愿意带人一起飞。", en = "Nobody ever tamed a griffin. They merely take some people along." },
 
   soldier = {
-    modeName = "Griffin", scriptName = "CGriffin", hp = 3100, atk = 260, def = 110, speed = 6.5, atkSpeed = 1.6,
+    modeName = "cavalry", scriptName = "CGriffin", hp = 3100, atk = 260, def = 110, speed = 6.5, atkSpeed = 1.6,
     radius = 1, collisionRadius = 1, height = 2.8, hpHeight = 3.4, moveCollision = 40, stopCollision = 30,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAISuddenStrike",
   },

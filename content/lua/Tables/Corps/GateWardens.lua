@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "门的那一边，也有人在等。", en = "There is somebody waiting on the other side of the gate, too." },
 
   soldier = {
-    modeName = "SummonArchon", scriptName = "CSummonArchon", hp = 1100, atk = 150, def = 60, mDef = 160, utype = 2, speed = 3, atkSpeed = 2,
+    modeName = "firemage", scriptName = "CSummonArchon", hp = 1100, atk = 150, def = 60, mDef = 160, utype = 2, speed = 3, atkSpeed = 2,
   },
   leader = { leader = 1, hp = 2400, atk = 195, scale = 1.15 },
-  summoned = { modeName = "Elemental", scriptName = "CFootman", hp = 1800, atk = 140, def = 120, utype = 1, speed = 4, height = 2.2, hpHeight = 2.8 },
+  summoned = { modeName = "footman", scriptName = "CFootman", hp = 1800, atk = 140, def = 120, utype = 1, speed = 4, height = 2.2, hpHeight = 2.8 },
   summonedCount = 4,
 
   attack = {

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "月亮升起时，没有人数他们有多少。", en = "When the moon is up, nobody stays to count them." },
 
   soldier = {
-    modeName = "Werewolf", scriptName = "CWerewolf", hp = 1050, atk = 125, def = 70, speed = 4.6, atkSpeed = 1.2,
+    modeName = "footman", scriptName = "CWerewolf", hp = 1050, atk = 125, def = 70, speed = 4.6, atkSpeed = 1.2,
     height = 2, hpHeight = 2.4,
   },
   leader = { leader = 1, hp = 2300, atk = 160, scale = 1.2 },

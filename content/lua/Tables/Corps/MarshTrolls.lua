@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "断了的手臂，过两天又长出来。", en = "A lost arm grows back by the end of the week." },
 
   soldier = {
-    modeName = "Troll", scriptName = "CTroll", hp = 1050, atk = 110, def = 80, utype = 2, speed = 3.6, atkSpeed = 1.7,
+    modeName = "archer", scriptName = "CTroll", hp = 1050, atk = 110, def = 80, utype = 2, speed = 3.6, atkSpeed = 1.7,
     height = 2.2, hpHeight = 2.7,
   },
   leader = { leader = 1, hp = 2300, atk = 145, scale = 1.2 },

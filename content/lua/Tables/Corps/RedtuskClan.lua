@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "伤疤越多，座位离火堆越近。", en = "The more scars, the nearer to the fire one sits." },
 
   soldier = {
-    modeName = "Orc", scriptName = "COrc", hp = 1900, atk = 95, def = 170, speed = 3.2, atkSpeed = 1.7,
+    modeName = "footman", scriptName = "COrc", hp = 1900, atk = 95, def = 170, speed = 3.2, atkSpeed = 1.7,
     height = 2, hpHeight = 2.5, scale = 1.1, moveCollision = 34, stopCollision = 38,
   },
   leader = { leader = 1, hp = 4000, atk = 125, scale = 1.3 },
