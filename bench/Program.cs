@@ -8,6 +8,7 @@ var suites = new Dictionary<string, Action>
     ["data"] = DataSuite.Run,
     ["resources"] = ResourcesSuite.Run,
     ["definitions"] = DefinitionSuite.Run,
+    ["interface"] = InterfaceSuite.Run,
 };
 
 if (args.Length > 0 && args[0] == "parade")

@@ -136,12 +136,17 @@ public sealed class UiBrush
 
     internal void Leave((Matrix3x2 Matrix, Color Tint) before) => (Matrix, Tint) = before;
 
+    /// <summary>Whether something of a rectangle of the current object can be seen. The object is upright or nearly so.</summary>
+    internal bool IsOnScreen(float width, float height)
+    {
+        var (low, high) = Corners(width, height);
+        return high is { X: > 0f, Y: > 0f } && low.X < Screen.Width && low.Y < Screen.Height;
+    }
+
     /// <summary>Narrows the clip to a rectangle of the current object.</summary>
     internal void CutTo(float width, float height)
     {
-        var a = Vector2.Transform(Vector2.Zero, Matrix);
-        var b = Vector2.Transform(new Vector2(width, height), Matrix);
-        var (low, high) = (Vector2.Min(a, b), Vector2.Max(a, b));
+        var (low, high) = Corners(width, height);
         if (Clip is { } outer)
         {
             low = Vector2.Max(low, new Vector2(outer.X, outer.Y));
@@ -149,6 +154,12 @@ public sealed class UiBrush
         }
         high = Vector2.Max(low, high);
         Clip = (low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private (Vector2 Low, Vector2 High) Corners(float width, float height)
+    {
+        var (a, b) = (Vector2.Transform(Vector2.Zero, Matrix), Vector2.Transform(new Vector2(width, height), Matrix));
+        return (Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
     private void Part(

@@ -9,6 +9,7 @@ namespace Engine;
 public sealed class UiPanel : Component
 {
     private UiComponent? content;
+    private float distance;
 
     public string Package { get; set; } = "";
 
@@ -38,18 +39,18 @@ public sealed class UiPanel : Component
     {
         foreach (var camera in Game.Current.Drawn.Cameras)
         {
-            var view = camera.View;
-            panels.Sort((a, b) => Depth(b).CompareTo(Depth(a)));
+            var view = new ScreenView(camera);
             foreach (var panel in panels)
-                if ((camera.LayerMask & (1 << panel.Owner.Layer)) != 0)
-                    panel.Draw(camera, brush);
-
-            float Depth(UiPanel panel) => Vector3.Transform(panel.Owner.Position, view).Z;
+                panel.distance = view.ToScreen(panel.Owner.Position).Z;
+            panels.Sort(static (a, b) => b.distance.CompareTo(a.distance));
+            foreach (var panel in panels)
+                if (panel.distance > 0f && (camera.LayerMask & (1 << panel.Owner.Layer)) != 0)
+                    panel.Draw(camera, view, brush);
         }
     }
 
     /// <summary>A panel is small, so that perspective does not bend it: its corner and its two sides are enough to place it.</summary>
-    private void Draw(Camera camera, UiBrush brush)
+    private void Draw(Camera camera, ScreenView view, UiBrush brush)
     {
         if (Content is not { } shown)
             return;
@@ -57,14 +58,18 @@ public sealed class UiPanel : Component
             Owner.Rotation = camera.Owner.Rotation;
         var (wide, high) = (shown.Width / UnitsPerMetre, shown.Height / UnitsPerMetre);
         var corner = new Vector3(-wide / 2f, high / 2f, 0f);
-        if (camera.ToScreen(Owner.ToWorld(corner)) is not { } start
-            || camera.ToScreen(Owner.ToWorld(corner + new Vector3(wide, 0f, 0f))) is not { } right
-            || camera.ToScreen(Owner.ToWorld(corner - new Vector3(0f, high, 0f))) is not { } down)
-            return;
-        var (along, across) = ((right - start) / shown.Width, (start - down) / shown.Height);
-        var place = new Matrix3x2(along.X, -along.Y, -across.X, across.Y, start.X, Screen.Height - start.Y);
-        var before = brush.Enter(place, Color.White);
-        shown.Draw(brush);
+        var start = Seen(corner);
+        var along = (Seen(corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
+        var across = (Seen(corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
+        var before = brush.Enter(new Matrix3x2(along.X, along.Y, across.X, across.Y, start.X, start.Y), Color.White);
+        if (brush.IsOnScreen(shown.Width, shown.Height))
+            shown.Draw(brush);
         brush.Leave(before);
+
+        Vector2 Seen(Vector3 point)
+        {
+            var seen = view.ToScreen(Owner.ToWorld(point));
+            return new Vector2(seen.X, Screen.Height - seen.Y);
+        }
     }
 }

@@ -26,9 +26,13 @@ public sealed class UiFonts
     }
 
     /// <summary>The font of a family, else the default, else any. Null when there is none at all.</summary>
-    internal Font? Find(string family) =>
-        families.GetValueOrDefault(family)
-        ?? families.GetValueOrDefault(DefaultName)
-        ?? families.Values.FirstOrDefault(f => f.Name == DefaultName)
-        ?? families.Values.FirstOrDefault();
+    internal Font? Find(string family)
+    {
+        if (families.TryGetValue(family, out var font) || families.TryGetValue(DefaultName, out font))
+            return font;
+        foreach (var (_, other) in families)
+            if (font is null || other.Name == DefaultName)
+                font = other;
+        return font;
+    }
 }

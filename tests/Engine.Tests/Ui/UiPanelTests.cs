@@ -1,0 +1,55 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class UiPanelTests
+{
+    [Fact]
+    public void Panels_stand_where_the_camera_sees_their_objects_the_nearest_on_top()
+    {
+        using var screen = new UiScreen("""<shape name="Far" size="1 1"/><component name="Plate" size="200 100"><shape fill="0"/></component>""");
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.FieldOfView = 90f;
+        Panel(new Vector3(0f, 0f, 2f), Color.White);
+        Panel(new Vector3(0f, 0f, 4f), Color.Black);
+        Panel(new Vector3(0f, 0f, -4f), Color.White);
+        Panel(new Vector3(90f, 0f, 4f), Color.White);
+        camera.Owner.EulerAngles = new Vector3(0f, 0f, 20f);
+        screen.Frame();
+
+        var (far, near) = (screen.Drawn.Vertices[..4], screen.Drawn.Vertices[4..]);
+        Assert.Equal(4, near.Count);
+        Assert.All(far, corner => Assert.Equal(Color.Black.ToRgba(), corner.Rgba));
+        Assert.Equal((690f, 405f), Rounded(near[0].Position));
+        Assert.Equal((1230f, 675f), Rounded(near[2].Position));
+        Assert.Equal((825f, 472.5f), Rounded(far[0].Position));
+
+        static (float, float) Rounded(Vector2 point) => (MathF.Round(point.X, 1), MathF.Round(point.Y, 1));
+    }
+
+    [Fact]
+    public void A_model_stands_at_its_place_on_the_screen_and_only_there()
+    {
+        using var screen = new UiScreen("""<component name="Hero" size="400 400"><model name="place" x="100" y="50" size="200 300"/></component>""");
+        Screen.Width = 960;
+        Screen.Height = 540;
+        var hero = screen.Show<UiComponent>("Hero");
+        var place = hero.Child<UiModel>("place")!;
+        place.Model = new SceneObject("knight") { LocalPosition = new Vector3(10f, -20f, 0f) };
+        screen.Frame();
+        Assert.Same(place.Model.Parent, screen.Drawn.Batches.Single(b => b.Model is not null).Model);
+        Assert.Equal((new Vector3(55f, -35f, 0f), UiModel.Layer), (place.Model.Position, place.Model.Layer));
+        var knight = place.Model;
+        hero.Dispose();
+        Assert.False(knight.Exists());
+    }
+
+    private static void Panel(Vector3 position, Color color)
+    {
+        var panel = new SceneObject("panel").Add<UiPanel>();
+        (panel.Package, panel.Item, panel.FacesCamera) = ("Test", "Plate", true);
+        panel.Owner.Position = position;
+        panel.Content!.Color = color;
+    }
+}
