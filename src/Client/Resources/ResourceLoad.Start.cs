@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using GameHost;
+using Lua;
 using Vrk;
 
 namespace ResManager;
@@ -15,7 +16,6 @@ public static partial class ResourceLoad
         CheckLanguageResUpdate();
         CurLang = GetLocalAppInfo().curLanguage;
         GetLocalCacheSaveInfo();
-        isMaJia = false;
     }
 
     /// <summary>Where resources are looked for: first what was updated, last what was installed.</summary>
@@ -29,8 +29,10 @@ public static partial class ResourceLoad
         files.IsUseObb = expansion is not null;
         files.AddSearchPath(GetUpdateResPath(), front: true);
         if (expansion is not null)
+        {
             files.AddSearchPath(expansion + "/assets/pkg", front: false);
-        Log.Info($"obbPath {expansion}");
+            Log.Info($"obbPath {expansion}");
+        }
         files.AddSearchPath(AppConst.UseAssetBundle ? GameFolders.PackagedContent + "/pkg" : GameFolders.Package + "/Config", front: false);
     }
 
@@ -62,6 +64,7 @@ public static partial class ResourceLoad
             SaveLocalAppInfo(record, name);
     }
 
+    [HideFromScripts]
     public static void MakePath() => Directory.CreateDirectory(GetUpdateResPath());
 
     public static string GetUpdateResPath() => Util.DataPath + "update";

@@ -38,6 +38,7 @@ public static partial class ResourceLoad
     }
 
     /// <summary>A shared asset. Every load that gave one is ended by one <see cref="UnloadResource"/>.</summary>
+    [HideFromScripts]
     public static Asset? LoadResource(string name, Type type) => Source.Load(name, type);
 
     public static T? LoadResource<T>(string name) where T : Asset => (T?)LoadResource(name, typeof(T));
@@ -75,6 +76,7 @@ public static partial class ResourceLoad
     /// Loads in the background and then calls <paramref name="doneCall"/>, at once when no name is known. With <paramref name="isCache"/>
     /// the bundles stay loaded.
     /// </summary>
+    [HideFromScripts]
     public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, Action? doneCall, bool isCache) =>
         Source.Preload(nameList, bAllInAB, name, doneCall, isCache);
 
@@ -85,6 +87,9 @@ public static partial class ResourceLoad
     public static void AddDontUnload(string bundleName) => AssetBundleManager.AddDontUnloadBundleName(bundleName);
 
     public static void CheckAllAssetBundle() => AssetBundleManager.CheckAllUnused();
+
+    /// <summary>Older scripts ask for it; there is nothing to show.</summary>
+    public static void ShowAssetBundleLoadCount() { }
 
     /// <summary>Drops everything that was loaded, so that it comes anew from the files that an update brought.</summary>
     public static void UnloadAllResource()
