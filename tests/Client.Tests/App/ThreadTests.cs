@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Engine;
 using GameHost;
 using Xunit;
@@ -79,31 +77,20 @@ public sealed class ThreadTests : HeadlessGame
     [Fact]
     public void A_download_reports_its_speed_and_then_its_file()
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        var served = Task.Run(() => Serve(listener));
+        using var server = new WebStub(path => path == "/file" ? "hello"u8.ToArray() : null);
         var file = Path.GetTempFileName();
         var threads = Facade.AddManager<ThreadManager>(ManagerName.Thread);
         var heard = new List<NotiData>();
         threads.AddEvent(new ThreadEvent("unknown"), heard.Add);
-        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_DOWNLOAD, "http://127.0.0.1:1/nobody", file), heard.Add);
-        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_DOWNLOAD, $"http://{listener.LocalEndpoint}/file", file), heard.Add);
+        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_DOWNLOAD, server.Address + "/none", file), heard.Add);
+        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_DOWNLOAD, server.Address + "/file", file), heard.Add);
         threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_EXTRACT, 1, 2), heard.Add);
         FramesUntil(() => heard.Contains(new NotiData(NotiConst.UPDATE_DOWNLOAD, null)));
-        served.Wait();
         Assert.Equal(LogLevel.Error, Logged[0].Level);
         Assert.EndsWith(" kb/s", (string)heard[0].evParam!);
         Assert.Equal(new NotiData(NotiConst.UPDATE_DOWNLOAD, file), heard[^2]);
         Assert.Equal("hello", File.ReadAllText(file));
         File.Delete(file);
-    }
-
-    private static void Serve(TcpListener listener)
-    {
-        using var client = listener.AcceptTcpClient();
-        using var stream = client.GetStream();
-        stream.ReadAtLeast(new byte[1024], 4);
-        stream.Write("HTTP/1.1 200 OK\r\nContent-Length: 5\r\nConnection: close\r\n\r\nhello"u8);
     }
 
     private sealed class Work(List<string> ran) : RunloopObserver

@@ -12,7 +12,7 @@ public sealed class ExLoaderTests : IDisposable
         ("ui/Signs/i18n_title.svg", Square(10)), ("ui/Signs/en_title.svg", Square(20)),
         ("atlassprite/icon/steel.png", Pictures.RedDot), ("other/localpic/bg.png", Pictures.RedDot));
 
-    private readonly PictureServer server = new();
+    private readonly WebStub server = new(path => path.EndsWith(".jpg") ? Pictures.RedDot : null);
     private readonly LuaState scripts = new(_ => null);
     private readonly ExLoader loader = new();
 

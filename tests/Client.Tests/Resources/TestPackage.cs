@@ -46,6 +46,15 @@ internal sealed class TestPackage : IDisposable
         Start();
     }
 
+    /// <summary>Ends the game and starts the installed one from its first scene, as the program does.</summary>
+    public void RestartFromScene()
+    {
+        Game.Dispose();
+        Game = new Game();
+        for (var load = Game.Scenes.Load(0); !load.IsDone;)
+            Game.Frame(0.02);
+    }
+
     public void RunSeconds(float seconds)
     {
         for (var left = seconds; left > 0f; left -= 0.05f)

@@ -41,6 +41,10 @@ public static class LuaHelper
 
     public static Component? GetDelegateDisposeManager() => Manager(ManagerName.DelegateDispose);
 
+    public static UrlManager GetUrlManager() => InstanceManager.Url;
+
+    public static BattleReliefTroopsManager GetBattleReliefTroopsManager() => BattleReliefTroopsManager.Instance;
+
     /// <summary>The host class of this name, for example to look for a component; null when there is none.</summary>
     public static Type? GetType(string name)
     {

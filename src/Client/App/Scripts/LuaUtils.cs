@@ -1,10 +1,11 @@
 using System.Numerics;
 using Engine;
+using Lua;
 
 namespace GameHost;
 
 /// <summary>What scripts cannot do by themselves, or would do too slowly.</summary>
-public static partial class LuaUtils
+public static class LuaUtils
 {
     private const long Megabyte = 1_000_000;
 
@@ -38,4 +39,16 @@ public static partial class LuaUtils
     public static string getGameUsedTotalRamSize() => $"{(Machine.UsedMemory + Machine.ReservedMemory) / Megabyte}M";
 
     public static void QuitApplication() => Game.Current.Application.Quit();
+
+    /// <summary>Asks the servers for a newer game; <paramref name="callFunc"/> gets whether there is one, and why it is thought so.</summary>
+    public static void checkGameVersionIsNeedUpdate(LuaFunction callFunc) =>
+        new GameVersionCheck((isNeeded, reason) => callFunc.Notify(isNeeded, reason)).Start();
+
+    /// <summary>Names the skills in the language that is set now.</summary>
+    public static void refreshBattleSkillLanInfo() => BattleSkillsManager.Instance.refreshSkillLanInfo();
+
+    /// <summary>A value of the account server's last reply, or an empty text.</summary>
+    public static string GetAccountServiceValueByKey(string key) => InstanceManager.Url.GetServerDataValue(key);
+
+    public static void ClearGameMemory() => Util.ClearMemory();
 }

@@ -6,12 +6,10 @@ namespace GameHost;
 /// <summary>Fetches one file and tells how quickly it comes in. The file is there only when it is whole.</summary>
 internal sealed class FileDownload(string url, string file, Action<string, object?> report)
 {
-    private static readonly HttpClient Http = new();
-
     public async Task Run(CancellationToken cancelled)
     {
         var partly = file + ".part";
-        using (var answer = await Http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, cancelled))
+        using (var answer = await HttpConnections.Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, cancelled))
         {
             answer.EnsureSuccessStatusCode();
             await using var source = await answer.Content.ReadAsStreamAsync(cancelled);

@@ -1,12 +1,14 @@
 using System.Net;
 
-/// <summary>A web server on this machine that gives one picture, and nothing under any other address.</summary>
-internal sealed class PictureServer : IDisposable
+/// <summary>A web server on this machine. It gives what <paramref name="answer"/> has for a path, or "not found" for null.</summary>
+internal sealed class WebStub : IDisposable
 {
     private readonly HttpListener listener = new();
+    private readonly Func<string, byte[]?> answer;
 
-    public PictureServer()
+    public WebStub(Func<string, byte[]?> answer)
     {
+        this.answer = answer;
         for (var port = 20000 + Random.Shared.Next(30000); !listener.IsListening; port++)
         {
             Address = $"http://127.0.0.1:{port}";
@@ -33,8 +35,9 @@ internal sealed class PictureServer : IDisposable
         {
             var call = await listener.GetContextAsync();
             Requests++;
-            call.Response.StatusCode = call.Request.RawUrl!.EndsWith(".jpg") ? 200 : 404;
-            call.Response.Close(Pictures.RedDot, willBlock: false);
+            var content = answer(call.Request.RawUrl!);
+            call.Response.StatusCode = content is null ? 404 : 200;
+            call.Response.Close(content ?? [], willBlock: false);
         }
     }
 }

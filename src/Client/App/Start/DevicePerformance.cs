@@ -1,0 +1,42 @@
+using Engine;
+using Vrk;
+
+namespace GameHost;
+
+/// <summary>Rates the device by its memory, from 1 (weakest) to 5. The preferences tell the rest of the game.</summary>
+public static class DevicePerformance
+{
+    /// <summary>Preference: how much the game keeps in memory.</summary>
+    public const string MemoryLevel = "memoryLv";
+
+    /// <summary>Preference: how much the game loads ahead, and how richly it draws.</summary>
+    public const string LoadLevel = "loadResLv";
+
+    /// <summary>The levels of devices with at most so many megabytes.</summary>
+    private static readonly (int Megabytes, int Memory, int Load)[] Apple = [(1000, 1, 1), (1500, 2, 2), (2000, 3, 5), (4000, 4, 5)];
+    private static readonly (int Megabytes, int Memory, int Load)[] Android = [(1000, 1, 1), (2000, 2, 2), (4000, 3, 3), (6000, 4, 4)];
+
+    /// <summary>Rates this device. The platform's services call every device an Android phone, so a computer is told apart here.</summary>
+    public static void CheckMemoryPerformance()
+    {
+        var device = SDKCenter.GetDevice();
+        var isPhone = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+        var (memory, load) = Rate(isPhone ? device.GetDeviceType() : DeviceType.None, device.GetDeviceRam());
+        Preferences.Set(MemoryLevel, memory);
+        Preferences.Set(LoadLevel, load);
+    }
+
+    public static (int Memory, int Load) Rate(DeviceType type, int megabytes)
+    {
+        var levels = type switch
+        {
+            DeviceType.iPhone or DeviceType.iPad => Apple,
+            DeviceType.Android => Android,
+            _ => [],
+        };
+        foreach (var level in levels)
+            if (megabytes <= level.Megabytes)
+                return (level.Memory, level.Load);
+        return (5, 5);
+    }
+}

@@ -1,0 +1,48 @@
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>
+/// The first of the game's code that runs. It sits in the start scene beside the object "GameManager", sets up the process and
+/// makes what all else stands on. No script runs yet.
+/// </summary>
+public sealed class Main : Component
+{
+    private const int ConnectionsPerServer = 50;
+
+    protected override void OnCreate()
+    {
+        SetUpProcess();
+        SetUpScreen();
+        ResourceLoad.InitResourceLoad();
+        ExUIPackage.ClearAllData();
+        MakeManagers();
+        TipCenter.Instance.InitTips();
+    }
+
+    private static void SetUpProcess()
+    {
+        HttpConnections.Limit(ConnectionsPerServer);
+        Log.Enabled = AppConst.DebugMode;
+        Facade.AppGameManager?.Add<CrashReports>();
+        Log.Info($"Framework version is {AppConst.FrameworkVersion}");
+    }
+
+    private static void SetUpScreen()
+    {
+        Screen.StaysOn = true;
+        Screen.FrameRate = AppConst.GameFrameRate;
+        DevicePerformance.CheckMemoryPerformance();
+        Screen.Quality = Preferences.GetInt(DevicePerformance.LoadLevel);
+        Game.Current.Ui.SetDesignSize(1920f, 1080f);
+    }
+
+    private static void MakeManagers()
+    {
+        _ = Runloop.Instance();
+        _ = InstanceManager.Loom;
+        _ = InstanceManager.Lua;
+        InstanceManager.Url.OnInitUrl();
+    }
+}
