@@ -18,9 +18,13 @@ internal sealed class FigureSource
     public FigureNode? FindNode(string name) => Nodes.Find(n => n.Name == name);
 }
 
+/// <param name="name">Unique in the figure. Where two nodes must be called the same, something before a "/" tells them apart.</param>
+/// <param name="parent">The node it stands on.</param>
 internal sealed class FigureNode(string name, FigureNode? parent)
 {
     public string Name { get; } = name;
+
+    public string ShortName => Name[(Name.LastIndexOf('/') + 1)..];
 
     public FigureNode? Parent { get; set; } = parent;
 

@@ -55,7 +55,7 @@ internal sealed class FigureWriter
 
     private void AddNode(FigureNode from, Scene scene)
     {
-        var node = from.Parent is null ? scene.CreateNode(from.Name) : nodes[from.Parent].CreateNode(from.Name);
+        var node = from.Parent is null ? scene.CreateNode(from.ShortName) : nodes[from.Parent].CreateNode(from.ShortName);
         nodes[from] = node;
         var placement = from.Placement;
         node.LocalTransform = new AffineTransform(placement.Size, Mirror(placement.Rotation), Mirror(placement.At));
@@ -91,11 +91,12 @@ internal sealed class FigureWriter
             foreach (var triangle in part.Corners.Chunk(3))
             {
                 var normal = Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
+                var shade = Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
                 foreach (var corner in new[] { triangle[0], triangle[2], triangle[1] })
                 {
                     positions.Add(Mirror(corner));
                     normals.Add(Mirror(normal));
-                    colors.Add(color * Shade((corner.Y - low) / (high - low + 1e-4f)));
+                    colors.Add(color * shade);
                 }
             }
         }
@@ -107,7 +108,7 @@ internal sealed class FigureWriter
     }
 
     /// <summary>Shapes are a little darker towards their lower end, as if other things stood around them.</summary>
-    private static float Shade(float height) => 0.8f + 0.2f * Math.Min(1f, height * 1.4f);
+    private static float Shade(float height) => 0.82f + 0.24f * height;
 
     private Accessor MakeAccessor(List<Vector3> values)
     {
