@@ -9,6 +9,7 @@ var suites = new Dictionary<string, Action>
     ["resources"] = ResourcesSuite.Run,
     ["definitions"] = DefinitionSuite.Run,
     ["interface"] = InterfaceSuite.Run,
+    ["net"] = NetSuite.Run,
 };
 
 if (args.Length > 0 && args[0] == "parade")

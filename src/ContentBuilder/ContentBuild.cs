@@ -19,8 +19,8 @@ public sealed class ContentBuild(string content, string output)
         new FigureImporter(),
     ];
 
-    /// <summary>Folders that no importer takes, since what becomes of them depends on all the rest; and notes beside the folders.</summary>
-    private static readonly string[] OwnAreas = ["scenes", "package", ""];
+    /// <summary>Folders that no importer takes, since what becomes of them depends on all the rest; the data of the servers; and notes beside the folders.</summary>
+    private static readonly string[] OwnAreas = ["scenes", "package", "server", ""];
 
     private readonly OutputFolder results = new(output);
     private readonly BuildState last = BuildState.Read(output);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using GameHost;
 
@@ -27,14 +28,17 @@ public abstract class HeadlessGame : IDisposable
     /// <summary>Frames of one fixed step each.</summary>
     protected void Frames(int count) => Game.RunSteps(count);
 
-    /// <summary>Frames until other threads have done their part; gives up after half a minute.</summary>
+    /// <summary>Frames in real time until other threads have done their part; gives up after half a minute.</summary>
     protected void FramesUntil(Func<bool> condition)
     {
-        for (var start = Environment.TickCount64; !condition(); Thread.Yield())
+        var clock = Stopwatch.StartNew();
+        for (var last = TimeSpan.Zero; !condition(); Thread.Yield())
         {
-            if (Environment.TickCount64 - start > 30_000)
+            var now = clock.Elapsed;
+            if (now.TotalSeconds > 30)
                 throw new TimeoutException("What the test waits for has not come.");
-            Game.Frame(Time.FixedStep);
+            Game.Frame((now - last).TotalSeconds);
+            last = now;
         }
     }
 

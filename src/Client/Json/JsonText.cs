@@ -5,42 +5,54 @@ using System.Text.Unicode;
 
 namespace GameHost;
 
-/// <summary>
-/// JSON texts and their trees. Texts from outside are parsed here and not by <see cref="JsonNode.Parse(string, JsonNodeOptions?, JsonDocumentOptions)"/>,
-/// which finds a repeated key or a broken character only when somebody first reads it, far from the sender.
-/// </summary>
+/// <summary>JSON texts and their trees.</summary>
 public static class JsonText
 {
     private static readonly JsonSerializerOptions Compact = new() { Encoder = RawTextEncoder.Instance };
+    private static readonly JsonDocumentOptions UniqueKeys = new() { AllowDuplicateProperties = false };
 
     public static JsonNode? Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
 
+    public static JsonNode? Parse(ReadOnlySpan<byte> utf8) => ParseElement(utf8).ToNode();
+
     /// <summary>Keys keep their order; a repeated key takes the last value and the first place.</summary>
     /// <exception cref="JsonException">The text is not JSON.</exception>
-    public static JsonNode? Parse(ReadOnlySpan<byte> utf8)
+    public static JsonElement ParseElement(ReadOnlySpan<byte> utf8)
     {
         if (!Utf8.IsValid(utf8))
             throw new JsonException("The text is not valid UTF-8.");
-        return TreeOf(JsonElement.Parse(utf8));
+        try
+        {
+            return JsonElement.Parse(utf8, UniqueKeys);
+        }
+        catch (JsonException)
+        {
+            // A repeated key, with which .NET's trees would fail later on; or no JSON, and then this fails as well.
+            return JsonSerializer.SerializeToElement(WithoutRepeats(JsonElement.Parse(utf8)));
+        }
     }
+
+    /// <summary>A tree to read and change. It is made as it is walked through; null stands for JSON's null and for nothing.</summary>
+    public static JsonNode? ToNode(this JsonElement element) => element.ValueKind switch
+    {
+        JsonValueKind.Object => JsonObject.Create(element),
+        JsonValueKind.Array => JsonArray.Create(element),
+        JsonValueKind.Undefined => null,
+        _ => JsonValue.Create(element),
+    };
 
     /// <summary>Without white space, and with every character as it is where JSON allows it.</summary>
     public static string Write(JsonNode? node) => node?.ToJsonString(Compact) ?? "null";
 
-    private static JsonNode? TreeOf(JsonElement element) => element.ValueKind switch
+    private static JsonNode? WithoutRepeats(JsonElement element)
     {
-        JsonValueKind.Object => ObjectOf(element),
-        JsonValueKind.Array => new JsonArray([.. element.EnumerateArray().Select(TreeOf)]),
-        JsonValueKind.String => JsonValue.Create(element.GetString()),
-        JsonValueKind.Null => null,
-        _ => JsonValue.Create(element),
-    };
-
-    private static JsonObject ObjectOf(JsonElement element)
-    {
+        if (element.ValueKind == JsonValueKind.Array)
+            return new JsonArray([.. element.EnumerateArray().Select(WithoutRepeats)]);
+        if (element.ValueKind != JsonValueKind.Object)
+            return element.ToNode();
         var result = new JsonObject();
         foreach (var member in element.EnumerateObject())
-            result[member.Name] = TreeOf(member.Value);
+            result[member.Name] = WithoutRepeats(member.Value);
         return result;
     }
 }

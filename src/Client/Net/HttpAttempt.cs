@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Http.Headers;
 using System.Text;
 using ResManager;
 
@@ -58,8 +57,10 @@ internal sealed class HttpAttempt(HttpData data, bool isZip)
     private HttpRequestMessage Post(string url)
     {
         var request = new HttpRequestMessage(HttpMethod.Post, url);
-        if (data.body.Length > 0)
-            request.Content = new StringContent(data.body, MediaTypeHeaderValue.Parse(data.contentType));
+        if (data.body.Length == 0)
+            return request;
+        request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(data.body));
+        request.Content.Headers.TryAddWithoutValidation("Content-Type", data.contentType);
         return request;
     }
 }

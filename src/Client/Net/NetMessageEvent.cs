@@ -10,5 +10,5 @@ public sealed class NetMessageEvent : EventArgs
     public int m_Retcode;
 
     /// <summary>The content, normally a <see cref="JsonObject"/>; null when the message had none.</summary>
-    public object? m_Obj;
+    public JsonNode? m_Obj;
 }

@@ -1,21 +1,24 @@
 using System.Buffers;
 using System.Buffers.Binary;
 using System.IO.Compression;
-using System.Text.Json.Nodes;
+using System.Text.Json;
 using GameHost;
 
 namespace Zaro;
 
 /// <summary>
 /// A message of the game server. On the wire it is a frame: the payload's length in 4 bytes, a flag, a gzip flag, and the
-/// payload, a JSON object with its id "e", return code "r" and, sometimes, the content "p".
+/// payload, a JSON object with its id "e", return code "r" and, sometimes, a content "p".
 /// </summary>
-internal readonly record struct ServerMessage(int Id, int ReturnCode, JsonNode? Payload)
+internal readonly record struct ServerMessage(int Id, int ReturnCode, JsonElement Content)
 {
     public const int HeaderSize = 6;
 
     /// <summary>The largest payload that is accepted, packed and unpacked.</summary>
     public const int MaxSize = 64 * 1024 * 1024;
+
+    /// <summary>Reported in place of a message when the connection is lost.</summary>
+    public static ServerMessage Lost { get; } = new(-1, 1, JsonElement.Parse("{}"u8));
 
     /// <summary>The server let the player into the game.</summary>
     public bool EntersGame => Id is 1 or 3 && ReturnCode == 1;
@@ -50,11 +53,8 @@ internal readonly record struct ServerMessage(int Id, int ReturnCode, JsonNode? 
 
     private static ServerMessage Parse(ReadOnlySpan<byte> payload)
     {
-        if (JsonText.Parse(payload.TrimEnd((byte)0)) is not JsonObject message)
-            throw new InvalidDataException("The message is no JSON object.");
-        var content = message["p"];
-        // Set free from the message, so that a listener can make it part of something else.
-        message.Remove("p");
-        return new ServerMessage(message.Required<int>("e"), message.Required<int>("r"), content);
+        var message = JsonText.ParseElement(payload.TrimEnd((byte)0));
+        message.TryGetProperty("p", out var content);
+        return new ServerMessage(message.GetProperty("e").GetInt32(), message.GetProperty("r").GetInt32(), content);
     }
 }

@@ -135,7 +135,7 @@ public sealed partial class ZaroClient
             if (attempt != current)
                 return;
             isInGame |= message.EntersGame;
-            Event.fireOut("onEventBackFromServer", message.Id, message.ReturnCode, message.Payload);
+            Fire(message);
         }
     }
 
@@ -147,7 +147,10 @@ public sealed partial class ZaroClient
                 return;
             Close();
             Log.Info("Connection was closed by the server:>" + reason);
-            Event.fireOut("onEventBackFromServer", -1, 1, new object());
+            Fire(ServerMessage.Lost);
         }
     }
+
+    private static void Fire(ServerMessage message) =>
+        Event.fireOut("onEventBackFromServer", message.Id, message.ReturnCode, message.Content);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
 using Lua;
@@ -49,41 +50,48 @@ public sealed class clientZaroApp : ZaroMain
 
     public void onConnectStatus(bool bSuccess) => connectStateCall?.Notify(bSuccess);
 
-    public void onEventBackFromServer(int eventid, int retcode, object? result)
+    public void onEventBackFromServer(int eventid, int retcode, JsonElement result)
     {
         if (eventid != BatchId || retcode != 1)
         {
             fireServerEvent(eventid, retcode, result);
             return;
         }
-        foreach (var (key, content) in ((JsonObject)result!).ToArray())
+        foreach (var member in result.EnumerateObject())
         {
             try
             {
-                DeliverMember(int.Parse(key, CultureInfo.InvariantCulture), content);
+                DeliverMember(int.Parse(member.Name, CultureInfo.InvariantCulture), member.Value);
             }
             catch (Exception failure)
             {
-                Log.Failure($"Member {key} of a batch of messages", failure);
+                Log.Failure($"Member {member.Name} of a batch of messages", failure);
             }
         }
     }
 
     /// <summary>Delivers one message; the scripts may call it as well.</summary>
-    public void fireServerEvent(int eventid, int retcode, object? result)
+    public void fireServerEvent(int eventid, int retcode, JsonElement result)
     {
-        EventManager.Instance.Send(eventid, new NetMessageEvent { m_Id = eventid, m_Retcode = retcode, m_Obj = result });
+        EventManager.Instance.Send(eventid, new NetMessageEvent { m_Id = eventid, m_Retcode = retcode, m_Obj = result.ToNode() });
         netPacketCall?.Notify(eventid, retcode, result);
     }
 
     public void onWindEventToLua(string eventid, object? obj) => windEventCall?.Notify(eventid, ForScripts(obj));
 
-    private void DeliverMember(int id, JsonNode? content)
+    private void DeliverMember(int id, JsonElement content)
     {
         if (id == HeroesId)
-            fireServerEvent(id, 1, new JsonObject { ["heroInfo"] = content?["privilege"]?.DeepClone() });
+            fireServerEvent(id, 1, HeroInfo(content));
         else
-            fireServerEvent(id, id == CodedId ? content!["code"].Int() : 1, content);
+            fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);
+    }
+
+    /// <summary>In a batch the heroes come under another name than alone.</summary>
+    private static JsonElement HeroInfo(JsonElement content)
+    {
+        content.TryGetProperty("privilege", out var heroes);
+        return JsonSerializer.SerializeToElement(new JsonObject { ["heroInfo"] = heroes.ToNode() });
     }
 
     /// <summary>Plain values go as they are, records as the JSON object of their fields.</summary>

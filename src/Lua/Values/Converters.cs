@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Lua;
@@ -34,6 +35,8 @@ internal static class Converters
             return Make(typeof(EnumConverter<>), type);
         if (type.IsPrimitive && type != typeof(char) && type != typeof(nint) && type != typeof(nuint))
             return Make(typeof(NumberConverter<>), type);
+        if (type == typeof(JsonElement))
+            return new JsonElementConverter();
         if (type.IsAssignableTo(typeof(JsonNode)))
             return Make(typeof(JsonConverter<>), type);
         if (type.IsAssignableTo(typeof(Delegate)))

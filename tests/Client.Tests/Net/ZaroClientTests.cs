@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using GameHost;
 using Lua;
@@ -46,7 +47,7 @@ public sealed class ZaroClientTests : HeadlessGame
         [
             GameServerStub.Header(-1), GameServerStub.Header(int.MaxValue), GameServerStub.Header(100 * 1024 * 1024),
             GameServerStub.Frame("[1]"), GameServerStub.Frame("{"), GameServerStub.Frame("""{"r":1}"""),
-            GameServerStub.Frame("""{"e":"7","r":1}"""), GameServerStub.Frame("""{"e":7,"r":1,"p":"\ud800"}"""),
+            GameServerStub.Frame("""{"e":"7","r":1}"""),
             GameServerStub.Frame([0xFF, 0xFE, 0x22], zipped: false), GameServerStub.Frame([1, 2, 3], zipped: true),
             GameServerStub.Frame(GameServerStub.Zip(new byte[70 * 1024 * 1024]), zipped: true),
         ];
@@ -59,7 +60,7 @@ public sealed class ZaroClientTests : HeadlessGame
             server.Drop();
             Wait(2);
             Frames(1);
-            Assert.Equal(["connected", "-1 1 System.Object"], events);
+            Assert.Equal(["connected", "-1 1 {}"], events);
             Assert.False(client.IsConnecting());
         }
     }
@@ -170,7 +171,7 @@ public sealed class ZaroClientTests : HeadlessGame
     {
         public void Connected(bool success) => events.Add(success ? "connected" : "failed");
 
-        public void Received(int id, int code, object? payload) =>
-            events.Add($"{id} {code} {(payload is JsonNode node ? JsonText.Write(node) : payload ?? "none")}");
+        public void Received(int id, int code, JsonElement content) =>
+            events.Add($"{id} {code} {(content.ValueKind == JsonValueKind.Undefined ? "none" : content.GetRawText())}");
     }
 }

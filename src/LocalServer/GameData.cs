@@ -1,0 +1,13 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>The sample game's data files for the server. They are read anew each time, so that they can be edited while it runs.</summary>
+internal static class GameData
+{
+    private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };
+
+    public static JsonObject Read(string name) =>
+        JsonNode.Parse(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "server", $"{name}.json")), null, WithComments)!.AsObject();
+}

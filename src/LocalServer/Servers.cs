@@ -1,0 +1,38 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace LocalServer;
+
+/// <summary>All servers of the sample game, reachable from this machine only.</summary>
+public sealed class Servers : IDisposable
+{
+    private readonly GameServer game;
+    private readonly WebServer web;
+
+    /// <param name="updates">The folder with the resources that the update server offers.</param>
+    /// <param name="players">The folder in which the players' belongings are kept.</param>
+    /// <param name="webPort">Port of the account and update server; 0 takes a free one.</param>
+    public Servers(string updates, string players, int webPort = 0)
+    {
+        game = new GameServer(players);
+        web = new WebServer(webPort == 0 ? FreePort() : webPort, updates, game.Port);
+    }
+
+    /// <summary>The account server's address, which a client has to know; it learns the others from it.</summary>
+    public string AccountUrl => web.Address + "/";
+
+    public int GamePort => game.Port;
+
+    public void Dispose()
+    {
+        web.Dispose();
+        game.Dispose();
+    }
+
+    private static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+}

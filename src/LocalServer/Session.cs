@@ -1,0 +1,63 @@
+using System.IO.Compression;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// One client's connection. A frame in either direction is the length of its content in 4 bytes, a byte without meaning, a
+/// byte that is 1 when the content is zipped, and the content: a JSON object.
+/// </summary>
+internal sealed class Session(Stream connection, string playersFolder)
+{
+    private const int LongestRequest = 1024 * 1024;
+    private const int ZippedFrom = 4096;
+
+    private readonly BinaryReader input = new(connection);
+    private readonly BinaryWriter output = new(connection);
+    private Player? player;
+
+    /// <summary>The player who has logged in.</summary>
+    public Player Player => player ?? throw new InvalidDataException("Nobody has logged in.");
+
+    public void LogIn(string account) => player = new Player(playersFolder, account);
+
+    /// <summary>Answers requests until the client leaves.</summary>
+    public void Serve()
+    {
+        while (true)
+        {
+            var length = input.ReadInt32();
+            if (length is < 0 or > LongestRequest)
+                throw new InvalidDataException($"A request of {length} bytes.");
+            input.ReadInt16();
+            var request = JsonNode.Parse(input.ReadBytes(length))!;
+            Requests.Answer(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
+        }
+    }
+
+    /// <summary>Sends a message. Code 1 is yes; any other says why not.</summary>
+    public void Send(int id, int code, JsonNode? content = null)
+    {
+        var message = new JsonObject { ["e"] = id, ["r"] = code };
+        if (content is not null)
+            message["p"] = content;
+        var bytes = JsonSerializer.SerializeToUtf8Bytes(message);
+        var isLong = bytes.Length >= ZippedFrom;
+        if (isLong)
+            bytes = Zip(bytes);
+        output.Write(bytes.Length);
+        output.Write((byte)0);
+        output.Write(isLong);
+        output.Write(bytes);
+        output.Flush();
+    }
+
+    private static byte[] Zip(byte[] content)
+    {
+        var zipped = new MemoryStream();
+        using (var zip = new GZipStream(zipped, CompressionLevel.Fastest))
+            zip.Write(content);
+        return zipped.ToArray();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Net;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace LocalServer;
+
+/// <summary>The account server, which tells the clients of all others, and the update server, which offers the files of a folder.</summary>
+internal sealed class WebServer : IDisposable
+{
+    private const string UpdatePath = "/update/";
+
+    // What a client asks of the account server.
+    private const string ServerTable = "9";
+    private const string Presentation = "11";
+
+    private readonly HttpListener listener = new();
+    private readonly string updates;
+    private readonly int gamePort;
+
+    public WebServer(int port, string updates, int gamePort)
+    {
+        (this.updates, this.gamePort) = (updates, gamePort);
+        Address = $"http://127.0.0.1:{port}";
+        listener.Prefixes.Add(Address + "/");
+        listener.Start();
+        new Thread(Accept) { IsBackground = true }.Start();
+    }
+
+    public string Address { get; }
+
+    public void Dispose() => listener.Close();
+
+    private void Accept()
+    {
+        try
+        {
+            while (true)
+            {
+                var exchange = listener.GetContext();
+                ThreadPool.QueueUserWorkItem(_ => Answer(exchange));
+            }
+        }
+        catch (Exception failure) when (failure is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+        {
+            // The server was closed.
+        }
+    }
+
+    private void Answer(HttpListenerContext exchange)
+    {
+        try
+        {
+            using var response = exchange.Response;
+            if (exchange.Request.HttpMethod == "POST")
+                JsonSerializer.Serialize(response.OutputStream, AccountReply(exchange.Request));
+            else
+                SendFile(exchange.Request.Url!.AbsolutePath, response);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("a web request", failure);
+        }
+    }
+
+    private JsonObject AccountReply(HttpListenerRequest request) => (string?)JsonNode.Parse(request.InputStream)!["action"] switch
+    {
+        ServerTable => Servers(),
+        Presentation => new JsonObject { ["code"] = 0 },
+        _ => new JsonObject { ["code"] = 1 },
+    };
+
+    private JsonObject Servers()
+    {
+        var table = GameData.Read("account");
+        table["code"] = 0;
+        table["updateUrl"] = Address + UpdatePath;
+        table["gameHost"] = "127.0.0.1";
+        table["gamePort"] = gamePort;
+        return table;
+    }
+
+    private void SendFile(string path, HttpListenerResponse response)
+    {
+        var file = path.StartsWith(UpdatePath) ? SafePath.Join(updates, Uri.UnescapeDataString(path[UpdatePath.Length..])) : null;
+        if (!File.Exists(file))
+        {
+            response.StatusCode = (int)HttpStatusCode.NotFound;
+            return;
+        }
+        using var content = File.OpenRead(file);
+        response.ContentLength64 = content.Length;
+        content.CopyTo(response.OutputStream);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Runtime.InteropServices;
+using System.Text.Json;
+using static Lua.LuaJit;
+
+namespace Lua;
+
+/// <summary>JSON values are plain script values: an object is a table by name, an array a table from 1 on, null is nil.</summary>
+internal sealed class JsonElementConverter : Converter<JsonElement>
+{
+    public override string Expected => "value that JSON can hold";
+
+    public override bool TryRead(LuaState state, int index, out JsonElement value)
+    {
+        value = JsonSerializer.SerializeToElement(JsonTrees.Of(state.Read<object?>(index)));
+        return true;
+    }
+
+    public override Fit Fit(LuaState state, int index) => Lua.Fit.Good;
+
+    /// <summary>
+    /// A nested value needs room on the stack, and a script that calls itself too often may have used up its own. Running out of
+    /// it here could not be caught, so the value is made on a stack of its own.
+    /// </summary>
+    public override void Push(LuaState state, JsonElement value)
+    {
+        var script = state.Running;
+        state.Running = state.Workbench;
+        try
+        {
+            PushElement(state, value);
+            lua_xmove(state.Workbench, script, 1);
+        }
+        finally
+        {
+            lua_settop(state.Workbench, 0);
+            state.Running = script;
+        }
+    }
+
+    private static void PushElement(LuaState state, JsonElement element)
+    {
+        switch (element.ValueKind)
+        {
+            case JsonValueKind.Object:
+                lua_createtable(state.Running, 0, element.GetPropertyCount());
+                foreach (var member in element.EnumerateObject())
+                {
+                    PushText(state, JsonMarshal.GetRawUtf8PropertyName(member));
+                    PushElement(state, member.Value);
+                    lua_rawset(state.Running, -3);
+                }
+                break;
+            case JsonValueKind.Array:
+                lua_createtable(state.Running, element.GetArrayLength(), 0);
+                var place = 0;
+                foreach (var item in element.EnumerateArray())
+                {
+                    PushElement(state, item);
+                    lua_rawseti(state.Running, -2, ++place);
+                }
+                break;
+            case JsonValueKind.String:
+                PushText(state, JsonMarshal.GetRawUtf8Value(element)[1..^1]);
+                break;
+            case JsonValueKind.Number:
+                lua_pushnumber(state.Running, element.GetDouble());
+                break;
+            case JsonValueKind.True or JsonValueKind.False:
+                lua_pushboolean(state.Running, element.ValueKind == JsonValueKind.True ? 1 : 0);
+                break;
+            default:
+                lua_pushnil(state.Running);
+                break;
+        }
+    }
+
+    private static void PushText(LuaState state, ReadOnlySpan<byte> escaped)
+    {
+        if (escaped.Contains((byte)'\\'))
+            state.PushText(JsonSerializer.Deserialize<string>([(byte)'"', .. escaped, (byte)'"']));
+        else
+            state.PushBytes(escaped);
+    }
+}

@@ -1,0 +1,137 @@
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class HttpTests : HeadlessGame
+{
+    private readonly TcpListener server = new(IPAddress.Loopback, 0);
+    private readonly List<string> requests = [];
+    private readonly List<HTTPResponse> responses = [];
+    private Func<string, byte[]?> answer = _ => Ok("fine"u8.ToArray());
+
+    public HttpTests()
+    {
+        server.Start();
+        Task.Run(Serve);
+    }
+
+    private string Url => $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/";
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Sends_the_query_of_a_get_and_the_fields_of_a_post()
+    {
+        var get = new HttpData(Url + "a") { method = "get" };
+        get.AddGetData("a", "b c");
+        get.AddGetData("k", "中");
+        Assert.Equal("fine", Run(get).GetResponseText());
+        var post = new HttpData(Url) { method = "post" };
+        post.AddGetData("no", "query");
+        post.AddPostData("z", "中");
+        post.AddPostData("in", "er", "1");
+        post.AddPostData("in", "er2", "most", "2");
+        Run(post);
+        Run(new HttpData(Url) { method = "POST" });
+        Assert.StartsWith("GET /a?a=%62%20%63&k=%e4%b8%ad ", requests[0]);
+        Assert.StartsWith("POST / ", requests[1]);
+        Assert.Contains("Content-Type: application/json;charset=UTF-8", requests[1]);
+        Assert.EndsWith("""{"z":"中","in":{"er":"1","er2":{"most":"2"}}}""", requests[1]);
+        Assert.DoesNotContain("Content-Type", requests[2]);
+    }
+
+    [Fact]
+    public void Tries_every_address_in_turn_and_reports_once()
+    {
+        answer = _ => "HTTP/1.1 404 Gone\r\nConnection: close\r\nContent-Length: 0\r\n\r\n"u8.ToArray();
+        var data = new HttpData("http://127.0.0.1:1/");
+        data.AddCandidateUrl("not an address");
+        data.AddCandidateUrl(Url + "last");
+        var response = Run(data);
+        Assert.Equal(("error: StatusCode : NotFound", Url + "last", ""), (response.Error, response.Url, response.GetResponseText()));
+        Assert.Equal(3, requests.Count);
+        Frames(5);
+        Assert.Single(responses);
+    }
+
+    [Fact]
+    public void Gives_up_a_silent_server_but_not_a_slow_answer()
+    {
+        answer = _ => null;
+        new HTTPRequest(new HttpData(Url) { timeout = 2500, retryCount = 0 }, responses.Add).Start();
+        while (responses.Count == 0)
+            Frames(1);
+        Assert.Equal("error: time out", responses[0].Error);
+        Assert.True(Time.RealNow > 2f);
+
+        answer = _ => Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345");
+        var received = new List<long>();
+        var slow = new HTTPRequest(new HttpData(Url) { retryCount = 0, timeout = 10000 }, responses.Add);
+        slow.SetDownloadEvent(received.Add);
+        slow.Start();
+        FramesUntil(() => received.Contains(5));
+        Frames(1000);
+        Assert.Single(responses);
+        slow.Clear();
+        Frames(5);
+        Assert.Single(responses);
+    }
+
+    [Fact]
+    public void Unpacks_a_zipped_answer()
+    {
+        var zip = new MemoryStream();
+        using (var archive = new ZipArchive(zip, ZipArchiveMode.Create, leaveOpen: true))
+        using (var entry = new StreamWriter(archive.CreateEntry("list.json").Open()))
+            entry.Write("{\"城\":1}");
+        answer = _ => Ok(zip.ToArray());
+        Assert.Equal("{\"城\":1}", Run(new HttpData(Url), isZip: true).GetResponseText());
+        answer = _ => Ok(zip.ToArray()[10..]);
+        var damaged = Run(new HttpData(Url), isZip: true);
+        Assert.Equal((null, ""), (damaged.Error, damaged.GetResponseText()));
+    }
+
+    private static byte[] Ok(byte[] content) =>
+        [.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {content.Length}\r\n\r\n"), .. content];
+
+    private HTTPResponse Run(HttpData data, bool isZip = false)
+    {
+        var count = responses.Count;
+        new HTTPRequest(data, responses.Add) { isZip = isZip }.Start();
+        FramesUntil(() => responses.Count > count);
+        return responses[^1];
+    }
+
+    /// <summary>Takes one request of each connection and sends what the test wants; nothing for null. Connections stay open.</summary>
+    private void Serve()
+    {
+        var open = new List<Socket>();
+        var buffer = new byte[65536];
+        while (true)
+        {
+            var client = server.AcceptSocket();
+            open.Add(client);
+            var text = "";
+            while (!IsWhole(text))
+                text += Encoding.UTF8.GetString(buffer, 0, client.Receive(buffer));
+            requests.Add(text);
+            if (answer(text) is { } bytes)
+                client.Send(bytes);
+        }
+    }
+
+    private static bool IsWhole(string request)
+    {
+        var end = request.IndexOf("\r\n\r\n");
+        var length = request.IndexOf("Content-Length: ");
+        return end >= 0 && (length < 0 || Encoding.UTF8.GetByteCount(request[(end + 4)..]) >= int.Parse(request[(length + 16)..request.IndexOf('\r', length)]));
+    }
+}

@@ -1,0 +1,108 @@
+using System.Net;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using GameHost;
+using LocalServer;
+using Xunit;
+using Zaro;
+
+public sealed class LocalServerTests : HeadlessGame
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly Dictionary<int, string> received = [];
+    private readonly ZaroClient client = new();
+    private Servers servers;
+
+    public LocalServerTests()
+    {
+        servers = new Servers(Path.Combine(folder, "updates"), Path.Combine(folder, "players"));
+        Event.registerOut("onEventBackFromServer", new Listener(received), nameof(Listener.Received));
+    }
+
+    public override void Dispose()
+    {
+        client.destroy();
+        servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_client_finds_the_game_server_logs_in_and_keeps_what_it_buys()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "players"));
+        File.WriteAllText(Path.Combine(folder, "players", "guest.json"),
+            """{"role":{"name":"甲","coin":120,"power":9},"corps":[{"id":4,"lv":1,"power":9}],"heroInfo":{"curHero":7}}""");
+        LogIn();
+        client.SendClientCall(3);
+        Await(9998);
+        Assert.Equal("""1 {"role":{"name":"甲","coin":120,"power":9}}""", received[3]);
+        Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7}}", received[9998]);
+
+        client.SendClientCall(105, "corpsId", 4);
+        Await(105);
+        Assert.Equal("1 none", received[105]);
+        Assert.Equal("""1 {"type":3,"corpsItem":{"id":4,"lv":2,"power":29}}""", received[103]);
+        Assert.Equal("""1 {"coin":70,"power":29}""", received[10]);
+        client.SendClientCall(105, "corpsId", 4);
+        client.SendClientCall(77);
+        Await(77);
+        Assert.Equal("3 none", received[105]);
+
+        servers.Dispose();
+        servers = new Servers(folder, Path.Combine(folder, "players"));
+        LogIn();
+        client.SendClientCall(3);
+        Await(3);
+        Assert.Contains("\"coin\":70", received[3]);
+    }
+
+    [Fact]
+    public void Update_files_come_from_their_folder_only()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "updates", "res"));
+        File.WriteAllText(Path.Combine(folder, "updates", "res", "a.txt"), "content");
+        File.WriteAllText(Path.Combine(folder, "secret.txt"), "secret");
+        var updates = Servers()["updateUrl"].Text();
+        using var web = new HttpClient();
+        Assert.Equal("content", web.GetStringAsync(updates + "res/a.txt").Result);
+        foreach (var name in new[] { "b.txt", "..%2Fsecret.txt", "%2e%2e/secret.txt" })
+            Assert.Equal(HttpStatusCode.NotFound, web.GetAsync(updates + name).Result.StatusCode);
+    }
+
+    private JsonObject Servers()
+    {
+        HTTPResponse? response = null;
+        var request = new HttpData(servers.AccountUrl) { method = "POST" };
+        request.AddPostData("action", "9");
+        new HTTPRequest(request, answer => response = answer).Start();
+        FramesUntil(() => response is not null);
+        return (JsonObject)JsonText.Parse(response!.GetResponseText())!;
+    }
+
+    private void LogIn()
+    {
+        received.Clear();
+        var table = Servers();
+        client.ConnectServer(table["gameHost"].Text(), table["gamePort"].Int());
+        FramesUntil(client.IsConnecting);
+        client.SendClientCall(1, "account", "guest");
+        Await(1);
+    }
+
+    private void Await(int id)
+    {
+        received.Remove(id);
+        FramesUntil(() =>
+        {
+            Event.processOutEvents();
+            return received.ContainsKey(id);
+        });
+    }
+
+    private sealed class Listener(Dictionary<int, string> received)
+    {
+        public void Received(int id, int code, JsonElement content) =>
+            received[id] = $"{code} {(content.ValueKind == JsonValueKind.Undefined ? "none" : JsonText.Write(content.ToNode()))}";
+    }
+}
