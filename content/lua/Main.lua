@@ -3,8 +3,8 @@
 require "Text"
 require "Server"
 require "Player"
+require "Pictures"
 require "Screens"
-local configuration = require "Configuration"
 
 function Main()
   Screens.LoadPackages()
@@ -16,23 +16,25 @@ function restart()
   GlobalFunc.LoadingLoginUI()
 end
 
--- The launch loads the tables one by one, so that the loading bar can move.
+-- What the launch does one by one, so that its bar can move
+local launchSteps = {
+  function() require "Tables.All" end,
+  function() BaseWeaponDataMgr.HandInCombos() end,
+}
+
 function GetLaunchStepCount()
-  return #configuration
+  return #launchSteps
 end
 
 function DoLaunchStep(step)
-  require(configuration[step])
-end
-
-function OnApplicationPause(paused)
+  launchSteps[step]()
 end
 
 function OnLowMemoryWarning()
   collectgarbage()
 end
 
-GlobalFunc = GlobalFunc or {}
+GlobalFunc = {}
 
 -- The game's first scene stands.
 function GlobalFunc.LoadingLoginUI()

@@ -1,16 +1,30 @@
 -- What the player has, for the screens: the host's data managers keep it in step with the server.
 
-Player = {}
+Player = {
+  -- What things cost, as the server says
+  Rules = {},
+}
+
+-- Messages that only the scripts understand
+local LINE_UP, RULES = 160, 161
 
 function Player.Role()
   return GameHost.LuaHelper.GetRoleDataManager():getRoleData()
 end
 
+-- All corps of the player, the strongest first
+function Player.AllCorps()
+  local manager, all = GameHost.LuaHelper.GetCorpsDataManager(), {}
+  for i = 1, manager:getDictionaryCorpsDataCount() do
+    all[i] = manager:getCorpsDataByIndex(i - 1)
+  end
+  table.sort(all, function(a, b) return a.power > b.power end)
+  return all
+end
+
 -- The player's corps of this kind, or nil
 function Player.Corps(kind)
-  local manager = GameHost.LuaHelper.GetCorpsDataManager()
-  for i = 0, manager:getDictionaryCorpsDataCount() - 1 do
-    local corps = manager:getCorpsDataByIndex(i)
+  for _, corps in ipairs(Player.AllCorps()) do
     if corps.BaseId == kind then
       return corps
     end
@@ -22,53 +36,48 @@ function Player.Weapon(kind)
   return GameHost.LuaHelper.GetWeaponDataManager():getListWeaponDataByBaseId(kind)
 end
 
-function Player.CorpsPicture(kind)
-  return "clientpic://other/corps/" .. kind.picture .. ".png"
-end
-
-function Player.HeroPicture(id)
-  local hero = BaseHeroDataMgr.FunGetById(id)
-  return hero and "clientpic://other/heroes/" .. hero.model .. ".png" or "ui://Common/icons/person"
-end
-
 -- The line-up: which corps stands in which of the twelve places
 
-local LINE_UP = 160
+Player.PLACES = 12
+
 local USED = 0
-local PLACES = 12
 
 function Player.CorpsAt(place)
   local manager = GameHost.LuaHelper.GetCorpsDataManager()
   return manager:getCorpsDataById(manager:GetEmbatDataTid(USED, string.format("embattleFrame_%02d", place)))
 end
 
--- Puts a corps into a place, or nobody, and tells the server.
+-- The place of a corps, or nil
+function Player.PlaceOf(corps)
+  for place = 1, Player.PLACES do
+    local there = Player.CorpsAt(place)
+    if there and there.CorpsId == corps.CorpsId then
+      return place
+    end
+  end
+end
+
+-- Puts a corps, or nobody, into a place.
 function Player.SetCorpsAt(place, corps)
   GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(USED, place, corps and corps.CorpsId or 0)
+end
+
+-- Lets the server keep the line-up.
+function Player.SaveLineUp()
   local places = {}
-  for i = 1, PLACES do
-    local there = Player.CorpsAt(i)
-    places[i] = there and there.CorpsId or 0
+  for place = 1, Player.PLACES do
+    local corps = Player.CorpsAt(place)
+    places[place] = corps and corps.CorpsId or 0
   end
   Server.Ask(LINE_UP, nil, "places", places)
 end
 
-Server.Listen(function(id, code, data)
-  if id == LINE_UP and data then
+Server.Listen(function(id, _, data)
+  if id == RULES then
+    Player.Rules = data
+  elseif id == LINE_UP then
     for place, corpsId in ipairs(data.places) do
       GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(USED, place, corpsId)
     end
   end
 end)
-
-local KIND_ICONS = { "sword", "shield", "fast", "bow", "staff" }
-
--- Fills a card of the package's "CorpsCard".
-function Player.ShowCorps(card, id)
-  local kind, corps = BaseCorpsDataMgr.FunGetById(id), Player.Corps(id)
-  card.Icon = Player.CorpsPicture(kind)
-  card.Text = Text("corps." .. id .. ".name")
-  card:Child("kind").Icon = "ui://Common/icons/" .. KIND_ICONS[kind.type]
-  card:Child("level").Text = corps and Text("corps.level", corps.Lv) or ""
-  card:Controller("own").SelectedPage = corps and "yes" or "no"
-end

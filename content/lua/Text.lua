@@ -1,22 +1,10 @@
--- What the game says, in the player's language: Text("home.corps"), Text("corps.level", 5).
+-- What the screens say, in the player's language: Text("home.corps"), Text("corps.level", 5).
 
 local texts
 
-local function load()
-  texts = {}
-  local language = ResManager.ResourceLoad.GetLanguageMark()
-  for _, part in ipairs { "screens", "tables" } do
-    for key, text in pairs(require("Text." .. part .. "_" .. language)) do
-      texts[key] = text
-    end
-  end
-end
-
 Text = setmetatable({}, {
   __call = function(_, key, ...)
-    if not texts then
-      load()
-    end
+    texts = texts or require("Text.screens_" .. ResManager.ResourceLoad.GetLanguageMark())
     return string.format(texts[key] or key, ...)
   end,
 })

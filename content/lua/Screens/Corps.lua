@@ -1,14 +1,8 @@
--- All corps of the game: what they can do, and training those that the player has.
+-- All corps of the game: what they can do, recruiting them, and training those that the player has.
 
 local Corps = {}
 
 local LEVEL_UP, RECRUIT = 105, 109
-local NUMBERS = {
-  { name = "health", icon = "heart", value = function(soldier) return soldier.hp end },
-  { name = "attack", icon = "sword", value = function(soldier) return soldier.atk end },
-  { name = "defence", icon = "shield", value = function(soldier) return soldier.def end },
-  { name = "soldiers", icon = "corps", value = function(_, kind) return kind.value1 end },
-}
 
 local chosen = 1
 
@@ -16,20 +10,22 @@ local function chosenKind()
   return BaseCorpsDataMgr.FunGetById(BaseCorpsDataMgr.Ids[chosen])
 end
 
-local function showCard(index, card)
-  Player.ShowCorps(card, BaseCorpsDataMgr.Ids[index + 1])
-end
-
 local function showNumbers(view, kind, corps)
-  local soldier = CorpsDataMgr.GetSoldierData(corps and corps.CorpsId or 0, kind.soldier1, kind.star, 1)
+  local soldier = CorpsDataMgr.GetNumbers(kind.soldier1, corps and corps.Lv or 1, corps and corps.Star or 0)
+  local numbers = {
+    { name = "health", icon = "heart", value = soldier.hp },
+    { name = "attack", icon = "sword", value = soldier.atk },
+    { name = "defence", icon = "shield", value = soldier.def },
+    { name = "soldiers", icon = "corps", value = kind.value1 + kind.value2 },
+  }
   local list = view:Child("numbers")
   list.ItemShown = function(index, row)
-    local number = NUMBERS[index + 1]
-    row.Icon = "ui://Common/icons/" .. number.icon
+    local number = numbers[index + 1]
+    row.Icon = Pictures.Icon(number.icon)
     row:Child("name").Text = Text("corps." .. number.name)
-    row.Text = Text.Number(number.value(soldier, kind))
+    row.Text = Text.Number(number.value)
   end
-  list.ItemCount = #NUMBERS
+  list.ItemCount = #numbers
   list:Refresh()
 end
 
@@ -38,10 +34,11 @@ local function showSkills(view, kind, corps)
   local list = view:Child("skills")
   list.ItemShown = function(index, row)
     local skill = skills[index + 1]
+    local texts = SkillMovieDataMgr.FunGetNameBySkillId(skill.id)
     local level = corps and corps:GetSkillLv(skill.place) or 0
-    row.Icon = "ui://Common/icons/" .. skill.icon
-    row.Text = Text("skill." .. skill.id .. ".name")
-    row:Child("about").Text = Text("skill." .. skill.id .. ".about")
+    row.Icon = skill.place == 0 and Pictures.Kind(kind) or Pictures.Icon(skill.isPassive and "book" or "fire")
+    row.Text = texts.name
+    row:Child("about").Text = texts.des
     row:Child("level").Text = level > 0 and Text("corps.level", level) or ""
     row:Controller("learned").SelectedPage = level > 0 and "yes" or "no"
   end
@@ -50,7 +47,8 @@ local function showSkills(view, kind, corps)
 end
 
 local function showGrowth(view, corps)
-  local cost = corps and CorpsDataMgr.GetLevelUpCost(corps) or CorpsDataMgr.GetRecruitCost(chosenKind())
+  local rules = Player.Rules.corps
+  local cost = corps and rules.coinsPerLevel * corps.Lv or rules.recruit
   view:Child("cost").Text = Text(corps and "corps.cost" or "corps.recruitCost", Text.Number(cost))
   local button = view:Child("levelUp")
   button.Text = Text(corps and "corps.levelUp" or "corps.recruit")
@@ -61,7 +59,7 @@ local function grow()
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
   local function answered(ok)
-    Screens.Notice(ok and Text("corps.grown", Text("corps." .. kind.id .. ".name")) or Text("server.refused"))
+    Screens.Notice(ok and Text(corps and "corps.trained" or "corps.joined", kind.name) or Text("server.refused"))
   end
   if corps then
     Server.Ask(LEVEL_UP, answered, "corpsId", corps.CorpsId)
@@ -72,7 +70,7 @@ end
 
 function Corps.Open(view)
   local list = view:Child("corps")
-  list.ItemShown = showCard
+  list.ItemShown = function(index, card) Pictures.ShowCorps(card, BaseCorpsDataMgr.Ids[index + 1]) end
   list.ItemClicked = function(index)
     chosen = index + 1
     Corps.Update(view)
@@ -86,10 +84,10 @@ function Corps.Update(view)
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
   view:Child("corps"):Refresh()
-  view:Child("portrait").Icon = Player.CorpsPicture(kind)
-  view:Child("name").Text = Text("corps." .. kind.id .. ".name")
+  view:Child("portrait").Icon = Pictures.Corps(kind)
+  view:Child("name").Text = kind.name
   view:Child("kind").Text = Text("kind." .. kind.type) .. " · " .. Text("race." .. kind.race)
-  view:Child("about").Text = Text("corps." .. kind.id .. ".about")
+  view:Child("about").Text = kind.des
   showNumbers(view, kind, corps)
   showSkills(view, kind, corps)
   showGrowth(view, corps)

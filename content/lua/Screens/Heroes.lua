@@ -1,20 +1,20 @@
--- The heroes. One of them leads the army and casts its skill in battle.
+-- The heroes. One of them leads the army and casts his skill in battle.
 
 local Heroes = {}
 
 local LEAD = 351
 
 local function showCard(index, card)
-  local id = BaseHeroDataMgr.Ids[index + 1]
-  local skill = BaseHeroSkillDataMgr.FunGetById(BaseHeroDataMgr.FunGetById(id).skill)
-  local gods = GameHost.LuaHelper.GetGodsDataManager()
-  card.Icon = Player.HeroPicture(id)
-  card.Text = Text("hero." .. id .. ".name")
-  card:Child("skill").Text = Text("skill." .. skill.affectBattle .. ".name")
-  card:Child("about").Text = Text("hero." .. id .. ".about")
-  card:Controller("leads").SelectedPage = gods.CurGodId == id and "yes" or "no"
+  local hero = BaseHeroDataMgr.FunGetById(BaseHeroDataMgr.Ids[index + 1])
+  local skill = SkillMovieDataMgr.FunGetNameBySkillId(hero.battleSkill)
+  card.Icon = Pictures.Hero(hero.id)
+  card.Text = hero.name
+  card:Child("about").Text = hero.des
+  card:Child("skill").Text = skill.name
+  card:Child("skillAbout").Text = skill.des
+  card:Controller("leads").SelectedPage = GameHost.LuaHelper.GetGodsDataManager().CurGodId == hero.id and "yes" or "no"
   card:Child("lead").Clicked = function()
-    Server.Ask(LEAD, nil, "heroId", id)
+    Server.Ask(LEAD, nil, "heroId", hero.id)
   end
 end
 

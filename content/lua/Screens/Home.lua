@@ -16,7 +16,7 @@ function Home.Update(view)
   local role = Player.Role()
   view:Child("name").Text = role.Name
   view:Child("level").Text = tostring(role.Level)
-  view:Child("portrait").Icon = Player.HeroPicture(role.CurHero)
+  view:Child("portrait").Icon = Pictures.Hero(role.CurHero)
   view:Child("power").Text = Text("home.power", Text.Number(role.Power))
   view:Child("coin").Text = Text.Number(role.Coin)
   view:Child("gold").Text = Text.Number(role.Gold)

@@ -6,33 +6,37 @@ local LEVEL_UP = 155
 
 local chosen = 1
 
-local function chosenId()
-  return BaseWeaponDataMgr.Ids[chosen]
-end
-
-local function pictureOf(id)
-  return "clientpic://other/weapons/" .. id .. ".png"
+local function chosenWeapon()
+  return BaseWeaponDataMgr.FunGetById(BaseWeaponDataMgr.Ids[chosen])
 end
 
 local function showCard(index, card)
-  local id = BaseWeaponDataMgr.Ids[index + 1]
-  local weapon = Player.Weapon(id)
-  card.Icon = pictureOf(id)
-  card.Text = Text("weapon." .. id .. ".name")
+  local kind = BaseWeaponDataMgr.FunGetById(BaseWeaponDataMgr.Ids[index + 1])
+  local weapon = Player.Weapon(kind.id)
+  card.Icon = Pictures.Weapon(kind.id)
+  card.Text = kind.name
   card:Child("level").Text = weapon and Text("corps.level", weapon.Lv) or ""
   card:Controller("own").SelectedPage = weapon and "yes" or "no"
 end
 
 local function showCombo(index, row)
-  local combo = BaseWeaponDataMgr.Combos[index + 1]
-  row.Text = Text("combo." .. combo.id .. ".name")
-  row:Child("first").Icon = pictureOf(combo.weapon1)
-  row:Child("second").Icon = pictureOf(combo.weapon2)
-  row:Controller("active").SelectedPage = Player.Weapon(combo.weapon1) and Player.Weapon(combo.weapon2) and "yes" or "no"
+  local combo = WeaponCombos[index + 1]
+  local isActive = Player.Weapon(combo.weapon1) and Player.Weapon(combo.weapon2)
+  row.Text = SkillMovieDataMgr.FunGetNameBySkillId(combo.comboskill).name
+  row:Child("first").Icon = Pictures.Weapon(combo.weapon1)
+  row:Child("second").Icon = Pictures.Weapon(combo.weapon2)
+  row:Controller("active").SelectedPage = isActive and "yes" or "no"
+end
+
+local function forge()
+  local kind = chosenWeapon()
+  Server.Ask(LEVEL_UP, function(ok)
+    Screens.Notice(ok and Text("weapons.forged", kind.name) or Text("server.refused"))
+  end, "baseId", kind.id)
 end
 
 function Weapons.Open(view)
-  local list = view:Child("weapons")
+  local list, combos = view:Child("weapons"), view:Child("combos")
   list.ItemShown = showCard
   list.ItemClicked = function(index)
     chosen = index + 1
@@ -40,28 +44,24 @@ function Weapons.Open(view)
   end
   list.ItemCount = #BaseWeaponDataMgr.Ids
   list.SelectedIndex = chosen - 1
-  local combos = view:Child("combos")
   combos.ItemShown = showCombo
-  combos.ItemCount = #BaseWeaponDataMgr.Combos
-  view:Child("levelUp").Clicked = function()
-    Server.Ask(LEVEL_UP, function(ok)
-      Screens.Notice(ok and Text("weapons.forged", Text("weapon." .. chosenId() .. ".name")) or Text("server.refused"))
-    end, "baseId", chosenId())
-  end
+  combos.ItemCount = #WeaponCombos
+  view:Child("levelUp").Clicked = forge
 end
 
 function Weapons.Update(view)
-  local id = chosenId()
-  local weapon = Player.Weapon(id)
-  local row = BaseWeaponDataMgr.FunGetById(id)
+  local kind = chosenWeapon()
+  local weapon = Player.Weapon(kind.id)
+  local skill = SkillMovieDataMgr.FunGetNameBySkillId(kind.skill)
+  local cost = Player.Rules.weapons.coinsPerLevel * ((weapon and weapon.Lv or 0) + 1)
   view:Child("weapons"):Refresh()
   view:Child("combos"):Refresh()
-  view:Child("icon").Icon = pictureOf(id)
-  view:Child("name").Text = Text("weapon." .. id .. ".name")
+  view:Child("icon").Icon = Pictures.Weapon(kind.id)
+  view:Child("name").Text = kind.name
   view:Child("level").Text = weapon and Text("weapons.level", weapon.Lv) or Text("weapons.missing")
-  view:Child("skill").Text = Text("skill." .. row.skill .. ".name")
-  view:Child("about").Text = Text("weapon." .. id .. ".about")
-  local cost = BaseWeaponDataMgr.GetLevelUpCost(weapon)
+  view:Child("about").Text = kind.des
+  view:Child("skill").Text = skill.name
+  view:Child("skillAbout").Text = skill.des
   view:Child("cost").Text = Text("corps.cost", Text.Number(cost))
   view:Child("levelUp").Enabled = Player.Role().Coin >= cost
 end

@@ -22,4 +22,6 @@ for _, name in ipairs(corps) do
   require("Tables.Corps." .. name)
 end
 
+require "Tables.Heroes"
+require "Tables.Weapons"
 require "Tables.Lookups"

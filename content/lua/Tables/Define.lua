@@ -9,11 +9,18 @@ SkillsConfigExt, SkillsConfig, SkillsConfigExt_1 = {}, {}, {}
 SequenceSkillsConfig, MoraleConfig = {}, {}
 PassiveConditions, PassiveResults, PassiveSkillsConfig = {}, {}, {}
 
--- What the scripts look up by number: the names and descriptions of skills, and the corps. Soldiers stand one after another.
-SkillTexts, CorpsRows, SoldierRows = {}, {}, {}
+-- What the scripts look up by number: the names and descriptions of skills, the corps, the heroes and the weapons. Soldiers
+-- stand one after another.
+SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows = {}, {}, {}, {}, {}
 
--- The script and line of the corps that is being defined; its rows carry it, so that a fault can be found.
+-- The script and line of what is being defined; its rows carry it, so that a fault can be found.
 local place
+
+-- Called first by the functions that a script defines something with.
+local function notePlace()
+  local caller = debug.getinfo(3, "Sl")
+  place = caller.short_src .. ":" .. caller.currentline
+end
 
 local function add(rows, row)
   row.from = place
@@ -112,8 +119,7 @@ local ordinary = {
 -- A corps with its soldiers. All of them have its skills: "attack" is the common one. The leader and the summoned soldiers are
 -- like the others but for the values given. "modeName" is the soldier's figure, from "content/figures/Monster".
 function Corps(corps)
-  local caller = debug.getinfo(2, "Sl")
-  place = caller.short_src .. ":" .. caller.currentline
+  notePlace()
   local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
   soldier.skill = Skill(number, like(aimed, corps.attack)).sid
@@ -139,4 +145,20 @@ function Corps(corps)
   end
   corps.from = place
   CorpsRows[corps.id] = corps
+end
+
+-- A hero, who leads the army and casts a skill of his own. "model" is his figure.
+function Hero(hero)
+  notePlace()
+  hero.battleSkill = Skill(30000000 + hero.id * 1000, like(aimed, hero.skill)).sid
+  hero.from = place
+  HeroRows[hero.id] = hero
+end
+
+-- A weapon that goes into battle with the army, and its skill.
+function Weapon(weapon)
+  notePlace()
+  weapon.skill = Skill(40000000 + weapon.id * 1000, like(aimed, weapon.skill)).sid
+  weapon.from = place
+  WeaponRows[weapon.id] = weapon
 end

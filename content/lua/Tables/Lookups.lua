@@ -1,8 +1,22 @@
--- What the host asks the tables for.
+-- What the host and the screens ask the tables for.
 
 local function inLanguage(text)
   return text and (text[ResManager.ResourceLoad.GetLanguageMark()] or text.en)
 end
+
+-- A row as the player reads it; nil for none.
+local function readable(row)
+  return row and setmetatable({ name = inLanguage(row.name), des = inLanguage(row.des) }, { __index = row })
+end
+
+local function idsOf(rows)
+  local ids = {}
+  for id in pairs(rows) do ids[#ids + 1] = id end
+  table.sort(ids)
+  return ids
+end
+
+-- Skills
 
 SkillMovieDataMgr = {}
 
@@ -11,7 +25,13 @@ function SkillMovieDataMgr.FunGetNameBySkillId(id)
   return { name = inLanguage(texts.name), des = inLanguage(texts.des) }
 end
 
+-- Soldiers
+
 BaseSoldierDataMgr = {}
+
+local soldiers, passives = {}, {}
+for _, row in ipairs(SoldierRows) do soldiers[row.id] = row end
+for _, row in ipairs(PassiveSkillsConfig) do passives[row.psid] = true end
 
 -- The host asks for "lenght".
 function BaseSoldierDataMgr.FungetLength()
@@ -22,10 +42,115 @@ function BaseSoldierDataMgr.FunGetByIndex(i)
   return SoldierRows[i]
 end
 
-BaseCorpsDataMgr = {}
+function BaseSoldierDataMgr.FunGetById(id)
+  return soldiers[id]
+end
 
--- The corps as the player reads it; nil for an unknown one.
+-- The skills of a soldier: number and place of each, the common attack at place 0
+function BaseSoldierDataMgr.GetSkills(id)
+  local soldier = soldiers[id]
+  local skills = { { id = soldier.skill, place = 0 } }
+  for place = 1, 8 do
+    local skill = soldier["skill" .. place]
+    if skill then
+      skills[#skills + 1] = { id = skill, place = place, isPassive = passives[skill] }
+    end
+  end
+  return skills
+end
+
+-- Corps
+
+BaseCorpsDataMgr = { Ids = idsOf(CorpsRows) }
+
 function BaseCorpsDataMgr.FunGetById(id)
-  local corps = CorpsRows[id]
-  return corps and setmetatable({ name = inLanguage(corps.name), des = inLanguage(corps.des) }, { __index = corps })
+  return readable(CorpsRows[id])
+end
+
+-- What a corps has become
+
+CorpsDataMgr = {}
+
+-- Each level and each star adds to what a soldier was at the beginning.
+local LEVEL_GROWTH, STAR_GROWTH = 0.06, 0.12
+
+-- The fighting numbers of a kind of soldier at a level
+function CorpsDataMgr.GetNumbers(kind, level, star)
+  local soldier = soldiers[kind]
+  local growth = 1 + (level - 1) * LEVEL_GROWTH + star * STAR_GROWTH
+  return {
+    hp = math.floor(soldier.hp * growth), atk = math.floor(soldier.atk * growth),
+    def = math.floor(soldier.def * growth), mDef = math.floor(soldier.mDef * growth),
+    crit = 0.05, hit = 1, critDamage = 0.5, recoveryRate = 0,
+  }
+end
+
+-- Asked by the host for every soldier of a battle. Camp 2 is the opponent.
+function CorpsDataMgr.GetSoldierData(corpsId, soldierId, star, camp)
+  local manager = GameHost.LuaHelper.GetCorpsDataManager()
+  local corps, soldier
+  if camp == 2 then
+    corps, soldier = manager:getEnemyCorpsDataById(corpsId), manager:getEnemySoldierDataById(soldierId)
+  else
+    corps, soldier = manager:getCorpsDataById(corpsId), manager:getSoldierDataById(soldierId)
+  end
+  return CorpsDataMgr.GetNumbers(soldier.BaseId, corps.Lv, star)
+end
+
+CorpsDataMgr.GetSkillDes = SkillMovieDataMgr.FunGetNameBySkillId
+
+-- Heroes. Each has one skill, which has his own number.
+
+BaseHeroDataMgr = { Ids = idsOf(HeroRows) }
+
+function BaseHeroDataMgr.FunGetById(id)
+  local hero = readable(HeroRows[id])
+  if hero then
+    hero.skill = id
+  end
+  return hero
+end
+
+BaseHeroSkillDataMgr = {}
+
+function BaseHeroSkillDataMgr.FunGetById(id)
+  local hero = HeroRows[id]
+  return hero and { id = id, type = 1, benefit = 0, cdt = hero.skill.cd, affectBattle = hero.battleSkill }
+end
+
+-- Weapons
+
+BaseWeaponDataMgr = { Ids = idsOf(WeaponRows) }
+
+function BaseWeaponDataMgr.FunGetById(id)
+  return readable(WeaponRows[id])
+end
+
+function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
+  local weapon = BaseWeaponDataMgr.FunGetById(id)
+  if not weapon then
+    return nil
+  end
+  local record = GameHost.BaseWeaponInfo.New()
+  record.nId, record.sName, record.sDes, record.nSkill = id, weapon.name, weapon.des, weapon.skill
+  return record
+end
+
+-- Gives the host the weapons that belong together.
+function BaseWeaponDataMgr.HandInCombos()
+  for _, combo in ipairs(WeaponCombos) do
+    local record = GameHost.BaseWeaponComboInfo.New()
+    record.id, record.comboskill = combo.id, combo.comboskill
+    record.weapon1, record.skill1 = combo.weapon1, WeaponRows[combo.weapon1].skill
+    record.weapon2, record.skill2 = combo.weapon2, WeaponRows[combo.weapon2].skill
+    GameHost.LuaHelper.GetConfigManager():AddBaseWeaponComboInfo(record)
+  end
+end
+
+-- Experience: kind 1 is the player, 2 a corps.
+
+BaseLevelExpDataMgr = {}
+
+function BaseLevelExpDataMgr.FunGetNeedExp(kind, level)
+  return kind == 1 and level * 100 or level * 40
 end

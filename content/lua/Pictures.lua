@@ -1,0 +1,45 @@
+-- Which picture shows what, and the cards that several screens use.
+
+Pictures = {}
+
+local ICONS = "ui://Common/icons/"
+local KINDS = {
+  [Kinds.Army_Type.Army_Aggressivity] = "sword",
+  [Kinds.Army_Type.Army_Defensive] = "shield",
+  [Kinds.Army_Type.Army_Surprise] = "fast",
+  [Kinds.Army_Type.Army_Shoot] = "bow",
+  [Kinds.Army_Type.Army_Magic] = "staff",
+}
+local WEAPONS = { "sword", "bow", "gem", "music", "shield", "fire" }
+
+function Pictures.Icon(name)
+  return ICONS .. name
+end
+
+-- The portrait of a kind of corps: that of its soldiers
+function Pictures.Corps(kind)
+  return "clientpic://other/corps/" .. BaseSoldierDataMgr.FunGetById(kind.soldier1).modeName .. ".png"
+end
+
+function Pictures.Hero(id)
+  local hero = BaseHeroDataMgr.FunGetById(id)
+  return hero and "clientpic://other/heroes/" .. hero.model .. ".png" or Pictures.Icon "person"
+end
+
+function Pictures.Weapon(id)
+  return Pictures.Icon(WEAPONS[id])
+end
+
+function Pictures.Kind(kind)
+  return Pictures.Icon(KINDS[kind.type])
+end
+
+-- Fills a card "CorpsCard".
+function Pictures.ShowCorps(card, id)
+  local kind, corps = BaseCorpsDataMgr.FunGetById(id), Player.Corps(id)
+  card.Icon = Pictures.Corps(kind)
+  card.Text = kind.name
+  card:Child("kind").Icon = Pictures.Kind(kind)
+  card:Child("level").Text = corps and Text("corps.level", corps.Lv) or ""
+  card:Controller("own").SelectedPage = corps and "yes" or "no"
+end
