@@ -24,8 +24,7 @@ internal sealed class View
 
     public void Set(Camera camera)
     {
-        var (x, y, width, height) = camera.Viewport;
-        Area = ((int)(x * Screen.Width), (int)(y * Screen.Height), (int)(width * Screen.Width), (int)(height * Screen.Height));
+        Area = camera.PixelArea;
         var projection = camera.Projection(Area.Width / (float)Area.Height);
         Matrix4x4.Invert(camera.View, out var place);
         shrinksWithDistance = !camera.IsOrthographic;

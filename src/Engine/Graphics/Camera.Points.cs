@@ -4,30 +4,56 @@ namespace Engine;
 
 public sealed partial class Camera
 {
+    /// <summary>The part of the screen it fills, in pixels from the lower left.</summary>
+    public (int X, int Y, int Width, int Height) PixelArea
+    {
+        get
+        {
+            var (x, y, width, height) = Viewport;
+            return ((int)(x * Screen.Width), (int)(y * Screen.Height), (int)(width * Screen.Width), (int)(height * Screen.Height));
+        }
+    }
+
     /// <summary>Where a point of the world is seen, in screen pixels from the lower left; null when it lies behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point) => new ScreenView(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
+
+    /// <summary>The line of sight through a point of the screen, from the near plane on.</summary>
+    public Ray RayThrough(Vector2 point) => new ScreenView(this).RayThrough(point);
 }
 
 /// <summary>How a camera sees the world at one moment, for finding many points on the screen.</summary>
 public readonly struct ScreenView
 {
     private readonly Matrix4x4 toClip;
-    private readonly Vector2 corner;
+    private readonly Vector2 middle;
     private readonly Vector2 half;
 
     public ScreenView(Camera camera)
     {
-        var size = new Vector2(camera.Viewport.Width * Screen.Width, camera.Viewport.Height * Screen.Height);
-        corner = new Vector2(camera.Viewport.X * Screen.Width, camera.Viewport.Y * Screen.Height);
-        half = size / 2f;
-        toClip = camera.View * camera.Projection(size.X / size.Y);
+        var (x, y, width, height) = camera.PixelArea;
+        half = new Vector2(width, height) / 2f;
+        middle = new Vector2(x, y) + half;
+        toClip = camera.View * camera.Projection((float)width / height);
     }
 
     /// <summary>Screen pixels from the lower left, and as Z a distance that is 0 or less behind the camera.</summary>
     public Vector3 ToScreen(Vector3 point)
     {
         var seen = Vector4.Transform(new Vector4(point, 1f), toClip);
-        var place = corner + half + new Vector2(seen.X, seen.Y) / seen.W * half;
-        return new Vector3(place, seen.W);
+        return new Vector3(middle + new Vector2(seen.X, seen.Y) / seen.W * half, seen.W);
+    }
+
+    public Ray RayThrough(Vector2 point)
+    {
+        Matrix4x4.Invert(toClip, out var toWorld);
+        var onPicture = (point - middle) / half;
+        var near = At(0f);
+        return new Ray(near, (At(1f) - near).Normalized());
+
+        Vector3 At(float depth)
+        {
+            var found = Vector4.Transform(new Vector4(onPicture, depth, 1f), toWorld);
+            return found.AsVector3() / found.W;
+        }
     }
 }
