@@ -11,11 +11,12 @@ internal static class Field
     private const float Cell = 2f;
     private const float Tile = 30f;
 
-    public static void Build()
+    public static void Build(ParadeContent content)
     {
         BuildGround();
-        PlantTrees();
-        ScatterRocks();
+        Scatter(content, 210, 11, ["oak", "birch", "fir", "fir", "bush"], static (x, z) => Noise.At(x * 0.04f, z * 0.04f) > 0.42f && IsBeside(x, z), 0.8f, 1.35f);
+        Scatter(content, 70, 23, ["rock", "boulders", "rock", "bush"], IsBeside, 0.5f, 1.2f);
+        Place(content, "castle", -62f, 122f, -18f, 1f);
         ScatterGrass();
     }
 
@@ -79,25 +80,34 @@ internal static class Field
         return Color.Lerp(grass, path, PathAt(at.X, at.Z)) * new Color(speck, speck, speck);
     }
 
-    private static void PlantTrees()
+    private static bool IsBeside(float x, float z) => MathF.Abs(x) > 60f || z > 38f || z < -42f;
+
+    private static void Scatter(ParadeContent content, int count, int seed, string[] kinds, Func<float, float, bool> grows, float smallest, float largest)
     {
-        var kinds = Enumerable.Range(0, 3).Select(k => k == 2 ? BuildFir() : BuildTree(k)).ToArray();
-        Scatter(260, 11, kinds, (x, z) => Noise.At(x * 0.04f, z * 0.04f) > 0.42f && (MathF.Abs(x) > 50f || z > 32f || z < -48f), 0.8f, 1.5f);
+        var random = new RandomSource(seed);
+        for (var i = 0; i < count; i++)
+        {
+            var (x, z) = (random.Range(-140f, 140f), random.Range(-70f, 115f));
+            if (grows(x, z) && PathAt(x, z) <= 0f)
+                Place(content, kinds[random.Range(0, kinds.Length)], x, z, random.Range(0f, 360f), random.Range(smallest, largest));
+        }
     }
 
-    private static void ScatterRocks()
+    private static void Place(ParadeContent content, string figure, float x, float z, float turn, float size)
     {
-        var kinds = Enumerable.Range(0, 3).Select(BuildRock).ToArray();
-        Scatter(90, 23, kinds, (x, z) => MathF.Abs(x) > 46f || z > 28f || z < -34f, 0.4f, 1.6f);
+        var placed = content.Figure($"Scenery/{figure}").Instantiate();
+        placed.Position = new Vector3(x, HeightAt(x, z), z);
+        placed.EulerAngles = new Vector3(0f, turn, 0f);
+        placed.LocalScale = new Vector3(size);
     }
 
     private static void ScatterGrass()
     {
         var kinds = new[] { BuildTuft("#5f9440"), BuildTuft("#8fb552"), BuildFlower("#f4f0e2"), BuildFlower("#f0c84a") };
-        Scatter(1500, 37, kinds, (x, z) => MathF.Abs(x) < 90f && z < 60f, 0.6f, 1.3f, castsShadow: false);
+        ScatterMeshes(1500, 37, kinds, (x, z) => MathF.Abs(x) < 90f && z < 60f, 0.6f, 1.3f, castsShadow: false);
     }
 
-    private static void Scatter(
+    private static void ScatterMeshes(
         int count, int seed, Mesh[] kinds, Func<float, float, bool> allowed, float smallest, float largest, bool castsShadow = true)
     {
         var random = new RandomSource(seed);
@@ -116,34 +126,6 @@ internal static class Field
             renderer.Mesh = kinds[random.Range(0, kinds.Length)];
             renderer.CastsShadow = castsShadow;
         }
-    }
-
-    private static Mesh BuildTree(int kind)
-    {
-        var builder = new MeshBuilder();
-        var (dark, light) = kind == 0 ? (Color.Parse("#4d8a3f"), Color.Parse("#78ad48")) : (Color.Parse("#5c9440"), Color.Parse("#9dbb4c"));
-        builder.Turned(Vector3.Zero, 5, 0f, (0f, 0.3f, default), (2f, 0.2f, Color.Parse("#7a5a3c")));
-        builder.Turned(new Vector3(0f, 1.5f, 0f), 7, 0.3f, (0f, 0f, dark), (0.5f, 1.2f, dark), (1.7f, 1.6f, dark), (2.9f, 1.1f, light), (3.5f, 0f, light));
-        builder.Turned(new Vector3(0.9f, 1.7f, 0.4f), 6, 0.8f, (0f, 0f, dark), (0.5f, 0.8f, dark), (1.3f, 0.7f, light), (1.7f, 0f, light));
-        return builder.Build("tree");
-    }
-
-    private static Mesh BuildFir()
-    {
-        var builder = new MeshBuilder();
-        var (dark, light) = (Color.Parse("#3c7350"), Color.Parse("#4f8c58"));
-        builder.Turned(Vector3.Zero, 5, 0f, (0f, 0.25f, default), (1.2f, 0.2f, Color.Parse("#6b4e36")));
-        for (var tier = 0; tier < 3; tier++)
-            builder.Turned(new Vector3(0f, 0.9f + tier * 1.15f, 0f), 7, tier, (0f, 1.5f - tier * 0.4f, default), (1.9f - tier * 0.2f, 0f, tier == 1 ? light : dark));
-        return builder.Build("fir");
-    }
-
-    private static Mesh BuildRock(int kind)
-    {
-        var builder = new MeshBuilder();
-        var (dark, light) = (Color.Parse("#8a8b86"), Color.Parse("#a8a79c"));
-        builder.Turned(new Vector3(0f, -0.2f, 0f), 6 + kind, kind, (0f, 0.9f, dark), (0.5f + kind * 0.15f, 0.8f, dark), (0.9f + kind * 0.2f, 0.35f, light), (1f + kind * 0.2f, 0f, light));
-        return builder.Build("rock");
     }
 
     private static Mesh BuildTuft(string color)

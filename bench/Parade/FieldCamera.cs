@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+namespace Bench;
+
+/// <summary>Lets one finger drag the field and two fingers, or the wheel, bring it closer.</summary>
+internal sealed class FieldCamera : Component
+{
+    private const float Nearest = 22f;
+    private const float Farthest = 120f;
+
+    private Camera camera = null!;
+    private float distance;
+
+    /// <summary>The point of the field that it looks at.</summary>
+    public Vector3 Target { get; set; }
+
+    /// <summary>How far it stands from the target, and where it goes by and by.</summary>
+    public float Distance { get; set; } = 84f;
+
+    protected override void OnFirstFrame()
+    {
+        camera = Owner.Get<Camera>()!;
+        distance = Distance;
+        Settle();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Touches is [var finger])
+            Drag(finger);
+        else if (Input.Touches is [var one, var other, ..])
+            Zoom(one, other);
+        distance += (Distance - distance) * MathF.Min(1f, Time.RealDelta * 8f);
+        Settle();
+    }
+
+    private void Drag(Touch finger)
+    {
+        if (finger.Phase != TouchPhase.Moved || Game.Current.Ui.UnderScreen(finger.Position) is not null)
+            return;
+        var moved = OnGround(finger.Position - finger.Movement) - OnGround(finger.Position);
+        Target = Vector3.Clamp(Target + moved, new Vector3(-60f, 0f, -40f), new Vector3(60f, 0f, 30f));
+    }
+
+    private void Zoom(Touch one, Touch other)
+    {
+        var now = Vector2.Distance(one.Position, other.Position);
+        var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
+        Distance = Math.Clamp(Distance * MathF.Pow(0.998f, now - before), Nearest, Farthest);
+    }
+
+    /// <summary>The closer it comes, the more it looks into the soldiers' faces.</summary>
+    private void Settle()
+    {
+        var angle = 20f + 14f * MathF.Min(1f, (distance - Nearest) / (84f - Nearest));
+        Owner.EulerAngles = new Vector3(angle, 0f, 0f);
+        Owner.Position = Target - Owner.Forward * distance;
+    }
+
+    private Vector3 OnGround(Vector2 point)
+    {
+        var sight = camera.RayThrough(point);
+        return sight.At(-sight.Origin.Y / MathF.Min(sight.Direction.Y, -0.1f));
+    }
+}
