@@ -18,6 +18,9 @@ public sealed class clientZaroApp : ZaroMain
     private const int HeroesId = 350;
     private const int CodedId = 11211;
 
+    /// <summary>The scene in which the scripts take over.</summary>
+    private const int FirstScene = 3;
+
     private LuaFunction? connectStateCall;
     private LuaFunction? netPacketCall;
     private LuaFunction? windEventCall;
@@ -45,7 +48,7 @@ public sealed class clientZaroApp : ZaroMain
     public void onResourceInitFinish()
     {
         initZaroClient();
-        // Scene 3 is the game's own first scene.
+        Facade.AddManager<LevelManager>(ManagerName.Level).LoadLevel(FirstScene, null, bNeedLoading: false, isReLoading: false);
     }
 
     public void onConnectStatus(bool bSuccess) => connectStateCall?.Notify(bSuccess);
