@@ -1,3 +1,5 @@
+using System.Text;
+using System.Xml.Linq;
 using Engine;
 
 namespace ContentBuilder;
@@ -25,6 +27,8 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
     public byte[] Read() => File.ReadAllBytes($"{Root}/{Path}");
 
     public DataNode ReadData() => DataNode.Parse(Place, Read());
+
+    public XElement ReadXml() => XmlSource.Parse(Place, Encoding.UTF8.GetString(Read()));
 
     /// <summary>All files below a content folder, in the order of their paths.</summary>
     public static SourceFile[] ReadAll(string root)

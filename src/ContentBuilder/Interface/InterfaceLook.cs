@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Engine;
 
 namespace ContentBuilder;
 
@@ -16,7 +17,7 @@ internal sealed partial class InterfaceLook
     public InterfaceLook(SourceFile palette, SourceFile styles)
     {
         colors = ColorRule().Matches(Encoding.UTF8.GetString(palette.Read())).ToDictionary(m => m.Groups[1].Value, m => m.Groups[2].Value);
-        this.styles = SourceXml.Read(styles).Elements().ToDictionary(e => e.Required("name"));
+        this.styles = styles.ReadXml().Elements().ToDictionary(e => e.Required("name"));
         Palette = string.Concat(colors.Select(c =>
             $".{c.Key}{{fill:{c.Value}}}.{c.Key}-line{{stroke:{c.Value}}}.{c.Key}-stop{{stop-color:{c.Value}}}"));
     }

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Xml.Linq;
+using Engine;
 using SkiaSharp;
 
 namespace ContentBuilder;
@@ -16,8 +17,6 @@ internal sealed record InterfaceSource(string Folder, IReadOnlyList<SourceFile> 
     private const string SheetFile = "sheet.png";
 
     private IEnumerable<SourceFile> Pictures => Files.Where(f => f.Extension == ".svg");
-
-    private string Root => Files[0].Path[..(Files[0].Path.IndexOf(Folder + "/", StringComparison.Ordinal) + Folder.Length + 1)];
 
     /// <summary>The package as the game reads it, with a sheet on which all pictures are drawn.</summary>
     public IEnumerable<(string Path, byte[] Content)> Build(InterfaceLook look)
@@ -37,7 +36,7 @@ internal sealed record InterfaceSource(string Folder, IReadOnlyList<SourceFile> 
     {
         var description = Describe(look);
         foreach (var file in Pictures)
-            description.Add(Describe(NameOf(file), SvgPicture.SliceOf(SourceXml.Read(file)), default));
+            description.Add(Describe(NameOf(file), SvgPicture.SliceOf(file.ReadXml()), default));
         return description;
     }
 
@@ -48,11 +47,11 @@ internal sealed record InterfaceSource(string Folder, IReadOnlyList<SourceFile> 
     /// <summary>The components, with their styles and colours written out.</summary>
     private XElement Describe(InterfaceLook look)
     {
-        var description = SourceXml.Read(Files.FirstOrDefault(f => NameOf(f) == "package")
-            ?? throw new Engine.DataException(Files[0].Place, 1, $"there is no \"{DescriptionFile}\" in its folder"));
+        var description = (Files.FirstOrDefault(f => NameOf(f) == "package")
+            ?? throw new DataException(Files[0].Place, 1, $"there is no \"{DescriptionFile}\" in its folder")).ReadXml();
         foreach (var file in Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"))
         {
-            var item = SourceXml.Read(file);
+            var item = file.ReadXml();
             if (item.Attribute("name") is null)
                 item.SetAttributeValue("name", NameOf(file));
             description.Add(item);
@@ -61,5 +60,5 @@ internal sealed record InterfaceSource(string Folder, IReadOnlyList<SourceFile> 
         return description;
     }
 
-    private string NameOf(SourceFile file) => Path.ChangeExtension(file.Path[Root.Length..], null);
+    private string NameOf(SourceFile file) => Path.ChangeExtension(file.Path[$"ui/{Folder}/".Length..], null);
 }

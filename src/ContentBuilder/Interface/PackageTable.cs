@@ -41,7 +41,7 @@ internal static class PackageTable
         Log.Written += Note;
         game.Ui.MakeLoader = () => new AnyLoader();
         var nothing = new Texture(1, 1, new byte[4]);
-        var added = outlines.Select(o => UiPackage.Add(o, o.BaseUri, _ => nothing)).ToArray();
+        var added = outlines.Select(o => UiPackage.Add(o, _ => nothing)).ToArray();
         foreach (var item in added.SelectMany(p => p.Items))
             UiPackage.Create(item.Address)?.Dispose();
         Log.Written -= Note;

@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Engine;
 using SkiaSharp;
 using Svg.Model;
 using Svg.Skia;
@@ -18,7 +19,7 @@ internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
 
     public static SvgPicture Read(SourceFile file, string name, string palette)
     {
-        var root = SourceXml.Read(file);
+        var root = file.ReadXml();
         using var svg = new SKSvg();
         if (InstalledFonts.Find(TitleFont) is { } font)
             svg.Settings.TypefaceProviders?.Insert(0, new CustomTypefaceProvider(font));

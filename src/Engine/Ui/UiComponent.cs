@@ -27,6 +27,8 @@ public partial class UiComponent : UiObject
         get => Scroll is not null;
         set
         {
+            if (value == Scrolls)
+                return;
             Scroll = value ? new UiScroll(this, sideways: false) : null;
             Clips = value;
         }

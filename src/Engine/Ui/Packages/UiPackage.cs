@@ -44,12 +44,13 @@ public sealed class UiPackage
     /// <paramref name="findSheet"/> finds the textures that it names. One of the same id is replaced.
     /// </summary>
     public static UiPackage Add(string description, string file, Func<string, Texture?> findSheet) =>
-        Add(XDocument.Parse(description, LoadOptions.SetLineInfo).Root!, file, findSheet);
+        Add(XmlSource.Parse(file, description), findSheet);
 
-    public static UiPackage Add(XElement root, string file, Func<string, Texture?> findSheet)
+    /// <param name="root">An element read by <see cref="XmlSource"/>.</param>
+    public static UiPackage Add(XElement root, Func<string, Texture?> findSheet)
     {
-        var package = new UiPackage(root.Attribute("id")?.Value ?? "", root.Attribute("name")?.Value ?? "");
-        new UiPackageReader(package, file, findSheet).Read(root, package.items, package.sheets);
+        var package = new UiPackage(root.Required("id"), root.Required("name"));
+        new UiPackageReader(package, findSheet).Read(root, package.items, package.sheets);
         Remove(package.Id);
         All[package.Id] = package;
         return package;

@@ -1,11 +1,10 @@
 using System.Globalization;
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Engine;
 
 /// <summary>Reads the description of a package. A fault is reported with its file and line.</summary>
-internal sealed class UiPackageReader(UiPackage package, string file, Func<string, Texture?> findSheet)
+internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> findSheet)
 {
     /// <summary>Attributes that say where an object is put; <see cref="ReadPlace"/> reads them.</summary>
     private static readonly string[] PlaceNames =
@@ -18,13 +17,11 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
         var known = new Dictionary<string, Texture>();
         foreach (var element in root.Elements())
         {
-            var name = Text(element, "name");
-            if (name.Length == 0)
-                throw Fault(element, $"<{element.Name}> needs a name");
+            var name = element.Required("name");
             var picture = element.Name == "picture" ? ReadPicture(element, known) : null;
             var blueprint = picture is null ? ReadObject(element) : null;
             if (!items.TryAdd(name, new UiItem(package, name) { Picture = picture, Blueprint = blueprint }))
-                throw Fault(element, $"the package has two items called \"{name}\"");
+                throw element.Error($"the package has two items called \"{name}\"");
         }
         sheets.AddRange(known.Values);
     }
@@ -35,7 +32,7 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
     {
         var sheet = Text(element, "sheet");
         if (!known.TryGetValue(sheet, out var texture))
-            known[sheet] = texture = findSheet(sheet) ?? throw Fault(element, $"there is no sheet \"{sheet}\"");
+            known[sheet] = texture = findSheet(sheet) ?? throw element.Error($"there is no sheet \"{sheet}\"");
         var area = Numbers(element, "area", 4) ?? [0f, 0f, texture.Width, texture.Height];
         var slice = Numbers(element, "slice", 4) ?? [0f, 0f, 0f, 0f];
         return new UiTexture(texture, area[0], area[1], area[2], area[3])
@@ -54,7 +51,7 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
         {
             Kind = kind,
             Name = Text(element, "name"),
-            Origin = OriginOf(element),
+            Origin = element.Origin(),
             Source = isCopy ? AddressOf(Text(element, "src")) : "",
             Across = across,
             Down = down,
@@ -94,12 +91,12 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
         else if (parts.Length == 3)
             blueprint.Variations.Add(new UiVariation(parts[0], parts[1], property, value));
         else
-            throw Fault(element, $"\"{attribute.Name}\" is no attribute; those of a page are written controller.page.attribute");
+            throw element.Error($"\"{attribute.Name}\" is no attribute; those of a page are written controller.page.attribute");
     }
 
     private (UiProperty Property, UiValue Value) ReadValue(XElement element, string name, string text)
     {
-        var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw Fault(element, $"there is no attribute called \"{name}\"");
+        var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw element.Error($"there is no attribute called \"{name}\"");
         return (property, UiValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text));
     }
 
@@ -123,7 +120,7 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
     private void ReadSteps(XElement part, float start, List<UiStepPlan> steps)
     {
         if (!Enum.TryParse<Ease>(part.Attribute("ease")?.Value ?? "QuadOut", ignoreCase: true, out var ease))
-            throw Fault(part, $"there is no ease called \"{Text(part, "ease")}\"");
+            throw part.Error($"there is no ease called \"{Text(part, "ease")}\"");
         foreach (var attribute in part.Attributes())
         {
             var name = attribute.Name.LocalName;
@@ -166,17 +163,7 @@ internal sealed class UiPackageReader(UiPackage package, string file, Func<strin
         var numbers = new float[count];
         for (var i = 0; i < count; i++)
             if ((parts.Length != 1 && parts.Length != count) || !float.TryParse(parts[parts.Length == 1 ? 0 : i], CultureInfo.InvariantCulture, out numbers[i]))
-                throw Fault(element, $"{attribute}=\"{written.Value}\" should be {count} numbers");
+                throw element.Error($"{attribute}=\"{written.Value}\" should be {(count == 1 ? "a number" : $"{count} numbers")}");
         return numbers;
-    }
-
-    /// <summary>File and line; an element that was read from a file of its own knows that file.</summary>
-    private (string File, int Line) OriginOf(XElement element) =>
-        (element.BaseUri.Length > 0 ? element.BaseUri : file, ((IXmlLineInfo)element).LineNumber);
-
-    private DataException Fault(XElement element, string problem)
-    {
-        var (place, line) = OriginOf(element);
-        return new DataException(place, line, problem);
     }
 }

@@ -1,0 +1,53 @@
+using ContentBuilder;
+using Engine;
+using Xunit;
+
+public sealed class InterfaceBuildTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public InterfaceBuildTests()
+    {
+        Write("palette.css", ".gold { fill: #ff8000 }");
+        Write("styles.xml", "<styles><text name=\"title\" color=\"gold\" font-size=\"40\"/></styles>");
+        Write("A/package.xml", "<package id=\"a\" name=\"A\"/>");
+        Write("A/icons/dot.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"8\" height=\"8\" data-slice=\"3\"><path class=\"gold\" d=\"M0 0H8V8H0Z\"/></svg>");
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Styles_colours_and_pictures_reach_the_game_as_they_were_meant()
+    {
+        Write("A/Sign.xml", "<component size=\"90 90\"><picture src=\"icons/dot\"/><text style=\"title\" font-size=\"30\" text=\"x\"/></component>");
+        Build();
+        using var game = new Game();
+        UiPackage.Add(Bundle.Open(folder + "/build/pkg/res/ui_a.bundle")!);
+        var sign = (UiComponent)UiPackage.Create("A", "Sign")!;
+        var (dot, title) = (((UiPicture)sign.Children[0]).Texture!, (UiText)sign.Children[1]);
+        Assert.Equal((8f, 3f, 30f, Color.Parse("#ff8000")), (dot.Width, dot.Slices.Top, title.FontSize, title.Color));
+        var pixel = ((int)dot.Y * dot.Texture.Width + (int)dot.X) * 4;
+        Assert.Equal([255, 128, 0, 255], dot.Texture.Pixels[pixel..(pixel + 4)]);
+        Assert.Equal([255, 128, 0, 255], dot.Texture.Pixels[(pixel - 4)..pixel]);
+    }
+
+    [Theory]
+    [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style called \"none\"")]
+    [InlineData("<component>\n<picture src=\"none\"/></component>", "(2): there is no item ui://A/none")]
+    [InlineData("<component>\n<button src=\"ui://B/none\"/></component>", "(2): there is no item ui://B/none")]
+    [InlineData("<component>\n\n<picture colour=\"red\"/></component>", "(3): there is no attribute called \"colour\"")]
+    [InlineData("<component>\n<text size=\"10\" left=\"many\"/></component>", "(2): left=\"many\" should be a number")]
+    [InlineData("<component>\n<picture wrap=\"true\"/></component>", "(2): a picture has no attribute \"wrap\"")]
+    [InlineData("<component>\n<text state.up.alpha=\"1\"/></component>", "(2): there is no controller state")]
+    [InlineData("<component>\n<text></component>", "(2): The 'text' start tag")]
+    [InlineData("<component><transition name=\"t\">\n<step child=\"a\" x=\"1\"/></transition></component>", "(1): transition t: there is no child a")]
+    public void A_faulty_screen_is_named_with_its_line(string source, string fault)
+    {
+        Write("A/Sign.xml", source);
+        Assert.StartsWith("content/ui/A/Sign.xml" + fault, Assert.Throws<FaultyContentException>(Build).Message);
+    }
+
+    private void Build() => new ContentBuild(folder + "/content", folder + "/build").Run();
+
+    private void Write(string path, string text) => TestPackage.Write($"{folder}/content/ui/{path}", text);
+}
