@@ -54,28 +54,18 @@ public sealed class AssetBundleInfo(string name, string path)
         return null;
     }
 
-    /// <summary>Begins to load an asset in the background, or as soon as the bundle itself is there.</summary>
+    /// <summary>Has an asset loaded in the background, as soon as this bundle and those it depends on are there.</summary>
     public void Preload(string assetPath)
     {
-        if (m_loaded.ContainsKey(assetPath))
-            return;
-        if (m_bundleCreateRequest is not null)
+        if (!m_loaded.ContainsKey(assetPath))
             m_waitPreloadList.Add(assetPath);
-        else if (m_assetBundle is null)
-            Log.Warning("尚未加载assetbundle");
-        else
-            m_requestList.Add(m_assetBundle.LoadAsync(assetPath, typeof(Asset)));
     }
 
-    /// <summary>Begins to load all assets in the background; does nothing while the bundle itself is still being loaded.</summary>
+    /// <summary>Has all assets loaded in the background; does nothing while the bundle itself is still being loaded.</summary>
     public void PreloadAll()
     {
-        if (m_bundleCreateRequest is not null)
-            return;
-        if (m_assetBundle is null)
-            Log.Warning("尚未加载assetbundle");
-        else
-            m_requestList.Add(m_assetBundle.LoadAllAsync(typeof(Asset)));
+        if (m_bundleCreateRequest is null && m_assetBundle is not null)
+            m_waitPreloadList.AddRange(m_assetBundle.Paths);
     }
 
     /// <summary>Waits for the bundle and those it depends on, if they are still being loaded.</summary>
@@ -86,9 +76,13 @@ public sealed class AssetBundleInfo(string name, string path)
             bundle.TakeBundle();
     }
 
+    /// <summary>Whether everything is there that was to be loaded in the background.</summary>
     public bool IsPreloadDone()
     {
-        if (m_depABInfoList.Exists(d => d.IsPreloadBundle()) || IsPreloadBundle() || m_requestList.Exists(r => !r.IsDone))
+        if (IsPreloadBundle() || m_depABInfoList.Exists(d => d.IsPreloadBundle()))
+            return false;
+        BeginPreloads();
+        if (m_requestList.Exists(r => !r.IsDone))
             return false;
         m_requestList.Clear();
         return true;
@@ -130,7 +124,14 @@ public sealed class AssetBundleInfo(string name, string path)
             return;
         m_assetBundle = m_bundleCreateRequest.Result;
         m_bundleCreateRequest = null;
-        m_waitPreloadList.ForEach(Preload);
+    }
+
+    private void BeginPreloads()
+    {
+        if (m_assetBundle is not null)
+            m_requestList.AddRange(m_waitPreloadList.Select(p => m_assetBundle.LoadAsync(p, typeof(Asset))));
+        else if (m_waitPreloadList.Count > 0)
+            Log.Warning("尚未加载assetbundle");
         m_waitPreloadList.Clear();
     }
 }

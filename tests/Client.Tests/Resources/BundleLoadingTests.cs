@@ -93,7 +93,7 @@ public sealed class BundleLoadingTests : IDisposable
     public void Preloads_go_on_beside_other_loads_and_tell_their_end_once()
     {
         var ends = new List<string>();
-        ResourceLoad.PreloadResource(["Unit/Guard", "Unit/None"], false, "battle", () => ends.Add("battle"), isCache: true);
+        ResourceLoad.PreloadResource(["Looks/Steel", "Unit/Guard", "Unit/None"], false, "battle", () => ends.Add("battle"), isCache: true);
         ResourceLoad.PreloadResource(["Config/Tips"], true, "stopped", () => ends.Add("stopped"), isCache: false);
         ResourceLoad.PreloadResource(["Unit/None"], false, "nothing", () => ends.Add("nothing"), isCache: false);
         ResourceLoad.StopPreloadByName("stopped");
@@ -103,6 +103,7 @@ public sealed class BundleLoadingTests : IDisposable
             package.Game.Frame(0.05);
         package.RunSeconds(2);
         Assert.Equal(["nothing", "battle"], ends);
+        Assert.NotNull(ResourceLoad.LoadMaterial("looks/steel")!.MainTexture);
         Assert.False(package.Logged("check \"res/unit.bundle\" is unused"));
         ResourceLoad.CheckAllAssetBundle();
         package.RunSeconds(2);
