@@ -19,7 +19,10 @@ public sealed class ContentBuild(string content, string output)
         new FigureImporter(),
     ];
 
-    /// <summary>Folders that no importer takes, since what becomes of them depends on all the rest; the data of the servers; and notes beside the folders.</summary>
+    /// <summary>
+    /// What no importer takes: folders of which something is made only when all the rest is known, the servers' data, and the notes
+    /// beside the folders.
+    /// </summary>
     private static readonly string[] OwnAreas = ["scenes", "package", "server", ""];
 
     private readonly OutputFolder results = new(output);

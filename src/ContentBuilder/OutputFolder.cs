@@ -10,6 +10,9 @@ internal sealed class OutputFolder(string root)
 {
     private const string Package = "game.zip";
 
+    /// <summary>Keeps the files of a folder together.</summary>
+    private static readonly StringComparer Order = StringComparer.Ordinal;
+
     private readonly string resources = Path.Combine(root, GameFile.Resources);
 
     /// <summary>A resource of the last build, or null.</summary>
@@ -44,7 +47,7 @@ internal sealed class OutputFolder(string root)
     private static IEnumerable<(string Path, byte[] Content)> WithFolders(IEnumerable<GameFile> files)
     {
         var folders = new HashSet<string>();
-        foreach (var (path, content) in files.Select(f => ($"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Item1, StringComparer.Ordinal))
+        foreach (var (path, content) in files.Select(f => (Path: $"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Path, Order))
         {
             for (var slash = path.IndexOf('/'); slash >= 0; slash = path.IndexOf('/', slash + 1))
                 if (folders.Add(path[..(slash + 1)]))

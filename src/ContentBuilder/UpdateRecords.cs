@@ -10,7 +10,7 @@ internal static class UpdateRecords
     private const string VersionRecord = PathConst.APP_INFO_FILE_NAME;
     private const string AssetList = PathConst.ASSET_INFO_FILE_NAME;
 
-    /// <summary>The asset list and the files of the folder "package", of which the version record gets what only the builder knows.</summary>
+    /// <summary>The asset list and the files of the folder "package"; the version record among them is completed.</summary>
     public static IEnumerable<GameFile> Make(IEnumerable<SourceFile> sources, IEnumerable<GameFile> resources, AssetLibrary library)
     {
         var list = RecordJson.WriteUtf8(List(resources, library));

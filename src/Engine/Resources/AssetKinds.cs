@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// What becomes of a file in a bundle, by its extension. One file can give several assets: a picture is a texture and a sprite,
-/// a model a template and its meshes. The loader takes the first of the type that is asked for.
+/// a model a template and its parts; the loader takes the first of the type that is asked for. Readers run on any thread and do
+/// not touch the scene.
 /// </summary>
 public static class AssetKinds
 {
@@ -22,9 +23,6 @@ public static class AssetKinds
         [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
         [".tree"] = file => [BehaviourPlan.Read(file.Path, file.Bytes)],
     };
-
-    /// <summary>Adds a kind of file. Its reader runs on any thread and must not touch the scene.</summary>
-    public static void Add(string extension, Func<AssetFile, Asset[]> reader) => Readers[extension] = reader;
 
     /// <summary>The assets of a file, named after it. A file of an unknown kind is a text.</summary>
     public static Asset[] Read(AssetFile file)

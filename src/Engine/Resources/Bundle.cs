@@ -51,11 +51,12 @@ public sealed class Bundle
     /// <exception cref="InvalidDataException">The bytes are no zip file.</exception>
     public static Bundle Open(string name, byte[] bytes) => Share(OpenAlone(name, bytes));
 
-    /// <summary>Takes a folder for a bundle, to use its files as they are written: "a/b.png" below it is the asset "Assets/a/b.png".</summary>
+    /// <summary>Takes a folder for a bundle, to use its files as they are written: "a/b.png" in it is the asset "Assets/a/b.png".</summary>
     public static Bundle OpenFolder(string folder)
     {
-        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/'));
-        return Share(new Bundle(folder, files.Select(f => $"Assets/{f}"), path => File.ReadAllBytes(folder + path["Assets".Length..])));
+        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
+        var paths = files.Select(f => "Assets/" + Path.GetRelativePath(folder, f).Replace('\\', '/'));
+        return Share(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..])));
     }
 
     /// <summary>Closes all bundles and destroys what was loaded from them.</summary>

@@ -24,7 +24,8 @@ public static class PictureFile
     public static byte[] EncodePng(Texture picture)
     {
         using var file = new MemoryStream();
-        new ImageWriter().WritePng(picture.Pixels, picture.Width, picture.Height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
+        const StbImageWriteSharp.ColorComponents Rgba = StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha;
+        new ImageWriter().WritePng(picture.Pixels, picture.Width, picture.Height, Rgba, file);
         return file.ToArray();
     }
 

@@ -10,7 +10,9 @@ public sealed class ContentBuildTests : IDisposable
 
     public ContentBuildTests()
     {
-        Write("resources/Unit/Guard.template", """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }""");
+        Write("resources/Unit/Guard.template", """
+            { "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }
+            """);
         Write("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/steel.png" }""");
         Write("resources/config/Tips.json", "{}");
         Write("atlassprite/steel.png", Pictures.RedDot);
@@ -31,7 +33,8 @@ public sealed class ContentBuildTests : IDisposable
         var list = RecordJson.Read<AssetTotalInfo>(package.Read("assets/pkg/assetinfo.json")!);
         var guard = list.allAssetBundles.Single(b => b.bundleName == "res/unit.bundle");
         Assert.Equal(["res/atlassprite.bundle", "res/looks.bundle"], guard.depends);
-        Assert.Equal(("assets/resources/unit/guard", "assets/resources/unit/guard.template"), (guard.resources[0].ResourceName, guard.resources[0].ResourcePath));
+        Assert.Equal("assets/resources/unit/guard", guard.resources[0].ResourceName);
+        Assert.Equal("assets/resources/unit/guard.template", guard.resources[0].ResourcePath);
         Assert.Equal(AssetInfo.HashOf(package.Read("assets/pkg/res/unit.bundle")), guard.hash);
         Assert.Equal("lua/Main.lua", list.allLuaAsset.Single().bundleName);
         Assert.True(package.IndexOf("assets/pkg/lua/") + 1 == package.IndexOf("assets/pkg/lua/Main.lua"));
@@ -60,21 +63,24 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Theory]
-    [InlineData("resources/looks/Steel.material", "{\n \"Colour\": 1 }", "content/resources/looks/Steel.material(2): Material has no \"Colour\" that can be set")]
-    [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }", "content/resources/looks/Steel.material(2): \"MainTexture\": there is no Texture \"none.png\"")]
-    [InlineData("resources/looks/steel.txt", "", "content/resources/looks/steel.txt(1): the game asks for assets without extension and could not tell it from")]
-    [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "content/scenes/Second.scene(3): the number 3 belongs to content/scenes/First.scene")]
-    [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "content/lua/Main.lua(2): ")]
-    [InlineData("resuorces/a.txt", "", "content/resuorces/a.txt(1): nothing is made of the files in this folder")]
-    [InlineData("resources/looks/torn.png", "torn", "content/resources/looks/torn.png: This is no picture that can be read.")]
+    [InlineData("resources/looks/Steel.material", "{\n \"Colour\": 1 }", "(2): Material has no \"Colour\" that can be set")]
+    [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }", "(2): \"MainTexture\": there is no Texture \"none.png\"")]
+    [InlineData("resources/looks/steel.txt", "", "(1): the game asks for assets without extension and could not tell it from")]
+    [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 belongs to content/scenes/First.scene")]
+    [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "(2): ")]
+    [InlineData("resuorces/a.txt", "", "(1): nothing is made of the files in this folder")]
+    [InlineData("resources/looks/torn.png", "torn", ": This is no picture that can be read.")]
     public void A_faulty_source_is_named_and_the_last_build_stays(string path, string source, string fault)
     {
         Build();
-        var before = Directory.GetFiles(Output, "*", SearchOption.AllDirectories).Order().Select(f => (f, File.GetLastWriteTimeUtc(f))).ToArray();
+        var before = Results();
         Write(path, source);
-        Assert.StartsWith(fault, Assert.Throws<FaultyContentException>(() => Build()).Message);
-        Assert.Equal(before, Directory.GetFiles(Output, "*", SearchOption.AllDirectories).Order().Select(f => (f, File.GetLastWriteTimeUtc(f))));
+        Assert.StartsWith($"content/{path}{fault}", Assert.Throws<FaultyContentException>(() => Build()).Message);
+        Assert.Equal(before, Results());
     }
+
+    private (string, DateTime)[] Results() =>
+        [.. Directory.GetFiles(Output, "*", SearchOption.AllDirectories).Order().Select(f => (f, File.GetLastWriteTimeUtc(f)))];
 
     private bool Build() => new ContentBuild(folder + "/content", Output).Run();
 

@@ -6,8 +6,9 @@ using Xunit;
 public sealed class BundleLoadingTests : IDisposable
 {
     private readonly TestPackage package = new(
-        ("resources/Unit/Guard.template", """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }"""),
-        ("resources/Unit/Faulty.template", "{}"),
+        ("resources/Unit/Guard.template", """
+            { "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }
+            """),
         ("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/icon/steel.png" }"""),
         ("atlassprite/icon/steel.png", Pictures.RedDot),
         ("resources/config/Tips.json", "tips"), ("resources/config/More.json", "more"));
@@ -20,7 +21,8 @@ public sealed class BundleLoadingTests : IDisposable
         Assert.Equal("assets/resources/unit/guard", AssetBundleManager.FindFullName("Unit\\GUARD"));
         Assert.Equal("assets/atlassprite/icon/steel", AssetBundleManager.FindFullName("Icon/Steel"));
         Assert.Equal("assets/none", AssetBundleManager.FindFullName("assets/none"));
-        Assert.Equal((null, false, true), (AssetBundleManager.FindFullName("Unit/None"), ResourceLoad.CheckExistResource("assets/none"), ResourceLoad.CheckExistResource("unit/guard")));
+        Assert.Null(AssetBundleManager.FindFullName("Unit/None"));
+        Assert.Equal((false, true), (ResourceLoad.CheckExistResource("assets/none"), ResourceLoad.CheckExistResource("unit/guard")));
         Assert.Equal(["more", "tips"], ResourceLoad.LoadAllAssetInDir<TextAsset>("Config").Select(t => t.Text));
         Assert.Null(ResourceLoad.LoadPrefab("Unit/None"));
         Assert.DoesNotContain(package.Lines, l => l.Contains("LoadPrefab"));
@@ -40,7 +42,8 @@ public sealed class BundleLoadingTests : IDisposable
         package.Game.Objects.Destroy(second);
         package.RunSeconds(2);
         Assert.False(texture.Exists());
-        Assert.Equal((true, true), (package.Logged("check \"res/unit.bundle\" is unused"), package.Logged("check \"res/looks.bundle\" is unused")));
+        Assert.True(package.Logged("check \"res/unit.bundle\" is unused"));
+        Assert.True(package.Logged("check \"res/looks.bundle\" is unused"));
         Assert.NotNull(ResourceLoad.LoadPrefab("Unit/Guard")!.Get<MeshRenderer>()!.SharedMaterial);
     }
 
@@ -107,7 +110,8 @@ public sealed class BundleLoadingTests : IDisposable
         Assert.False(package.Logged("check \"res/unit.bundle\" is unused"));
         ResourceLoad.CheckAllAssetBundle();
         package.RunSeconds(2);
-        Assert.Equal((true, false), (package.Logged("check \"res/config.bundle\" is unused"), package.Logged("check \"res/unit.bundle\" is unused")));
+        Assert.True(package.Logged("check \"res/config.bundle\" is unused"));
+        Assert.False(package.Logged("check \"res/unit.bundle\" is unused"));
     }
 
     [Fact]

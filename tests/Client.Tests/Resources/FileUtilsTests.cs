@@ -5,7 +5,8 @@ using Xunit;
 
 public sealed class FileUtilsTests : IDisposable
 {
-    private readonly TestPackage package = new(("other/Main.txt", "old"), ("other/Other.txt", "other"), ("db/a/one.db", "1"), ("package/appinfo.json", "{}"));
+    private readonly TestPackage package = new(
+        ("other/Main.txt", "old"), ("other/Other.txt", "other"), ("db/a/one.db", "1"), ("package/appinfo.json", "{}"));
 
     private static FileUtils Files => FileUtils.Instance;
 
@@ -34,7 +35,8 @@ public sealed class FileUtilsTests : IDisposable
     public void An_expansion_archive_hides_the_package_and_is_hidden_by_the_update_folder()
     {
         GameFolders.Expansion = Path.GetFullPath(package.Published + "/../more.obb");
-        File.WriteAllBytes(GameFolders.Expansion, Bundles.Zip([("assets/pkg/other/Main.txt", "more"u8.ToArray()), ("assets/pkg/other/Extra.txt", "extra"u8.ToArray())]));
+        File.WriteAllBytes(GameFolders.Expansion, Bundles.Zip(
+            [("assets/pkg/other/Main.txt", "more"u8.ToArray()), ("assets/pkg/other/Extra.txt", "extra"u8.ToArray())]));
         package.Restart();
         Assert.Equal(["more", "extra", "other"], Texts("other/Main.txt", "other/Extra.txt", "other/Other.txt"));
         ResourceLoad.SaveFile("new"u8.ToArray(), package.UpdateFolder + "/other/Main.txt");
@@ -54,9 +56,10 @@ public sealed class FileUtilsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("https://a.com/a/b.png?v=2", "/a/b.png?v=2"), InlineData("http://b.org/a/b.png", "/a/b.png"), InlineData("https://a.com", "")]
-    [InlineData("https://a.com/../b.png", ""), InlineData("https://a.com/a/../../b.png", ""), InlineData("https://a.com/qev/update/other/Main.txt", "")]
-    [InlineData("https://a.com/x/..\\qev\\update\\appinfo.json", ""), InlineData("https://a.com/qev", "")]
+    [InlineData("https://a.com/a/b.png?v=2", "/a/b.png?v=2"), InlineData("http://b.org/a/b.png", "/a/b.png")]
+    [InlineData("https://a.com", ""), InlineData("https://a.com/../b.png", ""), InlineData("https://a.com/a/../../b.png", "")]
+    [InlineData("https://a.com/qev/update/other/Main.txt", ""), InlineData("https://a.com/qev", "")]
+    [InlineData("https://a.com/x/..\\qev\\update\\appinfo.json", "")]
     public void Addresses_have_a_place_in_the_data_folder_but_never_among_the_clients_own_files(string url, string path) =>
         Assert.Equal(path.Length == 0 ? "" : GameFolders.Data + path, Files.GetHttpToLocalPath(url));
 
@@ -76,5 +79,6 @@ public sealed class FileUtilsTests : IDisposable
         Assert.Empty(Directory.GetFileSystemEntries(GameFolders.Data));
     }
 
-    private static IEnumerable<string> Texts(params string[] names) => names.Select(n => System.Text.Encoding.UTF8.GetString(Files.GetDataFromFile(n)!));
+    private static IEnumerable<string> Texts(params string[] names) =>
+        names.Select(n => System.Text.Encoding.UTF8.GetString(Files.GetDataFromFile(n)!));
 }

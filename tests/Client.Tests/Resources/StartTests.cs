@@ -39,9 +39,11 @@ public sealed class StartTests : IDisposable
         ResourceLoad.GetLocalAppInfo().isReleaseOk = true;
         ResourceLoad.UpdateResourceLevel(1);
         package.Restart();
-        Assert.Equal((LanguageType.CN_HK, "cn_hk", true), (ResourceLoad.CurLang, ResourceLoad.GetLanguageMark(), ResourceLoad.CheckIsInBasicLevel()));
-        Assert.Equal(("", "cn_hk", "chinese", "Lan10"), (ResourceLoad.GetLanguageName((LanguageType)25, out _),
-            ResourceLoad.GetLanguageName(LanguageType.CN_HK, out var suffix), ResourceLoad.GetTextLanguageName(suffix), ResourceLoad.GetTextLanguageName("l10")));
+        Assert.Equal((LanguageType.CN_HK, "cn_hk"), (ResourceLoad.CurLang, ResourceLoad.GetLanguageMark()));
+        Assert.True(ResourceLoad.CheckIsInBasicLevel());
+        Assert.Equal("", ResourceLoad.GetLanguageName((LanguageType)25, out _));
+        Assert.Equal("cn_hk", ResourceLoad.GetLanguageName(LanguageType.CN_HK, out var suffix));
+        Assert.Equal(("chinese", "Lan10"), (ResourceLoad.GetTextLanguageName(suffix), ResourceLoad.GetTextLanguageName("l10")));
     }
 
     [Fact]

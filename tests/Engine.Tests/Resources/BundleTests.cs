@@ -19,8 +19,10 @@ public sealed class BundleTests : IDisposable
     {
         var package = folder + "/game.zip";
         File.WriteAllBytes(package, TestBundle.Zip(
-            ("assets/pkg/res/looks.bundle", TestBundle.Zip(("Assets/Looks/Gold.material", "{ \"Color\": \"#ffcc00\" }"))),
-            ("assets/pkg/res/units.bundle", TestBundle.Zip(("Assets/Units/Coin.template", "{ \"components\": [{ \"class\": \"MeshRenderer\", \"SharedMaterial\": \"/Looks/Gold.material\" }] }")))));
+            ("assets/pkg/res/looks.bundle", TestBundle.Zip(("Assets/Looks/Gold.material", """{ "Color": "#ffcc00" }"""))),
+            ("assets/pkg/res/units.bundle", TestBundle.Zip(("Assets/Units/Coin.template", """
+                { "components": [{ "class": "MeshRenderer", "SharedMaterial": "/Looks/Gold.material" }] }
+                """)))));
 
         var looks = Bundle.Open($"jar:file://{package}!/assets/pkg/res/looks.bundle")!;
         var loading = Bundle.OpenAsync(package + "/assets/pkg/res/units.bundle");
@@ -38,9 +40,11 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void A_picture_is_a_texture_and_a_sprite_and_a_sound_a_clip()
     {
-        byte[] wav = [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 2, 0, 0, 0, 4, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, 4, 0, 0, 0, 1, 0, 255, 255];
+        byte[] format = [16, 0, 0, 0, 1, 0, 1, 0, 2, 0, 0, 0, 4, 0, 0, 0, 2, 0, 16, 0];
+        byte[] wav = [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, .. format, .. "data"u8, 4, 0, 0, 0, 1, 0, 255, 255];
         var bundle = Bundle.Open("test", TestBundle.Zip(
-            ("a/Dot.png", Convert.FromBase64String(DotPng)), ("a/Torn.png", new byte[] { 1, 2 }), ("a/Blip.wav", wav), ("a/Note.txt", "hello")));
+            ("a/Dot.png", Convert.FromBase64String(DotPng)), ("a/Torn.png", new byte[] { 1, 2 }),
+            ("a/Blip.wav", wav), ("a/Note.txt", "hello")));
         var texture = bundle.Load<Texture>("a/dot.png")!;
         Assert.Same(texture, bundle.Load<Sprite>("a/dot.png")!.Texture);
         Assert.Equal([255, 0, 0, 255, 0, 0, 255, 128], texture.Pixels);

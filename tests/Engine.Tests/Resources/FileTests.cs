@@ -31,7 +31,8 @@ public sealed class FileTests : IDisposable
         {
             Assert.Equal(0, Preferences.GetInt("memoryLv"));
             Preferences.Open(file);
-            Assert.Equal((5, "Arthur", "", 7), (Preferences.GetInt("memoryLv"), Preferences.GetText("name"), Preferences.GetText("memoryLv"), Preferences.GetInt("none", 7)));
+            Assert.Equal((5, "Arthur"), (Preferences.GetInt("memoryLv"), Preferences.GetText("name")));
+            Assert.Equal((7, ""), (Preferences.GetInt("none", 7), Preferences.GetText("memoryLv")));
         }
         Assert.Single(Directory.GetFiles(folder + "/settings"));
         File.WriteAllText(file, "{ \"memo");

@@ -52,7 +52,14 @@ public sealed class TemplateTests : IDisposable
     {
         var bundle = Bundle.Open("test", TestBundle.Zip(
             ("Assets/a/Body.template", """{ "components": [{ "class": "Badge", "Head": "Head" }], "children": [{ "name": "Head" }] }"""),
-            ("Assets/a/Rider.template", """{ "children": [{ "name": "Man", "template": "Body.template", "position": [0, 1, 0], "children": [{ "name": "Head", "children": [{ "name": "Hat" }] }] }] }""")));
+            ("Assets/a/Rider.template", """
+                {
+                  "children": [{
+                    "name": "Man", "template": "Body.template", "position": [0, 1, 0],
+                    "children": [{ "name": "Head", "children": [{ "name": "Hat" }] }],
+                  }],
+                }
+                """)));
         var man = bundle.Load<Template>("assets/a/rider.template")!.Instantiate().Child("Man")!;
         Assert.Equal(1f, man.LocalPosition.Y);
         Assert.Same(man.Child("Head"), man.Get<Badge>()!.Head);
@@ -60,18 +67,18 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Theory]
-    [InlineData("{\n \"components\": [\n  { \"class\": \"Bagde\" }] }", "Assets/x.template(3): there is no component class \"Bagde\"")]
-    [InlineData("{\n \"components\": [{ \"class\": \"Badge\",\n \"Titel\": 1 }] }", "Assets/x.template(3): Badge has no \"Titel\" that can be set")]
-    [InlineData("{\n \"components\": [{ \"class\": \"Badge\", \"Title\": 1 }] }", "Assets/x.template(2): \"Title\" must be a text")]
-    [InlineData("{\n \"components\": [{ \"class\": \"Badge\", \"Head\": \"Hed\" }] }", "Assets/x.template(2): \"Head\": there is no object \"Hed\"")]
-    [InlineData("{\n \"components\": [{ \"class\": \"Badge\" }], \"children\": [{ \"name\": \"a\",\n \"components\": [{ \"class\": \"Badge\", \"Mirror\": \"../b\" }] }, { \"name\": \"b\" }] }", "Assets/x.template(3): \"Mirror\": the object \"../b\" has no Badge")]
-    [InlineData("{\n \"colour\": 1 }", "Assets/x.template(2): an object has no \"colour\"")]
-    [InlineData("{\n \"layer\": 1,\n", "Assets/x.template(3): ")]
+    [InlineData("{\n 'components': [\n  { 'class': 'Bagde' }] }", "(3): there is no component class 'Bagde'")]
+    [InlineData("{\n 'components': [{ 'class': 'Badge',\n 'Titel': 1 }] }", "(3): Badge has no 'Titel' that can be set")]
+    [InlineData("{\n 'components': [{ 'class': 'Badge', 'Title': 1 }] }", "(2): 'Title' must be a text")]
+    [InlineData("{\n 'components': [{ 'class': 'Badge', 'Head': 'Hed' }] }", "(2): 'Head': there is no object 'Hed'")]
+    [InlineData("{ 'children': [\n { 'components': [{ 'class': 'Badge', 'Mirror': '..' }] }] }", "(2): 'Mirror': the object '..' has no Badge")]
+    [InlineData("{\n 'colour': 1 }", "(2): an object has no 'colour'")]
+    [InlineData("{\n 'layer': 1,\n", "(3): ")]
     public void A_faulty_template_is_missing_and_the_log_names_the_line(string source, string error)
     {
-        var bundle = Bundle.Open("test", TestBundle.Zip(("Assets/x.template", source), ("Assets/y.template", "{}")));
+        var bundle = Bundle.Open("test", TestBundle.Zip(("Assets/x.template", source.Replace('\'', '"')), ("Assets/y.template", "{}")));
         Assert.Null(bundle.Load<Template>("assets/x.template"));
-        Assert.Contains(error, Assert.Single(log));
+        Assert.Contains("Assets/x.template" + error.Replace('\'', '"'), Assert.Single(log));
         Assert.NotNull(bundle.Load<Template>("assets/y.template"));
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Engine;
@@ -10,6 +11,8 @@ public enum DataKind { Null, Flag, Number, Text, List, Group }
 /// </summary>
 public sealed class DataNode
 {
+    private static readonly JsonReaderOptions Format = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
     private readonly Source source;
     private readonly int offset;
     private readonly string text;
@@ -30,7 +33,7 @@ public sealed class DataNode
     public float Number => (float)PreciseNumber;
 
     public double PreciseNumber =>
-        Kind == DataKind.Number ? double.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : throw Expected("a number");
+        Kind == DataKind.Number ? double.Parse(text, CultureInfo.InvariantCulture) : throw Expected("a number");
 
     public int Whole => Kind == DataKind.Number && int.TryParse(text, out var whole) ? whole : throw Expected("a whole number");
 
@@ -43,7 +46,7 @@ public sealed class DataNode
     public static DataNode Parse(string file, byte[] utf8)
     {
         var source = new Source(file, utf8);
-        var reader = new Utf8JsonReader(utf8, new JsonReaderOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        var reader = new Utf8JsonReader(utf8, Format);
         try
         {
             reader.Read();

@@ -16,7 +16,7 @@ internal sealed class TemplateMember
     {
         (this.data, this.file) = (data, file);
         member = data.MemberFor(component);
-        isShared = member.Type.IsValueType || member.Type == typeof(string) || member.Type.IsAssignableTo(typeof(Asset));
+        isShared = member.Type.IsValueType || member.Type == typeof(string) || IsAsset(member.Type);
         shared = isShared ? data.Read(member.Type, file.Find) : null;
     }
 
@@ -26,11 +26,13 @@ internal sealed class TemplateMember
     public void Check(TemplateNode owner)
     {
         if (!isShared)
-            data.Read(member.Type, (value, type) => type.IsAssignableTo(typeof(Asset)) ? file.Find(value, type) : Check(value, type, owner));
+            data.Read(member.Type, (value, type) => IsAsset(type) ? file.Find(value, type) : Check(value, type, owner));
     }
 
     public void Set(Component component) =>
         member.Set(component, isShared ? shared : data.Read(member.Type, (value, type) => Find(value, type, component.Owner)));
+
+    private static bool IsAsset(Type type) => type.IsAssignableTo(typeof(Asset));
 
     private static EngineObject? Check(DataNode value, Type type, TemplateNode owner)
     {
@@ -42,7 +44,7 @@ internal sealed class TemplateMember
 
     private EngineObject? Find(DataNode value, Type type, SceneObject owner)
     {
-        if (type.IsAssignableTo(typeof(Asset)))
+        if (IsAsset(type))
             return file.Find(value.Text, type);
         var found = TreePath.Follow(owner, value.Text)!;
         return type == typeof(SceneObject) ? found : found.Get(type);
