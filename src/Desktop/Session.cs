@@ -28,7 +28,7 @@ public sealed record Session(double? Seconds = null, string? Shots = null)
             Directory.CreateDirectory(Shots);
         var clock = Stopwatch.StartNew();
         var shots = 0;
-        while (window.IsOpen && !(clock.Elapsed.TotalSeconds >= Seconds))
+        while (window.IsOpen && !game.Application.IsQuitWanted && !(clock.Elapsed.TotalSeconds >= Seconds))
         {
             var isShotDue = Shots is not null && clock.Elapsed.TotalSeconds >= shots + 1;
             window.Frame(game, isShotDue ? Path.Combine(Shots!, $"shot-{++shots:000}.png") : null);

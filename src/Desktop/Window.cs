@@ -15,6 +15,7 @@ public sealed class Window : IDisposable
     private readonly SceneDrawer scene;
     private readonly UiDrawer ui;
     private long lastFrame = Stopwatch.GetTimestamp();
+    private bool isMinimised;
 
     public Window(string title)
     {
@@ -50,8 +51,10 @@ public sealed class Window : IDisposable
         var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
         lastFrame = now;
         Raylib.SetTargetFPS(Screen.FrameRate);
+        ReportPause(game);
         Raylib.BeginDrawing();
-        game.Frame(passed);
+        if (!isMinimised)
+            game.Frame(passed);
         if (picture is not null)
             Save(picture);
         Raylib.EndDrawing();
@@ -64,6 +67,15 @@ public sealed class Window : IDisposable
         flat.Dispose();
         sound.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>A minimised game stands still, like one on a phone that the player has left.</summary>
+    private void ReportPause(Game game)
+    {
+        if (isMinimised == Raylib.IsWindowMinimized())
+            return;
+        isMinimised = !isMinimised;
+        game.Application.ReportPause(isMinimised);
     }
 
     private void Draw()

@@ -10,8 +10,15 @@ public static class Machine
     /// <summary>Languages by the code their names begin with in the system's settings ("zh_CN.UTF-8").</summary>
     private static readonly Dictionary<string, string> Languages = new()
     {
-        ["zh_TW"] = "ChineseTraditional", ["zh_HK"] = "ChineseTraditional", ["zh"] = "ChineseSimplified", ["vi"] = "Vietnamese",
-        ["ar"] = "Arabic", ["es"] = "Spanish", ["de"] = "German", ["fr"] = "French", ["ru"] = "Russian",
+        ["zh_TW"] = "ChineseTraditional",
+        ["zh_HK"] = "ChineseTraditional",
+        ["zh"] = "ChineseSimplified",
+        ["vi"] = "Vietnamese",
+        ["ar"] = "Arabic",
+        ["es"] = "Spanish",
+        ["de"] = "German",
+        ["fr"] = "French",
+        ["ru"] = "Russian",
     };
 
     /// <summary>Names this installation: drawn on the first start and kept in the preferences.</summary>
