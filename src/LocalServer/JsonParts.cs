@@ -4,7 +4,7 @@ namespace LocalServer;
 
 internal static class JsonParts
 {
-    /// <summary>A new object with copies of these members.</summary>
+    /// <summary>A new object with copies of these members, as far as there are any.</summary>
     public static JsonObject Pick(this JsonObject source, params string[] names) =>
-        new(names.Select(name => KeyValuePair.Create(name, source[name]?.DeepClone())));
+        new(names.Where(source.ContainsKey).Select(name => KeyValuePair.Create(name, source[name]?.DeepClone())));
 }

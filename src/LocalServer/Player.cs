@@ -13,7 +13,16 @@ internal sealed class Player
     public Player(string folder, string account)
     {
         file = SafePath.Join(folder, $"{account}.json") ?? throw new InvalidDataException($"\"{account}\" is no account.");
-        Parts = File.Exists(file) ? JsonNode.Parse(File.ReadAllBytes(file))!.AsObject() : GameData.Read("newplayer");
+        if (File.Exists(file))
+        {
+            Parts = JsonNode.Parse(File.ReadAllBytes(file))!.AsObject();
+            return;
+        }
+        Parts = GameData.Read("newplayer");
+        foreach (var kind in List("firstCorps"))
+            Army.Join(this, (int)kind!);
+        Parts.Remove("firstCorps");
+        Save();
     }
 
     /// <summary>Everything the player owns, by the names that the messages use.</summary>
@@ -21,9 +30,33 @@ internal sealed class Player
 
     public JsonObject Role => Parts["role"]!.AsObject();
 
+    public JsonArray List(string name) => Parts[name]!.AsArray();
+
     /// <summary>The entry of a list by its id; null when the player has none.</summary>
-    public JsonObject? Find(string list, int id) =>
-        Parts[list]!.AsArray().FirstOrDefault(entry => entry!["id"]!.GetValue<int>() == id)?.AsObject();
+    public JsonObject? Find(string list, int id) => List(list).FirstOrDefault(entry => entry!["id"]!.GetValue<int>() == id)?.AsObject();
+
+    /// <summary>A number for something new; none is given twice.</summary>
+    public int NewId()
+    {
+        var id = (int?)Parts["lastId"] ?? 1000;
+        Parts["lastId"] = id + 1;
+        return id + 1;
+    }
+
+    /// <exception cref="Refusal">The player has too few coins.</exception>
+    public void Pay(int coins)
+    {
+        if ((int)Role["coin"]! < coins)
+            throw Refusal.TooFewCoins;
+        Role["coin"] = (int)Role["coin"]! - coins;
+    }
+
+    /// <summary>Adds to the power of something the player has, and so to that of the player.</summary>
+    public void Strengthen(JsonObject owned, int power)
+    {
+        owned["power"] = ((int?)owned["power"] ?? 0) + power;
+        Role["power"] = ((int?)Role["power"] ?? 0) + power;
+    }
 
     public void Save() => SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Parts));
 }

@@ -11,24 +11,39 @@ internal static class Requests
     /// <summary>Several messages in one, each under its id.</summary>
     private const int Batch = 9998;
 
+    // What only the scripts of the client understand.
+    private const int LineUp = 160;
+    private const int Rules = 161;
+
     private static readonly Dictionary<int, Action<Session, int, JsonObject>> Known = new()
     {
         [1] = LogIn,
         [3] = EnterGame,
         [102] = Tell("soldiers", "corps", "equips", "soulHearts"),
-        [105] = CorpsLevelUp.Answer,
+        [105] = Army.Train,
+        [109] = Army.Recruit,
         [132] = Tell("raceScores"),
         [150] = Tell("weapons", "weaponParts"),
+        [155] = Army.Forge,
+        [LineUp] = Army.LineUp,
         [350] = Tell("heroInfo"),
+        [351] = Army.Lead,
         [850] = Tell("events"),
     };
 
     public static void Answer(Session session, int id, JsonObject parameters)
     {
-        if (Known.TryGetValue(id, out var answer))
-            answer(session, id, parameters);
-        else
-            session.Send(id, UnknownRequest);
+        try
+        {
+            if (Known.TryGetValue(id, out var answer))
+                answer(session, id, parameters);
+            else
+                session.Send(id, UnknownRequest);
+        }
+        catch (Refusal refusal)
+        {
+            session.Send(id, refusal.Code);
+        }
     }
 
     private static void LogIn(Session session, int id, JsonObject parameters)
@@ -37,11 +52,11 @@ internal static class Requests
         session.Send(id, Yes);
     }
 
-    /// <summary>The profile, and right after it everything that the player owns.</summary>
+    /// <summary>Everything that the player owns, and the profile last: whoever has it has all.</summary>
     private static void EnterGame(Session session, int id, JsonObject parameters)
     {
         var player = session.Player;
-        session.Send(id, Yes, player.Parts.Pick("role"));
+        session.Send(Rules, Yes, GameData.Read("rules"));
         session.Send(Batch, Yes, new JsonObject
         {
             ["102"] = player.Parts.Pick("soldiers", "corps", "equips", "soulHearts"),
@@ -50,6 +65,8 @@ internal static class Requests
             ["350"] = new JsonObject { ["privilege"] = player.Parts.Pick("heroInfo")["heroInfo"]!.DeepClone() },
             ["850"] = player.Parts.Pick("events"),
         });
+        session.Send(LineUp, Yes, player.Parts.Pick("places"));
+        session.Send(id, Yes, player.Parts.Pick("role"));
     }
 
     private static Action<Session, int, JsonObject> Tell(params string[] parts) =>

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Engine;
 using GameHost;
 using LocalServer;
 using Xunit;
@@ -35,7 +36,7 @@ public sealed class LocalServerTests : HeadlessGame
             """{"role":{"name":"甲","coin":120,"power":9},"corps":[{"id":4,"lv":1,"power":9}],"heroInfo":{"curHero":7}}""");
         LogIn();
         client.SendClientCall(3);
-        Await(9998);
+        Await(3);
         Assert.Equal("""1 {"role":{"name":"甲","coin":120,"power":9}}""", received[3]);
         Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7}}", received[9998]);
 
@@ -55,6 +56,32 @@ public sealed class LocalServerTests : HeadlessGame
         client.SendClientCall(3);
         Await(3);
         Assert.Contains("\"coin\":70", received[3]);
+    }
+
+    [Fact]
+    public void A_new_player_has_an_army_and_makes_it_stronger()
+    {
+        var corps = Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
+        var weapons = Facade.AddManager<WeaponDataManager>(ManagerName.WeaponDataManager);
+        var role = Facade.AddManager<RoleDataManager>(ManagerName.RoleDataManager).getRoleData();
+        new SceneObject("ClientApp").Add<clientZaroApp>();
+        Frames(1);
+        LogIn();
+        Ask(3);
+        Assert.Equal([101, 201, 401, 501], corps.getCanEmbattleCropsArg(0).Select(c => c.BaseId));
+        var power = role.Power;
+
+        Assert.Equal("1 none", Ask(109, "baseId", 303));
+        Assert.Equal("2 none", Ask(109, "baseId", 303));
+        var riders = corps.getCanEmbattleCropsArg(0).Last();
+        Assert.Equal((303, 3031, 1), (riders.BaseId, corps.getSoldierDataById(riders.Soldier_1)!.BaseId, riders._skill_1_Value));
+        Assert.Equal("1 none", Ask(155, "baseId", 2));
+        Assert.Equal("1 none", Ask(155, "baseId", 2));
+        Assert.Equal(2, weapons.getListWeaponDataByBaseId(2)!.Lv);
+        Assert.Equal("2 none", Ask(351, "heroId", 9));
+        Assert.Equal("1 none", Ask(351, "heroId", 2));
+        Assert.Equal((2, 15800), (role.CurHero, role.Coin));
+        Assert.Equal(power + 420 + 120, role.Power);
     }
 
     [Fact]
@@ -88,6 +115,15 @@ public sealed class LocalServerTests : HeadlessGame
         FramesUntil(client.IsConnecting);
         client.SendClientCall(1, "account", "guest");
         Await(1);
+    }
+
+    /// <summary>What the server answers, with its code.</summary>
+    private string Ask(int id, params object[] parameters)
+    {
+        received.Remove(id);
+        client.SendClientCall(id, parameters);
+        Await(id);
+        return received[id];
     }
 
     private void Await(int id)

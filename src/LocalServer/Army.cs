@@ -1,0 +1,121 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>How the player's army grows: corps join and train, weapons are forged. "rules.json" says what it costs.</summary>
+internal static class Army
+{
+    private const int RoleUpdate = 10;
+    private const int CorpsUpdate = 103;
+    private const int SoldierUpdate = 104;
+    private const int WeaponUpdate = 154;
+    private const int HeroUpdate = 350;
+
+    private const int Added = 1;
+    private const int Changed = 3;
+
+    /// <summary>A corps has soldiers of two kinds, the common ones and the leader. Their numbers begin with that of the corps.</summary>
+    private const int SoldierKinds = 2;
+    private const int Skills = 8;
+
+    /// <summary>Lets the corps of kind "baseId" join.</summary>
+    public static void Recruit(Session session, int id, JsonObject parameters)
+    {
+        var (player, kind) = (session.Player, (int)parameters["baseId"]!);
+        if (player.List("corps").Any(c => (int)c!["baseId"]! == kind))
+            throw Refusal.NotPossible;
+        player.Pay((int)GameData.Read("rules")["corps"]!["recruit"]!);
+        var (corps, soldiers) = Join(player, kind);
+        foreach (var soldier in soldiers)
+            Push(session, SoldierUpdate, Added, "soldierItem", soldier);
+        Push(session, CorpsUpdate, Added, "corpsItem", corps);
+        Finish(session, id);
+    }
+
+    /// <summary>Raises the corps "corpsId" by one level.</summary>
+    public static void Train(Session session, int id, JsonObject parameters)
+    {
+        var (player, rules) = (session.Player, GameData.Read("rules")["corps"]!);
+        var corps = player.Find("corps", (int)parameters["corpsId"]!) ?? throw Refusal.NotPossible;
+        var level = (int)corps["lv"]!;
+        if (level >= (int)rules["highest"]!)
+            throw Refusal.NotPossible;
+        player.Pay((int)rules["coinsPerLevel"]! * level);
+        corps["lv"] = level + 1;
+        player.Strengthen(corps, (int)rules["powerPerLevel"]!);
+        Push(session, CorpsUpdate, Changed, "corpsItem", corps.Pick("id", "lv", "power"));
+        Finish(session, id);
+    }
+
+    /// <summary>Forges the weapon of kind "baseId", or makes it better.</summary>
+    public static void Forge(Session session, int id, JsonObject parameters)
+    {
+        var (player, rules, kind) = (session.Player, GameData.Read("rules")["weapons"]!, (int)parameters["baseId"]!);
+        var weapon = player.List("weapons").FirstOrDefault(w => (int)w!["baseWeaponId"]! == kind)?.AsObject();
+        var level = (int?)weapon?["lv"] ?? 0;
+        if (level >= (int)rules["highest"]!)
+            throw Refusal.NotPossible;
+        player.Pay((int)rules["coinsPerLevel"]! * (level + 1));
+        var change = weapon is null ? Added : Changed;
+        if (weapon is null)
+            player.List("weapons").Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["star"] = 1, ["unLocked"] = true });
+        weapon["lv"] = level + 1;
+        player.Strengthen(weapon, (int)rules["powerPerLevel"]!);
+        Push(session, WeaponUpdate, change, "weapon", weapon);
+        Finish(session, id);
+    }
+
+    /// <summary>Makes "heroId" lead the army.</summary>
+    public static void Lead(Session session, int id, JsonObject parameters)
+    {
+        var (player, hero) = (session.Player, (int)parameters["heroId"]!);
+        var heroes = player.Parts["heroInfo"]!;
+        if (!heroes["herosList"]!.AsArray().Any(h => (int)h! == hero))
+            throw Refusal.NotPossible;
+        heroes["curHero"] = hero;
+        player.Role["curHero"] = hero;
+        session.Send(HeroUpdate, Requests.Yes, player.Parts.Pick("heroInfo"));
+        Finish(session, id);
+    }
+
+    /// <summary>Keeps the line-up: the corps in each of the "places".</summary>
+    public static void LineUp(Session session, int id, JsonObject parameters)
+    {
+        session.Player.Parts["places"] = parameters["places"]!.DeepClone();
+        session.Player.Save();
+    }
+
+    /// <summary>Puts a corps of this kind and its soldiers into the player's lists.</summary>
+    public static (JsonObject Corps, JsonObject[] Soldiers) Join(Player player, int kind)
+    {
+        var corps = new JsonObject { ["id"] = player.NewId(), ["baseId"] = kind, ["lv"] = 1, ["star"] = 1 };
+        var soldiers = Enumerable.Range(1, SoldierKinds).Select(place => MakeSoldier(player, kind * 10 + place)).ToArray();
+        foreach (var (place, soldier) in soldiers.Index())
+        {
+            player.List("soldiers").Add(soldier);
+            corps[$"soldier{place + 1}Id"] = (int)soldier["id"]!;
+        }
+        player.List("corps").Add(corps);
+        player.Strengthen(corps, (int)GameData.Read("rules")["corps"]!["firstPower"]!);
+        return (corps, soldiers);
+    }
+
+    private static JsonObject MakeSoldier(Player player, int kind)
+    {
+        var soldier = new JsonObject { ["id"] = player.NewId(), ["baseId"] = kind };
+        for (var skill = 1; skill <= Skills; skill++)
+            soldier[$"skill{skill}Lv"] = 1;
+        return soldier;
+    }
+
+    private static void Push(Session session, int id, int change, string itemKey, JsonObject item) =>
+        session.Send(id, Requests.Yes, new JsonObject { ["type"] = change, [itemKey] = item.DeepClone() });
+
+    /// <summary>Keeps what was done, tells what it cost, and answers the request last.</summary>
+    private static void Finish(Session session, int id)
+    {
+        session.Player.Save();
+        session.Send(RoleUpdate, Requests.Yes, session.Player.Role.Pick("coin", "power", "curHero"));
+        session.Send(id, Requests.Yes);
+    }
+}

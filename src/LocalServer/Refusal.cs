@@ -1,0 +1,11 @@
+namespace LocalServer;
+
+/// <summary>Ends a request with an answer that says why nothing was done.</summary>
+internal sealed class Refusal(int code) : Exception
+{
+    public static Refusal NotPossible => new(2);
+
+    public static Refusal TooFewCoins => new(3);
+
+    public int Code { get; } = code;
+}
