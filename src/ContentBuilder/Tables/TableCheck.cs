@@ -33,7 +33,8 @@ internal sealed class TableCheck : IDisposable
         new("passive result", "uidExt", "effect unit"),
         new("passive skill", "sequence.cid", "passive condition"),
         new("passive skill", "sequence.rid", "passive result"),
-        .. Enumerable.Range(1, 8).Select(i => $"skill{i}").Prepend("skill").Select(key => new TableRule("soldier", key, "skill", "passive skill")),
+        .. Enumerable.Range(1, 8).Select(i => $"skill{i}").Prepend("skill")
+            .Select(key => new TableRule("soldier", key, "skill", "passive skill")),
         .. Enumerable.Range(1, 3).Select(i => new TableRule("soldier", $"soulHeart{i}", "passive skill")),
         .. Enumerable.Range(1, 5).Select(i => new TableRule("corps", $"soldier{i}", "soldier")),
         new("corps", "summonSoldier", "soldier"),
@@ -90,7 +91,8 @@ internal sealed class TableCheck : IDisposable
         from row in Rows(rule.Kind)
         from number in Numbers(row.Row, rule.Path.Split('.'))
         where number != 0 && !rule.Targets.Any(t => known[t].Contains(number))
-        select $"{PlaceOf(row.Row)}: {rule.Kind} {row.Id}: \"{rule.Path}\" names {string.Join(" or ", rule.Targets)} {number}, which does not exist";
+        let target = string.Join(" or ", rule.Targets)
+        select $"{PlaceOf(row.Row)}: {rule.Kind} {row.Id}: \"{rule.Path}\" names {target} {number}, which does not exist";
 
     private IEnumerable<string> FindMissingAssets(AssetLibrary library) =>
         from key in AssetKeys
@@ -106,9 +108,12 @@ internal sealed class TableCheck : IDisposable
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
     {
         var (_, id, tables) = Kinds.First(k => k.Kind == kind);
-        foreach (var table in tables)
-            foreach (var (_, row) in scripts.GetTable(table)?.Entries() ?? throw new FaultyContentException([$"content/lua: there is no table {table}"]))
+        foreach (var name in tables)
+        {
+            var table = scripts.GetTable(name) ?? throw new FaultyContentException([$"content/lua: there is no table {name}"]);
+            foreach (var (_, row) in table.Entries())
                 yield return (((LuaTable)row!).Get<int>(id), (LuaTable)row);
+        }
     }
 
     private static IEnumerable<int> Numbers(object? value, ReadOnlyMemory<string> path) => value switch

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Asks its children in order, as long as they answer with <paramref name="goesOnWith"/>; the first other answer is its own.</summary>
+/// <summary>
+/// Asks its children in order, as long as they answer with <paramref name="goesOnWith"/>; the first other answer is its own.
+/// </summary>
 /// <param name="children">What it asks.</param>
 /// <param name="goesOnWith">Success for a sequence, failure for a choice.</param>
 /// <param name="remembers">Goes on at the running child instead of asking those before it again.</param>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>All behaviour trees that are switched on. They act only when they are told to, in the order in which they were switched on.</summary>
+/// <summary>
+/// All behaviour trees that are switched on. They act only when they are told to, in the order in which they were switched on.
+/// </summary>
 public sealed class Behaviours
 {
     private readonly List<BehaviourTree> trees = [];

@@ -114,6 +114,8 @@ public sealed partial class NavAgent
 
     private void TurnTo(Vector3 way, float degrees)
     {
+        if (way.OnGround() == Vector2.Zero)
+            return;
         var wanted = Angles.Look(way with { Y = 0f });
         var angle = Angles.Between(Owner.Rotation, wanted);
         if (angle > 0.1f)

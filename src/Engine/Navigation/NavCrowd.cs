@@ -37,7 +37,9 @@ internal sealed class NavCrowd
             agent.WritePlace();
     }
 
-    /// <summary>Between two fixed steps those with a way go on by the time that has passed, so that they move evenly at any frame rate.</summary>
+    /// <summary>
+    /// Between two fixed steps those with a way go on by the time that has passed, so that they move evenly at any frame rate.
+    /// </summary>
     public void RunFrame()
     {
         foreach (var agent in agents)

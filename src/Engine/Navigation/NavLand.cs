@@ -96,7 +96,8 @@ internal sealed class NavLand
         for (var i = 0; i < triangles.Length; i++)
         {
             var (low, high) = (triangles[i].Low, triangles[i].High);
-            var place = new GroundRect(low.X - NavTile.CellSize, low.Z - NavTile.CellSize, high.X + NavTile.CellSize, high.Z + NavTile.CellSize);
+            var margin = NavTile.CellSize;
+            var place = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
             foreach (var tile in TilesUnder(place))
                 within[tile].Add(i);
         }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The way to a neighbouring patch, over the part of an edge from <paramref name="A"/> to <paramref name="B"/> that both share.</summary>
+/// <summary>
+/// The way to a neighbouring patch, over the part of an edge from <paramref name="A"/> to <paramref name="B"/> that both share.
+/// </summary>
 internal readonly record struct NavLink(NavPatch To, Vector2 A, Vector2 B)
 {
     /// <summary>The edge runs along z, so that one crosses it along x.</summary>

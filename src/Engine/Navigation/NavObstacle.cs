@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright capsule that takes its place out of the walkable ground, from where it stands when it is enabled until it is disabled.</summary>
+/// <summary>
+/// An upright capsule that takes its place out of the walkable ground, from where it stands when it is enabled until it is
+/// disabled.
+/// </summary>
 public sealed class NavObstacle : Component
 {
     private NavHole? hole;

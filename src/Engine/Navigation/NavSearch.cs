@@ -12,7 +12,10 @@ internal sealed class NavSearch
     private readonly List<NavPatch> chain = [];
     private int search;
 
-    /// <summary>Fills <paramref name="corners"/> with the way, its start included. When the goal cannot be reached it ends at the nearest place that can.</summary>
+    /// <summary>
+    /// Fills <paramref name="corners"/> with the way, its start included. When the goal cannot be reached it ends at the nearest
+    /// place that can.
+    /// </summary>
     public NavPathKind Find(NavPatch from, Vector2 start, NavPatch to, Vector2 goal, int areaMask, List<Vector3> corners)
     {
         var end = Spread(from, start, to, goal, areaMask);
@@ -70,7 +73,9 @@ internal sealed class NavSearch
         corners.Add(end);
     }
 
-    /// <summary>The next corner after <paramref name="eye"/>, or none when the end is in view. Moves <paramref name="edge"/> on behind it.</summary>
+    /// <summary>
+    /// The next corner after <paramref name="eye"/>, or none when the end is in view. Moves <paramref name="edge"/> on behind it.
+    /// </summary>
     private Vector3? FindTurn(Vector2 eye, Vector2 end, ref int edge)
     {
         var (left, right) = (-1, -1);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright cylinder with round ends; <see cref="Height"/> includes them. It also stands for its object's circle on the ground.</summary>
+/// <summary>
+/// An upright cylinder with round ends; <see cref="Height"/> includes them. It also stands for its object's circle on the ground.
+/// </summary>
 public sealed class CapsuleCollider : Collider
 {
     public Vector3 Centre { get; set; }

@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>The battle's laws in numbers. Each is calculated in the precision written here, so that every client fights the same battle.</summary>
+/// <summary>
+/// The battle's laws in numbers. Each is calculated in the precision written here, so that every client fights the same battle.
+/// </summary>
 public static partial class BattleAlgorithm
 {
     /// <summary>What the level of a soldier's skill counts: 0 at level 1, 10.125 at 10.</summary>

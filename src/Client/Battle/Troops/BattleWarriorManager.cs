@@ -24,7 +24,9 @@ public sealed partial class BattleWarriorManager
 
     public UnitInfo? GetWarriorData(int wid) => WarriorDataDic.GetValueOrDefault(wid);
 
-    /// <summary>Loads the soldiers once in a run, after the skills. False when the scripts have none; a faulty row is left out and logged.</summary>
+    /// <summary>
+    /// Loads the soldiers once in a run, after the skills. False when the scripts have none; a faulty row is left out and logged.
+    /// </summary>
     public bool InitConfigs()
     {
         if (WarriorDataDic.Count > 0)

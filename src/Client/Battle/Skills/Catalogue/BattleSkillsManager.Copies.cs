@@ -33,7 +33,10 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>Fills <paramref name="info"/> with a skill that may itself be a changed copy. Its effect units will belong to <paramref name="sid"/>.</summary>
+    /// <summary>
+    /// Fills <paramref name="info"/> with a skill that may itself be a changed copy. Its effect units will belong to
+    /// <paramref name="sid"/>.
+    /// </summary>
     public void GetSequenceSkillInfo(BattleSequenceSkillInfo info, BattleSequenceSkillInfo copyInfo, int sid)
     {
         info.ClearLists();
@@ -50,7 +53,9 @@ public sealed partial class BattleSkillsManager
     /// <summary>The passive skill of the catalogue itself, to be read only.</summary>
     public BattleSequenceSkillInfo_Pas? GetSequencePassiveSkillInfo(int psid) => BattleSequenceSkillInfo_PasDic.GetValueOrDefault(psid);
 
-    /// <summary>Fills <paramref name="info"/> with the passive skill of this id; false, and nothing is changed, when there is none.</summary>
+    /// <summary>
+    /// Fills <paramref name="info"/> with the passive skill of this id; false, and nothing is changed, when there is none.
+    /// </summary>
     public bool GetSequencePassiveSkillInfo(int psid, BattleSequenceSkillInfo_Pas info)
     {
         if (!BattleSequenceSkillInfo_PasDic.TryGetValue(psid, out var skill))
@@ -58,7 +63,8 @@ public sealed partial class BattleSkillsManager
         SkillRecord<BattleSequenceSkillInfo_Pas>.CopyValues(skill, info);
         info._passiveConditionsList =
             SkillLists.Copy(skill._passiveConditionsList, info._passiveConditionsList, condition => CopyOfCondition(condition._cid));
-        info._passiveResultsList = SkillLists.Copy(skill._passiveResultsList, info._passiveResultsList, result => CopyOfResult(result._rid, psid));
+        info._passiveResultsList =
+            SkillLists.Copy(skill._passiveResultsList, info._passiveResultsList, result => CopyOfResult(result._rid, psid));
         return true;
     }
 
@@ -72,7 +78,9 @@ public sealed partial class BattleSkillsManager
     }
 
     private PassiveConditions CopyOfCondition(int cid) =>
-        m_PassiveConditionsDic.TryGetValue(cid, out var condition) ? SkillRecord<PassiveConditions>.Copy(condition) : new PassiveConditions();
+        m_PassiveConditionsDic.TryGetValue(cid, out var condition)
+            ? SkillRecord<PassiveConditions>.Copy(condition)
+            : new PassiveConditions();
 
     private PassiveResults CopyOfResult(int rid, int psid)
     {

@@ -23,7 +23,10 @@ public sealed partial class BattleSkillsManager
     public void SetArmyCount(int owerCount, int otherCount) =>
         (m_owerCount, m_otherCount) = (Math.Max(1, owerCount), Math.Max(1, otherCount));
 
-    /// <summary>Counts an effect of a side's skills: <paramref name="initNo"/> copies when it is new, otherwise <paramref name="offset"/> more or fewer.</summary>
+    /// <summary>
+    /// Counts an effect of a side's skills: <paramref name="initNo"/> copies when it is new, otherwise <paramref name="offset"/>
+    /// more or fewer.
+    /// </summary>
     public void UpdateResourcesInfo(string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp)
     {
         if (TableOf(camp, mSelfSkillsResNameDic, mEnemySkillsResNameDic) is { } table)
@@ -68,8 +71,11 @@ public sealed partial class BattleSkillsManager
     {
         foreach (var effect in SkillsResNameDic.Values)
             Facade.GetManager<ObjectPoolManager>(ManagerName.ObjectPool)?.DestroyObject(effect._modeName);
-        foreach (var table in new[] { SkillsResNameDic, mSelfSkillsResNameDic, mEnemySkillsResNameDic, mSelfBuffResNameDic, mEnemyBuffResNameDic })
-            table.Clear();
+        SkillsResNameDic.Clear();
+        mSelfSkillsResNameDic.Clear();
+        mEnemySkillsResNameDic.Clear();
+        mSelfBuffResNameDic.Clear();
+        mEnemyBuffResNameDic.Clear();
         return true;
     }
 
@@ -82,7 +88,8 @@ public sealed partial class BattleSkillsManager
     {
         if (!table.TryGetValue(path, out var effect))
         {
-            table[path] = effect = new BattlePrefabResInfo { _modeName = name, _modePath = path, _count = first, _maxCount = first + spare };
+            effect = new BattlePrefabResInfo { _modeName = name, _modePath = path, _count = first, _maxCount = first + spare };
+            table[path] = effect;
             AddToTotal(effect, first);
             return;
         }

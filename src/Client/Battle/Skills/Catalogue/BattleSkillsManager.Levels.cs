@@ -24,7 +24,8 @@ public sealed partial class BattleSkillsManager
     public bool UpdateSkillPasInfo(BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
     {
         var coefficient = BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0));
-        foreach (var (kind, text, count) in Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis))
+        var rises = Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
+        foreach (var (kind, text, count) in rises)
             foreach (var change in passiveChanges[text])
                 change.Apply(info, count, kind);
         return true;
@@ -44,7 +45,8 @@ public sealed partial class BattleSkillsManager
 
     private bool Raise(BattleSequenceSkillInfo info, float coefficient, int intensifyLev, int starLev)
     {
-        foreach (var (kind, text, count) in Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis))
+        var rises = Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
+        foreach (var (kind, text, count) in rises)
             foreach (var change in skillChanges[text])
                 change.Apply(info, count, kind);
         return true;

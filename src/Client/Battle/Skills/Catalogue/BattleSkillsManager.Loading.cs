@@ -39,7 +39,7 @@ public sealed partial class BattleSkillsManager
                 if (!catalogue.ContainsKey(id))
                     catalogue.Add(id, read(row));
             }
-            catch (Exception fault) when (fault is FormatException or OverflowException or InvalidCastException)
+            catch (Exception fault) when (fault is FormatException or OverflowException or InvalidCastException or ScriptException)
             {
                 Log.Error($"{luaTable}[{key}] is left out: {fault.Message}");
             }

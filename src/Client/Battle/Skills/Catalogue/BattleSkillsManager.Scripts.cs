@@ -61,7 +61,7 @@ public sealed partial class BattleSkillsManager
     private static string? NameOf(int sid)
     {
         using var find = Util.GetLuaMethod("SkillMovieDataMgr", "FunGetNameBySkillId")
-            ?? throw new InvalidOperationException("The scripts have no function that names skills.");
+            ?? throw new ScriptException("The scripts have no function that names skills.");
         using var texts = find.Ask<int, LuaTable>(sid);
         return Util.GetLuaTableValue<string>(texts, "name");
     }

@@ -57,5 +57,6 @@ internal readonly record struct LevelAmount(float Value, bool Multiplies, LevelK
     public static IEnumerable<SattributeData> AttributesOf(BattleSkillInfo unit, int id) =>
         id < 1 ? [] : unit._sattributeData?.Where(a => a._attributesid == id) ?? [];
 
-    public static IEnumerable<SequelaeData> SequelaeOf(BattleSkillInfo unit, int id) => unit._sequelaeData?.Where(s => s._sequelaeid == id) ?? [];
+    public static IEnumerable<SequelaeData> SequelaeOf(BattleSkillInfo unit, int id) =>
+        unit._sequelaeData?.Where(s => s._sequelaeid == id) ?? [];
 }

@@ -110,8 +110,11 @@ public sealed class BattleSequenceSkillInfo
         _battleSkillInfoExtVec = SkillLists.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
     }
 
-    internal void ClearLists() =>
-        (_intervalTimeList, _intervalActionList, _battlePassivenessVec, _battleSkillInfoExtVec, _battleSkillInfoVec) = (null, null, null, null, null);
+    internal void ClearLists()
+    {
+        (_intervalTimeList, _intervalActionList, _battlePassivenessVec) = (null, null, null);
+        (_battleSkillInfoExtVec, _battleSkillInfoVec) = (null, null);
+    }
 
     /// <summary>Gives the skill's correction of the hit rate, if it has one, to all that it delivers and summons.</summary>
     internal void PassOnHitRate(bool withPassives)

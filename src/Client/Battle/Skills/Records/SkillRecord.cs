@@ -14,8 +14,7 @@ public sealed class TopOnlyAttribute : Attribute;
 internal static class SkillRecord<T> where T : class, new()
 {
     /// <summary>Copies numbers and texts from the first record into the second.</summary>
-    public static readonly Action<T, T> CopyValues =
-        FieldCopy.Of<T>(IsCopied);
+    public static readonly Action<T, T> CopyValues = FieldCopy.Of<T>(IsCopied);
 
     /// <summary>As <see cref="CopyValues"/>, for a record that stands below another.</summary>
     public static readonly Action<T, T> CopyValuesBelow =
@@ -38,5 +37,6 @@ internal static class SkillLists
     public static List<T>? Copy<T>(List<T>? source, List<T>? kept) => source is { Count: > 0 } ? [.. source] : kept;
 
     /// <summary>A list of copies; <paramref name="kept"/> when there is nothing to copy.</summary>
-    public static List<T>? Copy<T>(List<T>? source, List<T>? kept, Func<T, T> copy) => source is { Count: > 0 } ? [.. source.Select(copy)] : kept;
+    public static List<T>? Copy<T>(List<T>? source, List<T>? kept, Func<T, T> copy) =>
+        source is { Count: > 0 } ? [.. source.Select(copy)] : kept;
 }
