@@ -33,7 +33,7 @@ public static class AppConst
 
     public const string AssetDir = "assets";
 
-    /// <summary>Scripts come from the developer folders, and the keys that reload them work.</summary>
+    /// <summary>The log is printed, and the keys for developers work.</summary>
     public static bool DebugMode { get; set; }
 
     /// <summary>The start asks the update servers for newer resources.</summary>

@@ -42,7 +42,7 @@ public sealed class EventTests : HeadlessGame
         Assert.Collection(
             Logged,
             line => Assert.Contains("not found method[NoSuchMethod]", line.Text),
-            line => Assert.StartsWith("Event::processOutEvents: event=Fail\n", line.Text),
+            line => Assert.StartsWith("Event::processOutEvents: event=Fail\nSystem.InvalidOperationException: 5 2", line.Text),
             line => Assert.StartsWith("Event::processOutEvents: event=OnLoad\n", line.Text));
     }
 
