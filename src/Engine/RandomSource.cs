@@ -8,6 +8,9 @@ public sealed class RandomSource(int seed)
 {
     private Random source = new(seed);
 
+    /// <summary>For what only pleases the eye. The game's own numbers then come out the same whether or not anything is drawn.</summary>
+    public static RandomSource Looks { get; } = new(1);
+
     public void Reseed(int newSeed) => source = new Random(newSeed);
 
     /// <summary>A whole number from <paramref name="min"/> up to, not including, <paramref name="max"/>; <paramref name="min"/> when they are equal.</summary>

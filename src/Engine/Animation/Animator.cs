@@ -146,7 +146,8 @@ public sealed class Animator : Component
         var next = Controller?.FindState(name);
         if (Model?.FindClip(next?.Clip ?? name) is not { } found)
             return false;
-        (CurrentState, state, clip, time, hasEnded) = (name, next, found, 0f, false);
+        var start = next is { Anywhere: true } ? found.Length * RandomSource.Looks.Unit() : 0f;
+        (CurrentState, state, clip, time, hasEnded) = (name, next, found, start, false);
         plays++;
         poser!.BeginFade(Controller?.Fade ?? 0f);
         return true;

@@ -48,15 +48,16 @@ public sealed class AnimatorController : Asset
 
     /// <summary>
     /// A state plays the clip of its own name unless it names another. At the end it begins anew when it loops, stays as
-    /// it is, or goes on to the state it names.
+    /// it is, or goes on to the state it names. With "anywhere" it begins at any moment of the clip, so that a troop does not move as one.
     /// </summary>
-    internal sealed record State(string Clip, bool Loops, bool Stays, string? Then)
+    internal sealed record State(string Clip, bool Loops, bool Anywhere, bool Stays, string? Then)
     {
         public static State Read(DataNode data)
         {
-            data.AllowOnly("clip", "loops", "stays", "then");
-            return new State(
-                data.Find("clip")?.Text ?? data.Key, data.Find("loops")?.Flag ?? false, data.Find("stays")?.Flag ?? false, data.Find("then")?.Text);
+            data.AllowOnly("clip", "loops", "anywhere", "stays", "then");
+            return new State(data.Find("clip")?.Text ?? data.Key, Is("loops"), Is("anywhere"), Is("stays"), data.Find("then")?.Text);
+
+            bool Is(string key) => data.Find(key)?.Flag ?? false;
         }
     }
 

@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>A jagged line between two points, another one in every frame while the game runs.</summary>
 public class LightningLine : QuadRenderer
 {
-    private static readonly RandomSource Chance = new(1);
-
     private readonly List<Vector3> points = [];
 
     public Vector3 Start { get; set; }
@@ -46,7 +44,7 @@ public class LightningLine : QuadRenderer
             points.Add(to);
             return;
         }
-        var stray = new Vector3(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f), Chance.Range(-1f, 1f)) * displacement / 2f;
+        var stray = new Vector3(RandomSource.Looks.Range(-1f, 1f), RandomSource.Looks.Range(-1f, 1f), RandomSource.Looks.Range(-1f, 1f)) * displacement / 2f;
         var middle = (from + to) / 2f + stray;
         Bend(from, middle, displacement / 2f);
         Bend(middle, to, displacement / 2f);

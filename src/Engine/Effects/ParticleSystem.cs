@@ -6,8 +6,6 @@ namespace Engine;
 /// <summary>Emits particles and moves them. Whatever it does is for the eye only: it never uses the random numbers of the game.</summary>
 public sealed partial class ParticleSystem : QuadRenderer
 {
-    private static readonly RandomSource Chance = new(1);
-
     private readonly List<Particle> particles = [];
     private float time;
     private float owed;
@@ -118,7 +116,7 @@ public sealed partial class ParticleSystem : QuadRenderer
         {
             Position = offset,
             Velocity = direction * Between(Speed),
-            Rotation = StartRotation + new Vector3(0f, 0f, AtAnyAngle ? Chance.Range(0f, 360f) : 0f),
+            Rotation = StartRotation + new Vector3(0f, 0f, AtAnyAngle ? RandomSource.Looks.Range(0f, 360f) : 0f),
             Spin = Between(Spin),
             Size = Between(Size),
             Life = life,
@@ -134,7 +132,7 @@ public sealed partial class ParticleSystem : QuadRenderer
 
     private (Vector3 Offset, Vector3 Direction) Begin()
     {
-        var around = Chance.Range(0f, MathF.Tau);
+        var around = RandomSource.Looks.Range(0f, MathF.Tau);
         var (sin, cos) = MathF.SinCos(around);
         switch (Source)
         {
@@ -142,16 +140,16 @@ public sealed partial class ParticleSystem : QuadRenderer
                 var outwards = new Vector3(cos, 0f, sin);
                 return (outwards * Radius, outwards);
             case ParticleSource.Cone:
-                var share = MathF.Sqrt(Chance.Unit());
+                var share = MathF.Sqrt(RandomSource.Looks.Unit());
                 var across = new Vector3(cos, sin, 0f) * share;
                 return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * Angles.ToRadians)).Normalized());
             default:
-                var height = Chance.Range(-1f, 1f);
+                var height = RandomSource.Looks.Range(-1f, 1f);
                 var flat = MathF.Sqrt(1f - height * height);
                 var direction = new Vector3(cos * flat, height, sin * flat);
-                return (direction * Radius * Chance.Unit(), direction);
+                return (direction * Radius * RandomSource.Looks.Unit(), direction);
         }
     }
 
-    private static float Between(Vector2 limits) => limits.X == limits.Y ? limits.X : Chance.Range(limits.X, limits.Y);
+    private static float Between(Vector2 limits) => limits.X == limits.Y ? limits.X : RandomSource.Looks.Range(limits.X, limits.Y);
 }
