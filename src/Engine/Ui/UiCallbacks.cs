@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Calls what the game or a script listens with; a failure there is logged and stops nothing here.</summary>
 internal static class UiCallbacks
 {
-    public static void Call<T>(this Action<T>? slot, T argument, UiObject from)
+    public static void Call<T>(this Action<T>? slot, T argument, object from)
     {
         try
         {
@@ -15,7 +15,7 @@ internal static class UiCallbacks
         }
     }
 
-    public static void Call(this Action? slot, UiObject from)
+    public static void Call(this Action? slot, object from)
     {
         try
         {
@@ -27,6 +27,6 @@ internal static class UiCallbacks
         }
     }
 
-    private static void Report(UiObject from, Exception failure) =>
-        Log.Failure($"a callback of {from.GetType().Name} \"{from.Name}\"", failure);
+    private static void Report(object from, Exception failure) =>
+        Log.Failure($"a callback of {from.GetType().Name} \"{(from as UiObject)?.Name}\"", failure);
 }

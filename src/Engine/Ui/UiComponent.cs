@@ -66,9 +66,8 @@ public partial class UiComponent : UiObject
             if (above == child)
                 throw new ArgumentException($"\"{child.Name}\" cannot be put into \"{Name}\", which it holds.");
         child.Remove();
-        children.Insert(Math.Clamp(index, 0, children.Count), child);
         child.Parent = this;
-        KeepOrder(child);
+        Place(child, Math.Clamp(index, 0, children.Count));
         return child;
     }
 
@@ -150,15 +149,12 @@ public partial class UiComponent : UiObject
     internal void Reorder(UiObject child)
     {
         children.Remove(child);
-        children.Add(child);
-        KeepOrder(child);
+        Place(child, children.Count);
     }
 
-    /// <summary>Moves a child that has just been put in behind all of a lower and before all of a higher order.</summary>
-    private void KeepOrder(UiObject child)
+    /// <summary>Puts a child behind all of a lower and before all of a higher order, and else where it is wanted.</summary>
+    private void Place(UiObject child, int index)
     {
-        var index = children.IndexOf(child);
-        children.RemoveAt(index);
         while (index > 0 && children[index - 1].Order > child.Order)
             index--;
         while (index < children.Count && children[index].Order < child.Order)

@@ -26,7 +26,7 @@ public sealed class UiController
                 return;
             selectedIndex = value;
             Apply();
-            Changed?.Invoke();
+            Changed.Call(this);
         }
     }
 

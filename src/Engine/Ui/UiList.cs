@@ -81,8 +81,10 @@ public sealed class UiList : UiComponent
         get
         {
             ArrangeContent();
-            var first = places.FindIndex(p => Along(p) + Along(SizeOf(0)) > Scroll!.Position + 1f);
-            return Math.Max(0, first);
+            var first = 0;
+            while (first < places.Count - 1 && Along(places[first] + SizeOf(first)) <= Scroll!.Position + 1f)
+                first++;
+            return first;
         }
     }
 

@@ -23,11 +23,12 @@ public class UiLoader : UiObject
         get => url;
         set
         {
+            value ??= ""; // scripts may have none
             if (url == value)
                 return;
             Clear();
             url = value;
-            if (value.StartsWith("ui://"))
+            if (value.StartsWith(UiPackage.Scheme, StringComparison.Ordinal))
                 LoadFromPackage(value);
             else if (value.Length > 0)
                 LoadExternal();

@@ -119,12 +119,20 @@ public abstract partial class UiObject
         X += Share(AnchorX, byX);
         Y += Share(AnchorY, byY);
         SetSize(AnchorX == UiAnchor.Stretch ? width + byX : width, AnchorY == UiAnchor.Stretch ? height + byY : height);
-
-        static float Share(UiAnchor anchor, float by) => anchor switch
-        {
-            UiAnchor.Centre => by / 2f,
-            UiAnchor.End => by,
-            _ => 0f,
-        };
     }
+
+    /// <summary>Takes another size by itself; what is held at its middle or end stays there.</summary>
+    private protected void GrowTo(float newWidth, float newHeight)
+    {
+        X -= Share(AnchorX, newWidth - width);
+        Y -= Share(AnchorY, newHeight - height);
+        SetSize(newWidth, newHeight);
+    }
+
+    private static float Share(UiAnchor anchor, float by) => anchor switch
+    {
+        UiAnchor.Centre => by / 2f,
+        UiAnchor.End => by,
+        _ => 0f,
+    };
 }

@@ -99,6 +99,8 @@ public sealed class UiRoot : UiComponent
 
     private void FitScreen()
     {
+        if (Screen.Width <= 0 || Screen.Height <= 0)
+            return; // the window is minimised
         ContentScale = Math.Min(Screen.Width / designWidth, Screen.Height / designHeight);
         SetSize(Screen.Width / ContentScale, Screen.Height / ContentScale);
     }

@@ -10,10 +10,14 @@ public sealed class UiScroll : IUiAnimated
 
     private const float WheelStep = 120f;
 
+    /// <summary>A finger that rested for so many seconds before it lifted does not fling.</summary>
+    private const float Rest = 0.08f;
+
     private readonly UiComponent view;
     private readonly bool sideways;
     private float position;
     private float velocity;
+    private float movedAt;
     private float? goal;
     private bool isDragged;
 
@@ -66,6 +70,7 @@ public sealed class UiScroll : IUiAnimated
         var isBeyond = position < 0f || position > Longest;
         position += isBeyond ? step / 2f : step;
         velocity = step / Math.Max(Time.RealDelta, 1e-3f) * 0.6f + velocity * 0.4f;
+        movedAt = Time.RealNow;
     }
 
     internal void Release()
@@ -73,7 +78,8 @@ public sealed class UiScroll : IUiAnimated
         if (!isDragged)
             return;
         isDragged = false;
-        var rest = Math.Clamp(position + velocity * 0.25f, 0f, Longest);
+        var flung = Time.RealNow - movedAt < Rest ? velocity * 0.25f : 0f;
+        var rest = Math.Clamp(position + flung, 0f, Longest);
         goal = SnapLength > 0f ? Math.Clamp(MathF.Round(rest / SnapLength) * SnapLength, 0f, Longest) : rest;
         velocity = 0f;
         Game.Current.Ui.Animate(this);

@@ -27,14 +27,15 @@ public sealed class UiTouch
     /// <summary>Since the last call.</summary>
     public Vector2 Movement { get; private set; }
 
+    /// <summary>One object keeps it to itself, so that it is no click.</summary>
+    internal bool IsClaimed { get; private set; }
+
     /// <summary>
     /// Lets only <paramref name="by"/> hear of the rest of it, as a list does that is being dragged: for all others it ends here,
     /// without a click.
     /// </summary>
     public void Claim(UiObject by)
     {
-        if (hearers.Count == 1 && hearers[0] == by)
-            return;
         var others = hearers.Where(h => h != by).ToArray();
         hearers.Clear();
         hearers.Add(by);
@@ -43,42 +44,39 @@ public sealed class UiTouch
             other.OnTouchEnded(this);
     }
 
-    internal bool IsClaimed { get; private set; }
-
-    internal void Begin()
-    {
-        foreach (var hearer in hearers.ToArray())
-            hearer.OnTouchBegan(this);
-    }
+    internal void Begin() => Tell(static (hearer, touch) => hearer.OnTouchBegan(touch));
 
     internal void MoveTo(Vector2 position)
     {
         Movement = position - Position;
         Position = position;
-        if (Movement == Vector2.Zero)
-            return;
-        foreach (var hearer in hearers.ToArray())
-            if (hearers.Contains(hearer))
-                hearer.OnTouchMoved(this);
+        if (Movement != Vector2.Zero)
+            Tell(static (hearer, touch) => hearer.OnTouchMoved(touch));
     }
 
     internal void End(UiObject? under)
     {
         Movement = Vector2.Zero;
-        foreach (var hearer in hearers.ToArray())
-            hearer.OnTouchEnded(this);
-        if (IsClaimed || under is null)
+        Tell(static (hearer, touch) => hearer.OnTouchEnded(touch));
+        if (IsClaimed)
             return;
         foreach (var hearer in hearers)
-            if (IsOn(hearer, under) && hearer.Exists() && hearer.OnClicked(this))
+            if (hearer.Exists() && IsOn(hearer, under) && hearer.OnClicked(this))
                 return;
     }
 
     private static bool IsOn(UiObject hearer, UiObject? under)
     {
-        for (; under is not null; under = under.Parent)
-            if (under == hearer)
-                return true;
-        return false;
+        while (under is not null && under != hearer)
+            under = under.Parent;
+        return under is not null;
+    }
+
+    /// <summary>Tells all that listen, unless one of those before them has claimed the touch or disposed of them.</summary>
+    private void Tell(Action<UiObject, UiTouch> what)
+    {
+        foreach (var hearer in hearers.ToArray())
+            if (hearer.Exists() && hearers.Contains(hearer))
+                what(hearer, this);
     }
 }

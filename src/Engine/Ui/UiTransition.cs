@@ -91,6 +91,6 @@ public sealed class UiTransition : IUiAnimated
         }
         foreach (var (at, name) in marks)
             if (before < at && time >= at)
-                MarkPassed?.Invoke(name);
+                MarkPassed.Call(name, owner);
     }
 }

@@ -44,6 +44,10 @@ public class UiWindow : UiComponent
             cover.Fill();
         }
         root.Add(this);
+        if (AnchorX == UiAnchor.Stretch)
+            Fill();
+        else if (AnchorX == UiAnchor.Centre)
+            Centre();
         Shown.Call(this);
     }
 

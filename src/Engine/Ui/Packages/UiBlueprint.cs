@@ -46,7 +46,9 @@ internal sealed class UiBlueprint
 
     private void BuildInto(UiComponent parent, UiComponent owner)
     {
-        var made = Source.Length == 0 ? Make() : UiPackage.FindItem(Source) is null ? Missing(Source) : UiPackage.Create(Source)!;
+        if (Source.Length > 0 && !IsThere(Source))
+            return;
+        var made = Source.Length == 0 ? Make() : UiPackage.Create(Source)!;
         parent.Add(made);
         Furnish(made, owner, parent.Width, parent.Height);
     }
@@ -64,9 +66,8 @@ internal sealed class UiBlueprint
         {
             if (!property.Fits(made))
                 throw Fault($"a {Kind} has no attribute \"{property.Name}\"");
-            if (value.IsItem && UiPackage.FindItem(value.Text) is null)
-                Missing(value.Text);
-            property.Set(made, value);
+            if (!value.IsItem || IsThere(value.Text))
+                property.Set(made, value);
         }
         Place(made, wholeWidth, wholeHeight);
         foreach (var (controller, page) in Pages)
@@ -114,7 +115,7 @@ internal sealed class UiBlueprint
     private int PageOf(UiController controller, string page)
     {
         var index = controller.IndexOf(page);
-        if (index < 0 && !int.TryParse(page, out index))
+        if ((index < 0 && !int.TryParse(page, out index)) || index >= controller.Pages.Count)
             throw Fault($"the controller {controller.Name} has no page {page}");
         return index;
     }
@@ -135,11 +136,13 @@ internal sealed class UiBlueprint
         _ => throw Fault($"there is no kind of object called {Kind}"),
     };
 
-    /// <summary>A screen is shown without what another package should have given it; the log says what.</summary>
-    private UiComponent Missing(string address)
+    /// <summary>A screen is shown without what no package has; the log says what that is.</summary>
+    private bool IsThere(string address)
     {
-        Log.Error(Fault($"there is no item {address}").Message);
-        return new UiComponent();
+        var isThere = UiPackage.FindItem(address) is not null;
+        if (!isThere)
+            Log.Error(Fault($"there is no item {address}").Message);
+        return isThere;
     }
 
     private DataException Fault(string problem) => new(Origin.File, Origin.Line, problem);

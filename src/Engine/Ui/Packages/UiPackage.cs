@@ -31,10 +31,10 @@ public sealed class UiPackage
     /// <summary>Adds the package that a bundle holds. The bundle is closed together with it.</summary>
     public static UiPackage Add(Bundle bundle)
     {
-        var path = bundle.Paths.First(p => p.EndsWith("/" + FileName));
+        var path = bundle.Paths.First(p => p.EndsWith("/" + FileName, StringComparison.Ordinal));
         var folder = path[..^FileName.Length];
         var text = bundle.Load<TextAsset>(path)!.Text;
-        var package = Add(text, $"{bundle.Name}/{FileName}", sheet => bundle.Load<Texture>(folder + sheet.ToLowerInvariant()));
+        var package = Add(text, $"{bundle.Name}/{FileName}", sheet => bundle.Load<Texture>(folder + sheet));
         package.bundle = bundle;
         return package;
     }
@@ -79,7 +79,7 @@ public sealed class UiPackage
     /// <summary>The item at an address; null when no package has it.</summary>
     public static UiItem? FindItem(string address)
     {
-        if (!address.StartsWith(Scheme))
+        if (!address.StartsWith(Scheme, StringComparison.Ordinal))
             return null;
         var slash = address.IndexOf('/', Scheme.Length);
         return slash < 0 ? null : Find(address[Scheme.Length..slash])?.items.GetValueOrDefault(address[(slash + 1)..]);

@@ -11,7 +11,7 @@ public class UiText : UiObject
 
     private readonly TextLayout layout = new();
     private string text = "";
-    private (string Text, string Font, int Fonts, float Size, float Width, float Height, int Ways)? laidOut;
+    private Wish laidOut;
     private float shownSize;
 
     public UiText() => Touchable = false;
@@ -21,7 +21,7 @@ public class UiText : UiObject
         get => text;
         set
         {
-            text = value;
+            text = value ?? ""; // scripts may have none
             if (Grows)
                 LayOut();
         }
@@ -73,7 +73,7 @@ public class UiText : UiObject
         get
         {
             var font = LayOut();
-            return font is null ? 0f : layout.Lines.Count * (font.LineHeight * shownSize + LineGap) - LineGap;
+            return font is null ? 0f : HeightOf(font);
         }
     }
 
@@ -105,9 +105,8 @@ public class UiText : UiObject
 
     private Vector2 LineStart(int line, Font font)
     {
-        var step = font.LineHeight * shownSize + LineGap;
-        var height = layout.Lines.Count * step - LineGap;
-        return new Vector2(Share(AlignX, Width - layout.Lines[line].Width), Share(AlignY, Height - height) + line * step);
+        var top = Share(AlignY, Height - HeightOf(font)) + line * (font.LineHeight * shownSize + LineGap);
+        return new Vector2(Share(AlignX, Width - layout.Lines[line].Width), top);
 
         static float Share(UiAlign align, float room) => room * (int)align / 2f;
     }
@@ -130,8 +129,7 @@ public class UiText : UiObject
     private Font? LayOut()
     {
         var fonts = Game.Current.Ui.Fonts;
-        var ways = (Wraps ? 1 : 0) | (Shrinks ? 2 : 0) | (Grows ? 4 : 0);
-        var wanted = (ShownText, Font, fonts.Version, FontSize, Width, Height, ways);
+        var wanted = new Wish(ShownText, Font, fonts.Version, FontSize, LineGap, Width, Height, Wraps, Shrinks, Grows);
         var font = fonts.Find(Font);
         if (laidOut == wanted || font is null)
             return font;
@@ -143,21 +141,18 @@ public class UiText : UiObject
             Place(font);
         }
         if (Grows)
-            GrowTo(Wraps ? Width : layout.Width, layout.Lines.Count * (font.LineHeight * shownSize + LineGap) - LineGap);
+            GrowTo(Wraps ? Width : layout.Width, HeightOf(font));
         laidOut = wanted with { Width = Width, Height = Height };
         return font;
     }
 
-    /// <summary>What is held at its middle or end stays there.</summary>
-    private void GrowTo(float width, float height)
-    {
-        X -= (width - Width) * (int)AnchorX / 2f;
-        Y -= (height - Height) * (int)AnchorY / 2f;
-        SetSize(width, height);
-    }
-
     private void Place(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
 
-    private bool Fits(Font font) =>
-        layout.Width <= Width + 0.5f && (!Wraps || layout.Lines.Count * font.LineHeight * shownSize <= Height + 0.5f);
+    private bool Fits(Font font) => layout.Width <= Width + 0.5f && (!Wraps || HeightOf(font) <= Height + 0.5f);
+
+    private float HeightOf(Font font) => layout.Lines.Count * (font.LineHeight * shownSize + LineGap) - LineGap;
+
+    /// <summary>All that decides on where the letters stand.</summary>
+    private readonly record struct Wish(
+        string Text, string Font, int Fonts, float Size, float LineGap, float Width, float Height, bool Wraps, bool Shrinks, bool Grows);
 }

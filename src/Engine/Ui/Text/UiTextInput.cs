@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>A line of text that the player types. It takes the keys after it was clicked.</summary>
 public sealed class UiTextInput : UiText
 {
+    private const float CaretWidth = 2f;
+
     private int caret;
 
     public UiTextInput()
@@ -48,13 +50,16 @@ public sealed class UiTextInput : UiText
     protected internal override void OnDraw(UiBrush brush)
     {
         var isPrompt = base.Text.Length == 0 && !IsFocused;
-        var before = brush.Enter(Matrix3x2.Identity, new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
-        base.OnDraw(brush);
-        brush.Leave(before);
-        if (!IsFocused || Time.RealNow % 1f > 0.5f)
-            return;
         var place = PlaceOf(caret);
-        brush.Rectangle(place.X, place.Y, 2f, FontSize * 1.2f, Color.White);
+        var clip = brush.Clip;
+        brush.CutTo(Width, Height);
+        var before = brush.Enter(
+            Matrix3x2.CreateTranslation(Math.Min(0f, Width - CaretWidth - place.X), 0f), new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
+        base.OnDraw(brush);
+        if (IsFocused && Time.RealNow % 1f < 0.5f)
+            brush.Rectangle(place.X, place.Y, CaretWidth, FontSize * 1.2f, Color.White);
+        brush.Leave(before);
+        brush.Clip = clip;
     }
 
     protected internal override bool OnClicked(UiTouch touch)
