@@ -20,7 +20,9 @@ public sealed class TipCenter
     public void InitTips()
     {
         tipsMap.Clear();
-        if (ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file || JsonText.Parse(file.Bytes)?["tips"] is not JsonArray tips)
+        if (ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file)
+            return;
+        if (JsonText.Parse(file.Bytes)?["tips"] is not JsonArray tips)
             return;
         foreach (var tip in tips.OfType<JsonObject>())
             tipsMap.TryAdd(tip["name"].Text(), tip);

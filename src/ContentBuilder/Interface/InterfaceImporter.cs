@@ -19,8 +19,9 @@ internal sealed class InterfaceImporter : IImporter
         var packages = files.Except(shared).GroupBy(f => f.Path.Split('/')[1]).Select(g => new InterfaceSource(g.Key, [.. g])).ToArray();
         foreach (var package in packages)
             yield return Bundles.Plan($"ui_{package.Folder}", [.. shared, .. package.Files], () => package.Build(look.Value));
-        yield return Bundles.Plan("packagedata", files, () => [("Assets/resources/UI/PackageData.json", PackageTable.Make(packages, look.Value))]);
+        yield return Bundles.Plan("packagedata", files, () => [(PackageTable.Path, PackageTable.Make(packages, look.Value))]);
 
-        SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}") ?? throw new DataException($"content/ui/{name}", 1, "the file is missing");
+        SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
+            ?? throw new DataException($"content/ui/{name}", 1, "the file is missing");
     }
 }

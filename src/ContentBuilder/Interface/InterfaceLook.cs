@@ -22,7 +22,7 @@ internal sealed partial class InterfaceLook
             $".{c.Key}{{fill:{c.Value}}}.{c.Key}-line{{stroke:{c.Value}}}.{c.Key}-stop{{stop-color:{c.Value}}}"));
     }
 
-    /// <summary>The style sheet for pictures: each colour as a fill, "name-line" as a stroke and "name-stop" as a step of a gradient.</summary>
+    /// <summary>The style sheet for pictures: a colour fills, "name-line" draws lines, "name-stop" is a step of a gradient.</summary>
     public string Palette { get; }
 
     /// <summary>Writes out the styles and the names of colours in an element and all below it.</summary>

@@ -1,27 +1,27 @@
-using System.Text.Json;
 using System.Xml.Linq;
 using Engine;
+using GameHost;
 
 namespace ContentBuilder;
 
 /// <summary>The table by which the game finds interface packages and those that they need.</summary>
 internal static class PackageTable
 {
-    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    public const string Path = "Assets/resources/UI/PackageData.json";
 
     public static byte[] Make(IReadOnlyList<InterfaceSource> packages, InterfaceLook look)
     {
         var outlines = packages.Select(p => (p.Folder, Outline: p.Outline(look))).ToArray();
         Check(outlines.Select(o => o.Outline));
         var ids = outlines.ToDictionary(o => o.Outline.Required("name"), o => o.Outline.Required("id"));
-        var rows = outlines.Select(o => new
+        var rows = outlines.Select(o => new ExPackageDataItem
         {
             pkgId = o.Outline.Required("id"),
             pkgName = o.Outline.Required("name"),
             publishName = o.Folder,
-            relations = ReferencesOf(o.Outline).Select(name => ids[name]),
+            relations = [.. ReferencesOf(o.Outline).Select(name => ids[name])],
         });
-        return JsonSerializer.SerializeToUtf8Bytes(new { target = rows }, Readable);
+        return RecordJson.WriteUtf8(new ExPackageData { target = [.. rows] });
     }
 
     /// <summary>The names of the other packages whose items a package uses.</summary>

@@ -5,6 +5,8 @@ internal sealed class PictureImporter : IImporter
 {
     public IReadOnlyList<string> Areas => ["pictures"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) => files.Select(f =>
-        new Product($"other/{Path.ChangeExtension(f.Path[(f.Area.Length + 1)..], ".png")}", [f], () => SvgPicture.Read(f, f.Name, "").ToPng()));
+    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new Product(NameOf(f), [f], () => SvgPicture.Read(f, f.Name, palette: "").ToPng()));
+
+    private static string NameOf(SourceFile file) => $"other/{Path.ChangeExtension(file.Path[(file.Area.Length + 1)..], ".png")}";
 }

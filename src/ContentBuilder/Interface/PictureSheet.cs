@@ -58,7 +58,9 @@ internal sealed class PictureSheet
             }
     }
 
-    /// <summary>Colours that are not darkened by their opacity; a pixel that cannot be seen takes its neighbours' colour, for when both are mixed.</summary>
+    /// <summary>
+    /// Colours that are not darkened by their opacity. A pixel that cannot be seen takes its neighbours' colour, for when both are mixed.
+    /// </summary>
     private static byte[] Straight(SKBitmap picture)
     {
         var (wide, high) = (picture.Width, picture.Height);
@@ -89,5 +91,5 @@ internal sealed class PictureSheet
         }
     }
 
-    private static bool IsSet(byte[] pixels, int index) => (pixels[index * 4] | pixels[index * 4 + 1] | pixels[index * 4 + 2] | pixels[index * 4 + 3]) != 0;
+    private static bool IsSet(byte[] pixels, int index) => pixels.AsSpan(index * 4, 4).ContainsAnyExcept((byte)0);
 }

@@ -26,8 +26,8 @@ internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
         using var stream = new MemoryStream(file.Read());
         if (svg.Load(stream, new SvgParameters(null, palette)) is not { } drawing)
             throw root.Error("there is nothing to draw");
-        var size = drawing.CullRect;
-        var pixels = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(size.Width), (int)MathF.Ceiling(size.Height), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var (width, height) = ((int)MathF.Ceiling(drawing.CullRect.Width), (int)MathF.Ceiling(drawing.CullRect.Height));
+        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(pixels);
         canvas.Clear();
         if (root.Attribute("data-outline") is { } outline)

@@ -23,8 +23,8 @@ public sealed class UiBrush
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
     /// <summary>Nothing is turned or mirrored, so that edges and letters can be laid on whole pixels.</summary>
-    private bool IsUpright =>
-        Matrix is { M11: > 0f, M22: > 0f } && MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - Matrix.M22) < 1e-3f * Matrix.M11;
+    private bool IsUpright => Matrix is { M11: > 0f, M22: > 0f }
+        && MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - Matrix.M22) < 1e-3f * Matrix.M11;
 
     public void Rectangle(float x, float y, float width, float height, Color color) =>
         Quad(null, x, y, width, height, 0f, 0f, 1f, 1f, color);
@@ -67,7 +67,8 @@ public sealed class UiBrush
         if (letter.Texture is not { } page)
             return;
         var corner = new Vector2(letter.Left, letter.Top);
-        var (uvStart, uvEnd) = (new Vector2(letter.X, letter.Y) / page.Width, new Vector2(letter.X + letter.Width, letter.Y + letter.Height) / page.Width);
+        var uvStart = new Vector2(letter.X, letter.Y) / page.Width;
+        var uvEnd = uvStart + new Vector2(letter.Width, letter.Height) / page.Width;
         if (!isUpright)
         {
             corner = at + corner / scale;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Switches its component between named pages, on which children differ in place, colour, text or whatever the package says.</summary>
+/// <summary>Switches its component between named pages, on which children differ in place, colour, text or what else a package says.</summary>
 public sealed class UiController
 {
     private readonly List<(UiObject Target, UiProperty Property, UiValue Otherwise, UiValue?[] PerPage)> variations = [];
@@ -44,7 +44,7 @@ public sealed class UiController
 
     internal int IndexOf(string page) => Array.IndexOf(pages, page);
 
-    /// <summary>Lets a property of <paramref name="target"/> have a value of its own on a page; on the others it keeps the one it has now.</summary>
+    /// <summary>Gives a property of an object a value of its own on a page; on the others it keeps the one it has now.</summary>
     internal void Vary(UiObject target, UiProperty property, int page, UiValue value)
     {
         var known = variations.FindIndex(v => v.Target == target && v.Property == property);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a loader lays a picture into its rectangle: whole and undistorted, filling it by cutting the edges off, stretched, or in its own size.</summary>
+/// <summary>How a loader lays a picture into its rectangle: all of it, so much that no room is left, stretched, or in its own size.</summary>
 public enum UiFit { Whole, Cover, Stretch, None }
 
 /// <summary>
@@ -59,7 +59,10 @@ public class UiLoader : UiObject
         content?.SetSize(Width, Height);
     }
 
-    /// <summary>Loads <see cref="Url"/>, which names nothing in a package, and ends with <see cref="OnExternalLoaded"/> or <see cref="OnExternalFailed"/>.</summary>
+    /// <summary>
+    /// Loads <see cref="Url"/>, which names nothing in a package. It ends with <see cref="OnExternalLoaded"/> or
+    /// <see cref="OnExternalFailed"/>.
+    /// </summary>
     protected virtual void LoadExternal()
     {
         Log.Warning($"can not find : {Url}");

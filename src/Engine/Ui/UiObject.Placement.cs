@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What an object keeps when its parent changes its size: its distance to the start, to the middle or to the end, or both distances.</summary>
+/// <summary>What an object keeps when its parent changes its size: the distance to the start, the middle or the end, or to both ends.</summary>
 public enum UiAnchor { Start, Centre, End, Stretch }
 
 public abstract partial class UiObject

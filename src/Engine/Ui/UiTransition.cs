@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>One property of one object on its way during a transition. Without <paramref name="From"/> it starts where it stands.</summary>
-internal readonly record struct UiStep(UiObject Target, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To)
+internal readonly record struct UiStep(
+    UiObject Target, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To)
 {
     public float End => Start + Seconds;
 }
@@ -41,7 +42,7 @@ public sealed class UiTransition : IUiAnimated
         Game.Current.Ui.Animate(this);
     }
 
-    /// <summary>Leaves everything where it is, or with <paramref name="atEnd"/> where the transition would have ended, and then says that it is complete.</summary>
+    /// <summary>Leaves everything where it is, or completes the transition at once.</summary>
     public void Stop(bool atEnd = false)
     {
         if (!IsPlaying)

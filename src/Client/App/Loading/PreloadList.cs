@@ -24,7 +24,8 @@ internal static class PreloadList
     {
         var groups = new Dictionary<string, List<string>>();
         var level = Preferences.GetInt("loadResLv");
-        if (ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file || Preferences.GetInt("specialBattleIsOver") < 2 || level < 2)
+        var battles = Preferences.GetInt("specialBattleIsOver");
+        if (battles < 2 || level < 2 || ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file)
             return groups;
         var skills = HeroSkills();
         foreach (var (name, value) in JsonText.Parse(file.Bytes)!.AsObject())

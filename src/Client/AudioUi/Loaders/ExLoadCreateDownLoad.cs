@@ -4,7 +4,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Follows the download of one picture and tells the scripts about it. Its scene object goes when the download has ended.</summary>
+/// <summary>Follows the download of one picture and tells the scripts about it. Its scene object goes with the download.</summary>
 public sealed class ExLoadCreateDownLoad : Component
 {
     private PictureDownload? download;

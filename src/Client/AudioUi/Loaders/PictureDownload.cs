@@ -38,7 +38,8 @@ internal sealed class PictureDownload
             Keep(picture);
             return picture;
         }
-        catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidDataException or OperationCanceledException or UriFormatException)
+        catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidDataException
+            or OperationCanceledException or UriFormatException)
         {
             Log.Failure($"picture {url}", failure);
             return null;

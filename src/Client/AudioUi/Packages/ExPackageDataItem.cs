@@ -1,13 +1,13 @@
 namespace GameHost;
 
 /// <summary>The file "UI/PackageData".</summary>
-internal sealed class ExPackageData
+public sealed class ExPackageData
 {
     public List<ExPackageDataItem>? target;
 }
 
 /// <summary>An interface package that the game can load.</summary>
-internal sealed class ExPackageDataItem
+public sealed class ExPackageDataItem
 {
     public string pkgId = "";
     public string pkgName = "";
@@ -19,5 +19,5 @@ internal sealed class ExPackageDataItem
     public List<string> relations = [];
 
     /// <summary>How many loads were not ended yet, those of packages that need it included.</summary>
-    public int RefCount { get; set; }
+    internal int RefCount { get; set; }
 }

@@ -48,7 +48,7 @@ public static partial class ExUIPackage
         }
     }
 
-    /// <summary>Forgets the table and all loads; the next load reads the table anew. Packages that are there stay until they are loaded again.</summary>
+    /// <summary>Forgets the table and all loads; the next load reads it anew. The packages stay until they are loaded again.</summary>
     public static void ClearAllData()
     {
         Game.Current.Timers.Remove(ClearUiResNow);

@@ -2,7 +2,8 @@ namespace Engine;
 
 internal readonly record struct UiVariation(string Controller, string Page, UiProperty Property, UiValue Value);
 
-internal readonly record struct UiStepPlan(string Child, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To);
+internal readonly record struct UiStepPlan(
+    string Child, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To);
 
 internal sealed record UiTransitionPlan(string Name, bool PlaysAtOnce, int Times, UiStepPlan[] Steps, (float At, string Name)[] Marks);
 
@@ -36,7 +37,7 @@ internal sealed class UiBlueprint
 
     public List<UiTransitionPlan> Transitions { get; } = [];
 
-    /// <summary>Makes the component of a package item; <paramref name="extension"/> makes the object itself if the game has a class for it.</summary>
+    /// <summary>Makes the component of a package item. <paramref name="extension"/> makes the object if the game has a class for it.</summary>
     public UiObject Build(Func<UiComponent>? extension)
     {
         var made = extension?.Invoke() ?? Make();
@@ -94,10 +95,12 @@ internal sealed class UiBlueprint
 
     private UiTransition MakeTransition(UiTransitionPlan plan, UiComponent component)
     {
-        var steps = plan.Steps.Select(s => new UiStep(
-            s.Child.Length == 0 ? component : component.Child(s.Child) ?? throw Fault($"transition {plan.Name}: there is no child {s.Child}"),
-            s.Property, s.Start, s.Seconds, s.Ease, s.From, s.To));
+        var steps = plan.Steps.Select(s => new UiStep(TargetOf(s.Child), s.Property, s.Start, s.Seconds, s.Ease, s.From, s.To));
         return new UiTransition(plan.Name, component, [.. steps], plan.Marks);
+
+        UiObject TargetOf(string child) => child.Length == 0
+            ? component
+            : component.Child(child) ?? throw Fault($"transition {plan.Name}: there is no child {child}");
     }
 
     private void Place(UiObject made, float wholeWidth, float wholeHeight)

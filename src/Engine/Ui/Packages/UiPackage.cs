@@ -92,7 +92,7 @@ public sealed class UiPackage
 
     public static UiObject? Create(string package, string item) => Create(AddressOf(package, item));
 
-    /// <summary>Makes a new object from an item: a component with all its children, or a picture. Null, and logged, when there is none.</summary>
+    /// <summary>A new object from an item: a component with all its children, or a picture. Null, and logged, when there is none.</summary>
     public static UiObject? Create(string address)
     {
         var item = FindItem(address);

@@ -162,7 +162,8 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         var parts = written.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[count];
         for (var i = 0; i < count; i++)
-            if ((parts.Length != 1 && parts.Length != count) || !float.TryParse(parts[parts.Length == 1 ? 0 : i], CultureInfo.InvariantCulture, out numbers[i]))
+            if ((parts.Length != 1 && parts.Length != count)
+                || !float.TryParse(parts[parts.Length == 1 ? 0 : i], CultureInfo.InvariantCulture, out numbers[i]))
                 throw element.Error($"{attribute}=\"{written.Value}\" should be {(count == 1 ? "a number" : $"{count} numbers")}");
         return numbers;
     }

@@ -12,7 +12,11 @@ internal static class FontFile
         return [face, new Font(face)];
     }
 
-    public static Asset[] ReadFont(AssetFile file) => [new Font([.. DataNode.Parse(file.Path, file.Bytes).Items.Select(item => ReadPart(file, item))])];
+    public static Asset[] ReadFont(AssetFile file)
+    {
+        var parts = DataNode.Parse(file.Path, file.Bytes).Items;
+        return [new Font([.. parts.Select(part => ReadPart(file, part))])];
+    }
 
     private static FontFace ReadPart(AssetFile file, DataNode item)
     {

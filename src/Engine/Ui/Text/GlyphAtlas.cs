@@ -27,7 +27,7 @@ internal sealed class GlyphAtlas
         return glyphs[key] = image.Ink is null ? default : Store(image);
     }
 
-    /// <summary>Starts over when many sizes have filled many pages. Only between two frames, since a drawn frame refers to the pages.</summary>
+    /// <summary>Starts over when many sizes have filled many pages; only between frames, since a drawn one refers to them.</summary>
     public void Tidy()
     {
         if (pages.Count <= MostPages)

@@ -64,7 +64,7 @@ internal sealed class TextLayout
         return before is ' ' or '-' || before >= 0x2e80 || letter.Value >= 0x2e80;
     }
 
-    /// <summary>Ends the line at the last place where it may break, moves the rest to the next one and answers where that goes on.</summary>
+    /// <summary>Ends the line where it may break last, moves the rest to the next one and answers where that goes on.</summary>
     private float Wrap()
     {
         var end = breakAt > lineStart ? breakAt : glyphs.Count;
