@@ -8,15 +8,15 @@ require "Tables.SoulHearts"
 
 local corps = {
   -- Assault
-  "BorderMilitia", "DeepforgeHammers", "GreymanePack",
+  "BorderMilitia", "DeepforgeHammers", "GildedBlades",
   -- Defence
-  "Wallbearers", "RedtuskClan", "OldGrove",
+  "Wallbearers", "RedhornClan", "OldGrove", "SleepingStones",
   -- Raiders
-  "CliffGriffins", "DuneTigers", "StarhornRiders",
+  "CloudRiders", "DuneWolves", "StarhornRiders", "IronbrookKnights", "PennonRiders",
   -- Shooters
-  "MoonwoodArchers", "PowderCompany", "MarshTrolls",
+  "MoonwoodArchers", "PowderCompany", "MarshCrossbows", "Stonethrowers",
   -- Casters
-  "EmberCircle", "SpringSisters", "GateWardens",
+  "EmberCircle", "SpringSisters", "StoneCallers",
 }
 for _, name in ipairs(corps) do
   require("Tables.Corps." .. name)

@@ -11,7 +11,7 @@ PassiveConditions, PassiveResults, PassiveSkillsConfig = {}, {}, {}
 
 -- What the scripts look up by number: the names and descriptions of skills, the corps, the heroes and the weapons. Soldiers
 -- stand one after another.
-SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows = {}, {}, {}, {}, {}
+SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos = {}, {}, {}, {}, {}, {}
 
 -- The script and line of what is being defined; its rows carry it, so that a fault can be found.
 local place
@@ -46,11 +46,11 @@ local function defineUnit(uid, unit, rows)
   return add(rows or SkillsConfig, unit)
 end
 
--- In the texts by which a skill rises, "{1}" stands for its first effect unit or result.
+-- In the texts by which a skill rises, "{1}" stands for its first effect unit or result, "{12}" for the second follow-up of that.
 local function numberParts(skill, number)
   for _, key in ipairs { "levAnalysis", "intensifyLevAnalysis", "starLevAnalysis" } do
-    skill[key] = skill[key] and skill[key]:gsub("{(%d)}", function(i)
-      return string.format("%d", number * 10 + i)
+    skill[key] = skill[key] and skill[key]:gsub("{(%d+)}", function(i)
+      return string.format("%d%s", number, i)
     end)
   end
 end
@@ -74,15 +74,14 @@ function Skill(sid, skill, rows)
   return add(rows or SequenceSkillsConfig, skill)
 end
 
--- A skill that works by itself while its "conditions" hold. "results" are what it does; a result may deliver an "effect".
+-- A passive skill works only with a condition, and this is the only one that the host knows: always.
+add(PassiveConditions, { cid = 1, pcType = 0 })
+
+-- A skill that works by itself. "results" are what it does; a result may deliver an "effect".
 function PassiveSkill(psid, skill)
-  local group = { cid = {}, rid = {} }
-  for i, condition in ipairs(skill.conditions or {}) do
-    condition.cid = psid * 10 + i
-    group.cid[i] = add(PassiveConditions, condition).cid
-  end
+  local group = { cid = { 1 }, rid = {} }
   for i, result in ipairs(skill.results) do
-    result.rid = psid * 10 + i
+    result.rid, result.scope = psid * 10 + i, Kinds.ScopeType.Single
     result.uidExt = result.effect and defineUnit(result.rid, result.effect).uid
     group.rid[i] = add(PassiveResults, result).rid
   end
@@ -99,32 +98,41 @@ function SoulHeartNumber(kind, heart)
   return 50000900 + kind * 1000000 + heart * 1000
 end
 
--- What a skill is unless it says otherwise: cast at the nearest enemy, with a cooldown of its own.
-local aimed = {
-  nocuity = Kinds.Nocuity.Opposite, destinationType = Kinds.DesType.Enemy, destinationCount = 1,
-  cdtype = Kinds.SkillsCDConfig.ALONE, actionName = "Skill", actionTime_1 = 1, delay_logic = 0.4,
+local ordinarySkill = {
+  destinationCount = 1, cdtype = Kinds.SkillsCDConfig.ALONE, moveType = Kinds.MoveType.Normal_Move,
+  actionName = "Skill", actionTime_1 = 1, delay_logic = 0.4,
 }
+
+-- A skill for whose use somebody decides. Unless it says otherwise it is cast at the nearest enemy, or, if it is for friends, by
+-- the caster at himself.
+local function defineAbility(sid, skill)
+  local full = like(ordinarySkill, skill)
+  full.nocuity = skill.effects[1].nocuity
+  full.destinationType = skill.destinationType
+    or full.nocuity == Kinds.Nocuity.Friendly and Kinds.DesType.Self or Kinds.DesType.Enemy
+  return Skill(sid, full).sid
+end
 
 -- What a soldier is unless his corps says otherwise: a man with a sword.
 local ordinary = {
   hp = 1000, mp = 100, atk = 100, def = 100, mDef = 60,
   speed = 3.5, atkSpeed = 1.5, guardDis = 20, utype = 1, leader = 0, fetter = 0, proportion = 1,
-  scale = 1, radius = 0.5, collisionRadius = 0.5, height = 1.8, hpHeight = 2.2,
+  scale = 1, radius = 0.5, collisionRadius = 0.5, height = 2.7,
   -- How hard he pushes while he moves, and how hard he stands
   moveCollision = 20, stopCollision = 25,
   baseBehaviorTree1 = "BehaviorTreeAssets/HeroAIAttack", baseBehaviorTree2 = "BehaviorTreeAssets/HeroAISkill",
   ExtBehaviorTree1 = "null", ExtBehaviorTree2 = "null", ExtBehaviorTree3 = "null", AIScriptName = "0",
 }
 
--- A corps with its soldiers. All of them have its skills: "attack" is the common one. The leader and the summoned soldiers are
--- like the others but for the values given. "modeName" is the soldier's figure, from "content/figures/Monster".
+-- A corps with its soldiers. All of them have its skills: "attack" is the common one. The leader is like the others but for the
+-- values given. "modeName" is the soldier's figure, from "content/figures/Monster"; "scriptName" is how the host lets him fight.
 function Corps(corps)
   notePlace()
   local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
-  soldier.skill = Skill(number, like(aimed, corps.attack)).sid
+  soldier.skill = defineAbility(number, corps.attack)
   for i, skill in ipairs(corps.skills) do
-    soldier["skill" .. i] = Skill(number + i, like(aimed, skill)).sid
+    soldier["skill" .. i] = defineAbility(number + i, skill)
   end
   for i, skill in ipairs(corps.passives or {}) do
     soldier["skill" .. #corps.skills + i] = PassiveSkill(number + 500 + i, skill).psid
@@ -135,14 +143,11 @@ function Corps(corps)
 
   local function defineSoldier(i, changes)
     local row = like(soldier, changes)
-    row.id, row.path = corps.id * 10 + i, "Model/Monster/" .. row.modeName
+    row.id, row.path, row.hpHeight = corps.id * 10 + i, "Model/Monster/" .. row.modeName, row.height + 0.4
     return add(SoldierRows, row).id
   end
   corps.soldier1, corps.value1 = defineSoldier(1, {}), corps.count
   corps.soldier2, corps.value2 = defineSoldier(2, corps.leader), 1
-  if corps.summoned then
-    corps.summonSoldier, corps.summonSoldierNum = defineSoldier(3, corps.summoned), corps.summonedCount
-  end
   corps.from = place
   CorpsRows[corps.id] = corps
 end
@@ -150,7 +155,7 @@ end
 -- A hero, who leads the army and casts a skill of his own. "model" is his figure.
 function Hero(hero)
   notePlace()
-  hero.battleSkill = Skill(30000000 + hero.id * 1000, like(aimed, hero.skill)).sid
+  hero.battleSkill = defineAbility(30000000 + hero.id * 1000, hero.skill)
   hero.from = place
   HeroRows[hero.id] = hero
 end
@@ -158,7 +163,16 @@ end
 -- A weapon that goes into battle with the army, and its skill.
 function Weapon(weapon)
   notePlace()
-  weapon.skill = Skill(40000000 + weapon.id * 1000, like(aimed, weapon.skill)).sid
+  weapon.skill = defineAbility(40000000 + weapon.id * 1000, weapon.skill)
   weapon.from = place
   WeaponRows[weapon.id] = weapon
+end
+
+-- Two weapons that belong together, and the skill that they have then.
+function Combo(combo)
+  notePlace()
+  combo.id = #WeaponCombos + 1
+  combo.comboskill = defineAbility(41000000 + combo.id * 1000, combo.skill)
+  combo.from = place
+  WeaponCombos[combo.id] = combo
 end

@@ -3,12 +3,16 @@
 local SAttribute, Sequelae = Kinds.SAttribute, Kinds.Sequelae
 local SBuffType, Category, Level = Kinds.SBuffType, Kinds.SBuffSbuffCategory, Kinds.SBuffLev
 
--- Effect units: whom they reach. "effects" change attributes; "more" holds whatever else the unit has.
+-- Effect units: whom they reach. "effects" is what they do to them, "more" holds whatever else the unit has.
 
 local function unit(scope, nocuity, impacts, effects, more)
   more = more or {}
-  more.scope, more.nocuity, more.impacts, more.toAttributes = scope, nocuity, impacts, effects
+  more.scope, more.nocuity, more.impacts = scope, nocuity, impacts
   more.harmType = more.harmType or Kinds.Harm_Type.Physics
+  more.toAttributes, more.sequelaes = {}, {}
+  for _, effect in ipairs(effects or {}) do
+    table.insert(effect.sequelaeid and more.sequelaes or more.toAttributes, effect)
+  end
   return more
 end
 
@@ -36,6 +40,30 @@ function BlessAround(radius, effects, more)
   return blessing
 end
 
+-- Soldiers of another corps, who appear before the caster and leave after their "lifeTime". There are never more of them than one corps.
+function Summon(summoned)
+  summoned.stype, summoned.loadMaxCount = Kinds.SummonedObjectType.SummonedObjectType_Human, 1
+  summoned.selectType, summoned.position = 1, { { layout = 1, radius = 4 } }
+  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Friendly, Kinds.Impacts.Summon, nil, { summonedObjects = { summoned } })
+end
+
+-- What somebody does who moves by his skill. Nothing happens when he sets out.
+
+local function onTheWay(moment, deed)
+  deed.uidExtType = moment
+  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist, nil, { followUps = { deed } })
+end
+
+-- Once he has arrived, after a leap or an assault
+function OnArrival(deed)
+  return onTheWay(Kinds.UidExtType.UidExtType_Normal, deed)
+end
+
+-- To everybody whom he runs into, in a sudden strike
+function OnContact(deed)
+  return onTheWay(Kinds.UidExtType.UidExtType_End, deed)
+end
+
 -- What a unit does
 
 -- Damage in percent of the sender's attack
@@ -46,6 +74,11 @@ end
 -- For the level text of a skill: the damage of its n-th unit rises by so many percent of the attack.
 function HarmRises(n, percent)
   return string.format("uid:{%d}:toAttributes:attributesid:%d:percent:%s", n, SAttribute.HP_With_ATK, -percent)
+end
+
+-- The same for what is done on the way
+function HarmOnTheWayRises(percent)
+  return "uid:{1}:uidExt:uide:{11}:" .. HarmRises(1, percent):match("toAttributes.*")
 end
 
 -- A chance of a critical hit, which adds a share of the damage.
@@ -83,23 +116,23 @@ function Taunt(seconds)
 end
 
 -- An effect that ticks every "pause" half seconds.
-local function ticking(kind, seconds, pause, share, buff, category)
+local function ticking(kind, seconds, pause, percent, buff, category)
   return {
-    sequelaeid = kind, time = seconds, rate = pause, percent = share, additive_s = 1, additive_s_num = 1,
+    sequelaeid = kind, time = seconds, rate = pause, percent = percent / 100, additive_s = 1, additive_s_num = 1,
     sbuffType = buff, sbuffCategory = category, sbuffLev = Level.SBuffLev_Low,
   }
 end
 
--- Shares of the sender's attack, once a second.
-function Bleed(share, seconds)
-  return ticking(Sequelae.Bleed_Opp, seconds, 2, -share, SBuffType.SBuffType_Bleed, Category.SbuffCategory_Harm)
+-- Percent of the sender's attack, once a second.
+function Bleed(percent, seconds)
+  return ticking(Sequelae.Bleed_Opp, seconds, 2, -percent, SBuffType.SBuffType_Bleed, Category.SbuffCategory_Harm)
 end
 
-function Burn(share, seconds)
-  return ticking(Sequelae.Burn_Opp, seconds, 2, -share, SBuffType.SBuffType_Burn, Category.SbuffCategory_Harm)
+function Burn(percent, seconds)
+  return ticking(Sequelae.Burn_Opp, seconds, 2, -percent, SBuffType.SBuffType_Burn, Category.SbuffCategory_Harm)
 end
 
--- Shares of the receiver's full health, once a second.
-function Recover(share, seconds)
-  return ticking(Sequelae.RecoveryHp, seconds, 2, share, SBuffType.Nothing, Category.SbuffCategory_Assist)
+-- Percent of the receiver's full health, once a second.
+function Recover(percent, seconds)
+  return ticking(Sequelae.RecoveryHp, seconds, 2, percent, SBuffType.Nothing, Category.SbuffCategory_Assist)
 end

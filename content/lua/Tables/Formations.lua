@@ -1,14 +1,12 @@
 -- How corps stand. A formation is drawn as it looks from above, the front on top. Each slot shows who stands there:
---   1 the soldiers   2 their leader   * those whom the corps summons
+--   1 the soldiers   2 their leader
 -- "space" is added to the 25 / slots paces that lie between two soldiers in any case.
-
-local groups = { ["1"] = 1, ["2"] = 2, ["*"] = 99 }
 
 local function draw(eid, space, lines)
   local formation = { eid = eid, space = space, row = #lines[1], col = #lines[1] }
   for i = #lines, 1, -1 do
     for slot in lines[i]:gmatch(".") do
-      formation[#formation + 1] = groups[slot]
+      formation[#formation + 1] = tonumber(slot)
     end
   end
   formation.count, formation.maxCount = #formation, #formation
@@ -30,9 +28,8 @@ EmbattleConfig = {
     "111",
     "111",
   }),
-  -- A circle of casters, and place for what they call
+  -- A few casters, far from each other
   draw(3, 0.8, {
-    "****",
     "1111",
     "1211",
     "1111",

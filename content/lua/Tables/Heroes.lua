@@ -9,7 +9,7 @@ Hero {
   skill = {
     name = { zh_cn = "风暴战旗", en = "Raise the Stormbanner" },
     des = { zh_cn = "周围友军的攻击提高30%，持续8秒。", en = "Friends around the banner strike 30 % harder for 8 seconds." },
-    cd = 30000, radius = 12, nocuity = Kinds.Nocuity.Friendly,
+    cd = 30000, radius = 12,
     effects = { BlessAround(8, { Strengthen(SAttribute.ATK, 30, 8) }) },
   },
 }

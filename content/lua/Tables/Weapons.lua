@@ -42,7 +42,7 @@ Weapon {
   skill = {
     name = { zh_cn = "集结", en = "Rally" },
     des = { zh_cn = "友军的攻击提高。", en = "Friends around strike harder." },
-    cd = 26000, radius = 20, nocuity = Kinds.Nocuity.Friendly,
+    cd = 26000, radius = 20,
     effects = { BlessAround(8, { Strengthen(SAttribute.ATK, 20, 8) }) },
   },
 }
@@ -54,7 +54,7 @@ Weapon {
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
     des = { zh_cn = "护盾为友军吸收伤害。", en = "A shield takes the next blows for the friends behind it." },
-    cd = 30000, radius = 20, nocuity = Kinds.Nocuity.Friendly,
+    cd = 30000, radius = 20,
     effects = { BlessAround(6, { Shield(300, 8) }) },
   },
 }
@@ -66,37 +66,37 @@ Weapon {
   skill = {
     name = { zh_cn = "浴火重生", en = "From the Ashes" },
     des = { zh_cn = "友军逐渐恢复生命。", en = "Friends around recover, second by second." },
-    cd = 32000, radius = 20, nocuity = Kinds.Nocuity.Friendly,
+    cd = 32000, radius = 20,
     effects = { BlessAround(8, { Recover(3, 6) }) },
   },
 }
 
 -- Which weapons belong together, and what they do then
 
-WeaponCombos = {
-  {
-    id = 1, weapon1 = 1, weapon2 = 2,
-    comboskill = Skill(41001000, {
-      name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
-      des = { zh_cn = "闪电与阳光一同落下。", en = "Lightning and sunlight fall together." },
-      cd = 40000, radius = 40, effects = { Blast(6, { Harm(360) }) },
-    }).sid,
+Combo {
+  weapon1 = 1, weapon2 = 2,
+  skill = {
+    name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
+    des = { zh_cn = "闪电与阳光一同落下。", en = "Lightning and sunlight fall together." },
+    cd = 40000, radius = 40, effects = { Blast(6, { Harm(360) }) },
   },
-  {
-    id = 2, weapon1 = 3, weapon2 = 6,
-    comboskill = Skill(41002000, {
-      name = { zh_cn = "冰火同源", en = "Ice and Ember" },
-      des = { zh_cn = "敌人先被冻住，再被灼烧。", en = "First they freeze, then they burn." },
-      cd = 40000, radius = 30, effects = { Blast(6, { Harm(140), Stun(1.5, 1), Burn(25, 5) }) },
-    }).sid,
+}
+
+Combo {
+  weapon1 = 3, weapon2 = 6,
+  skill = {
+    name = { zh_cn = "冰火同源", en = "Ice and Ember" },
+    des = { zh_cn = "敌人先被冻住，再被灼烧。", en = "First they freeze, then they burn." },
+    cd = 40000, radius = 30, effects = { Blast(6, { Harm(140), Stun(1.5, 1), Burn(25, 5) }) },
   },
-  {
-    id = 3, weapon1 = 4, weapon2 = 5,
-    comboskill = Skill(41003000, {
-      name = { zh_cn = "永不陷落", en = "The City Stands" },
-      des = { zh_cn = "全军得到护盾和勇气。", en = "The whole army is given a shield, and heart." },
-      cd = 45000, radius = 30, nocuity = Kinds.Nocuity.Friendly,
-      effects = { BlessAround(14, { Shield(250, 10), Strengthen(SAttribute.ATK, 15, 10) }) },
-    }).sid,
+}
+
+Combo {
+  weapon1 = 4, weapon2 = 5,
+  skill = {
+    name = { zh_cn = "永不陷落", en = "The City Stands" },
+    des = { zh_cn = "全军得到护盾和勇气。", en = "The whole army is given a shield, and heart." },
+    cd = 45000, radius = 30,
+    effects = { BlessAround(14, { Shield(250, 10), Strengthen(SAttribute.ATK, 15, 10) }) },
   },
 }

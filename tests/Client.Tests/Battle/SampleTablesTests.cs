@@ -70,6 +70,29 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
+    public void Passive_skills_have_what_the_battle_asks_for_to_switch_them_on()
+    {
+        foreach (var skill in BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.Values)
+        {
+            Assert.Equal(0, Assert.Single(skill._passiveConditionsList!)._pcType);
+            Assert.All(skill._passiveResultsList!, result => Assert.Equal((int)ScopeType.Single, result._scope));
+        }
+    }
+
+    [Fact]
+    public void A_rider_hits_those_on_his_way_and_harder_with_every_level()
+    {
+        var charge = new BattleSequenceSkillInfo();
+        Assert.True(BattleSkillsManager.Instance.GetSequenceSkillInfo(10304001, charge));
+        BattleSkillsManager.Instance.UpdateSkillInfo(charge, 10, 0, 1);
+        var start = Assert.Single(charge._battleSkillInfoVec!);
+        Assert.Null(start._sattributeData);
+        var contact = Assert.Single(start._uidExtData!);
+        Assert.Equal((int)UidExtType.UidExtType_End, contact._uidExtType);
+        Assert.Equal(-210f - 9f * 10.125f, Assert.Single(contact._sattributeData!)._percent.v, 1e-3f);
+    }
+
+    [Fact]
     public void An_archer_shoots_harder_with_every_level()
     {
         var skills = BattleSkillsManager.Instance;

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using ContentBuilder;
 using Xunit;
 
@@ -9,9 +10,12 @@ public sealed class TableCheckTests : IDisposable
     {
         var shipped = Path.Combine(AppContext.BaseDirectory, "lua");
         foreach (var file in Directory.GetFiles(shipped, "*", SearchOption.AllDirectories))
-            Write($"lua/{Path.GetRelativePath(shipped, file)}", File.ReadAllText(file));
-        foreach (var figure in new[] { "archer", "cavalry", "firemage", "footman" })
-            Write($"resources/Model/Monster/{figure}.template", "{}");
+        {
+            var script = File.ReadAllText(file);
+            Write($"lua/{Path.GetRelativePath(shipped, file)}", script);
+            foreach (Match figure in Regex.Matches(script, "modeName = \"(\\w+)\""))
+                Write($"resources/Model/Monster/{figure.Groups[1]}.template", "{}");
+        }
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
 
@@ -22,13 +26,13 @@ public sealed class TableCheckTests : IDisposable
     {
         new ContentBuild($"{folder}/content", $"{folder}/build").Run();
         Change("lua/Tables/Corps/Wallbearers.lua", "formation = 1", "formation = 9");
-        Change("lua/Tables/Corps/GateWardens.lua", "baseCorpsID = 503", "baseCorpsID = 999");
+        Change("lua/Tables/Corps/StoneCallers.lua", "baseCorpsID = 204", "baseCorpsID = 999");
         Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, modeName = \"oak\"");
         var faults = FaultsOfBuild();
         Assert.Equal(3, faults.Length);
         Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Monster/oak\""));
         Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 9"));
-        Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/GateWardens.lua(3): ") && f.Contains("names corps 999"));
+        Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/StoneCallers.lua(3): ") && f.Contains("names corps 999"));
     }
 
     [Fact]

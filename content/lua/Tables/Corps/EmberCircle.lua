@@ -19,18 +19,16 @@ Corps {
       name = { zh_cn = "火球", en = "Fireball" },
       des = { zh_cn = "爆炸并点燃一片敌人。", en = "Bursts, and sets a whole group on fire." },
       cd = 11000, radius = 11, skillPriority = 1, delay_logic = 0.6,
-      effects = { Blast(2.5, { Harm(140) }, { harmType = Kinds.Harm_Type.Magic, sequelaes = { Burn(0.2, 4) } }) },
+      effects = { Blast(2.5, { Harm(140), Burn(20, 4) }, { harmType = Kinds.Harm_Type.Magic }) },
       levAnalysis = HarmRises(1, 7) .. "&uid:{1}:sequelaes:sequelaeid:9:percent:-0.01",
     },
     {
       name = { zh_cn = "焰墙", en = "Wall of Flame" },
       des = { zh_cn = "大火蔓延，余烬久久不熄。", en = "A great fire, and embers that glow for long." },
-      cd = 24000, radius = 11, skillPriority = 2, delay_logic = 0.8,
+      cd = 24000, radius = 11, skillPriority = 2, delay_logic = 0.8, intervalTime = 1,
       effects = {
-        Blast(4, { Harm(120) }, {
-          harmType = Kinds.Harm_Type.Magic, uidExtType = Kinds.UidExtType.UidExtType_End,
-          followUps = { Blast(4, { Harm(40) }, { harmType = Kinds.Harm_Type.Magic, sequelaes = { Burn(0.1, 8) } }) },
-        }),
+        Blast(4, { Harm(120) }, { harmType = Kinds.Harm_Type.Magic }),
+        Blast(4, { Harm(40), Burn(10, 8) }, { harmType = Kinds.Harm_Type.Magic }),
       },
       levAnalysis = HarmRises(1, 6),
     },

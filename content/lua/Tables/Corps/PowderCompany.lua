@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "火铳连", en = "Powder Company" },
   des = { zh_cn = "火药要干，眼睛要亮，耳朵反正听不见了。", en = "Keep your powder dry and your eyes open. The ears are gone anyway." },
 
-  soldier = { modeName = "archer", scriptName = "CHackbuteer", hp = 760, atk = 175, def = 70, utype = 2, speed = 3.2, atkSpeed = 2.4 },
+  soldier = { modeName = "gunner", scriptName = "CHackbuteer", hp = 760, atk = 175, def = 70, utype = 2, speed = 3.2, atkSpeed = 2.4 },
   leader = { leader = 1, hp = 1700, atk = 220, scale = 1.15 },
 
   attack = {
@@ -29,10 +29,10 @@ Corps {
   },
   passives = {
     {
-      name = { zh_cn = "穿甲弹", en = "Hard Lead" },
-      des = { zh_cn = "射击无视部分防御。", en = "Ignores a part of the enemy's armour." },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ArmorBreak, value = 30 } },
-      levAnalysis = "rid:{1}:value:3",
+      name = { zh_cn = "双份火药", en = "A Double Load" },
+      des = { zh_cn = "攻击提高。", en = "Raises the attack." },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK_By_BaseATK, percent = 10 } },
+      levAnalysis = "rid:{1}:percent:0.5",
     },
   },
 }

@@ -1,11 +1,11 @@
 -- An army with them fights twice as long.
 
 Corps {
-  id = 502, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Forest, formation = 1, count = 24,
+  id = 502, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
   name = { zh_cn = "清泉姐妹", en = "Spring Sisters" },
   des = { zh_cn = "她们治好的人，比打倒的人多。", en = "They have mended more people than they ever struck down." },
 
-  soldier = { modeName = "firemage", scriptName = "CSilvan", hp = 820, atk = 95, def = 50, mDef = 170, utype = 2, speed = 3.4, atkSpeed = 1.9 },
+  soldier = { modeName = "priest", scriptName = "CSilvan", hp = 820, atk = 95, def = 50, mDef = 170, utype = 2, speed = 3.4, atkSpeed = 1.9 },
   leader = { leader = 1, hp = 1800, atk = 125, scale = 1.15 },
 
   attack = {
@@ -17,18 +17,17 @@ Corps {
   skills = {
     {
       name = { zh_cn = "清泉", en = "Clear Spring" },
-      des = { zh_cn = "治疗生命最少的友军。", en = "Heals the friend who has the least health left." },
-      cd = 6000, radius = 12, skillPriority = 2,
-      nocuity = Kinds.Nocuity.Friendly, destinationType = Kinds.DesType.Friend_Troop_Min_Hp_Unit_Min_Hp,
+      des = { zh_cn = "立即治疗身边的友军。", en = "Heals the friends around them at once." },
+      cd = 8000, radius = 5, skillPriority = 2,
       -- An attack below zero heals.
-      effects = { Bless(nil, { atk = -260, harmType = Kinds.Harm_Type.Real }) },
-      levAnalysis = "uid:{1}:atk:-20",
+      effects = { BlessAround(5, nil, { atk = -60, harmType = Kinds.Harm_Type.Real }) },
+      levAnalysis = "uid:{1}:atk:-5",
     },
     {
       name = { zh_cn = "细雨", en = "Gentle Rain" },
       des = { zh_cn = "周围的友军逐渐恢复生命。", en = "Friends around them recover slowly." },
-      cd = 18000, radius = 6, skillPriority = 1, nocuity = Kinds.Nocuity.Friendly, destinationType = Kinds.DesType.Self,
-      effects = { BlessAround(6, nil, { sequelaes = { Recover(0.03, 5) } }) },
+      cd = 18000, radius = 6, skillPriority = 1,
+      effects = { BlessAround(6, { Recover(3, 5) }) },
       levAnalysis = "uid:{1}:sequelaes:sequelaeid:1:percent:0.001",
     },
   },

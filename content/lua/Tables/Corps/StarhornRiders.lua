@@ -6,8 +6,8 @@ Corps {
   des = { zh_cn = "独角兽看得见谎言，所以骑士都沉默寡言。", en = "A unicorn sees every lie. Its riders do not talk much." },
 
   soldier = {
-    modeName = "cavalry", scriptName = "CUnicorn", hp = 3300, atk = 220, def = 120, mDef = 160, speed = 6.2,
-    radius = 0.9, collisionRadius = 0.9, height = 2.4, hpHeight = 3, moveCollision = 36, stopCollision = 30,
+    modeName = "unicorn", scriptName = "CUnicorn", hp = 3300, atk = 220, def = 120, mDef = 160, speed = 6.2,
+    radius = 0.9, collisionRadius = 0.9, height = 3.4, moveCollision = 36, stopCollision = 30,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroDragonKnight",
   },
   leader = { leader = 2, hp = 6600, atk = 280, scale = 1.15 },
@@ -22,15 +22,15 @@ Corps {
     {
       name = { zh_cn = "星光冲锋", en = "Starlight Charge" },
       des = { zh_cn = "冲向敌人，降低其防御。", en = "Rides an enemy down and lowers his defence." },
-      cd = 13000, radius = 12, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault,
-      effects = { Strike { Harm(170), Weaken(Kinds.SAttribute.DEF, 20, 5) } },
-      levAnalysis = HarmRises(1, 7),
+      cd = 13000, radius = 12, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionTime_1 = 4,
+      effects = { OnArrival(Strike { Harm(170), Weaken(Kinds.SAttribute.DEF, 20, 5) }) },
+      levAnalysis = HarmOnTheWayRises(7),
     },
     {
       name = { zh_cn = "愈合之光", en = "Healing Light" },
       des = { zh_cn = "周围的友军逐渐恢复生命。", en = "Friends around them recover slowly." },
-      cd = 20000, radius = 5, nocuity = Kinds.Nocuity.Friendly, destinationType = Kinds.DesType.Self,
-      effects = { BlessAround(5, nil, { sequelaes = { Recover(0.02, 6) } }) },
+      cd = 20000, radius = 5,
+      effects = { BlessAround(5, { Recover(2, 6) }) },
       levAnalysis = "uid:{1}:sequelaes:sequelaeid:1:percent:0.001",
     },
   },

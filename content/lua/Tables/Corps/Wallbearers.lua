@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "盾比人高，心比盾硬。", en = "The shield is taller than the man, and the man is harder than the shield." },
 
   soldier = {
-    modeName = "footman", scriptName = "CPaviseSpearmen", hp = 1700, atk = 75, def = 240, mDef = 100, speed = 2.8,
+    modeName = "spearman", scriptName = "CPaviseSpearmen", hp = 1700, atk = 75, def = 240, mDef = 100, speed = 2.8,
     moveCollision = 30, stopCollision = 45,
   },
   leader = { leader = 1, hp = 3600, atk = 95, scale = 1.15 },
@@ -21,7 +21,7 @@ Corps {
     {
       name = { zh_cn = "盾墙", en = "Shield Wall" },
       des = { zh_cn = "为自己挡下伤害，持续8秒。", en = "Takes the next blows on the shield, for 8 seconds." },
-      cd = 14000, radius = 3, nocuity = Kinds.Nocuity.Friendly, destinationType = Kinds.DesType.Self, skillPriority = 1,
+      cd = 14000, radius = 3, skillPriority = 1,
       effects = { Bless { Shield(400, 8) } },
       levAnalysis = "uid:{1}:toAttributes:attributesid:16:offset:30",
     },

@@ -1,19 +1,19 @@
--- They come from above, and are gone before the archers have turned round.
+-- They come over the shields, and are gone before the archers have turned round.
 
 Corps {
   id = 301, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Human, formation = 2, count = 8,
-  name = { zh_cn = "悬崖狮鹫", en = "Cliff Griffins" },
-  des = { zh_cn = "没有人驯服过狮鹫。它们只是愿意带人一起飞。", en = "Nobody ever tamed a griffin. They merely take some people along." },
+  name = { zh_cn = "云端骑士", en = "Cloud Riders" },
+  des = { zh_cn = "没有人驯服过天马。它们只是愿意带人一起飞。", en = "Nobody ever tamed a pegasus. They merely take some people along." },
 
   soldier = {
-    modeName = "cavalry", scriptName = "CGriffin", hp = 3100, atk = 260, def = 110, speed = 6.5, atkSpeed = 1.6,
-    radius = 1, collisionRadius = 1, height = 2.8, hpHeight = 3.4, moveCollision = 40, stopCollision = 30,
+    modeName = "pegasus", scriptName = "CPegasusKnight", hp = 3100, atk = 260, def = 110, speed = 6.5, atkSpeed = 1.6,
+    radius = 1, collisionRadius = 1, height = 3.4, moveCollision = 40, stopCollision = 30,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAISuddenStrike",
   },
   leader = { leader = 2, hp = 6200, atk = 330, scale = 1.15 },
 
   attack = {
-    name = { zh_cn = "喙击", en = "Beak" },
+    name = { zh_cn = "铁蹄", en = "Hooves" },
     des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
     radius = 1.6, actionName = "Attack",
     effects = { Strike { Harm(100) } },
@@ -24,8 +24,8 @@ Corps {
       des = { zh_cn = "冲入敌阵，撞击沿途的敌人。", en = "Charges through the enemy's ranks and strikes all on the way." },
       cd = 14000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
-      effects = { Strike { Harm(160), Stun(1) } },
-      levAnalysis = HarmRises(1, 7),
+      effects = { OnContact(Strike { Harm(160), Stun(1) }) },
+      levAnalysis = HarmOnTheWayRises(7),
     },
   },
 }

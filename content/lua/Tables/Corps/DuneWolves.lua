@@ -1,19 +1,19 @@
--- Riders on striped cats. They hunt casters.
+-- Orcs on wolves. They hunt casters.
 
 Corps {
   id = 302, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Desert, formation = 2, count = 8,
-  name = { zh_cn = "沙丘虎骑", en = "Dune Tigers" },
-  des = { zh_cn = "沙子不响，虎也不响。", en = "Sand makes no sound, and neither do they." },
+  name = { zh_cn = "沙丘狼骑", en = "Dune Wolves" },
+  des = { zh_cn = "沙子不响，狼也不响。", en = "Sand makes no sound, and neither do they." },
 
   soldier = {
-    modeName = "cavalry", scriptName = "CTiger", hp = 2800, atk = 280, def = 90, speed = 6.8, atkSpeed = 1.3,
-    radius = 0.9, collisionRadius = 0.9, height = 2, hpHeight = 2.6, moveCollision = 36, stopCollision = 28,
+    modeName = "wolfrider", scriptName = "CTiger", hp = 2800, atk = 280, def = 90, speed = 6.8, atkSpeed = 1.3,
+    radius = 0.9, collisionRadius = 0.9, height = 3.6, moveCollision = 36, stopCollision = 28,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAIJumpSkill",
   },
   leader = { leader = 2, hp = 5600, atk = 350, scale = 1.15 },
 
   attack = {
-    name = { zh_cn = "虎爪", en = "Tiger's Paw" },
+    name = { zh_cn = "狼牙", en = "Wolf's Bite" },
     des = { zh_cn = "攻击一名敌人，有机会暴击。", en = "Strikes one enemy, at times twice as hard." },
     radius = 1.5, actionName = "Attack",
     effects = { Strike { Harm(100), Critical(0.15, 100) } },
@@ -24,8 +24,8 @@ Corps {
       des = { zh_cn = "跳到敌人身后，给予重击。", en = "Leaps behind the enemy and strikes." },
       cd = 11000, radius = 10, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Behind, actionTime_2 = 0.6,
       destinationType = Kinds.DesType.Enemy_Dis,
-      effects = { Strike({ Harm(190) }, { sequelaes = { Bleed(0.15, 4) } }) },
-      levAnalysis = HarmRises(1, 8),
+      effects = { OnArrival(Strike { Harm(190), Bleed(15, 4) }) },
+      levAnalysis = HarmOnTheWayRises(8),
     },
   },
 }

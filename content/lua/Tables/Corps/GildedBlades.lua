@@ -1,0 +1,46 @@
+-- Swords as long as a man. What bleeds is already theirs.
+
+Corps {
+  id = 103, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
+  name = { zh_cn = "鎏金剑卫", en = "Gilded Blades" },
+  des = { zh_cn = "金子只有薄薄一层，下面的钢却很厚。", en = "The gold is thin. The steel under it is not." },
+
+  soldier = {
+    modeName = "swordsman", scriptName = "CGoldenSwordman", hp = 1050, atk = 135, def = 130, speed = 3.8, atkSpeed = 1.4,
+  },
+  leader = { leader = 1, hp = 2300, atk = 160, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "长剑", en = "Long Sword" },
+    des = { zh_cn = "劈砍一名敌人，有机会暴击。", en = "Strikes one enemy, at times to the bone." },
+    radius = 1.2, actionName = "Attack",
+    effects = { Strike { Harm(100), Critical(0.1, 60) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "深创", en = "Deep Cut" },
+      des = { zh_cn = "使敌人流血6秒。", en = "The enemy bleeds for 6 seconds." },
+      cd = 7000, radius = 1.5, skillPriority = 1,
+      effects = { Strike { Harm(90), Bleed(25, 6) } },
+      levAnalysis = HarmRises(1, 4) .. "&uid:{1}:sequelaes:sequelaeid:6:percent:-0.01",
+    },
+    {
+      name = { zh_cn = "战吼", en = "War Cry" },
+      des = { zh_cn = "周围的友军攻击速度提高。", en = "Friends around him strike faster." },
+      cd = 20000, radius = 5,
+      -- 450 makes a quarter more blows.
+      effects = { BlessAround(5, { Strengthen(Kinds.SAttribute.ATKSpeed, 450, 6) }) },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:5:time:0.1",
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "绝处逢生", en = "Second Wind" },
+      des = { zh_cn = "生命低于一半时，每两秒恢复生命。", en = "Heals every two seconds while less than half of his health is left." },
+      results = {
+        { prType = Kinds.PassiveResultsType.Result_Recover_HP, intervalTime = 2, percent = 0.02, percent_c = 0.5, compare_c = -1 },
+      },
+      levAnalysis = "rid:{1}:percent:0.0005",
+    },
+  },
+}

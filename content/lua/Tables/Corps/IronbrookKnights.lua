@@ -1,0 +1,38 @@
+-- Plate from head to hoof. They need room, and then nothing stops them.
+
+Corps {
+  id = 304, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Human, formation = 2, count = 8,
+  name = { zh_cn = "铁溪骑士", en = "Ironbrook Knights" },
+  des = { zh_cn = "他们的马吃得比骑士还好。", en = "Their horses eat better than they do, and they say so with pride." },
+
+  soldier = {
+    modeName = "knight", scriptName = "CGriffin", hp = 3900, atk = 250, def = 220, speed = 5.2, atkSpeed = 1.8,
+    radius = 0.9, collisionRadius = 0.9, height = 3.7, moveCollision = 48, stopCollision = 38,
+    ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAISuddenStrike",
+  },
+  leader = { leader = 2, hp = 7800, atk = 320, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "骑枪", en = "Lance" },
+    des = { zh_cn = "刺击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.9, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "铁蹄冲锋", en = "The Charge" },
+      des = { zh_cn = "冲入敌阵，重创沿途的敌人。", en = "Rides through the enemy's ranks and hurts all on the way badly." },
+      cd = 16000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike,
+      effects = { OnContact(Strike { Harm(210) }) },
+      levAnalysis = HarmOnTheWayRises(9),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "全身板甲", en = "Full Plate" },
+      des = { zh_cn = "防御提高。", en = "Raises the defence." },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_DEF_By_BaseDEF, percent = 8 } },
+      levAnalysis = "rid:{1}:percent:0.5",
+    },
+  },
+}

@@ -1,0 +1,37 @@
+-- Boulders that got up. They do not feel much, and they do not forget anything.
+
+Corps {
+  id = 204, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,
+  name = { zh_cn = "沉睡之石", en = "Sleeping Stones" },
+  des = { zh_cn = "请不要坐在上面。", en = "Please do not sit on them." },
+
+  soldier = {
+    modeName = "golem", scriptName = "CBehemoth", hp = 5600, atk = 180, def = 260, mDef = 30, speed = 2.2, atkSpeed = 2.3,
+    radius = 1.1, collisionRadius = 1.1, height = 3.1, moveCollision = 46, stopCollision = 50,
+  },
+  leader = { leader = 2, hp = 10500, atk = 230, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "石拳", en = "Fist of Stone" },
+    des = { zh_cn = "重击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.4, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "山崩", en = "Landslide" },
+      des = { zh_cn = "震晕周围的敌人。", en = "The ground gives way. Enemies around are stunned." },
+      cd = 18000, radius = 2.5, skillPriority = 1,
+      effects = { Blast(3, { Harm(90), Stun(1.5) }, { acount = 6 }) },
+      levAnalysis = HarmRises(1, 5),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "坚如磐石", en = "Hard as Rock" },
+      des = { zh_cn = "防御提高。", en = "Raises the defence." },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_DEF_By_BaseDEF, percent = 12 } },
+      levAnalysis = "rid:{1}:percent:0.5",
+    },
+  },
+}
