@@ -12,6 +12,9 @@ public sealed class Application
     /// <summary>The system asks every program to give up what it can do without.</summary>
     public event Action? MemoryLow;
 
+    /// <summary>The game wants to show the player a page in the browser.</summary>
+    public event Action<Uri>? PageOpened;
+
     /// <summary>The game ends; all its objects are still there.</summary>
     public event Action? Quitting;
 
@@ -19,6 +22,15 @@ public sealed class Application
     public bool IsQuitWanted { get; private set; }
 
     public void Quit() => IsQuitWanted = true;
+
+    /// <summary>Opens a web page. Addresses come from servers, so anything but a full http or https address is left alone.</summary>
+    public void OpenPage(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
+            Tell(() => PageOpened?.Invoke(page));
+        else
+            Log.Warning($"\"{address}\" is no address of a web page.");
+    }
 
     public void ReportPause(bool paused) => Tell(() => Paused?.Invoke(paused));
 

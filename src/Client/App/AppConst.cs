@@ -33,6 +33,9 @@ public static class AppConst
 
     public const string AssetDir = "assets";
 
+    /// <summary>Where players find help when the game does not start; empty when there is no such page.</summary>
+    public static string ServicePage { get; set; } = "";
+
     /// <summary>The log is printed, and the keys for developers work.</summary>
     public static bool DebugMode { get; set; }
 

@@ -31,4 +31,7 @@ public sealed class TipCenter
     /// <summary>Empty when there is no such tip, or none in this language.</summary>
     public string GetTipStr(string key) =>
         tipsMap.TryGetValue(key, out var tip) && tip[ResourceLoad.GetLanguageMark()] is { } text ? text.Text() : "";
+
+    /// <summary>The tip with details in the places of {0}, {1} and so on.</summary>
+    public string Format(string key, params ReadOnlySpan<object?> details) => string.Format(GetTipStr(key), details);
 }

@@ -8,4 +8,7 @@ public sealed class ServerConfig
 
     /// <summary>Four numbers joined by "_", the game's id first.</summary>
     public string gameKey = "202_303_4_2";
+
+    /// <summary>The public key of those who may change the game's resources; empty when nobody signs them.</summary>
+    public string updateKey = "";
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
 using ResManager;
@@ -15,9 +14,19 @@ public sealed class UrlManager : Manager
     private ServerConfig config = new();
 
     /// <summary>Reads the configuration: the one that an update left, else the installed one, else the built-in one.</summary>
-    public void OnInitUrl()
+    public void OnInitUrl() => config = Read(ResourceLoad.GetUpdateResPath(), PathConst.GAME_CONFIG_FILE_NAME_EX)
+        ?? Read(ResourceLoad.GetPackageResPath(), PathConst.GAME_CONFIG_FILE_NAME)
+        ?? new ServerConfig();
+
+    /// <summary>Gives the installed configuration another game key, in a file of its own. An empty key changes nothing.</summary>
+    internal void ChangeGameKey(string key)
     {
-        config = ReadUpdated() ?? Read(ResourceLoad.GetPackageResPath(), "gameconfig") ?? new ServerConfig();
+        if (key.Length > 0 && Read(ResourceLoad.GetPackageResPath(), PathConst.GAME_CONFIG_FILE_NAME) is { } installed)
+        {
+            installed.gameKey = key;
+            ResourceLoad.SaveRecord(installed, PathConst.GAME_CONFIG_FILE_NAME_EX);
+        }
+        OnInitUrl();
     }
 
     /// <summary>Stores what the account server answered.</summary>
@@ -36,6 +45,9 @@ public sealed class UrlManager : Manager
 
     public string GetSource() => config.source;
 
+    /// <summary>The key that updates must be signed with; empty when any signature will do.</summary>
+    public string GetUpdateKey() => config.updateKey;
+
     /// <summary>A value of the account server's reply; "" when it sent none.</summary>
     public string GetServerData(string key) => serverTable.GetValueOrDefault(key, "");
 
@@ -49,24 +61,11 @@ public sealed class UrlManager : Manager
 
     public bool GetIsShowUpdateView(string key) => GetServerData(key) == "1";
 
-    private static ServerConfig? ReadUpdated()
-    {
-        try
-        {
-            return Read(ResourceLoad.GetUpdateResPath(), "gameconfigEx");
-        }
-        catch (JsonException failure)
-        {
-            Log.Failure("the game configuration of the last update", failure);
-            return null;
-        }
-    }
-
     private static ServerConfig? Read(string folder, string name)
     {
-        if (FileUtils.Instance.GetDataFromFile($"{folder}/{name}.json") is not { } text)
-            return null;
-        Log.Info(",usePos=" + name);
-        return RecordJson.Read<ServerConfig>(text);
+        var found = ResourceLoad.ReadRecord<ServerConfig>($"{folder}/{name}");
+        if (found is not null)
+            Log.Info(",usePos=" + Path.GetFileNameWithoutExtension(name));
+        return found;
     }
 }

@@ -10,6 +10,22 @@ public sealed class AssetTotalInfo
     public List<AssetInfo> allDbAsset = [];
     public List<AssetInfo> allOtherAsset = [];
     public List<AssetInfo> allLangAsset = [];
+
+    /// <summary>The folders that the names of the files begin with.</summary>
+    public static IReadOnlyList<string> Categories { get; } = ["res/", "db/", "lua/", "other/"];
+
+    /// <summary>The list that holds the files of this name's folder.</summary>
+    public List<AssetInfo> ListFor(string name) => name[..(name.IndexOf('/') + 1)] switch
+    {
+        "res/" => allAssetBundles,
+        "db/" => allDbAsset,
+        "lua/" => allLuaAsset,
+        "other/" => allOtherAsset,
+        _ => throw new ArgumentException($"\"{name}\" is in no folder of the game's resources."),
+    };
+
+    /// <summary>Null when there is no such file.</summary>
+    public AssetInfo? Find(string name) => ListFor(name).Find(file => file.bundleName == name);
 }
 
 /// <summary>One file of the resource set.</summary>

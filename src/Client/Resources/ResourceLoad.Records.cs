@@ -64,7 +64,8 @@ public static partial class ResourceLoad
         }
     }
 
-    private static bool SaveRecord(object record, string fileName, Action forget)
+    /// <summary>Writes a record into the update folder. False, with <paramref name="forget"/> called, when that fails.</summary>
+    internal static bool SaveRecord(object record, string fileName, Action? forget = null)
     {
         try
         {
@@ -74,7 +75,7 @@ public static partial class ResourceLoad
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"save config error {failure}");
-            forget();
+            forget?.Invoke();
             return false;
         }
     }

@@ -12,6 +12,10 @@ public sealed class AppInfo
     public bool isReleaseOk;
     public bool assetFileIsZip;
 
+    /// <summary>When the makers of the game signed these resources, in seconds since 1970; and their signature.</summary>
+    public long signedAt;
+    public string signature = "";
+
     public void CopyFrom(AppInfo other) => (appVersion, assetTotalHash, curLevel, curLanguage) =
         (other.appVersion, other.assetTotalHash, other.curLevel, other.curLanguage);
 }

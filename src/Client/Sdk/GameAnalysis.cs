@@ -10,4 +10,13 @@ public sealed class GameAnalysis
     public void SetOtherInfo(string key, string value) => VrkCore.Call("CGameAnalysisSetOtherInfo", key, value);
 
     public void Commit() => VrkCore.Call("CGameAnalysisCommit");
+
+    /// <summary>Commits a record of this type, with one more field if a key is given.</summary>
+    internal void Record(string type, string? key = null, string value = "")
+    {
+        if (key is not null)
+            SetOtherInfo(key, value);
+        SetOtherInfo("AnalysisParamCommitType", type);
+        Commit();
+    }
 }

@@ -6,7 +6,6 @@ namespace GameHost;
 public sealed partial class ClientResPoolManager
 {
     private const string WindowPackage = "检查更新";
-    private const string WindowItem = "更新版本界面";
     private const string FinishEvent = "WND_EVENT_LOADINGGAMERES_FINISH";
     private const int WindowOrder = 100;
 
@@ -30,7 +29,6 @@ public sealed partial class ClientResPoolManager
         ProgressValue = mLoadingWnd.Content?.Child<UiProgressBar>("pb");
         ProgressValue?.Value = 0;
         mLoadingWnd.Show();
-        mLoadingWnd.Content?.Controller("Ctrl_IsMaJia")?.SelectedIndex = ResourceLoad.isMaJia ? 0 : 1;
         UpdateLoadingProgress(0, curTipsStr);
         Loader().ShowLoadingUI(FollowProgress);
     }
@@ -61,12 +59,8 @@ public sealed partial class ClientResPoolManager
     private static UiWindow MakeWindow()
     {
         ExUIPackage.LoadPackage(WindowPackage);
-        var content = UiPackage.Create(WindowPackage, WindowItem) as UiComponent;
-        var window = new UiWindow { Content = content, Order = WindowOrder };
-        window.Fill();
-        content?.Child("background")?.Icon = "clientpic://other/localpic/bg.png";
-        content?.Child("majiabackground")?.Icon = "clientpic://other/localpic/bg.png";
-        content?.Child("TextTitle")?.Icon = "clientpic://other/localpic/logo.png";
+        var window = UpdateLoadingManager.MakeUpdateWindow();
+        window.Order = WindowOrder;
         return window;
     }
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using ResManager;
 
 namespace GameHost;
@@ -12,41 +11,19 @@ internal sealed class GameVersionCheck(Action<bool, string> done)
 {
     private readonly UrlManager urls = InstanceManager.Url;
 
-    public void Start()
+    public void Start() => AccountServer.AskForServers(failure =>
     {
-        var question = new HttpData(urls.GetGameUrl()) { method = "POST" };
-        question.AddPostData("action", "9");
-        question.AddPostData("game_key", urls.GetGameKey());
-        new HTTPRequest(question, reply => Read(reply, OnServers)).Start();
-    }
-
-    private void OnServers(HTTPResponse reply)
-    {
-        if (reply.Error is { } failure)
-        {
-            done(true, Tip("connect_update_server_fail", failure));
-            return;
-        }
-        if (reply.Response.Length == 0 || JsonText.Parse(reply.Response) is not JsonObject servers)
-        {
-            done(true, "null");
-            return;
-        }
-        var code = servers.Read<int>("code");
-        if (code != 0)
-        {
-            done(true, Tip("server_error", code));
-            return;
-        }
-        urls.ParseServerJson(servers);
-        AskForVersion();
-    }
+        if (failure is not null)
+            done(true, failure);
+        else
+            AskForVersion();
+    });
 
     private void AskForVersion()
     {
         var question = new HttpData(urls.GetUpdateUrl(bSecondUrl: false) + PathConst.APP_INFO_FILE_NAME) { retryCount = 1 };
         question.AddCandidateUrl(urls.GetUpdateUrl(bSecondUrl: true) + PathConst.APP_INFO_FILE_NAME);
-        new HTTPRequest(question, reply => Read(reply, OnVersion)).Start();
+        new HTTPRequest(question, OnVersion).Start();
     }
 
     private void OnVersion(HTTPResponse reply)
@@ -56,8 +33,10 @@ internal sealed class GameVersionCheck(Action<bool, string> done)
             done(true, failure);
             return;
         }
-        var (newest, own) = (RecordJson.Read<AppInfo>(reply.Response), ResourceLoad.GetLocalAppInfo());
-        if (newest.appVersion != own.appVersion || urls.GetIsShowUpdateView("need_forceupdate"))
+        var (newest, own) = (Read(reply), ResourceLoad.GetLocalAppInfo());
+        if (newest is null)
+            done(true, reply.Response);
+        else if (newest.appVersion != own.appVersion || urls.GetIsShowUpdateView("need_forceupdate"))
             done(true, "need update version");
         else if (newest.assetTotalHash != own.assetTotalHash)
             done(true, "need update res");
@@ -65,18 +44,15 @@ internal sealed class GameVersionCheck(Action<bool, string> done)
             done(false, "no need");
     }
 
-    /// <summary>Reports an answer that makes no sense like one that did not come.</summary>
-    private void Read(HTTPResponse reply, Action<HTTPResponse> read)
+    private static AppInfo? Read(HTTPResponse reply)
     {
         try
         {
-            read(reply);
+            return RecordJson.Read<AppInfo>(reply.Response);
         }
-        catch (Exception failure) when (failure is JsonException or FormatException)
+        catch (JsonException)
         {
-            done(true, failure.Message);
+            return null;
         }
     }
-
-    private static string Tip(string key, object detail) => string.Format(TipCenter.Instance.GetTipStr(key), detail);
 }

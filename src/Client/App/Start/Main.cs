@@ -5,7 +5,7 @@ namespace GameHost;
 
 /// <summary>
 /// The first of the game's code that runs. It sits in the start scene beside the object "GameManager", sets up the process and
-/// makes what all else stands on. No script runs yet.
+/// makes what all else stands on; then it looks for updates and launches the game.
 /// </summary>
 public sealed class Main : Component
 {
@@ -19,6 +19,7 @@ public sealed class Main : Component
         ExUIPackage.ClearAllData();
         MakeManagers();
         TipCenter.Instance.InitTips();
+        Owner.Add<DownloadView>().StartGame();
     }
 
     private static void SetUpProcess()

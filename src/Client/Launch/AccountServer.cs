@@ -1,0 +1,41 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace GameHost;
+
+/// <summary>The account server: the one address that the game knows from the start.</summary>
+internal static class AccountServer
+{
+    private const string ServerTable = "9";
+
+    /// <summary>Asks for all other servers and keeps the answer in the <see cref="UrlManager"/>. Tells null, or what went wrong.</summary>
+    public static void AskForServers(Action<string?> answered)
+    {
+        var urls = InstanceManager.Url;
+        var question = new HttpData(urls.GetGameUrl()) { method = "POST" };
+        question.AddPostData("action", ServerTable);
+        question.AddPostData("game_key", urls.GetGameKey());
+        new HTTPRequest(question, reply => answered(Take(reply, urls))).Start();
+    }
+
+    private static string? Take(HTTPResponse reply, UrlManager urls)
+    {
+        if (reply.Error is { } error)
+            return TipCenter.Instance.Format("connect_update_server_fail", error);
+        if (reply.Response.Length == 0)
+            return "null";
+        try
+        {
+            var servers = (JsonObject?)JsonText.Parse(reply.Response) ?? [];
+            var code = servers.Read<int>("code");
+            if (code != 0)
+                return TipCenter.Instance.Format("server_error", code);
+            urls.ParseServerJson(servers);
+            return null;
+        }
+        catch (Exception failure) when (failure is JsonException or FormatException or InvalidCastException)
+        {
+            return TipCenter.Instance.Format("connect_update_server_fail", failure.Message);
+        }
+    }
+}

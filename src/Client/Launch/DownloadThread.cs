@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Net;
+using GameHost;
+
+namespace ResManager;
+
+/// <summary>Fetches its share of the changed files, one after the other.</summary>
+internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadOnlyList<AssetInfo> files, CancellationToken stop)
+{
+    /// <summary>How long a server may be silent.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    public async Task Run()
+    {
+        foreach (var file in files)
+        {
+            var name = file.isZip ? file.bundleName + ".zip" : file.bundleName;
+            var error = await Fetch(baseUrl + name, name, file.fileSize);
+            owner.SetDownloadResult(name, error.Length == 0, error);
+        }
+    }
+
+    /// <summary>Gives an empty text when the file is in its place.</summary>
+    private async Task<string> Fetch(string url, string name, long size)
+    {
+        try
+        {
+            using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
+            silence.CancelAfter(Patience);
+            using var answer = await HttpConnections.Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+            if (answer.StatusCode is not (HttpStatusCode.OK or HttpStatusCode.PartialContent))
+                return $"{url} response is error : httpResponse.StatusCode  {answer.StatusCode}";
+            var content = await Read(answer, size, silence);
+            if (content.Length != size)
+                return string.Create(CultureInfo.InvariantCulture, $"{url} size is error : down is {content.Length}   server is {size}");
+            return owner.SaveAssetBundleFile(content.ToArray(), name) ? "" : $"{url} save is error";
+        }
+        catch (Exception failure)
+        {
+            return $"download error{failure},download file {url} is error";
+        }
+    }
+
+    /// <summary>Reads until the end, or until there is more than there should be.</summary>
+    private static async Task<MemoryStream> Read(HttpResponseMessage answer, long size, CancellationTokenSource silence)
+    {
+        using var source = await answer.Content.ReadAsStreamAsync(silence.Token);
+        var content = new MemoryStream();
+        var block = new byte[0x20000];
+        for (int count; content.Length <= size && (count = await source.ReadAsync(block, silence.Token)) > 0;)
+        {
+            content.Write(block, 0, count);
+            silence.CancelAfter(Patience);
+        }
+        return content;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Collections;
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Engine;
+using ResManager;
+using Vrk;
+
+namespace GameHost;
+
+public sealed partial class DownloadView
+{
+    /// <summary>The size that players are told is a little below the real one.</summary>
+    private const float ToldShare = 0.8f;
+    private const float Megabyte = 1024 * 1024;
+
+    private readonly ResDownloader down = new();
+    private bool hasUpdated;
+
+    private static UrlManager Urls => InstanceManager.Url;
+
+    /// <summary>Looks for an update and fetches it. Ends only when everything that this player needs is here.</summary>
+    private IEnumerator Update()
+    {
+        hasUpdated = false;
+        while (!hasUpdated)
+        {
+            var (mode, failure) = (default(UpdateMode?), default(string));
+            down.Clear();
+            down.SetCheckHandler((result, error) => (mode, failure) = (result, error));
+            down.CheckUpdateMode();
+            while (mode is null)
+            {
+                screens.UpdateLoadingProgress(down.GetCheckProgress(), Tip("check_update"));
+                yield return null;
+            }
+            if (failure is not null)
+            {
+                Note("AnalysisTypeGameResCompareError", "AnalysisParamResCompareError", failure);
+                yield return AskToRetry(TipCenter.Instance.Format("connect_update_server_fail", failure));
+                continue;
+            }
+            if (mode == UpdateMode.UpdateApp)
+                yield return LeadToNewGame();
+            if (mode == UpdateMode.None || down.IsOnlyWaiting)
+            {
+                Note("AnalysisTypeGameResCompareSuccess");
+                yield break;
+            }
+            yield return AskToFetch();
+            yield return Fetch();
+        }
+    }
+
+    private IEnumerator AskToFetch()
+    {
+        var size = (down.GetTotalUpdateSize() * ToldShare / Megabyte).ToString("0.00", CultureInfo.InvariantCulture);
+        var question = TipCenter.Instance.Format("update_content", down.GetUpdateNotice(), size);
+        return Announce("updateinfo", "showUpdateInfo", question, Tip("tips"), showsProgress: true);
+    }
+
+    private IEnumerator Fetch()
+    {
+        down.StartUpdateRes();
+        while (!down.IsDownloadComplete())
+        {
+            screens.UpdateLoadingProgress(down.GetProgress(), Tip("doing_update"));
+            yield return null;
+        }
+        ShowScreensAnew();
+        if (down.IsDownloadError())
+        {
+            Note("AnalysisTypeGameResDownloadError", "AnalysisParamResDownloadError", "download_file_error");
+            var details = string.Join('\n', down.GetDownloadError().Concat(down.GetSaveError()));
+            yield return AskToRetry(Tip("download_file_error"), details);
+            yield break;
+        }
+        screens.UpdateLoadingProgress(100, Tip("enter_game"));
+        Note("AnalysisTypeGameResDownloadSuccess");
+        TakeOverConfiguration();
+        hasUpdated = true;
+    }
+
+    /// <summary>The update may have brought other texts and pictures for the screens themselves.</summary>
+    private void ShowScreensAnew()
+    {
+        screens.CloseAll();
+        ResourceLoad.UnloadAllResource();
+        TipCenter.Instance.InitTips();
+        screens.StartUpdateLoading();
+    }
+
+    /// <summary>This program cannot go on: the player has to get the new one.</summary>
+    private IEnumerator LeadToNewGame()
+    {
+        yield return Announce("forceupdateinfo", "show_version_info", Tip("download_app_tips"), Tip("update_version_title"), showsProgress: false);
+        Game.Current.Application.OpenPage(Urls.GetForceUpdateUrl());
+        while (true)
+            yield return null;
+    }
+
+    /// <summary>The account server decides by two switches whether the player is asked, and whether with a question or with the news.</summary>
+    private IEnumerator Announce(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
+    {
+        if (!Urls.GetIsShowUpdateView(asksSwitch))
+            yield break;
+        if (!Urls.GetIsShowUpdateView(newsSwitch))
+        {
+            yield return Ask(question, Tip("sure"), title);
+            yield break;
+        }
+        var isAnswered = false;
+        screens.InitUpdateInfoFrame(showsProgress, Tip("update_version_title"), Tip("sure"), () => isAnswered = true);
+        while (!isAnswered)
+            yield return null;
+    }
+
+    /// <summary>The account server can give the updated game another version and another game key.</summary>
+    private static void TakeOverConfiguration()
+    {
+        var version = Urls.GetServerDataValue("target_version");
+        if (Regex.IsMatch(version, @"^[0-9]+(\.[0-9]+)*$"))
+        {
+            ResourceLoad.GetLocalAppInfo().appVersion = version;
+            ResourceLoad.SaveLocalAppInfo(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
+        }
+        Urls.ChangeGameKey(Urls.GetServerDataValue("target_gamekey"));
+    }
+
+    private static void Note(string type, string? key = null, string value = "") => SDKCenter.GetGameAnalysis().Record(type, key, value);
+}

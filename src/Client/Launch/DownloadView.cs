@@ -1,0 +1,96 @@
+using System.Collections;
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>
+/// Leads from the start of the program into the game: asks for the servers, unpacks what the first start needs, brings the resources
+/// up to date and launches the game. Whatever fails waits for the player, who can try it again.
+/// </summary>
+public sealed partial class DownloadView : Component
+{
+    /// <summary>So many failures in a row open the service page.</summary>
+    private const int FailuresForService = 3;
+
+    private readonly UpdateLoadingManager screens = new();
+    private int failures;
+
+    public void StartGame() => StartRoutine(Run(DownloadType.GameUpdate));
+
+    /// <summary>Fetches more resources while the game runs.</summary>
+    public void DownloadByStep()
+    {
+        ResourceLoad.UnloadAllResource();
+        StartRoutine(Run(DownloadType.GameDownloadByStep));
+    }
+
+    protected override void OnDestroyed()
+    {
+        down.DisposeThread();
+        screens.CloseAll();
+    }
+
+    /// <summary>An update can bring another configuration and another game key, so everything is asked anew after it.</summary>
+    private IEnumerator Run(DownloadType type)
+    {
+        do
+        {
+            failures = 0;
+            screens.StartUpdateLoading();
+            if (type == DownloadType.GameUpdate)
+            {
+                yield return AskForServers();
+                yield return ExtractDatabase();
+            }
+            yield return Update();
+        }
+        while (hasUpdated);
+        screens.UpdateLoadingProgress(0, Tip("enter_game"));
+        yield return type == DownloadType.GameUpdate ? LaunchGame() : HandBack();
+    }
+
+    private IEnumerator AskForServers()
+    {
+        for (var failure = ""; failure is not null;)
+        {
+            screens.UpdateLoadingProgress(0, Tip("request_account_server"));
+            var answered = false;
+            AccountServer.AskForServers(result => (answered, failure) = (true, result));
+            while (!answered)
+                yield return null;
+            if (failure is not null)
+                yield return AskToRetry(failure);
+        }
+        failures = 0;
+    }
+
+    /// <summary>The scripts go on when the player has read that everything is there.</summary>
+    private IEnumerator HandBack()
+    {
+        yield return Ask(Tip("download_success_tips"), Tip("sure"), Tip("tips"));
+        InstanceManager.Lua.Tell("HandlerDownloadByStep.EndDownloadByStep");
+    }
+
+    private IEnumerator AskToRetry(string failure, string details = "")
+    {
+        if (++failures == FailuresForService)
+        {
+            failures = 0;
+            if (AppConst.ServicePage.Length > 0)
+                Game.Current.Application.OpenPage(AppConst.ServicePage);
+        }
+        return Ask(failure, Tip("retry"), Tip("tips"), details);
+    }
+
+    /// <summary>Says something and waits until the player has pressed the button.</summary>
+    private IEnumerator Ask(string text, string button, string title, string details = "")
+    {
+        var isAnswered = false;
+        screens.ShowTipWnd(text, button, title, () => isAnswered = true, details);
+        while (!isAnswered)
+            yield return null;
+    }
+
+    private static string Tip(string key) => TipCenter.Instance.GetTipStr(key);
+}

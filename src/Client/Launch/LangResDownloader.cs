@@ -1,0 +1,117 @@
+using GameHost;
+using Lua;
+
+namespace ResManager;
+
+/// <summary>
+/// Fetches the resources of a further language for the scripts: <see cref="CheckLanguageUpdate"/>, then
+/// <see cref="startDownloadLanguageRes"/>, and while that runs a look at the progress now and then.
+/// </summary>
+public sealed class LangResDownloader : ResDownloader
+{
+    private string suffix = "";
+    private AppInfo? installed;
+    private LuaFunction? checkUpdateCallBackFunc;
+    private LuaFunction? downLoadEndCallBackFunc;
+
+    private protected override AppInfo Installed => installed ??= ResourceLoad.GetLanguageInfo(VersionFile);
+
+    private protected override string VersionFile => $"{suffix}_{PathConst.LANG_INFO_FILE_NAME}";
+
+    private protected override string ListFile => $"{suffix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}";
+
+    /// <summary>Lets the resource catalogue know the files of the current language.</summary>
+    public static void checkAddLansAbFile()
+    {
+        if (AppConst.UseAssetBundle)
+            AssetBundleManager.CheckAddNowLanAbFileItem();
+    }
+
+    /// <summary>The language came with the installed package.</summary>
+    public bool CheckLanguageIsBase(LanguageType language) => ResourceLoad.GetPackageAppInfo()?.curLanguage == language;
+
+    /// <summary>
+    /// Tells <paramref name="callback"/> once "check" when the language is complete, "download" when it is not here yet, "update" when
+    /// it has changed or "error"; and whether there is something to fetch, and how much.
+    /// </summary>
+    public void CheckLanguageUpdate(LanguageType language, LuaFunction? callback)
+    {
+        removeCallback();
+        checkUpdateCallBackFunc = callback;
+        if (CheckLanguageIsBase(language))
+        {
+            TellCheck("check", 0);
+            return;
+        }
+        (suffix, installed) = (LanguageNames.Of(language).Suffix, null);
+        SetCheckHandler((_, _) => TellCheck("error", 0));
+        AskForVersion($"LanguageRes/{suffix}/", OnVersion);
+    }
+
+    /// <summary>
+    /// Fetches the language that was checked last. Tells <paramref name="callback"/> "ok" when the files begin to come, or "error" and why.
+    /// </summary>
+    public void startDownloadLanguageRes(LanguageType language, LuaFunction? callback)
+    {
+        Clear();
+        removeDownloadEndCallback();
+        downLoadEndCallBackFunc = callback;
+        SetCheckHandler((_, error) => TellDownload("error", error ?? ""));
+        CheckUpdateItems();
+    }
+
+    public int GetProgressEx() => GetProgress();
+
+    public bool IsDownloadCompleteEx() => IsDownloadComplete();
+
+    public bool IsDownloadErrorEx() => IsDownloadError();
+
+    public List<string> GetDownloadErrorLuaEx() => GetDownloadError();
+
+    public void removeCallback() => Take(ref checkUpdateCallBackFunc)?.Dispose();
+
+    public void removeDownloadEndCallback() => Take(ref downLoadEndCallBackFunc)?.Dispose();
+
+    private protected override void OnListRead()
+    {
+        TellDownload("ok", "ok");
+        StartUpdateRes();
+    }
+
+    /// <summary>Files for players who have come further do not hold a language back.</summary>
+    private protected override void WriteToLocal()
+    {
+        AdoptVersion();
+        AssetBundleManager.RefreshInitConfig(AssetBundleManager.GetLocalAssetInfo(ListFile).allAssetBundles);
+    }
+
+    private void OnVersion(HTTPResponse response)
+    {
+        if (!TryReadVersion(response))
+            return;
+        if (remoteAppInfo.assetTotalHash == Installed.assetTotalHash)
+            TellCheck("check", 0);
+        else
+            TellCheck(Installed.appVersion == new AppInfo().appVersion ? "download" : "update", remoteAppInfo.assetFileSize);
+    }
+
+    private void TellCheck(string state, long size)
+    {
+        using var callback = Take(ref checkUpdateCallBackFunc);
+        callback?.Notify(state, state is "download" or "update", size);
+    }
+
+    private void TellDownload(string state, string info)
+    {
+        using var callback = Take(ref downLoadEndCallBackFunc);
+        callback?.Notify(state, info);
+    }
+
+    /// <summary>Empties the slot first, since a callback may well set the next one.</summary>
+    private static LuaFunction? Take(ref LuaFunction? slot)
+    {
+        var held = slot;
+        slot = null;
+        return held;
+    }
+}

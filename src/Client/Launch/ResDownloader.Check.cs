@@ -1,0 +1,143 @@
+using System.Text;
+using System.Text.Json;
+using Engine;
+using GameHost;
+using Vrk;
+
+namespace ResManager;
+
+public partial class ResDownloader
+{
+    private protected readonly List<AssetInfo> updates = [];
+
+    /// <summary>Changed files for players who have come further in the game.</summary>
+    private protected readonly List<AssetInfo> waits = [];
+
+    private string baseUrl = "";
+    private long receivedOfList;
+
+    /// <summary>Where the asset list and the files are: the server that sent the version record.</summary>
+    public string GetBaseUrl() => baseUrl;
+
+    public long GetTotalUpdateSize() => updates.Sum(file => file.fileSize);
+
+    /// <summary>Percent of the asset list that have arrived.</summary>
+    public int GetCheckProgress() =>
+        remoteAppInfo.assetFileSize > 0 ? (int)(receivedOfList * 100 / remoteAppInfo.assetFileSize) : 0;
+
+    /// <summary>Something has changed, but nothing that this player needs yet.</summary>
+    internal bool IsOnlyWaiting => updates.Count == 0 && waits.Count > 0;
+
+    /// <summary>Compares what is installed with what the update servers offer.</summary>
+    public void CheckUpdateMode()
+    {
+        if (!AppConst.UpdateMode)
+        {
+            Report(UpdateMode.None);
+            return;
+        }
+        var address = InstanceManager.Url.GetUpdateUrl(bSecondUrl: false) + VersionFile;
+        SDKCenter.GetGameAnalysis().Record("AnalysisTypeGameResCompareBegin", "AnalysisParamResCompareUrl", address);
+        Log.Info("appinfo请求地址updateUrl=" + address);
+        AskForVersion("", ParseCheckUpdateMode);
+    }
+
+    /// <summary>Takes the answer with the version record.</summary>
+    public void ParseCheckUpdateMode(HTTPResponse response)
+    {
+        if (!TryReadVersion(response))
+            return;
+        Log.Info($"本地appinfo版本号={Installed.appVersion},hash={Installed.assetTotalHash}");
+        Log.Info($"服务端appinfo版本号={remoteAppInfo.appVersion},hash={remoteAppInfo.assetTotalHash}");
+        if (remoteAppInfo.appVersion != Installed.appVersion || InstanceManager.Url.GetIsShowUpdateView("need_forceupdate"))
+            Report(UpdateMode.UpdateApp);
+        else if (remoteAppInfo.assetTotalHash == Installed.assetTotalHash)
+            Report(UpdateMode.None);
+        else
+            CheckUpdateItems();
+    }
+
+    /// <summary>Asks the first update server for the version record, and the second when that one fails.</summary>
+    private protected void AskForVersion(string folder, Action<HTTPResponse> answered)
+    {
+        var urls = InstanceManager.Url;
+        var question = new HttpData(urls.GetUpdateUrl(bSecondUrl: false) + folder + VersionFile) { retryCount = 1 };
+        if (urls.GetUpdateUrl(bSecondUrl: true) is { Length: > 0 } second)
+            question.AddCandidateUrl(second + folder + VersionFile);
+        new HTTPRequest(question, answered).Start();
+    }
+
+    private protected bool TryReadVersion(HTTPResponse response)
+    {
+        if (Failure(response, text => remoteAppInfo = RecordJson.Read<AppInfo>(text)) is { } failure)
+        {
+            Report(UpdateMode.None, failure);
+            return false;
+        }
+        baseUrl = response.Url[..response.Url.IndexOf(VersionFile, StringComparison.Ordinal)];
+        return true;
+    }
+
+    /// <summary>Asks for the asset list.</summary>
+    private protected void CheckUpdateItems()
+    {
+        receivedOfList = 0;
+        var isZip = remoteAppInfo.assetFileIsZip;
+        var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1 };
+        var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip };
+        request.SetDownloadEvent(bytes => receivedOfList = bytes);
+        request.Start();
+    }
+
+    private void ParseCheckUpdateItems(HTTPResponse response)
+    {
+        if (Failure(response, TakeList) is { } failure)
+            Report(UpdateMode.None, failure);
+        else
+            OnListRead();
+    }
+
+    private protected virtual void OnListRead() => Report(UpdateMode.UpdateRes);
+
+    private void TakeList(string text)
+    {
+        UpdateTrust.Check(remoteAppInfo, Installed, baseUrl);
+        if (AssetInfo.HashOf(Encoding.UTF8.GetBytes(text)) != remoteAppInfo.assetTotalHash)
+            throw new InvalidDataException("The asset list is not the one that belongs to this version.");
+        remote = RecordJson.Read<AssetTotalInfo>(text);
+        local = AssetBundleManager.GetLocalAssetInfo(ListFile);
+        foreach (var category in AssetTotalInfo.Categories)
+            Compare(local.ListFor(category), remote.ListFor(category));
+    }
+
+    /// <summary>Notes what has to be fetched, and forgets what the server no longer has.</summary>
+    private void Compare(List<AssetInfo> here, List<AssetInfo> there)
+    {
+        var offered = there.Select(file => file.bundleName).ToHashSet();
+        here.RemoveAll(file => !offered.Contains(file.bundleName));
+        var hashes = new Dictionary<string, string>();
+        foreach (var file in here)
+            hashes[file.bundleName] = file.hash;
+        foreach (var file in there.Where(file => hashes.GetValueOrDefault(file.bundleName) != file.hash))
+        {
+            _ = PathOf(file.bundleName);
+            (file.level > Installed.curLevel ? waits : updates).Add(file);
+        }
+    }
+
+    /// <summary>Reads an answer; gives the text for the player when it is none, or makes no sense.</summary>
+    private static string? Failure(HTTPResponse response, Action<string> read)
+    {
+        if (response.Error is { } error)
+            return error;
+        try
+        {
+            read(response.GetResponseText());
+            return null;
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidDataException)
+        {
+            return failure.Message;
+        }
+    }
+}

@@ -1,0 +1,161 @@
+using Engine;
+using GameHost;
+using Vrk;
+
+namespace ResManager;
+
+public partial class ResDownloader
+{
+    private const string ZipEnding = ".zip";
+    private const int ConnectionsPerServer = 32;
+
+    /// <summary>
+    /// Milliseconds after which the asset list is written again while files arrive. If the game is ended in between, the few
+    /// files that are not in it yet are fetched once more.
+    /// </summary>
+    private const int SaveInterval = 500;
+
+    private readonly Lock merging = new();
+    private readonly List<string> downloadFails = [];
+    private readonly List<string> saveFails = [];
+    private CancellationTokenSource stop = new();
+    private volatile int finished;
+    private bool isComplete;
+    private long savedAt;
+
+    /// <summary>Percent of the files that have been dealt with.</summary>
+    public int GetProgress() => updates.Count == 0 ? 0 : finished * 100 / updates.Count;
+
+    public bool IsDownloadError() => downloadFails.Count + saveFails.Count > 0;
+
+    public List<string> GetDownloadError() => downloadFails;
+
+    public List<string> GetSaveError() => saveFails;
+
+    /// <summary>Every file has been dealt with, and what was fetched is in use.</summary>
+    internal bool IsDownloadComplete() => isComplete;
+
+    /// <summary>Fetches the changed files on up to seven threads.</summary>
+    public void StartUpdateRes()
+    {
+        SDKCenter.GetGameAnalysis().Record("AnalysisTypeGameResDownloadBegin", "AnalysisParamResDownloadUrl", baseUrl);
+        ResourceLoad.MakePath();
+        HttpConnections.Limit(ConnectionsPerServer);
+        stop = new CancellationTokenSource();
+        var threads = updates.Chunk(Math.Max(1, updates.Count / 4)).Select(files => new DownloadThread(this, baseUrl, files, stop.Token));
+        _ = End(Task.WhenAll(threads.Select(thread => Task.Run(thread.Run))), InstanceManager.Loom, stop.Token);
+    }
+
+    /// <summary>Puts a fetched file into its place if it is the one that the asset list names. On any thread.</summary>
+    public bool SaveAssetBundleFile(byte[] bytes, string name)
+    {
+        try
+        {
+            var content = name.EndsWith(ZipEnding) ? ZipUtility.ParseZipStream(bytes).ToArray() : bytes;
+            name = WithoutZip(name);
+            if (AssetInfo.HashOf(content) != remote.Find(name)?.hash)
+                throw new InvalidDataException($"{name} is not the file that the asset list names.");
+            ResourceLoad.SaveFile(content, PathOf(name));
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Warning("save file fail  message : " + failure.Message);
+            return false;
+        }
+    }
+
+    /// <summary>Notes how the fetch of a file has ended, and takes a new one into the asset list. On any thread.</summary>
+    public void SetDownloadResult(string name, bool success, string error)
+    {
+        lock (merging)
+        {
+            if (stop.IsCancellationRequested)
+                return;
+            if (success)
+                Merge(WithoutZip(name));
+            else
+                Fail(downloadFails, error);
+            finished++;
+        }
+    }
+
+    /// <summary>Stops the threads; what they have begun is neither stored nor reported.</summary>
+    public void DisposeThread() => stop.Cancel();
+
+    /// <summary>From now on the new resources count as installed. Not when a file is missing: the next check then asks for it again.</summary>
+    private protected virtual void WriteToLocal()
+    {
+        if (waits.Count == 0)
+            AdoptVersion();
+    }
+
+    private protected void AdoptVersion()
+    {
+        var installed = Installed;
+        if (IsDownloadError() || installed.assetTotalHash == remoteAppInfo.assetTotalHash)
+            return;
+        (installed.assetTotalHash, installed.signedAt) = (remoteAppInfo.assetTotalHash, remoteAppInfo.signedAt);
+        if (!ResourceLoad.SaveLocalAppInfo(installed, VersionFile))
+            saveFails.Add($"{VersionFile} could not be written.");
+    }
+
+    private async Task End(Task fetching, LoomManager loom, CancellationToken stopped)
+    {
+        await fetching;
+        lock (merging)
+            if (!stopped.IsCancellationRequested)
+                SaveList();
+        loom.QueueOnMainThread(() =>
+        {
+            if (stopped.IsCancellationRequested)
+                return;
+            WriteToLocal();
+            isComplete = true;
+        });
+    }
+
+    private void Merge(string name)
+    {
+        try
+        {
+            var list = local.ListFor(name);
+            var file = remote.Find(name) ?? throw new InvalidDataException("The asset list does not name it.");
+            var place = list.FindIndex(known => known.bundleName == name);
+            if (place < 0)
+                list.Add(file);
+            else
+                list[place] = file;
+        }
+        catch (Exception failure)
+        {
+            Fail(saveFails, $"record error {failure}, save file is error : {name}");
+        }
+        if (Environment.TickCount64 - savedAt >= SaveInterval)
+            SaveList();
+    }
+
+    private void SaveList()
+    {
+        try
+        {
+            ResourceLoad.SaveJson(local, PathOf(ListFile));
+        }
+        catch (Exception failure)
+        {
+            Fail(saveFails, $"record error {failure}, save file is error : {ListFile}");
+        }
+        savedAt = Environment.TickCount64;
+    }
+
+    private static void Fail(List<string> fails, string error)
+    {
+        Log.Warning(error);
+        fails.Add(error);
+    }
+
+    private static string WithoutZip(string name) => name.EndsWith(ZipEnding) ? name[..^ZipEnding.Length] : name;
+
+    private static string PathOf(string name) => SafePath.Join(ResourceLoad.GetUpdateResPath(), name)
+        ?? throw new InvalidDataException($"The asset list names \"{name}\", which is outside the update folder.");
+}

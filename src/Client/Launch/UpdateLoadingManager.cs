@@ -1,0 +1,110 @@
+using Engine;
+using ResManager;
+using Vrk;
+
+namespace GameHost;
+
+/// <summary>
+/// The screens of the start, before any script runs: the bar of the update with a line about the versions, questions and failures,
+/// and what is new.
+/// </summary>
+public sealed partial class UpdateLoadingManager
+{
+    private const string Package = "检查更新";
+    private const string Background = "clientpic://other/localpic/bg.png";
+
+    /// <summary>Seconds a bar takes to its next value.</summary>
+    private const float BarTime = 0.5f;
+
+    private UiWindow? updateWnd;
+    private UiWindow? tipWnd;
+    private UiWindow? errorWnd;
+    private (int Step, string Text) shown;
+
+    /// <summary>Opens the update window.</summary>
+    public void StartUpdateLoading()
+    {
+        ExUIPackage.LoadPackage(Package);
+        updateWnd = MakeUpdateWindow();
+        var (device, installed) = (SDKCenter.GetDevice(), ResourceLoad.GetLocalAppInfo());
+        updateWnd.Content?.Child("Txt_ResVersion")?.Text = TipCenter.Instance.Format("version_tip",
+            device.GetAppVersion(), device.GetAppBuild(), AppConst.FrameworkVersion, installed.appVersion, installed.assetTotalHash);
+        shown = default;
+        updateWnd.Show();
+    }
+
+    /// <summary>Shows a percentage and what it is about: back at once, forward smoothly.</summary>
+    public void UpdateLoadingProgress(int nStep, string sShowText)
+    {
+        if (updateWnd?.Content is not { } content || shown == (nStep, sShowText))
+            return;
+        shown = (nStep, sShowText);
+        content.Child("pb/title_Value")?.Text = sShowText;
+        content.Child("Txt_TipsTitle")?.Text = sShowText;
+        Move(content.Child<UiProgressBar>("pb"), nStep);
+        Move(content.Child<UiProgressBar>("Bottom_pb"), nStep);
+    }
+
+    /// <summary>Says something and waits for the button. With details there is a second button that shows them.</summary>
+    public void ShowTipWnd(string tipStr, string btnStr, string titleStr, Action sureCall, string errorStr = "")
+    {
+        tipWnd ??= MakeWindow("更新提示界面");
+        var content = tipWnd.Content!;
+        content.Child("Txt_Title")?.Text = titleStr;
+        content.Child("Txt_Tip")?.Text = tipStr;
+        content.Child("Btn_Sure")?.Text = btnStr;
+        content.Child("Btn_Sure")?.Clicked = _ =>
+        {
+            tipWnd?.Hide();
+            sureCall();
+        };
+        content.Child("Btn_Tip")?.Clicked = _ => ShowErrorWnd(errorStr);
+        content.Controller("Ctrl_ExistError")?.SelectedIndex = errorStr.Length > 0 ? 1 : 0;
+        tipWnd.Show();
+    }
+
+    public void ShowErrorWnd(string errorTxt)
+    {
+        errorWnd ??= MakeWindow("错误信息界面");
+        var content = errorWnd.Content!;
+        content.Child("Txt_Title")?.Text = TipCenter.Instance.GetTipStr("error_title");
+        content.Child("Btn_Sure")?.Text = TipCenter.Instance.GetTipStr("sure");
+        content.Child("Btn_Sure")?.Clicked = _ => errorWnd?.Hide();
+        content.Child("Com_Error/Txt_Content")?.Text = errorTxt;
+        errorWnd.Show();
+    }
+
+    public void CloseAll()
+    {
+        foreach (var window in new[] { updateWnd, tipWnd, errorWnd })
+            window?.Close();
+        (updateWnd, tipWnd, errorWnd) = (null, null, null);
+        ExUIPackage.UnloadPackage(Package);
+    }
+
+    /// <summary>The window with the bar, for others who load something. Its package has to be loaded.</summary>
+    internal static UiWindow MakeUpdateWindow()
+    {
+        var window = MakeWindow("更新版本界面");
+        window.Content!.Child("background")?.Icon = Background;
+        window.Content.Child("majiabackground")?.Icon = Background;
+        window.Content.Child("TextTitle")?.Icon = "clientpic://other/localpic/logo.png";
+        window.Content.Controller("Ctrl_IsMaJia")?.SelectedIndex = ResourceLoad.isMaJia ? 0 : 1;
+        return window;
+    }
+
+    private static UiWindow MakeWindow(string item)
+    {
+        var window = new UiWindow { Content = (UiComponent?)UiPackage.Create(Package, item) ?? new UiComponent() };
+        window.Fill();
+        return window;
+    }
+
+    private static void Move(UiProgressBar? bar, int step)
+    {
+        if (bar?.Value >= step)
+            bar.Value = step;
+        else
+            bar?.AnimateTo(step, BarTime);
+    }
+}

@@ -1,0 +1,77 @@
+using System.IO.Compression;
+using ContentBuilder;
+using Engine;
+using GameHost;
+using LocalServer;
+using ResManager;
+
+/// <summary>The sample game as a player has it: installed in a folder of its own, with servers that offer the same resources.</summary>
+internal sealed class InstalledGame : IDisposable
+{
+    private static readonly Lazy<string> Built = new(BuildContent);
+
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly Servers servers;
+
+    public InstalledGame()
+    {
+        servers = new Servers(Offered, folder + "/players");
+        CopyFolder(Built.Value + "/pkg", Offered);
+        File.Copy(Built.Value + "/game.zip", folder + "/game.zip");
+        Configure(new ServerConfig { gameUrl = servers.AccountUrl });
+        GameFolders.Package = folder + "/game.zip";
+        GameFolders.Data = folder + "/data";
+    }
+
+    public Game? Game { get; private set; }
+
+    /// <summary>What the update server offers.</summary>
+    public string Offered => folder + "/offered";
+
+    public string Updated => folder + "/data/qev/update";
+
+    /// <summary>Starts the program, or starts it again.</summary>
+    public void Start()
+    {
+        Game?.Dispose();
+        Game = new Game();
+        Preferences.Open(folder + "/preferences.json");
+        Game.Scenes.Load(0);
+    }
+
+    /// <summary>Replaces the configuration in the installed package.</summary>
+    public void Configure(ServerConfig config)
+    {
+        using var package = ZipFile.Open(folder + "/game.zip", ZipArchiveMode.Update);
+        const string name = "assets/pkg/" + PathConst.GAME_CONFIG_FILE_NAME;
+        package.GetEntry(name)?.Delete();
+        using var entry = package.CreateEntry(name).Open();
+        entry.Write(RecordJson.WriteUtf8(config));
+    }
+
+    public void Dispose()
+    {
+        Game?.Dispose();
+        servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static string BuildContent()
+    {
+        var project = AppContext.BaseDirectory;
+        while (!File.Exists(project + "/Game.slnx"))
+            project = Path.GetDirectoryName(project)!;
+        new ContentBuild(project + "/content", project + "/build/content").Run();
+        return project + "/build/content";
+    }
+
+    private static void CopyFolder(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+}
