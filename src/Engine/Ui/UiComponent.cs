@@ -10,7 +10,7 @@ public partial class UiComponent : UiObject
 {
     private readonly List<UiObject> children = [];
 
-    public IReadOnlyList<UiObject> Children => children;
+    public override IReadOnlyList<UiObject> Children => children;
 
     /// <summary>Shows of its children only what lies within its own rectangle.</summary>
     public bool Clips { get; set; }

@@ -1,3 +1,5 @@
+using System.Collections.ObjectModel;
+
 namespace Engine;
 
 /// <summary>Anything the interface shows. Positions run right and down from the upper left corner of the parent.</summary>
@@ -9,6 +11,9 @@ public abstract partial class UiObject : EngineObject
 
     /// <summary>The component that holds it; null while it is not shown anywhere.</summary>
     public UiComponent? Parent { get; internal set; }
+
+    /// <summary>Only components hold other objects.</summary>
+    public virtual IReadOnlyList<UiObject> Children => ReadOnlyCollection<UiObject>.Empty;
 
     /// <summary>The address "ui://package/item" it was made from; empty for what was made by code or inside a component.</summary>
     public string Address { get; internal set; } = "";
