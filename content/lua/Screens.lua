@@ -12,20 +12,6 @@ local function root()
   return Engine.Game.Current.Ui
 end
 
--- Puts the player's language into everything that says "@name".
-local function translate(object)
-  local text = object.Text
-  if text and text:sub(1, 1) == "@" then
-    object.Text = Text(text:sub(2))
-  end
-  local children = object.Children
-  if children then
-    for i = 0, children.Count - 1 do
-      translate(children[i])
-    end
-  end
-end
-
 local function showHeader(view)
   local header = view:Child("header")
   if not header then
@@ -48,16 +34,16 @@ local function update()
 end
 
 function Screens.LoadPackages()
+  root().FindText = function(name) return Text(name) end
   for _, package in ipairs(PACKAGES) do
     ExUIPackage.LoadPackage(package)
   end
 end
 
--- A component of the package "Home", in the player's language
+-- A component of the package "Home"
 function Screens.Make(name)
   local view = Engine.UiPackage.Create("Home", name)
   view.Name = name
-  translate(view)
   return view
 end
 
@@ -75,6 +61,13 @@ function Screens.Show(name)
   shown:Fill()
   module.Open(shown)
   update()
+end
+
+-- Destroys an object of the scene, if there is one.
+function Screens.Destroy(object)
+  if object then
+    Engine.Game.Current.Objects:Destroy(object)
+  end
 end
 
 -- Opens a screen anew, after the language has changed.

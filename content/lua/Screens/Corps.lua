@@ -10,6 +10,20 @@ local function chosenKind()
   return BaseCorpsDataMgr.FunGetById(BaseCorpsDataMgr.Ids[chosen])
 end
 
+-- One of the soldiers himself, standing at ease
+local function showFigure(view, kind)
+  local figure = view:Child("figure")
+  if figure.Model and figure.Model.Name == kind.name then
+    return
+  end
+  Screens.Destroy(figure.Model)
+  local soldier = ResManager.ResourceLoad.LoadPrefab(BaseSoldierDataMgr.FunGetById(kind.soldier1).path)
+  soldier.Name = kind.name
+  soldier.LocalScale = { x = 190, y = 190, z = 190 }
+  soldier.LocalEulerAngles = { x = 0, y = 155, z = 0 }
+  figure.Model = soldier
+end
+
 local function showNumbers(view, kind, corps)
   local soldier = CorpsDataMgr.GetNumbers(kind.soldier1, corps and corps.Lv or 1, corps and corps.Star or 0)
   local numbers = {
@@ -84,13 +98,17 @@ function Corps.Update(view)
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
   view:Child("corps"):Refresh()
-  view:Child("portrait").Icon = Pictures.Corps(kind)
+  showFigure(view, kind)
   view:Child("name").Text = kind.name
   view:Child("kind").Text = Text("kind." .. kind.type) .. " · " .. Text("race." .. kind.race)
   view:Child("about").Text = kind.des
   showNumbers(view, kind, corps)
   showSkills(view, kind, corps)
   showGrowth(view, corps)
+end
+
+function Corps.Close(view)
+  Screens.Destroy(view:Child("figure").Model)
 end
 
 return Corps

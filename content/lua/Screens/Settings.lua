@@ -33,6 +33,7 @@ function Settings.Open()
       useLanguage(language)
     end
   end
+  window:Centre()
   window:Show()
 end
 

@@ -28,7 +28,7 @@ internal sealed class UiProperty
         Paint<UiObject>("color", o => o.Color, (o, v) => o.Color = v);
         Flag<UiObject>("visible", o => o.Visible, (o, v) => o.Visible = v);
         Flag<UiObject>("touchable", o => o.Touchable, (o, v) => o.Touchable = v);
-        Word<UiObject>("text", o => o.Text, (o, v) => o.Text = v);
+        Word<UiObject>("text", o => o.Text, (o, v) => o.Text = v.StartsWith('@') ? Game.Current.Ui.FindText(v[1..]) : v);
         Word<UiObject>("icon", o => o.Icon, (o, v) => o.Icon = v);
 
         Flag<UiComponent>("clip", o => o.Clips, (o, v) => o.Clips = v);

@@ -27,6 +27,9 @@ public sealed class UiRoot : UiComponent
     /// <summary>Makes the loaders of all components, so that the game can have a class of its own for them.</summary>
     public Func<UiLoader> MakeLoader { get; set; } = () => new UiLoader();
 
+    /// <summary>Gives the words for a text that a package writes as "@name", in the player's language.</summary>
+    public Func<string, string> FindText { get; set; } = name => name;
+
     /// <summary>Called when any button is clicked, before the button's own callback: the place for its sound.</summary>
     public Action<UiButton>? ButtonClicked { get; set; }
 
