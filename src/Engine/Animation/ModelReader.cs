@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
 using SharpGLTF.Schema2;
+using SharpGLTF.Transforms;
 
 namespace Engine;
 
@@ -21,7 +22,7 @@ internal sealed class ModelReader(AssetFile file)
         var moved = Enumerable.Range(0, nodes.Count).Where(i => nodes[i].IsTransformAnimated).ToArray();
         return new Model(
             file.Name,
-            [.. nodes.Select(n => new ModelNode(n.Name ?? "", nodes.IndexOf(n.VisualParent), ToPose(n, null, 0f), ReadMesh(n.Mesh)))],
+            [.. nodes.Select(n => new ModelNode(n.Name ?? "", nodes.IndexOf(n.VisualParent), ToPose(n.LocalTransform), ReadMesh(n.Mesh)))],
             moved,
             [.. source.LogicalAnimations.Select(a => ReadClip(a, [.. moved.Select(i => nodes[i])]))]);
     }
@@ -49,19 +50,29 @@ internal sealed class ModelReader(AssetFile file)
 
     private static Pose[] ReadTrack(Animation source, Node node)
     {
-        if (!source.FindChannels(node).Any())
-            return [ToPose(node, null, 0f)];
+        var curves = node.GetCurveSamplers(source);
+        if (!curves.HasTransformCurves)
+            return [ToPose(node.LocalTransform)];
+
         var last = AnimationClip.PosesIn(source.Duration);
-        var poses = Enumerable.Range(0, last + 1).Select(i => ToPose(node, source, source.Duration * i / last)).ToArray();
+        var (count, step) = (last + 1, source.Duration / last);
+        var scales = CurveReader.Read(curves.Scale, count, step);
+        var rotations = CurveReader.Read(curves.Rotation, count, step);
+        var positions = CurveReader.Read(curves.Translation, count, step);
+        var rest = node.LocalTransform.GetDecomposed();
+        var poses = Enumerable.Range(0, count).Select(At).ToArray();
         return poses.All(p => p == poses[0]) ? [poses[0]] : poses;
+
+        Pose At(int i) =>
+            ToPose(new AffineTransform(scales?[i] ?? rest.Scale, rotations?[i] ?? rest.Rotation, positions?[i] ?? rest.Translation));
     }
 
     /// <summary>glTF is right-handed: x leads to the left of a figure that looks along z.</summary>
-    private static Pose ToPose(Node node, Animation? animation, float time)
+    private static Pose ToPose(AffineTransform source)
     {
-        var local = animation is null ? node.LocalTransform.GetDecomposed() : node.GetLocalTransform(animation, time).GetDecomposed();
-        var (position, rotation) = (local.Translation, local.Rotation);
-        return new Pose(Mirror(position), new Quaternion(rotation.X, -rotation.Y, -rotation.Z, rotation.W), local.Scale);
+        var local = source.GetDecomposed();
+        var rotation = new Quaternion(local.Rotation.X, -local.Rotation.Y, -local.Rotation.Z, local.Rotation.W);
+        return new Pose(Mirror(local.Translation), rotation, local.Scale);
     }
 
     private static Vector3 Mirror(Vector3 v) => new(-v.X, v.Y, v.Z);
