@@ -30,6 +30,13 @@ build_game() {
   dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
 }
 
+# The game's servers. They end with this script, which holds the other end of their input.
+start_servers() {
+  coproc SERVERS { exec dotnet src/LocalServer/bin/Release/net10.0/LocalServer.dll build/content/pkg data/players 47100; }
+  local ready
+  read -r ready <&"${SERVERS[0]}" || echo "The game's servers did not start." >&2
+}
+
 # Runs a command on the screen that is there, else on a virtual one.
 with_display() {
   if [[ -n ${DISPLAY:-}${WAYLAND_DISPLAY:-} ]]; then

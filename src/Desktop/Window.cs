@@ -9,6 +9,9 @@ public sealed class Window : IDisposable
 {
     private const int FramesBetweenSweeps = 300;
 
+    /// <summary>The program that shows a web page in the player's browser.</summary>
+    private static readonly string Browser = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+
     private readonly Hands hands = new();
     private readonly SoundCard sound;
     private readonly ShaderProgram flat;
@@ -40,6 +43,7 @@ public sealed class Window : IDisposable
     {
         game.Sounds.Output = sound.Output;
         game.Drawing += Draw;
+        game.Application.PageOpened += page => Process.Start(Browser, [page.AbsoluteUri]);
     }
 
     /// <summary>Runs and shows one frame of the game, and writes it into a PNG file when one is named.</summary>
