@@ -17,6 +17,7 @@ public sealed class ContentBuild(string content, string output)
         new InterfaceImporter(),
         new PictureImporter(),
         new FigureImporter(),
+        new SoundImporter(),
     ];
 
     /// <summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ContentBuilder;
 
 /// <summary>
@@ -22,15 +20,8 @@ internal sealed class FigureImporter : IImporter
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library)
     {
         var path = $"Assets/resources/Model/{file.Path["figures/".Length..]}";
-        if (file.Extension != ".figure")
-            return (path, file.Read());
-        try
-        {
-            return (Path.ChangeExtension(path, ".glb"), FigureWriter.Write(file.Name, FigureReader.Read(file, library)));
-        }
-        catch (FormatException fault)
-        {
-            throw new DataException(file.Place, 1, fault.Message);
-        }
+        return file.Extension == ".figure"
+            ? (Path.ChangeExtension(path, ".glb"), FigureWriter.Write(file.Name, FigureReader.Read(file, library)))
+            : (path, file.Read());
     }
 }

@@ -116,11 +116,11 @@ internal sealed class FigureReader
         var corners = ReadShape(line);
         var (placement, both) = ReadPlacement(line);
         corners = [.. corners.Select(placement.Apply)];
-        node.Parts.Add(new FigurePart(color, corners));
+        node.Parts.Add(new FigurePart(color, corners, line));
         if (!both)
             return;
         var twin = figure.FindNode(TwinName(node.Name)) ?? node;
-        twin.Parts.Add(new FigurePart(color, [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })]));
+        twin.Parts.Add(new FigurePart(color, [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], line));
     }
 
     private static Vector3[] ReadShape(SourceLine line)

@@ -37,7 +37,7 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 }
 
 /// <summary>A shape on a node. Its triangles are seen from where their corners run clockwise.</summary>
-internal sealed record FigurePart(string Color, Vector3[] Corners);
+internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source);
 
 /// <summary>Position, turn in degrees and size of a node or a shape.</summary>
 internal sealed record Placement(Vector3 At, Vector3 Turn, Vector3 Size)

@@ -28,8 +28,7 @@ internal sealed class FigureWriter
         (plain, team) = (MakeMaterial("Figure"), MakeMaterial("Team"));
     }
 
-    /// <param name="name">The model's name, for messages.</param>
-    /// <exception cref="FormatException">A colour is not known.</exception>
+    /// <exception cref="Engine.DataException">A colour is not known.</exception>
     public static byte[] Write(string name, FigureSource source)
     {
         var writer = new FigureWriter(source);
@@ -77,7 +76,7 @@ internal sealed class FigureWriter
     private void AddMesh(FigureNode node, FigurePart[] parts)
     {
         var mesh = nodes[node].Mesh = model.CreateMesh(node.Name);
-        foreach (var group in parts.ToLookup(p => Resolve(p.Color).IsTeam))
+        foreach (var group in parts.ToLookup(p => Resolve(p).IsTeam))
             AddTriangles(mesh, [.. group], group.Key ? team : plain);
     }
 
@@ -86,7 +85,7 @@ internal sealed class FigureWriter
         var (positions, normals, colors) = (new List<Vector3>(), new List<Vector3>(), new List<Vector3>());
         foreach (var part in parts)
         {
-            var color = ToLight(Resolve(part.Color).Color);
+            var color = ToLight(Resolve(part).Color);
             var (low, high) = (part.Corners.Min(c => c.Y), part.Corners.Max(c => c.Y));
             foreach (var triangle in part.Corners.Chunk(3))
             {
@@ -161,12 +160,12 @@ internal sealed class FigureWriter
     }
 
     /// <summary>Follows the names until a colour is reached.</summary>
-    private (Engine.Color Color, bool IsTeam) Resolve(string name)
+    private (Engine.Color Color, bool IsTeam) Resolve(FigurePart part)
     {
-        var value = name;
+        var value = part.Color;
         for (var steps = 0; !value.Contains('#'); steps++)
             if (!source.Colors.TryGetValue(value, out value!) || steps == 10)
-                throw new FormatException($"there is no colour \"{name}\"");
+                throw part.Source.Error($"there is no colour \"{part.Color}\"");
         var isTeam = value.StartsWith(TeamColor);
         return (Engine.Color.Parse(isTeam ? value[TeamColor.Length..] : value), isTeam);
     }

@@ -1,0 +1,24 @@
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Sounds and music: "sounds/BGM/mainCityBGM.music" becomes the sound "Assets/resources/Audio/BGM/mainCityBGM.wav". The sounds of one
+/// folder share a bundle, a piece of music has its own; instruments lie in ".part" files.
+/// </summary>
+internal sealed class SoundImporter : IImporter
+{
+    public IReadOnlyList<string> Areas => ["sounds"];
+
+    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
+    {
+        var library = files.Where(f => f.Extension == ".part").ToArray();
+        return files
+            .Where(f => f.Extension is ".sound" or ".music")
+            .GroupBy(f => f.Extension == ".music" ? $"{f.Folder}/{f.Name}" : f.Folder)
+            .Select(folder => Bundles.Plan(folder.Key, [.. library, .. folder], () => folder.AsParallel().AsOrdered().Select(f => Make(f, library))));
+    }
+
+    private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>
+        (Path.ChangeExtension($"Assets/resources/Audio/{file.Path["sounds/".Length..]}", ".wav"), SoundReader.Make(file, library));
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using ContentBuilder;
+using Engine;
+using Xunit;
+
+public sealed class FigureBuildTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public FigureBuildTests() => Write("parts/body.part", """
+        color coat team
+        node Bip
+        node ArmR in Bip at 1 2 0 turn 0 0 90 both
+        node Sword in ArmR at 0 0 1
+        part Bip coat box 1 2 1
+        part ArmR #ff8000 box 0.2 1 0.2 both
+        part Sword #ffffff sheet 0 0 1 0 0 1
+        clip Wave 2
+        move ArmR turn 0 0 0 0  50 40 0 0 both
+        event 25 OnHit int 3 text steel
+        """);
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_figure_reaches_the_game_with_its_colours_its_other_side_and_its_clips()
+    {
+        Write("Monster/guard.figure", "use body\ncolor coat team#808080 # a darker shade\nclip Wave 1");
+        Build();
+        using var game = new Game();
+        var guard = Bundle.Open(folder + "/build/pkg/res/figures/monster.bundle")!.Load<Template>("assets/resources/model/monster/guard.glb")!.Instantiate();
+        var model = guard.Get<ModelRenderer>()!;
+        Assert.Equal(["Bip", "ArmR", "ArmL"], model.Parts.Select(p => p.Node.Name)); // the sword never moves by itself
+        Assert.Equal(new Vector3(-1f, 2f, 0f), guard.Child("Bip/ArmL")!.LocalPosition);
+        Assert.Equal(270f, guard.Child("Bip/ArmL")!.LocalEulerAngles.Z, 0.01f);
+
+        var (coat, arm) = (model.Parts[0].Mesh, model.Parts[1].Mesh);
+        Assert.All(coat.Vertices, v => Assert.Equal(0u, v.Rgba >> 24));
+        Assert.All(arm.Vertices, v => Assert.Equal(255u, v.Rgba >> 24));
+        Assert.All(coat.Indices.Chunk(3), t => Assert.True(IsSeenFromOutside(coat, t)));
+
+        var clip = Assert.Single(model.Model!.Clips);
+        Assert.Equal(("Wave", 1f, new AnimationEvent(0.25f, "OnHit", "steel", 3)), (clip.Name, clip.Length, clip.Events[0]));
+    }
+
+    [Theory]
+    [InlineData("node A\npart A red box 1 1 1", "(2): there is no colour \"red\"")]
+    [InlineData("node A\n\npart B #ffffff box 1 1 1", "(3): there is no node \"B\"")]
+    [InlineData("node A\npart A #ffffff box 1 1 high", "(2): \"high\" stands where a size is expected")]
+    [InlineData("use body\nmove Bip turn 0 0 0", "(2): a time and three numbers is missing")]
+    [InlineData("use nobody", "(1): there is no part file \"nobody\"")]
+    public void A_faulty_figure_is_named_with_its_line(string source, string fault)
+    {
+        Write("Monster/guard.figure", source);
+        Assert.StartsWith("content/figures/Monster/guard.figure" + fault, Assert.Throws<FaultyContentException>(Build).Message);
+    }
+
+    private static bool IsSeenFromOutside(Mesh mesh, int[] triangle)
+    {
+        var (a, b, c) = (mesh.Vertices[triangle[0]], mesh.Vertices[triangle[1]], mesh.Vertices[triangle[2]]);
+        var outwards = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+        return Vector3.Dot(outwards, a.Normal) > 0f && Vector3.Dot(outwards, a.Position - mesh.Bounds.Centre) > 0f;
+    }
+
+    private void Build() => new ContentBuild(folder + "/content", folder + "/build").Run();
+
+    private void Write(string path, string text) => TestPackage.Write($"{folder}/content/figures/{path}", text);
+}

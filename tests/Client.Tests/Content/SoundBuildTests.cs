@@ -1,0 +1,58 @@
+using ContentBuilder;
+using Engine;
+using Xunit;
+
+public sealed class SoundBuildTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_sound_has_its_pitch_its_strength_and_an_end()
+    {
+        Write("Common/beep.sound", "loud 0.5\nlayer sine 500 for 1");
+        var clip = Load("common", "common/beep.wav");
+        Assert.Equal((1, 1f), (clip.Channels, MathF.Round(clip.Length, 2)));
+        Assert.Equal(0.5f, clip.Samples.Max() / (float)short.MaxValue, 0.01f);
+        Assert.Equal(250, clip.Samples.Take(clip.Rate / 2).Zip(clip.Samples.Skip(1)).Count(s => s.First < 0 && s.Second >= 0), 2.0);
+        Assert.Equal(0, clip.Samples[^1]);
+    }
+
+    [Fact]
+    public void Music_plays_its_bars_and_ends_where_it_begins()
+    {
+        Write("parts/players.part", "instrument horn\nlayer sine holds for 0.5");
+        Write("BGM/home.music", "use players\ntempo 120\nplay horn 1 -1\n| - a4 | 2\nplay horn 1 1\n| a4 . - - |");
+        var clip = Load("bgm/home", "bgm/home.wav");
+        Assert.Equal((2, 4f), (clip.Channels, clip.Length));
+        Assert.True(Strength(left: true, 0f) > 1000, "the last note of the left player rings on over the end");
+        Assert.Equal(0, Strength(left: true, 0.8f));
+        Assert.True(Strength(left: true, 1.1f) > 5000);
+        Assert.True(Strength(left: false, 0.8f) > 5000);
+        Assert.Equal(0, Strength(left: false, 1.8f));
+
+        int Strength(bool left, float second) => Enumerable.Range((int)(second * clip.Rate), 1000).Max(i => Math.Abs((int)clip.Samples[i * 2 + (left ? 0 : 1)]));
+    }
+
+    [Theory]
+    [InlineData("layer sinus 500", "(1): \"sinus\" is none of sine, triangle")]
+    [InlineData("loud 1\nlayer sine 500 at", "(2): seconds is missing")]
+    [InlineData("instrument a\nlayer sine\nplay a 1 0\n| c4 h4 |", "(4): \"h4\" is no note")]
+    public void A_faulty_sound_is_named_with_its_line(string source, string fault)
+    {
+        Write("Common/beep.sound", source);
+        Assert.StartsWith("content/sounds/Common/beep.sound" + fault, Assert.Throws<FaultyContentException>(Build).Message);
+    }
+
+    private AudioClip Load(string bundle, string path)
+    {
+        Build();
+        using var game = new Game();
+        return Bundle.Open($"{folder}/build/pkg/res/sounds/{bundle}.bundle")!.Load<AudioClip>($"assets/resources/audio/{path}")!;
+    }
+
+    private void Build() => new ContentBuild(folder + "/content", folder + "/build").Run();
+
+    private void Write(string path, string text) => TestPackage.Write($"{folder}/content/sounds/{path}", text);
+}
