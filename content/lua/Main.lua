@@ -20,6 +20,7 @@ end
 local launchSteps = {
   function() require "Tables.All" end,
   function() BaseWeaponDataMgr.HandInCombos() end,
+  function() BaseHeroDataMgr.HandInEnergy() end,
 }
 
 function GetLaunchStepCount()

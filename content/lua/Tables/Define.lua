@@ -152,10 +152,20 @@ function Corps(corps)
   CorpsRows[corps.id] = corps
 end
 
+-- A skill of the army's leader. It falls on the enemy's largest troop, or, if it is for friends, on those who hold the line. The
+-- first digit of its number tells the host whose it is: 7 a hero's, 8 that of weapons together, 9 a weapon's.
+local function defineCommand(sid, skill)
+  local isForFriends = skill.effects[1].nocuity == Kinds.Nocuity.Friendly
+  return defineAbility(sid, like(skill, {
+    selectType = Kinds.SelectType.Auto,
+    destinationType = isForFriends and Kinds.DesType.Friend_Defensive_Troop or Kinds.DesType.Opposite_Troop_Max_Amount_Unit_Max_Hp,
+  }))
+end
+
 -- A hero, who leads the army and casts a skill of his own. "model" is his figure.
 function Hero(hero)
   notePlace()
-  hero.battleSkill = defineAbility(30000000 + hero.id * 1000, hero.skill)
+  hero.battleSkill = defineCommand(70000000 + hero.id * 1000, hero.skill)
   hero.from = place
   HeroRows[hero.id] = hero
 end
@@ -163,7 +173,7 @@ end
 -- A weapon that goes into battle with the army, and its skill.
 function Weapon(weapon)
   notePlace()
-  weapon.skill = defineAbility(40000000 + weapon.id * 1000, weapon.skill)
+  weapon.skill = defineCommand(90000000 + weapon.id * 1000, weapon.skill)
   weapon.from = place
   WeaponRows[weapon.id] = weapon
 end
@@ -172,7 +182,7 @@ end
 function Combo(combo)
   notePlace()
   combo.id = #WeaponCombos + 1
-  combo.comboskill = defineAbility(41000000 + combo.id * 1000, combo.skill)
+  combo.comboskill = defineCommand(80000000 + combo.id * 1000, combo.skill)
   combo.from = place
   WeaponCombos[combo.id] = combo
 end

@@ -71,14 +71,28 @@ function Harm(percent)
   return { attributesid = SAttribute.HP_With_ATK, percent = -percent }
 end
 
--- For the level text of a skill: the damage of its n-th unit rises by so many percent of the attack.
+-- Damage in percent of the receiver's full health. Heroes and weapons need it, who have no attack of their own.
+function Hurt(percent)
+  return { attributesid = SAttribute.HP, percent = -percent }
+end
+
+local function rises(unit, attribute, percent)
+  return string.format("%s:toAttributes:attributesid:%d:percent:%s", unit, attribute, -percent)
+end
+
+-- For the level text of a skill: the damage of its n-th unit rises by so many percent.
 function HarmRises(n, percent)
-  return string.format("uid:{%d}:toAttributes:attributesid:%d:percent:%s", n, SAttribute.HP_With_ATK, -percent)
+  return rises("uid:{" .. n .. "}", SAttribute.HP_With_ATK, percent)
 end
 
 -- The same for what is done on the way
 function HarmOnTheWayRises(percent)
-  return "uid:{1}:uidExt:uide:{11}:" .. HarmRises(1, percent):match("toAttributes.*")
+  return rises("uid:{1}:uidExt:uide:{11}", SAttribute.HP_With_ATK, percent)
+end
+
+-- The same for the first unit, when it hurts
+function HurtRises(percent)
+  return rises("uid:{1}", SAttribute.HP, percent)
 end
 
 -- A chance of a critical hit, which adds a share of the damage.
@@ -135,4 +149,8 @@ end
 -- Percent of the receiver's full health, once a second.
 function Recover(percent, seconds)
   return ticking(Sequelae.RecoveryHp, seconds, 2, percent, SBuffType.Nothing, Category.SbuffCategory_Assist)
+end
+
+function Scorch(percent, seconds)
+  return ticking(Sequelae.RecoveryHp, seconds, 2, -percent, SBuffType.SBuffType_Burn, Category.SbuffCategory_Harm)
 end

@@ -22,7 +22,7 @@ Hero {
     name = { zh_cn = "陨星", en = "Fallen Star" },
     des = { zh_cn = "一颗星辰坠落在敌阵中，重创并灼烧落点周围的敌人。", en = "A star comes down among the enemy, and what it hits goes on burning." },
     cd = 36000, radius = 30,
-    effects = { Blast(5, { Harm(320), Burn(20, 4) }) },
+    effects = { Blast(5, { Hurt(32), Scorch(2, 4) }) },
   },
 }
 
@@ -34,6 +34,6 @@ Hero {
     name = { zh_cn = "战鼓震地", en = "Drums of the Deep" },
     des = { zh_cn = "震晕附近的敌人2秒。", en = "The ground shakes. Enemies nearby are stunned for 2 seconds." },
     cd = 34000, radius = 16,
-    effects = { Blast(6, { Harm(120), Stun(2, 1) }) },
+    effects = { Blast(6, { Hurt(12), Stun(2, 1) }) },
   },
 }

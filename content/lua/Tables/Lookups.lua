@@ -111,6 +111,16 @@ function BaseHeroDataMgr.FunGetById(id)
   return hero
 end
 
+-- Tells the host how a hero gathers the energy for his skill: with time, with every percent of health that is lost, and with every
+-- troop that falls.
+function BaseHeroDataMgr.HandInEnergy()
+  local energy = GameHost.GodSkillsChargedData.New()
+  energy.mEnergyMax, energy.mEnergyGrow, energy.mMaxChargedCount = 100, 20, 5
+  energy.mTimeCharged, energy.mSelfLoseHpCharged, energy.mEnemyLoseHpCharged = 2, 1, 1
+  energy.mSelfTroopDeadCharged, energy.mEnemyTroopDeadCharged = 10, 10
+  GameHost.LuaHelper.GetConfigManager():AddGodSkillsChargeData(energy)
+end
+
 BaseHeroSkillDataMgr = {}
 
 function BaseHeroSkillDataMgr.FunGetById(id)
@@ -136,11 +146,13 @@ function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
   return record
 end
 
--- Gives the host the weapons that belong together.
+-- Gives the host the weapons that belong together. They must be used within so many seconds.
+local COMBO_SECONDS = 15
+
 function BaseWeaponDataMgr.HandInCombos()
   for _, combo in ipairs(WeaponCombos) do
     local record = GameHost.BaseWeaponComboInfo.New()
-    record.id, record.comboskill = combo.id, combo.comboskill
+    record.id, record.comboskill, record.times = combo.id, combo.comboskill, COMBO_SECONDS
     record.weapon1, record.skill1 = combo.weapon1, WeaponRows[combo.weapon1].skill
     record.weapon2, record.skill2 = combo.weapon2, WeaponRows[combo.weapon2].skill
     GameHost.LuaHelper.GetConfigManager():AddBaseWeaponComboInfo(record)

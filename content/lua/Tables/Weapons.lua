@@ -9,7 +9,7 @@ Weapon {
   skill = {
     name = { zh_cn = "雷霆一击", en = "Thunderstroke" },
     des = { zh_cn = "闪电劈向一小片敌人。", en = "Lightning strikes a small group of enemies." },
-    cd = 24000, radius = 30, effects = { Blast(3, { Harm(220) }) }, levAnalysis = HarmRises(1, 12),
+    cd = 24000, radius = 30, effects = { Blast(3, { Hurt(22) }) }, levAnalysis = HurtRises(0.6),
   },
 }
 
@@ -20,7 +20,7 @@ Weapon {
   skill = {
     name = { zh_cn = "晨光箭", en = "Arrow of Dawn" },
     des = { zh_cn = "重创一名敌人。", en = "Goes through whatever stands in its way, and hurts one enemy badly." },
-    cd = 20000, radius = 40, effects = { Strike { Harm(420) } }, levAnalysis = HarmRises(1, 20),
+    cd = 20000, radius = 40, effects = { Strike { Hurt(42) } }, levAnalysis = HurtRises(1),
   },
 }
 
@@ -31,7 +31,7 @@ Weapon {
   skill = {
     name = { zh_cn = "凛冬", en = "Deep Winter" },
     des = { zh_cn = "使一片区域内的敌人减速。", en = "Enemies in a wide place can hardly move their feet." },
-    cd = 28000, radius = 30, effects = { Blast(6, { Harm(60), Weaken(SAttribute.MoveSpeed, 50, 6) }) }, levAnalysis = HarmRises(1, 5),
+    cd = 28000, radius = 30, effects = { Blast(6, { Hurt(6), Weaken(SAttribute.MoveSpeed, 50, 6) }) }, levAnalysis = HurtRises(0.2),
   },
 }
 
@@ -78,7 +78,7 @@ Combo {
   skill = {
     name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
     des = { zh_cn = "闪电与阳光一同落下。", en = "Lightning and sunlight fall together." },
-    cd = 40000, radius = 40, effects = { Blast(6, { Harm(360) }) },
+    cd = 40000, radius = 40, effects = { Blast(6, { Hurt(36) }) },
   },
 }
 
@@ -87,7 +87,7 @@ Combo {
   skill = {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
     des = { zh_cn = "敌人先被冻住，再被灼烧。", en = "First they freeze, then they burn." },
-    cd = 40000, radius = 30, effects = { Blast(6, { Harm(140), Stun(1.5, 1), Burn(25, 5) }) },
+    cd = 40000, radius = 30, effects = { Blast(6, { Hurt(14), Stun(1.5, 1), Scorch(3, 5) }) },
   },
 }
 

@@ -19,6 +19,8 @@ internal sealed class TableCheck : IDisposable
         ("formation", "eid", ["EmbattleConfig"]),
         ("soldier", "id", ["SoldierRows"]),
         ("corps", "id", ["CorpsRows"]),
+        ("weapon", "id", ["WeaponRows"]),
+        ("weapon combination", "id", ["WeaponCombos"]),
     ];
 
     private static readonly TableRule[] Rules =
@@ -39,6 +41,8 @@ internal sealed class TableCheck : IDisposable
         .. Enumerable.Range(1, 5).Select(i => new TableRule("corps", $"soldier{i}", "soldier")),
         new("corps", "summonSoldier", "soldier"),
         new("corps", "formation", "formation"),
+        new("weapon combination", "weapon1", "weapon"),
+        new("weapon combination", "weapon2", "weapon"),
     ];
 
     /// <summary>Where rows name assets.</summary>

@@ -93,6 +93,18 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
+    public void Heroes_and_weapons_are_handed_in_with_skills_that_the_host_knows_for_theirs()
+    {
+        var config = Facade.AddManager<ConfigManager>(ManagerName.Config);
+        scripts.DoString("BaseWeaponDataMgr.HandInCombos() BaseHeroDataMgr.HandInEnergy()");
+        Assert.All(config.getBaseWeaponComboInfo().Values, combo =>
+            Assert.Equal((9, 9, 8), (Source(combo.skill1), Source(combo.skill2), Source(combo.comboskill))));
+        Assert.NotEmpty(config.getBaseWeaponComboInfo());
+        Assert.Equal(7, Source(config.getBaseHeroSkillById(1)!.affectBattle));
+        Assert.True(config.GetGodSkillsChargedData(mapID: 1).mEnergyMax > 0);
+    }
+
+    [Fact]
     public void An_archer_shoots_harder_with_every_level()
     {
         var skills = BattleSkillsManager.Instance;
@@ -102,5 +114,12 @@ public sealed class SampleTablesTests : HeadlessGame
         var harm = Assert.Single(rain._battleSkillInfoVec![0]._sattributeData!);
         Assert.Equal((int)SAttribute.HP_With_ATK, harm._attributesid);
         Assert.Equal(-90f - 5f * 10.125f, harm._percent.v, 1e-3f);
+    }
+
+    /// <summary>The first digit of a skill's number tells whose it is.</summary>
+    private static int Source(int skill)
+    {
+        Assert.True(BattleSkillsManager.Instance.BattleSequenceSkillInfoDic.ContainsKey(skill));
+        return skill / 10000000;
     }
 }
