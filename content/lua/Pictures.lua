@@ -12,6 +12,20 @@ local KINDS = {
 }
 local WEAPONS = { "sword", "bow", "gem", "music", "shield", "fire" }
 
+local renderer = GameHost.LuaHelper.GetType("Engine.ModelRenderer")
+
+-- The colour of the player's side
+local OWN_SIDE = "#2f74e0"
+
+-- A figure in the player's colour, such as "Model/Monster/footman", for the place of a model in the interface
+function Pictures.MakeFigure(path, size, turn)
+  local figure = ResManager.ResourceLoad.LoadPrefab(path)
+  figure.LocalScale = { x = size, y = size, z = size }
+  figure.LocalEulerAngles = { x = 0, y = turn, z = 0 }
+  figure:Get(renderer).Material:SetColor("_TeamColor", Engine.Color.Parse(OWN_SIDE))
+  return figure
+end
+
 function Pictures.Icon(name)
   return ICONS .. name
 end

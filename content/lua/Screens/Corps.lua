@@ -17,11 +17,8 @@ local function showFigure(view, kind)
     return
   end
   Screens.Destroy(figure.Model)
-  local soldier = ResManager.ResourceLoad.LoadPrefab(BaseSoldierDataMgr.FunGetById(kind.soldier1).path)
-  soldier.Name = kind.name
-  soldier.LocalScale = { x = 190, y = 190, z = 190 }
-  soldier.LocalEulerAngles = { x = 0, y = 155, z = 0 }
-  figure.Model = soldier
+  figure.Model = Pictures.MakeFigure(BaseSoldierDataMgr.FunGetById(kind.soldier1).path, 190, 155)
+  figure.Model.Name = kind.name
 end
 
 local function showNumbers(view, kind, corps)
