@@ -32,7 +32,7 @@ build_game() {
 
 # The game's servers. They end with this script, which holds the other end of their input.
 start_servers() {
-  coproc SERVERS { exec dotnet src/LocalServer/bin/Release/net10.0/LocalServer.dll build/content/pkg data/players 47100; }
+  coproc SERVERS { exec dotnet src/LocalServer/bin/Release/net10.0/LocalServer.dll build/content/update/pkg data/players 47100; }
   local ready
   read -r ready <&"${SERVERS[0]}" || echo "The game's servers did not start." >&2
 }

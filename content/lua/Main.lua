@@ -41,3 +41,10 @@ GlobalFunc = {}
 function GlobalFunc.LoadingLoginUI()
   Screens.Show "Connecting"
 end
+
+SceneManager = {}
+
+-- A scene is loaded, and its managers are done.
+function SceneManager:EndLoadingHandler()
+  GameHost.LuaHelper.GetLevelManager():UnDoLoadingHandler()
+end

@@ -6,8 +6,16 @@ namespace ContentBuilder;
 /// Turns the content folder into the game's installed package. Nothing is written before all sources were found to be good, and
 /// only what changed since the last build is made again.
 /// </summary>
-public sealed class ContentBuild(string content, string output)
+/// <param name="content">The folder with the sources.</param>
+/// <param name="output">The folder for the results.</param>
+/// <param name="basis">
+/// Set for an update: it has everything that this other build has, and in the content folder only what is new or different.
+/// </param>
+public sealed class ContentBuild(string content, string output, ContentBuild? basis = null)
 {
+    /// <summary>Folder of an update, below the content of the package that it is for.</summary>
+    private const string Update = "update";
+
     private static readonly IImporter[] Importers =
     [
         new AssetImporter(),
@@ -27,13 +35,14 @@ public sealed class ContentBuild(string content, string output)
     private static readonly string[] OwnAreas = ["scenes", "package", "server", ""];
 
     private readonly OutputFolder results = new(output);
-    private readonly BuildState last = BuildState.Read(output);
+    private readonly UpdateKey key = basis?.key ?? new UpdateKey(output);
+    private BuildState last = BuildState.Read(output);
 
     /// <summary>False when nothing had changed.</summary>
     /// <exception cref="FaultyContentException">Sources cannot be used.</exception>
     public bool Run()
     {
-        var sources = SourceFile.ReadAll(content);
+        var sources = ReadSources();
         var stamp = BuildState.StampOf(sources, typeof(ContentBuild), typeof(Asset), typeof(ResManager.AssetInfo));
         if (stamp == last.Stamp)
             return false;
@@ -69,8 +78,16 @@ public sealed class ContentBuild(string content, string output)
         library.Check();
         TableCheck.Run(sources, library);
 
-        results.Write([.. resources, .. UpdateRecords.Make(sources, resources, library), .. SceneSources.Pack(scenes, library)]);
-        new BuildState(stamp, stamps).Write(output);
+        results.Write([.. resources, .. UpdateRecords.Make(sources, resources, library, key), .. SceneSources.Pack(scenes, library)]);
+        last = new BuildState(stamp, stamps);
+        last.Write(output);
+    }
+
+    private SourceFile[] ReadSources()
+    {
+        var own = SourceFile.ReadAll(content).Where(s => s.Area != Update).ToArray();
+        var others = basis?.ReadSources().ExceptBy(own.Select(s => s.Path), s => s.Path) ?? [];
+        return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
     private static List<Product> Plan(SourceFile[] sources)
@@ -84,5 +101,8 @@ public sealed class ContentBuild(string content, string output)
     }
 
     private byte[] MakeOrKeep(Product product, string stamp) =>
-        last.Products.GetValueOrDefault(product.Name) == stamp && results.Read(product.Name) is { } kept ? kept : product.Make();
+        Kept(product.Name, stamp) ?? basis?.Kept(product.Name, stamp) ?? product.Make();
+
+    /// <summary>A result of the last build, if it was made from the same.</summary>
+    private byte[]? Kept(string name, string stamp) => last.Products.GetValueOrDefault(name) == stamp ? results.Read(name) : null;
 }

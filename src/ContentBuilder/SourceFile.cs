@@ -22,7 +22,7 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
     public string Area => Path.Contains('/') ? Path[..Path.IndexOf('/')] : "";
 
     /// <summary>The path as messages give it.</summary>
-    public string Place => $"content/{Path}";
+    public string Place => $"{System.IO.Path.GetFileName(Root)}/{Path}";
 
     public byte[] Read() => File.ReadAllBytes($"{Root}/{Path}");
 

@@ -7,26 +7,32 @@ namespace ContentBuilder;
 /// <summary>Writes the records by which the game finds its assets and the updater finds what has changed.</summary>
 internal static class UpdateRecords
 {
-    private const string VersionRecord = PathConst.APP_INFO_FILE_NAME;
-    private const string AssetList = PathConst.ASSET_INFO_FILE_NAME;
-
-    /// <summary>The asset list and the files of the folder "package"; the version record among them is completed.</summary>
-    public static IEnumerable<GameFile> Make(IEnumerable<SourceFile> sources, IEnumerable<GameFile> resources, AssetLibrary library)
+    /// <summary>The asset list and the files of the folder "package", completed with what only the builder knows.</summary>
+    public static IEnumerable<GameFile> Make(
+        IEnumerable<SourceFile> sources, IEnumerable<GameFile> resources, AssetLibrary library, UpdateKey key)
     {
         var list = RecordJson.WriteUtf8(List(resources, library));
-        yield return new GameFile(GameFile.Resources, AssetList, list);
+        yield return new GameFile(GameFile.Resources, PathConst.ASSET_INFO_FILE_NAME, list);
         foreach (var source in sources.Where(s => s.Area == "package"))
         {
             var name = Path.GetFileName(source.Path);
-            yield return new GameFile(GameFile.Resources, name, name == VersionRecord ? Complete(source.Read(), list) : source.Read());
+            yield return new GameFile(GameFile.Resources, name, name switch
+            {
+                PathConst.APP_INFO_FILE_NAME => Complete<AppInfo>(source, version =>
+                {
+                    (version.assetTotalHash, version.assetFileSize) = (AssetInfo.HashOf(list), list.Length);
+                    key.Sign(version);
+                }),
+                PathConst.GAME_CONFIG_FILE_NAME => Complete<ServerConfig>(source, config => config.updateKey = key.PublicPart),
+                _ => source.Read(),
+            });
         }
     }
 
-    private static byte[] Complete(byte[] versionRecord, byte[] list)
+    private static byte[] Complete<T>(SourceFile source, Action<T> complete) where T : notnull
     {
-        var record = RecordJson.Read<AppInfo>(versionRecord);
-        record.assetTotalHash = AssetInfo.HashOf(list);
-        record.assetFileSize = list.Length;
+        var record = RecordJson.Read<T>(source.Read());
+        complete(record);
         return RecordJson.WriteUtf8(record);
     }
 
@@ -36,7 +42,7 @@ internal static class UpdateRecords
         var known = new Dictionary<string, string>();
         foreach (var file in resources)
         {
-            ListFor(file.Name, list).Add(new AssetInfo
+            list.ListFor(file.Name).Add(new AssetInfo
             {
                 bundleName = file.Name,
                 fileSize = file.Content.Length,
@@ -47,14 +53,6 @@ internal static class UpdateRecords
         }
         return list;
     }
-
-    private static List<AssetInfo> ListFor(string name, AssetTotalInfo list) => name[..name.IndexOf('/')] switch
-    {
-        "res" => list.allAssetBundles,
-        "lua" => list.allLuaAsset,
-        "db" => list.allDbAsset,
-        _ => list.allOtherAsset,
-    };
 
     private static AssetResource ResourceFor(string path, Dictionary<string, string> known)
     {

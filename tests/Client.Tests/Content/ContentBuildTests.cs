@@ -38,8 +38,7 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(AssetInfo.HashOf(package.Read("assets/pkg/res/unit.bundle")), guard.hash);
         Assert.Equal("lua/Main.lua", list.allLuaAsset.Single().bundleName);
         Assert.True(package.IndexOf("assets/pkg/lua/") + 1 == package.IndexOf("assets/pkg/lua/Main.lua"));
-        var version = RecordJson.Read<AppInfo>(package.Read("assets/pkg/appinfo.json")!);
-        Assert.Equal(("1.2.0", AssetInfo.HashOf(package.Read("assets/pkg/assetinfo.json"))), (version.appVersion, version.assetTotalHash));
+        Assert.Equal(("1.2.0", AssetInfo.HashOf(package.Read("assets/pkg/assetinfo.json"))), (Version().appVersion, Version().assetTotalHash));
 
         using var game = new Game();
         GameFolders.Package = Output + "/game.zip";
@@ -53,10 +52,10 @@ public sealed class ContentBuildTests : IDisposable
     {
         Assert.True(Build());
         Assert.False(Build());
-        var before = File.ReadAllBytes(Output + "/game.zip");
+        var before = Version().assetTotalHash;
         File.SetLastWriteTimeUtc(folder + "/content/resources/looks/Steel.material", DateTime.UtcNow.AddHours(1));
         Assert.True(Build());
-        Assert.Equal(before, File.ReadAllBytes(Output + "/game.zip"));
+        Assert.Equal(before, Version().assetTotalHash);
         File.Delete(folder + "/content/lua/Main.lua");
         Assert.True(Build());
         Assert.False(File.Exists(Output + "/pkg/lua/Main.lua"));
@@ -81,6 +80,8 @@ public sealed class ContentBuildTests : IDisposable
 
     private (string, DateTime)[] Results() =>
         [.. Directory.GetFiles(Output, "*", SearchOption.AllDirectories).Order().Select(f => (f, File.GetLastWriteTimeUtc(f)))];
+
+    private AppInfo Version() => RecordJson.Read<AppInfo>(File.ReadAllBytes(Output + "/pkg/appinfo.json"));
 
     private bool Build() => new ContentBuild(folder + "/content", Output).Run();
 

@@ -1,0 +1,36 @@
+using System.Security.Cryptography;
+using System.Text;
+using Engine;
+using ResManager;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Signs the resources that the game accepts from its update servers. The key is made on first use and kept beside the results, out
+/// of the repository. Whoever publishes a game keeps it too: installed games accept no updates that are signed with another one.
+/// </summary>
+internal sealed class UpdateKey(string folder)
+{
+    private const string FileName = "update-key.pem";
+
+    private readonly Lazy<ECDsa> key = new(() => ReadOrMake(Path.Combine(folder, FileName)));
+
+    /// <summary>What the game has to know in order to check a signature.</summary>
+    public string PublicPart => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
+
+    public void Sign(AppInfo update) => UpdateTrust.Sign(update, key.Value);
+
+    private static ECDsa ReadOrMake(string file)
+    {
+        var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        if (File.Exists(file))
+        {
+            key.ImportFromPem(File.ReadAllText(file));
+            return key;
+        }
+        SafeFile.Write(file, Encoding.ASCII.GetBytes(key.ExportPkcs8PrivateKeyPem()));
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        return key;
+    }
+}
