@@ -1,19 +1,14 @@
-using System.Text;
-
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that describe sounds and music, and plays them; content/sounds/README.md tells their words.</summary>
-internal sealed class SoundReader
+internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReader(library)
 {
-    private readonly IReadOnlyList<SourceFile> library;
     private readonly Dictionary<string, Instrument> instruments = [];
     private readonly List<(Instrument Instrument, float Loud, float Pan, List<Bar> Bars)> players = [];
     private Instrument instrument = new();
     private float peak = 0.8f;
     private float room;
     private float beat = 0.5f;
-
-    private SoundReader(IReadOnlyList<SourceFile> library) => this.library = library;
 
     /// <summary>Gives the WAV file of a sound or of a piece of music.</summary>
     /// <exception cref="Engine.DataException">A line cannot be understood.</exception>
@@ -25,22 +20,12 @@ internal sealed class SoundReader
         return reader.players.Count > 0 ? reader.PlayMusic() : reader.PlaySingle(single);
     }
 
-    private void ReadFile(SourceFile file)
+    protected override void ReadLine(SourceLine line, string start)
     {
-        foreach (var line in SourceLine.ReadAll(file.Place, Encoding.UTF8.GetString(file.Read())))
-        {
-            ReadLine(line);
-            line.End();
-        }
-    }
-
-    private void ReadLine(SourceLine line)
-    {
-        switch (line.Word("a word"))
+        switch (start)
         {
             case "use":
-                var name = line.Word("the name of a file");
-                ReadFile(library.FirstOrDefault(f => f.Name == name) ?? throw line.Error($"there is no part file \"{name}\""));
+                Use(line);
                 break;
             case "loud":
                 peak = line.Number("a strength from 0 to 1");

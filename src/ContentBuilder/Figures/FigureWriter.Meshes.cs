@@ -1,0 +1,87 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SharpGLTF.Memory;
+using SharpGLTF.Schema2;
+
+namespace ContentBuilder;
+
+internal sealed partial class FigureWriter
+{
+    private const string TeamColor = "team";
+
+    /// <summary>What stands on a node that no clip moves is drawn with the next node above that is moved: fewer pieces are drawn faster.</summary>
+    private IEnumerable<(FigureNode Carrier, FigurePart Part)> PlacedParts(FigureNode node)
+    {
+        var parts = node.Parts;
+        var carrier = node;
+        for (; carrier.Parent is { } above && !source.Clips.Exists(c => c.Tracks.Keys.Any(k => k.Node == carrier.Name)); carrier = above)
+        {
+            var placement = carrier.Placement;
+            parts = [.. parts.Select(p => p with { Corners = [.. p.Corners.Select(placement.Apply)] })];
+        }
+        return parts.Select(p => (carrier, p));
+    }
+
+    private void AddMesh(FigureNode node, FigurePart[] parts)
+    {
+        var mesh = nodes[node].Mesh = model.CreateMesh(node.Name);
+        foreach (var group in parts.ToLookup(p => Resolve(p).IsTeam))
+            AddTriangles(mesh, [.. group], group.Key ? team : plain);
+    }
+
+    private void AddTriangles(Mesh mesh, FigurePart[] parts, Material material)
+    {
+        var (positions, normals, colors) = (new List<Vector3>(), new List<Vector3>(), new List<Vector3>());
+        foreach (var part in parts)
+        {
+            var color = ToLight(Resolve(part).Color);
+            var (low, high) = (part.Corners.Min(c => c.Y), part.Corners.Max(c => c.Y));
+            foreach (var triangle in part.Corners.Chunk(3))
+            {
+                var normal = Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
+                var shade = Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
+                foreach (var corner in new[] { triangle[0], triangle[2], triangle[1] })
+                {
+                    positions.Add(Mirror(corner));
+                    normals.Add(Mirror(normal));
+                    colors.Add(color * shade);
+                }
+            }
+        }
+        var primitive = mesh.CreatePrimitive();
+        primitive.Material = material;
+        primitive.SetVertexAccessor("POSITION", MakeAccessor(positions));
+        primitive.SetVertexAccessor("NORMAL", MakeAccessor(normals));
+        primitive.SetVertexAccessor("COLOR_0", MakeAccessor(colors));
+    }
+
+    /// <summary>Shapes are a little darker towards their lower end, as if other things stood around them.</summary>
+    private static float Shade(float height) => 0.82f + 0.24f * height;
+
+    private Accessor MakeAccessor(List<Vector3> values)
+    {
+        var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(values)).ToArray();
+        var accessor = model.CreateAccessor();
+        accessor.SetVertexData(model.UseBufferView(bytes, 0, null, 0, BufferMode.ARRAY_BUFFER), 0, values.Count, new AttributeFormat(DimensionType.VEC3));
+        return accessor;
+    }
+
+    /// <summary>Follows the names until a colour is reached.</summary>
+    private (Engine.Color Color, bool IsTeam) Resolve(FigurePart part)
+    {
+        var value = part.Color;
+        for (var steps = 0; !value.Contains('#'); steps++)
+            if (!source.Colors.TryGetValue(value, out value!) || steps == 10)
+                throw part.Source.Error($"there is no colour \"{part.Color}\"");
+        var isTeam = value.StartsWith(TeamColor);
+        return (Engine.Color.Parse(isTeam ? value[TeamColor.Length..] : value), isTeam);
+    }
+
+    /// <summary>Colours are written as a screen shows them; glTF wants the amount of light.</summary>
+    private static Vector3 ToLight(Engine.Color color)
+    {
+        return new Vector3(Convert(color.R), Convert(color.G), Convert(color.B));
+
+        static float Convert(float value) => value <= 0.04045f ? value / 12.92f : MathF.Pow((value + 0.055f) / 1.055f, 2.4f);
+    }
+}

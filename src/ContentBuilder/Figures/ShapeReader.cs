@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace ContentBuilder;
+
+/// <summary>Reads a shape: its name and its measures.</summary>
+internal static class ShapeReader
+{
+    public static Vector3[] Read(SourceLine line)
+    {
+        switch (line.Word("a shape"))
+        {
+            case "box":
+                var size = line.Vector("a size");
+                return line.HasNumber ? Shapes.Box(size.X, size.Y, size.Z, line.Number("the upper width"), line.Number("the upper depth"))
+                    : Shapes.Box(size.X, size.Y, size.Z, size.X, size.Z);
+            case "ball":
+                return Shapes.Ball((int)line.Number("the number of sides"), line.Number("the radius"));
+            case "lathe":
+                var isOpen = line.Takes("open");
+                return Shapes.Lathe((int)line.Number("the number of sides"), Rows(2, "radius and height").Select(p => (p[0], p[1])), isOpen);
+            case "tube":
+                isOpen = line.Takes("open");
+                var sides = (int)line.Number("the number of sides");
+                return Shapes.Tube(sides, [.. Rows(4, "a point and a radius").Select(p => (new Vector3(p[0], p[1], p[2]), p[3]))], isOpen);
+            case "plate":
+                return Shapes.Plate(line.Number("the thickness"), [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
+            case "blade":
+                return Shapes.Blade(line.Number("the thickness"), [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
+            case "sheet":
+                return Shapes.Sheet([.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
+            default:
+                throw line.Error("a shape is one of: box, ball, lathe, tube, plate, blade, sheet");
+        }
+
+        List<float[]> Rows(int count, string meaning)
+        {
+            var rows = line.Groups(count, meaning);
+            return rows.Count >= 2 ? rows : throw line.Error($"at least two times {meaning} are expected");
+        }
+    }
+}
