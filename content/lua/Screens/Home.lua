@@ -10,6 +10,7 @@ function Home.Open(view)
   end
   view:Child("settings").Clicked = function() require("Screens.Settings").Open() end
   view:Transition("show"):Play()
+  require("News")()
 end
 
 function Home.Update(view)

@@ -16,7 +16,7 @@ internal sealed class InstalledGame : IDisposable
     public InstalledGame()
     {
         servers = new Servers(Offered, folder + "/players");
-        CopyFolder(Built.Value + "/pkg", Offered);
+        CopyFolder(Built.Value + "/update/pkg", Offered);
         File.Copy(Built.Value + "/game.zip", folder + "/game.zip");
         Configure(new ServerConfig { gameUrl = servers.AccountUrl });
         GameFolders.Package = folder + "/game.zip";
@@ -61,7 +61,9 @@ internal sealed class InstalledGame : IDisposable
         var project = AppContext.BaseDirectory;
         while (!File.Exists(project + "/Game.slnx"))
             project = Path.GetDirectoryName(project)!;
-        new ContentBuild(project + "/content", project + "/build/content").Run();
+        var package = new ContentBuild(project + "/content", project + "/build/content");
+        package.Run();
+        new ContentBuild(project + "/content/update", project + "/build/content/update", package).Run();
         return project + "/build/content";
     }
 
