@@ -7,6 +7,7 @@ using Camera = Engine.Camera;
 using Color = Engine.Color;
 using Material = Engine.Material;
 using Mesh = Engine.Mesh;
+using Texture = Engine.Texture;
 
 public sealed class WindowTests
 {
@@ -40,6 +41,40 @@ public sealed class WindowTests
         Assert.True(ground.R > 200 && shadow.R < ground.R - 50, $"the ground is {ground}, the shadow on it {shadow}");
 
         Raylib_cs.Color At(int x, int y) => Raylib.GetImageColor(picture, x, y);
+    }
+
+    [Fact]
+    public void The_window_shows_the_sky_and_effects_before_it()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory("window").FullName, "picture.png");
+        (Screen.Width, Screen.Height) = (640, 360);
+        using (var window = new Window("Test"))
+        using (var game = new Game())
+        {
+            game.Drawn.Look = new SceneLook { Sky = new Color(0f, 0f, 1f), Fog = new Color(0f, 0f, 1f) };
+            new SceneObject("camera").Add<Camera>();
+            Shine(-2f, Blending.Additive);
+            Shine(2f, Blending.Transparent);
+            window.Attach(game);
+            window.Frame(game);
+            window.Frame(game, file);
+        }
+
+        var picture = Raylib.LoadImage(file);
+        var (sky, added, covering) = (At(320), At(200), At(440));
+        Raylib.UnloadImage(picture);
+        Assert.True(sky.B > 200 && sky.R < 20, $"the sky is {sky}");
+        Assert.True(added.B > 200 && added.R > 200, $"the light before it is {added}");
+        Assert.True(covering.B < 20 && covering.R > 200, $"the sign before it is {covering}");
+
+        Raylib_cs.Color At(int x) => Raylib.GetImageColor(picture, x, 180);
+
+        static void Shine(float x, Blending blending) => new SceneObject("sign") { Position = new Vector3(x, 0f, 6f) }.Add(new SpriteRenderer
+        {
+            Sprite = new Sprite(new Texture(1, 1, [255, 0, 0, 255]), 0, 0, 1, 1),
+            PixelsPerUnit = 0.5f,
+            SharedMaterial = new Material { Blending = blending },
+        });
     }
 
     private static MeshRenderer Add(Vector3 low, Vector3 high, Color color)

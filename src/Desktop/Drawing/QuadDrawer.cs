@@ -25,15 +25,15 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
             return;
 
         mesh.Write(CollectionsMarshal.AsSpan(vertices));
-        shader.Use();
-        shader.Set("toClip", view.ToClip);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
         for (var i = 0; i < runs.Count; i++)
         {
             var (first, texture, blending) = runs[i];
             var end = i + 1 < runs.Count ? runs[i + 1].First : vertices.Count;
-            Rlgl.SetBlendMode(blending == Blending.Additive ? BlendMode.Additive : BlendMode.Alpha);
+            Rlgl.SetBlendMode(blending == Blending.Additive ? BlendMode.Additive : BlendMode.Alpha); // puts the shader aside when it changes
+            shader.Use();
+            shader.Set("toClip", view.ToClip);
             shader.SetTexture("picture", 0, texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(texture).Id);
             mesh.Draw(first, end - first);
         }
@@ -65,7 +65,7 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
         if (quads.Vertices.Count == 0)
             return;
         var material = renderer.SharedMaterial;
-        var run = (vertices.Count, material?.MainTexture, material?.Blending ?? Blending.Transparent);
+        var run = (vertices.Count, renderer.Texture, material?.Blending ?? Blending.Transparent);
         if (runs.Count == 0 || (runs[^1].Texture, runs[^1].Blending) != (run.Item2, run.Item3))
             runs.Add(run);
         var tint = TintOf(material);

@@ -10,7 +10,7 @@ internal sealed class SkyDrawer : IDisposable
     private readonly ShaderProgram shader = new("sky");
     private readonly FlatMesh triangle = new();
 
-    public SkyDrawer() => triangle.Write([Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)]);
+    public SkyDrawer() => triangle.Write([Corner(-1f, -1f), Corner(-1f, 3f), Corner(3f, -1f)]);
 
     public void Draw(View view, in Sunlight sunlight, SceneLook look)
     {

@@ -53,6 +53,7 @@ internal sealed class SolidDrawer : IDisposable
             (_, false) => textured,
             _ => texturedGround,
         };
+        Rlgl.SetBlendMode(surface.Blending == Blending.Additive ? BlendMode.Additive : BlendMode.Alpha); // puts the shader aside when it changes
         shader.Use();
         shader.Set("toClip", view.ToClip);
         shader.Set("eye", view.Eye);
@@ -70,6 +71,5 @@ internal sealed class SolidDrawer : IDisposable
             shader.Set("shade", sunlight.Shade);
             shadows.Apply(shader, 1);
         }
-        Rlgl.SetBlendMode(surface.Blending == Blending.Additive ? BlendMode.Additive : BlendMode.Alpha);
     }
 }

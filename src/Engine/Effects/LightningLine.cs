@@ -33,7 +33,13 @@ public class LightningLine : QuadRenderer
     public override void AddQuads(Camera camera, QuadList quads)
     {
         for (var i = 1; i < points.Count; i++)
-            quads.AddBand(camera, points[i - 1], points[i], Width, Width, Color.ToRgba(), Color.ToRgba());
+            quads.Add(LineAt(i - 1, camera), LineAt(i, camera));
+    }
+
+    private BandLine LineAt(int i, Camera camera)
+    {
+        var last = points.Count - 1;
+        return BandLine.Facing(camera, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)], Width, Color.ToRgba(), i / (float)last);
     }
 
     /// <summary>Adds the points behind <paramref name="from"/> up to <paramref name="to"/>.</summary>

@@ -41,19 +41,19 @@ public sealed class Trail : QuadRenderer
     public override void AddQuads(Camera camera, QuadList quads)
     {
         for (var i = 1; i < marks.Count; i++)
-        {
-            var (older, newer) = (marks[i - 1], marks[i]);
-            var (from, to) = (Freshness(older), Freshness(newer));
-            if (Edge == Vector3.Zero)
-                quads.AddBand(camera, older.Position, newer.Position, Width * from, Width * to, Fade(from), Fade(to));
-            else
-                quads.Add(older.Position, older.Edge, newer.Edge, newer.Position, Fade(from), Fade(to));
-        }
+            quads.Add(LineAt(i - 1, camera), LineAt(i, camera));
     }
 
-    private float Freshness(Mark mark) => 1f - (Time.Now - mark.Since) / Seconds;
-
-    private uint Fade(float freshness) => (Color with { A = Color.A * Math.Max(0f, freshness) }).ToRgba();
+    private BandLine LineAt(int i, Camera camera)
+    {
+        var mark = marks[i];
+        var freshness = Math.Max(0f, 1f - (Time.Now - mark.Since) / Seconds);
+        var rgba = (Color with { A = Color.A * freshness }).ToRgba();
+        if (Edge != Vector3.Zero)
+            return new BandLine(mark.Position, mark.Edge, rgba, freshness);
+        var way = marks[Math.Min(i + 1, marks.Count - 1)].Position - marks[Math.Max(i - 1, 0)].Position;
+        return BandLine.Facing(camera, mark.Position, way, Width * freshness, rgba, freshness);
+    }
 
     private readonly record struct Mark(Vector3 Position, Vector3 Edge, float Since);
 }

@@ -23,19 +23,12 @@ public sealed class QuadList
         Vertices.Add(new QuadVertex(centre - right + up, upperLeft, rgba));
     }
 
-    /// <summary>A piece between two lines, the second and third point on the newer one, with a colour for each.</summary>
-    public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint from, uint to)
+    /// <summary>A piece of band between two of its lines. The texture lies along the whole band, whichever pieces it has.</summary>
+    public void Add(in BandLine from, in BandLine to)
     {
-        Vertices.Add(new QuadVertex(a, Vector2.Zero, from));
-        Vertices.Add(new QuadVertex(b, Vector2.UnitY, from));
-        Vertices.Add(new QuadVertex(c, Vector2.One, to));
-        Vertices.Add(new QuadVertex(d, Vector2.UnitX, to));
-    }
-
-    /// <summary>A straight piece of ribbon that shows the camera its broad side, with a width and a colour at each end.</summary>
-    public void AddBand(Camera camera, Vector3 start, Vector3 end, float startWidth, float endWidth, uint from, uint to)
-    {
-        var side = Vector3.Cross(end - start, start - camera.Owner.Position).Normalized() / 2f;
-        Add(start - side * startWidth, start + side * startWidth, end + side * endWidth, end - side * endWidth, from, to);
+        Vertices.Add(new QuadVertex(from.Left, new Vector2(from.Along, 0f), from.Rgba));
+        Vertices.Add(new QuadVertex(from.Right, new Vector2(from.Along, 1f), from.Rgba));
+        Vertices.Add(new QuadVertex(to.Right, new Vector2(to.Along, 1f), to.Rgba));
+        Vertices.Add(new QuadVertex(to.Left, new Vector2(to.Along, 0f), to.Rgba));
     }
 }
