@@ -30,14 +30,18 @@ function Pictures.Icon(name)
   return ICONS .. name
 end
 
+local function portraitOf(figure)
+  return "clientpic://other/portraits/" .. figure .. ".png"
+end
+
 -- The portrait of a kind of corps: that of its soldiers
 function Pictures.Corps(kind)
-  return "clientpic://other/corps/" .. BaseSoldierDataMgr.FunGetById(kind.soldier1).modeName .. ".png"
+  return portraitOf(BaseSoldierDataMgr.FunGetById(kind.soldier1).modeName)
 end
 
 function Pictures.Hero(id)
   local hero = BaseHeroDataMgr.FunGetById(id)
-  return hero and "clientpic://other/heroes/" .. hero.model .. ".png" or Pictures.Icon "person"
+  return hero and portraitOf(hero.model) or Pictures.Icon "person"
 end
 
 function Pictures.Weapon(id)

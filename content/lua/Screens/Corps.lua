@@ -104,8 +104,4 @@ function Corps.Update(view)
   showGrowth(view, corps)
 end
 
-function Corps.Close(view)
-  Screens.Destroy(view:Child("figure").Model)
-end
-
 return Corps

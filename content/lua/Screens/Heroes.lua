@@ -7,7 +7,10 @@ local LEAD = 351
 local function showCard(index, card)
   local hero = BaseHeroDataMgr.FunGetById(BaseHeroDataMgr.Ids[index + 1])
   local skill = SkillMovieDataMgr.FunGetNameBySkillId(hero.battleSkill)
-  card.Icon = Pictures.Hero(hero.id)
+  local figure = card:Child("figure")
+  if not figure.Model then
+    figure.Model = Pictures.MakeFigure("Model/Monster/" .. hero.model, 116, 165)
+  end
   card.Text = hero.name
   card:Child("about").Text = hero.des
   card:Child("skill").Text = skill.name

@@ -5,6 +5,8 @@ namespace ContentBuilder;
 /// <summary>A figure as its files describe it: coloured shapes on a tree of nodes, and clips that move the nodes.</summary>
 internal sealed class FigureSource
 {
+    private const string TeamColor = "team";
+
     /// <summary>What each colour name stands for: another name, "#rrggbb", or "team#rrggbb" for a shade of the team colour.</summary>
     public Dictionary<string, string> Colors { get; } = [];
 
@@ -16,6 +18,18 @@ internal sealed class FigureSource
     public string Controller { get; set; } = "";
 
     public FigureNode? FindNode(string name) => Nodes.Find(n => n.Name == name);
+
+    /// <summary>Follows the names until a colour is reached.</summary>
+    /// <exception cref="Engine.DataException">The colour is not known.</exception>
+    public (Engine.Color Color, bool IsTeam) ColorOf(FigurePart part)
+    {
+        var value = part.Color;
+        for (var steps = 0; !value.Contains('#'); steps++)
+            if (!Colors.TryGetValue(value, out value!) || steps == 10)
+                throw part.Source.Error($"there is no colour \"{part.Color}\"");
+        var isTeam = value.StartsWith(TeamColor);
+        return (Engine.Color.Parse(isTeam ? value[TeamColor.Length..] : value), isTeam);
+    }
 }
 
 /// <param name="name">Unique in the figure. Where two nodes must be called the same, something before a "/" tells them apart.</param>

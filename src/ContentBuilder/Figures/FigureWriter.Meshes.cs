@@ -7,8 +7,6 @@ namespace ContentBuilder;
 
 internal sealed partial class FigureWriter
 {
-    private const string TeamColor = "team";
-
     /// <summary>What stands on a node that no clip moves is drawn with the next node above that is moved: fewer pieces are drawn faster.</summary>
     private IEnumerable<(FigureNode Carrier, FigurePart Part)> PlacedParts(FigureNode node)
     {
@@ -25,7 +23,7 @@ internal sealed partial class FigureWriter
     private void AddMesh(FigureNode node, FigurePart[] parts)
     {
         var mesh = nodes[node].Mesh = model.CreateMesh(node.Name);
-        foreach (var group in parts.ToLookup(p => Resolve(p).IsTeam))
+        foreach (var group in parts.ToLookup(p => source.ColorOf(p).IsTeam))
             AddTriangles(mesh, [.. group], group.Key ? team : plain);
     }
 
@@ -34,7 +32,7 @@ internal sealed partial class FigureWriter
         var (positions, normals, colors) = (new List<Vector3>(), new List<Vector3>(), new List<Vector3>());
         foreach (var part in parts)
         {
-            var color = ToLight(Resolve(part).Color);
+            var color = ToLight(source.ColorOf(part).Color);
             var (low, high) = (part.Corners.Min(c => c.Y), part.Corners.Max(c => c.Y));
             foreach (var triangle in part.Corners.Chunk(3))
             {
@@ -64,17 +62,6 @@ internal sealed partial class FigureWriter
         var accessor = model.CreateAccessor();
         accessor.SetVertexData(model.UseBufferView(bytes, 0, null, 0, BufferMode.ARRAY_BUFFER), 0, values.Count, new AttributeFormat(DimensionType.VEC3));
         return accessor;
-    }
-
-    /// <summary>Follows the names until a colour is reached.</summary>
-    private (Engine.Color Color, bool IsTeam) Resolve(FigurePart part)
-    {
-        var value = part.Color;
-        for (var steps = 0; !value.Contains('#'); steps++)
-            if (!source.Colors.TryGetValue(value, out value!) || steps == 10)
-                throw part.Source.Error($"there is no colour \"{part.Color}\"");
-        var isTeam = value.StartsWith(TeamColor);
-        return (Engine.Color.Parse(isTeam ? value[TeamColor.Length..] : value), isTeam);
     }
 
     /// <summary>Colours are written as a screen shows them; glTF wants the amount of light.</summary>

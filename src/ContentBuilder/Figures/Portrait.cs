@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using SkiaSharp;
+
+namespace ContentBuilder;
+
+/// <summary>A picture of a figure from the waist up, with the dark outline that all icons have.</summary>
+internal static class Portrait
+{
+    private const int Size = 256;
+    private const int Outline = 3;
+
+    /// <summary>Drawn so many times as large and then shrunk, which softens the edges.</summary>
+    private const int Scale = 3;
+    private const int Side = Size * Scale;
+
+    /// <summary>How much of the figure's height is seen, from its top.</summary>
+    private const float Shown = 0.68f;
+
+    private static readonly Color Team = Color.Parse("#3f86dc");
+    private static readonly Vector3 Light = Vector3.Normalize(new Vector3(-0.45f, 0.75f, 0.6f));
+    private static readonly Quaternion View = Angles.FromEuler(new Vector3(6f, 26f, 0f));
+
+    public static byte[] Draw(FigureSource figure)
+    {
+        var triangles = figure.Nodes.SelectMany(n => n.Parts.SelectMany(p => Place(n, p).Chunk(3).Select(t => (Corners: t, Color: ColorOf(figure, p))))).ToArray();
+        var points = triangles.SelectMany(t => t.Corners).ToArray();
+        var (low, high) = (points.Min(p => p.Y), points.Max(p => p.Y));
+        var span = (high - low) * Shown;
+        var head = points.Where(p => p.Y > high - span / 2f).ToArray();
+        var middle = (head.Min(p => p.X) + head.Max(p => p.X)) / 2f;
+        var zoom = Side * 0.94f / span;
+
+        var (pixels, depths) = (new uint[Side * Side], new float[Side * Side]);
+        foreach (var (corners, color) in triangles)
+            Fill([.. corners.Select(c => new Vector3(Side / 2f + (c.X - middle) * zoom, Side * 0.04f + (high - c.Y) * zoom, c.Z + 100f))], Shade(corners, color), pixels, depths);
+        return Finish(pixels);
+    }
+
+    /// <summary>The corners as the figure stands at rest and as the viewer sees them; z leads towards him.</summary>
+    private static IEnumerable<Vector3> Place(FigureNode node, FigurePart part)
+    {
+        IEnumerable<Vector3> corners = part.Corners;
+        for (var at = node; at is not null; at = at.Parent)
+        {
+            var placement = at.Placement;
+            corners = corners.Select(placement.Apply);
+        }
+        return corners.Select(c => Vector3.Transform(c, View)).Select(c => c with { X = -c.X });
+    }
+
+    private static Color ColorOf(FigureSource figure, FigurePart part)
+    {
+        var (color, isTeam) = figure.ColorOf(part);
+        return isTeam ? color * Team : color;
+    }
+
+    private static uint Shade(Vector3[] corners, Color color)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(corners[2] - corners[0], corners[1] - corners[0]));
+        var light = 0.62f + 0.5f * Math.Max(0f, MathF.Abs(Vector3.Dot(normal, Light)));
+        return (color * new Color(light, light, light)).ToRgba();
+    }
+
+    /// <summary>Fills a triangle where nothing nearer was drawn.</summary>
+    private static void Fill(Vector3[] corners, uint color, uint[] pixels, float[] depths)
+    {
+        var (a, b, c) = (corners[0], corners[1], corners[2]);
+        var area = Cross(a, b, c);
+        if (area == 0f)
+            return;
+        var (left, right) = (Math.Max(0, (int)corners.Min(p => p.X)), Math.Min(Side - 1, (int)corners.Max(p => p.X)));
+        var (top, bottom) = (Math.Max(0, (int)corners.Min(p => p.Y)), Math.Min(Side - 1, (int)corners.Max(p => p.Y)));
+        for (var y = top; y <= bottom; y++)
+        {
+            for (var x = left; x <= right; x++)
+            {
+                var point = new Vector3(x + 0.5f, y + 0.5f, 0f);
+                var (wa, wb, wc) = (Cross(b, c, point) / area, Cross(c, a, point) / area, Cross(a, b, point) / area);
+                var depth = wa * a.Z + wb * b.Z + wc * c.Z;
+                if (wa < 0f || wb < 0f || wc < 0f || depth <= depths[y * Side + x])
+                    continue;
+                depths[y * Side + x] = depth;
+                pixels[y * Side + x] = color;
+            }
+        }
+
+        static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    }
+
+    private static byte[] Finish(uint[] pixels)
+    {
+        var info = new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var figure = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes(pixels.AsSpan()));
+        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888));
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        using var dark = SKColorFilter.CreateBlendMode(new SKColor(16, 18, 27), SKBlendMode.SrcIn);
+        using var wide = SKImageFilter.CreateDilate(Outline, Outline);
+        using var outline = new SKPaint { ImageFilter = SKImageFilter.CreateColorFilter(dark, wide) };
+        surface.Canvas.DrawImage(figure, new SKRect(0, 0, Size, Size), smooth, outline);
+        surface.Canvas.DrawImage(figure, new SKRect(0, 0, Size, Size), smooth);
+        using var picture = surface.Snapshot();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}
