@@ -34,10 +34,10 @@ public sealed partial class DownloadView : Component
     /// <summary>An update can bring another configuration and another game key, so everything is asked anew after it.</summary>
     private IEnumerator Run(DownloadType type)
     {
+        screens.StartUpdateLoading();
         do
         {
             failures = 0;
-            screens.StartUpdateLoading();
             if (type == DownloadType.GameUpdate)
             {
                 yield return AskForServers();
