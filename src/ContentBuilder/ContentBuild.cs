@@ -25,6 +25,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         new InterfaceImporter(),
         new PictureImporter(),
         new FigureImporter(),
+        new LandImporter(),
         new SoundImporter(),
     ];
 

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>A piece of land as its file describes it. Lengths are in steps; the middle of the land is at 0.</summary>
+public sealed class Land
+{
+    /// <summary>From west to east and from south to north.</summary>
+    public Vector2 Size { get; set; } = new(160f, 120f);
+
+    /// <summary>The width of the ground's faces.</summary>
+    public float Grain { get; set; } = 2.5f;
+
+    /// <summary>Another number gives another land of the same kind.</summary>
+    public int Seed { get; set; }
+
+    /// <summary>Half the width and half the depth of the level ground in the middle; around it the hills begin.</summary>
+    public Vector2 Level { get; set; } = new(40f, 30f);
+
+    /// <summary>Height of the hills at their foot's distance of 60 steps.</summary>
+    public float Hills { get; set; } = 16f;
+
+    /// <summary>Shades of the meadow.</summary>
+    public Color[] Grass { get; set; } = [Color.Parse("#86b04c"), Color.Parse("#a9c25c"), Color.Parse("#6c9a48")];
+
+    /// <summary>Shades of ways and trodden places.</summary>
+    public Color[] Earth { get; set; } = [Color.Parse("#cbb07a"), Color.Parse("#b99a66")];
+
+    public Way[] Ways { get; set; } = [];
+
+    public Thing[] Things { get; set; } = [];
+
+    public Growth[] Plants { get; set; } = [];
+
+    /// <summary>Earth without grass along a line, or around a single point.</summary>
+    public sealed class Way
+    {
+        public float Width { get; set; } = 3f;
+
+        public Vector2[] Points { get; set; } = [];
+    }
+
+    /// <summary>Stands on the ground at a certain place.</summary>
+    public sealed class Thing
+    {
+        /// <summary>A figure of the folder "Scenery".</summary>
+        public string Kind { get; set; } = "";
+
+        public Vector2 At { get; set; }
+
+        /// <summary>Degrees to the right.</summary>
+        public float Turn { get; set; }
+
+        public float Size { get; set; } = 1f;
+    }
+
+    /// <summary>What grows by chance.</summary>
+    public sealed class Growth
+    {
+        /// <summary>Figures of the folder "Scenery". A name that stands twice comes twice as often.</summary>
+        public string[] Kinds { get; set; } = [];
+
+        public int Count { get; set; }
+
+        /// <summary>How far from the level ground, at least and at most; less than 0 is on it.</summary>
+        public Vector2 Distance { get; set; } = new(4f, 200f);
+
+        /// <summary>The smallest and the largest.</summary>
+        public Vector2 Size { get; set; } = new(0.8f, 1.3f);
+    }
+}
