@@ -5,6 +5,7 @@ var suites = new Dictionary<string, Action>
 {
     ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + ScriptSuite.Run,
     ["framework"] = FrameworkSuite.Run,
+    ["figures"] = AnimationSuite.Run,
     ["data"] = DataSuite.Run,
     ["resources"] = ResourcesSuite.Run,
     ["definitions"] = DefinitionSuite.Run,

@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Bench;
+
+/// <summary>What it costs to move figures, in the time of one frame.</summary>
+internal static class AnimationSuite
+{
+    private const int Running = 2;
+
+    private static readonly string[] Kinds = ["footman", "archer", "firemage", "cavalry"];
+
+    public static void Run()
+    {
+        var content = new ParadeContent();
+        using var game = new Game();
+        var figures = Enumerable.Range(0, 720).Select(i => content.Figure($"Monster/{Kinds[i % Kinds.Length]}").Instantiate()).ToArray();
+        foreach (var figure in figures)
+            figure.Get<Animator>()!.SetInt("state", Running);
+        Measure.Milliseconds("unseen_figures_ms", () => game.Frame(1 / 60.0), runs: 500);
+
+        var models = figures.Select(f => f.Get<ModelRenderer>()!).ToArray();
+        foreach (var model in models)
+            model.SeenInFrame = long.MaxValue;
+        Measure.Milliseconds("seen_figures_ms", () => ShowFrame(game, models), runs: 3000);
+    }
+
+    /// <summary>Asks for the place of every part, as the window does.</summary>
+    private static void ShowFrame(Game game, ModelRenderer[] models)
+    {
+        game.Frame(1 / 60.0);
+        foreach (var model in models)
+            for (var i = 0; i < model.Parts.Count; i++)
+                _ = model.Parts[i].Node.WorldMatrix;
+    }
+}
