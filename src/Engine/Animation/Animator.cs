@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Moves the model on its object through the clips, as its controller says. Without a controller every clip is a state that loops,
-/// beginning with the first. Time and events run on whether or not anybody sees the model.
+/// beginning with the first. Time and events run on whether or not anybody sees the model. It must come after the model's renderer.
 /// </summary>
 public sealed class Animator : Component
 {

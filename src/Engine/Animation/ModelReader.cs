@@ -22,7 +22,7 @@ internal sealed class ModelReader(AssetFile file)
         var moved = Enumerable.Range(0, nodes.Count).Where(i => nodes[i].IsTransformAnimated).ToArray();
         return new Model(
             file.Name,
-            [.. nodes.Select(n => new ModelNode(n.Name ?? "", nodes.IndexOf(n.VisualParent), ToPose(n.LocalTransform), ReadMesh(n.Mesh)))],
+            [.. nodes.Select((n, i) => new ModelNode(NameOf(i, nodes), nodes.IndexOf(n.VisualParent), ToPose(n.LocalTransform), ReadMesh(n.Mesh)))],
             moved,
             [.. source.LogicalAnimations.Select(a => ReadClip(a, [.. moved.Select(i => nodes[i])]))]);
     }
@@ -32,6 +32,14 @@ internal sealed class ModelReader(AssetFile file)
         nodes.Add(node);
         foreach (var child in node.VisualChildren)
             AddSubtree(child, nodes);
+    }
+
+    /// <summary>Game code finds nodes by name, so those of one parent must not share one.</summary>
+    private static string NameOf(int index, List<Node> nodes)
+    {
+        var node = nodes[index];
+        var isTaken = string.IsNullOrEmpty(node.Name) || nodes.Take(index).Any(n => n.VisualParent == node.VisualParent && n.Name == node.Name);
+        return isTaken ? $"{node.Name}.{index}" : node.Name!;
     }
 
     private AnimationClip ReadClip(Animation source, Node[] moved)
