@@ -25,16 +25,21 @@ need_packages() {
   fi
 }
 
+# Calls the compiler only when a source has changed: it takes seconds to find out that there is nothing to do.
 build_game() {
-  dotnet build src/Desktop -c Release -v quiet -nologo -clp:NoSummary
+  local built=build/built
+  if [[ ! -e $built || -n $(find src Directory.* -type f -newer $built -not -path '*/obj/*' -not -path '*/bin/*' -print -quit) ]]; then
+    mkdir -p build && touch $built.new
+    dotnet build src/Desktop -c Release -v quiet -nologo -clp:NoSummary
+    mv $built.new $built
+  fi
   dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
 }
 
-# The game's servers. They end with this script, which holds the other end of their input.
+# Starts the game's servers and sets "server" to their address. They end with this script, which holds the other end of their input.
 start_servers() {
-  coproc SERVERS { exec dotnet src/LocalServer/bin/Release/net10.0/LocalServer.dll build/content/update/pkg data/players 47100; }
-  local ready
-  read -r ready <&"${SERVERS[0]}" || echo "The game's servers did not start." >&2
+  coproc SERVERS { exec dotnet src/LocalServer/bin/Release/net10.0/LocalServer.dll build/content/update/pkg data/players; }
+  read -r server <&"${SERVERS[0]}"
 }
 
 # Runs a command on the screen that is there, else on a virtual one.

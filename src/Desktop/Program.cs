@@ -1,15 +1,13 @@
-using System.Reflection;
 using Desktop;
 using Engine;
+using GameHost;
 
 // ./play starts the program in the project's folder.
 GameFolders.Package = Path.GetFullPath("build/content/game.zip");
 GameFolders.Data = Path.GetFullPath("data");
 
-// The scenes name the game's components, which nothing in this program does.
-Assembly.Load("Client");
-
 var session = Session.Parse(args);
+AppConst.AccountServer = session.Server;
 using var window = new Window("War game");
 using var game = new Game(Environment.TickCount);
 Preferences.Open(GameFolders.Data + "/preferences.json");

@@ -6,9 +6,12 @@ namespace Desktop;
 /// <summary>One run of a game in a window, from its start to the player's last click.</summary>
 /// <param name="Seconds">Ends the run by itself after this time.</param>
 /// <param name="Shots">Takes a picture of the window into this folder every second.</param>
-public sealed record Session(double? Seconds = null, string? Shots = null)
+/// <param name="Server">Address of the account server, if it is not the one that the game knows.</param>
+public sealed record Session(double? Seconds = null, string? Shots = null, string Server = "")
 {
-    /// <summary>Reads "--seconds N" and "--shots DIR".</summary>
+    private const string Options = "--seconds N, --shots DIR and --server ADDRESS";
+
+    /// <summary>Reads the program's arguments.</summary>
     public static Session Parse(string[] args)
     {
         var session = new Session();
@@ -17,7 +20,8 @@ public sealed record Session(double? Seconds = null, string? Shots = null)
             {
                 ("--seconds", { } text) when double.TryParse(text, out var seconds) => session with { Seconds = seconds },
                 ("--shots", { } folder) => session with { Shots = folder },
-                _ => throw new ArgumentException($"\"{args[i]}\" is not understood. The game takes --seconds N and --shots DIR."),
+                ("--server", { } address) => session with { Server = address },
+                _ => throw new ArgumentException($"\"{args[i]}\" is not understood. The game takes {Options}."),
             };
         return session;
     }

@@ -1,13 +1,13 @@
 using LocalServer;
 
-// The servers of the sample game: dotnet LocalServer.dll UPDATE-FOLDER PLAYERS-FOLDER PORT
-// They run until the input ends, so that they never outlive the game that started them.
-if (args is not [var updates, var players, var port])
+// The servers of the sample game: dotnet LocalServer.dll UPDATE-FOLDER PLAYERS-FOLDER
+// They print the address that a game needs, and run until the input ends, so that they never outlive the game that started them.
+if (args is not [var updates, var players])
 {
-    Console.Error.WriteLine("usage: LocalServer UPDATE-FOLDER PLAYERS-FOLDER PORT");
+    Console.Error.WriteLine("usage: LocalServer UPDATE-FOLDER PLAYERS-FOLDER");
     return 2;
 }
-using var servers = new Servers(updates, players, int.Parse(port));
-Console.WriteLine($"The game's servers are at {servers.AccountUrl}");
+using var servers = new Servers(updates, players);
+Console.WriteLine(servers.AccountUrl);
 Console.In.ReadToEnd();
 return 0;

@@ -33,6 +33,9 @@ public static class AppConst
 
     public const string AssetDir = "assets";
 
+    /// <summary>Address of the account server when it is not to be the one of the game's configuration.</summary>
+    public static string AccountServer { get; set; } = "";
+
     /// <summary>Where players find help when the game does not start; empty when there is no such page.</summary>
     public static string ServicePage { get; set; } = "";
 

@@ -37,9 +37,9 @@ public sealed class UrlManager : Manager
                 serverTable[key] = value.Text();
     }
 
-    public string GetGameUrl() => config.gameUrl;
+    public string GetGameUrl() => AppConst.AccountServer.Length > 0 ? AppConst.AccountServer : config.gameUrl;
 
-    public string GetAccountUrl() => config.gameUrl;
+    public string GetAccountUrl() => GetGameUrl();
 
     public string GetGameKey() => config.gameKey;
 
