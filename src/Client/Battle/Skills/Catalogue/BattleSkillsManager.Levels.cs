@@ -6,6 +6,8 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
+    private const string NoAmount = ":0";
+
     private readonly LevelText<SkillChange> skillChanges = new(SkillChange.Read);
     private readonly LevelText<PassiveChange> passiveChanges = new(PassiveChange.Read);
 
@@ -41,6 +43,26 @@ public sealed partial class BattleSkillsManager
         vid = entry.Take(symbolString);
         variate = entry.Rest;
         return false;
+    }
+
+    /// <summary>
+    /// Puts the number that an entry names, without its sign, into a slot of <paramref name="vparams"/>. Entries of descriptions
+    /// are like those by which skills rise, but end with the field. False when the entry names no effect unit.
+    /// </summary>
+    public bool AnalysisString(BattleSequenceSkillInfo info, string variate, string[] vparams, int nIndex)
+    {
+        if (skillChanges[variate + NoAmount] is not [var named])
+            return false;
+        named.Apply(info, LevelAmount.Telling(number => vparams[nIndex] = number));
+        return true;
+    }
+
+    /// <summary>As <see cref="AnalysisString"/>, for a passive skill. Always true.</summary>
+    public bool AnalysisString_Pas(BattleSequenceSkillInfo_Pas info, string variate, string[] vparams, int nIndex)
+    {
+        foreach (var named in passiveChanges[variate + NoAmount])
+            named.Apply(info, LevelAmount.Telling(number => vparams[nIndex] = number));
+        return true;
     }
 
     private bool Raise(BattleSequenceSkillInfo info, float coefficient, int intensifyLev, int starLev)

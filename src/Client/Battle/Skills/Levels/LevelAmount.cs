@@ -1,18 +1,35 @@
+using System.Globalization;
 using SafeType;
 
 namespace GameHost;
 
 /// <summary>How far a number rises: by a value, or by a factor of 1 more (below zero: 1 less) than the value.</summary>
-internal readonly record struct LevelAmount(float Value, bool Multiplies, LevelKind Kind)
+/// <param name="Tell">Hears of every number that rises, without its sign.</param>
+internal readonly record struct LevelAmount(float Value, bool Multiplies, LevelKind Kind, Action<string>? Tell = null)
 {
+    /// <summary>Changes nothing and only tells, for descriptions.</summary>
+    public static LevelAmount Telling(Action<string> tell) => new(0f, Multiplies: false, LevelKind.Level, tell);
+
     private float Factor => Value < 0f ? Value - 1f : Value + 1f;
 
     /// <summary>The value without its fraction.</summary>
-    public int Whole => (int)Value;
+    private int Whole => (int)Value;
 
-    public int Raise(int number) => Multiplies ? (int)(Factor * number) : number + Whole;
+    public int Add(int number)
+    {
+        Tell?.Invoke(Math.Abs(number).ToString(CultureInfo.InvariantCulture));
+        return number + Whole;
+    }
 
-    public float Raise(float number) => Multiplies ? Factor * number : number + Value;
+    public float Add(float number)
+    {
+        Tell?.Invoke(MathF.Abs(number).ToString(CultureInfo.InvariantCulture));
+        return number + Value;
+    }
+
+    public int Raise(int number) => Multiplies ? (int)(Factor * number) : Add(number);
+
+    public float Raise(float number) => Multiplies ? Factor * number : Add(number);
 
     public void RaiseAttack(BattleSkillInfo unit)
     {

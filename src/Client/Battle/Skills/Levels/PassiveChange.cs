@@ -25,14 +25,16 @@ internal sealed class PassiveChange
         sequelaeid = entry.Take("sequelaes:sequelaeid:");
         (field, var text) = entry.TakeField() ?? ("", "0");
         // The values of a result rise by whole numbers only.
-        amount = field.StartsWith("value") ? RecordText.Int(text) : RecordText.Float(text);
+        amount = field is "value" or "value_c" or "value_h" ? RecordText.Int(text) : RecordText.Float(text);
     }
 
     public static PassiveChange Read(LevelEntry entry) => new(entry);
 
-    public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, LevelKind kind)
+    public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, LevelKind kind) =>
+        Apply(skill, new LevelAmount(amount * coefficient, skill._symbolType >= 1, kind));
+
+    public void Apply(BattleSequenceSkillInfo_Pas skill, LevelAmount rise)
     {
-        var rise = new LevelAmount(amount * coefficient, skill._symbolType >= 1, kind);
         foreach (var result in skill._passiveResultsList ?? [])
             if (result._rid == rid)
                 Apply(result, rise);
@@ -43,13 +45,13 @@ internal sealed class PassiveChange
         switch (field)
         {
             case "value":
-                result._value = result._value.v + rise.Whole;
+                result._value = rise.Add(result._value.v);
                 break;
             case "value_c":
-                result._value_c = result._value_c.v + rise.Whole;
+                result._value_c = rise.Add(result._value_c.v);
                 break;
             case "value_h":
-                result._value_h = result._value_h.v + rise.Whole;
+                result._value_h = rise.Add(result._value_h.v);
                 break;
             case "percent" when result._uidExtData is null:
                 result._percent = RaisePercent(result._percent, rise);
@@ -63,7 +65,7 @@ internal sealed class PassiveChange
     /// <summary>A factor counts the same at every break and star, and leaves a whole number.</summary>
     private float RaisePercent(float percent, LevelAmount rise) => rise.Multiplies && rise.Kind != LevelKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
-        : percent + rise.Value;
+        : rise.Add(percent);
 
     private void Apply(BattleSkillInfo unit, LevelAmount rise)
     {

@@ -38,9 +38,11 @@ internal sealed class SkillChange
         return uid < 1 ? null : new SkillChange(ref entry, multiplies, uid);
     }
 
-    public void Apply(BattleSequenceSkillInfo skill, float coefficient, LevelKind kind)
+    public void Apply(BattleSequenceSkillInfo skill, float coefficient, LevelKind kind) =>
+        Apply(skill, new LevelAmount(amount * coefficient, multiplies, kind));
+
+    public void Apply(BattleSequenceSkillInfo skill, LevelAmount rise)
     {
-        var rise = new LevelAmount(amount * coefficient, multiplies, kind);
         foreach (var unit in skill._battleSkillInfoVec ?? [])
             if (unit._uid == uid)
                 Apply(unit, rise);
@@ -62,13 +64,13 @@ internal sealed class SkillChange
                 RaiseOffset(unit, rise);
                 break;
             case "time":
-                RaiseTime(unit, rise.Value);
+                RaiseTime(unit, rise);
                 break;
             case "delay" when attributesid == 0 && sequelaeid == 0:
-                unit._sDelay += rise.Value;
+                unit._sDelay = rise.Add(unit._sDelay);
                 break;
             case "value":
-                LowerCritValue(unit, rise.Whole);
+                LowerCritValue(unit, rise with { Value = -rise.Value });
                 break;
             default:
                 foreach (var summoned in unit._summonedObjectData ?? [])
@@ -97,28 +99,28 @@ internal sealed class SkillChange
             return;
         }
         foreach (var sequela in LevelAmount.SequelaeOf(unit, sequelaeid))
-            sequela.Offset = sequela.Offset.v + rise.Whole;
+            sequela.Offset = rise.Add(sequela.Offset.v);
     }
 
-    private void RaiseTime(BattleSkillInfo unit, float seconds)
+    private void RaiseTime(BattleSkillInfo unit, LevelAmount rise)
     {
         if (attributesid < 1)
         {
             foreach (var sequela in LevelAmount.SequelaeOf(unit, sequelaeid))
-                sequela._time = sequela._time.v + seconds;
+                sequela._time = rise.Add(sequela._time.v);
             return;
         }
         var units = suid < 1 ? [unit] : unit.DeliveredBySummons(suid);
         foreach (var attribute in units.SelectMany(u => LevelAmount.AttributesOf(u, attributesid)))
-            attribute._time += seconds;
+            attribute._time = rise.Add(attribute._time);
     }
 
     /// <summary>The value of a critical hit falls with the level.</summary>
-    private void LowerCritValue(BattleSkillInfo unit, int by)
+    private void LowerCritValue(BattleSkillInfo unit, LevelAmount fall)
     {
         foreach (var attribute in LevelAmount.AttributesOf(unit, attributesid))
             if (attribute._critInfoVec is { } tiers && critInfoid >= 1 && critInfoid <= tiers.Count)
-                tiers[critInfoid - 1]._value -= by;
+                tiers[critInfoid - 1]._value = fall.Add(tiers[critInfoid - 1]._value);
     }
 
     private void Raise(SummonedObject summoned, LevelAmount rise)
@@ -126,28 +128,28 @@ internal sealed class SkillChange
         switch (field)
         {
             case "lifeTime":
-                summoned._lifeTime += rise.Value;
+                summoned._lifeTime = rise.Add(summoned._lifeTime);
                 break;
             case "atkParam":
-                summoned._atkParam += rise.Value;
+                summoned._atkParam = rise.Add(summoned._atkParam);
                 break;
             case "defParam":
-                summoned._defParam += rise.Value;
+                summoned._defParam = rise.Add(summoned._defParam);
                 break;
             case "mdefParam":
-                summoned._mdefParam += rise.Value;
+                summoned._mdefParam = rise.Add(summoned._mdefParam);
                 break;
             case "hpParam":
-                summoned._hpParam += rise.Value;
+                summoned._hpParam = rise.Add(summoned._hpParam);
                 break;
             case "skillLock":
-                summoned._skillLock += rise.Whole;
+                summoned._skillLock = rise.Add(summoned._skillLock);
                 break;
             case "skillLv":
-                summoned._skillLv += rise.Whole;
+                summoned._skillLv = rise.Add(summoned._skillLv);
                 break;
             case "skillIntensive":
-                summoned._skillIntensive += rise.Whole;
+                summoned._skillIntensive = rise.Add(summoned._skillIntensive);
                 break;
         }
     }
