@@ -62,17 +62,8 @@ public sealed partial class DownloadView
             yield return (() => doStep!.Call(number), number * ScriptsPercent / count);
         }
 
-        // Of two rows with one number the first counts.
-        var skills = BattleSkillsManager.Instance;
-        yield return (() => skills.initConfig("SkillsConfigExt"), null);
-        yield return (() => skills.initConfig("SkillsConfig"), null);
-        yield return (() => skills.initConfig("SkillsConfigExt_1"), null);
-        yield return (() => skills.initSequenceSkills("SequenceSkillsConfig"), null);
-        yield return (() => skills.initSequenceSkills("MoraleConfig"), null);
-        yield return (() => skills.initPassiveConditions("PassiveConditions"), null);
-        yield return (() => skills.initPassiveResults("PassiveResults"), null);
-        yield return (() => skills.initSequencePassiveSkills("PassiveSkillsConfig"), null);
-        yield return (() => BattleWarriorManager.Instance.InitConfigs(), null);
+        foreach (var load in BattleCatalogues.Loads())
+            yield return (load, null);
     }
 
     private static void AddFrameworkManagers()

@@ -16,12 +16,9 @@ public sealed class SampleTablesTests : HeadlessGame
         FileUtils.Instance.AddSearchPath(AppContext.BaseDirectory, front: true);
         scripts = Facade.AddManager<LuaManager>(ManagerName.Lua);
         scripts.DoFile("Tables/All");
-        var skills = BattleSkillsManager.Instance;
-        Assert.True(skills.initConfig("SkillsConfigExt") && skills.initConfig("SkillsConfig") && skills.initConfig("SkillsConfigExt_1"));
-        Assert.True(skills.initSequenceSkills("SequenceSkillsConfig") && skills.initSequenceSkills("MoraleConfig"));
-        Assert.True(skills.initPassiveConditions("PassiveConditions") && skills.initPassiveResults("PassiveResults"));
-        Assert.True(skills.initSequencePassiveSkills("PassiveSkillsConfig"));
-        Assert.True(BattleWarriorManager.Instance.InitConfigs() && CFormation.Instance.initConfig("EmbattleConfig"));
+        foreach (var load in BattleCatalogues.Loads())
+            load();
+        Assert.True(CFormation.Instance.initConfig("EmbattleConfig"));
     }
 
     [Fact]
@@ -49,6 +46,14 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
+    public void Without_one_of_its_tables_the_game_does_not_start()
+    {
+        scripts.DoString("MoraleConfig = nil");
+        var failure = Assert.Throws<InvalidDataException>(() => BattleCatalogues.Loads().ElementAt(4)());
+        Assert.Contains("MoraleConfig", failure.Message);
+    }
+
+    [Fact]
     public void Every_skill_rises_and_has_a_name_and_a_text_in_both_languages()
     {
         var skills = BattleSkillsManager.Instance;
@@ -57,6 +62,12 @@ public sealed class SampleTablesTests : HeadlessGame
             var copy = new BattleSequenceSkillInfo();
             skills.GetSequenceSkillInfo(id, copy);
             Assert.All(copy._battleSkillInfoVec!, unit => Assert.NotEqual(0, unit._uid));
+            Assert.All(Entries(copy._levAnalysis, copy._intensifyLevAnalysis, copy._starLevAnalysis), entry =>
+            {
+                var number = new string[1];
+                Assert.True(skills.AnalysisString(copy, entry, number, 0));
+                Assert.NotNull(number[0]);
+            });
             skills.UpdateSkillInfo(copy, 30, 3, 3);
         }
         scripts.DoString("""
@@ -76,6 +87,12 @@ public sealed class SampleTablesTests : HeadlessGame
         {
             Assert.Equal(0, Assert.Single(skill._passiveConditionsList!)._pcType);
             Assert.All(skill._passiveResultsList!, result => Assert.Equal((int)ScopeType.Single, result._scope));
+            Assert.All(Entries(skill._levAnalysis, skill._intensifyLevAnalysis, skill._starLevAnalysis), entry =>
+            {
+                var number = new string[1];
+                BattleSkillsManager.Instance.AnalysisString_Pas(skill, entry, number, 0);
+                Assert.NotNull(number[0]);
+            });
         }
     }
 
@@ -115,6 +132,10 @@ public sealed class SampleTablesTests : HeadlessGame
         Assert.Equal((int)SAttribute.HP_With_ATK, harm._attributesid);
         Assert.Equal(-90f - 5f * 10.125f, harm._percent.v, 1e-3f);
     }
+
+    /// <summary>The entries by which a skill rises, without their amounts.</summary>
+    private static IEnumerable<string> Entries(params string?[] texts) =>
+        texts.OfType<string>().SelectMany(text => text.Split('&')).Select(entry => entry[..entry.LastIndexOf(':')]);
 
     /// <summary>The first digit of a skill's number tells whose it is.</summary>
     private static int Source(int skill)

@@ -51,8 +51,10 @@ public sealed class SkillTests : HeadlessGame
         Assert.Equal([20], catalogue.BattleSequenceSkillInfo_PasDic.Keys);
         Assert.Equal(100, catalogue.BattleSkillInfoDic[5].Atk.v);
         Assert.Equal(4, Logged.Count(l => l.Text.Contains("is left out")));
-        Assert.Contains(Logged, l => l.Text.Contains("MoreUnits[3]") && l.Text.Contains("\"atk\" cannot be \"much\""));
+        Assert.Contains(Logged, l => l.Text.Contains("MoreUnits: the row with uid 10") && l.Text.Contains("\"atk\" cannot be \"much\""));
         Assert.False(catalogue.initConfig("NoTable"));
+        scripts.DoString("SkillMovieDataMgr = nil");
+        Assert.False(catalogue.initSequenceSkills("Skills"));
         Assert.Equal((1, 2, 0), (catalogue.GetSkillType(11000001), catalogue.GetSkillType(20), catalogue.GetSkillType(404)));
     }
 
@@ -121,7 +123,7 @@ public sealed class SkillTests : HeadlessGame
         Assert.Equal([1], copy._passiveConditionsList!.Select(c => c._cid));
         Assert.Equal([7, 8, 0], copy._passiveResultsList!.Select(r => r._rid));
         Assert.Equal((20, 5), (copy._passiveResultsList![0]._uidExtData!._sid, copy._passiveResultsList[0]._uidExtData!._uid));
-        Assert.Null(copy._passiveResultsList[1]._uidExtData);
+        Assert.Equal((0, null), (copy._passiveResultsList[1]._uidExt, copy._passiveResultsList[1]._uidExtData));
         copy._passiveResultsList[0]._value = 0;
         Assert.Equal(3, catalogue.GetSequencePassiveSkillInfo(20)!._passiveResultsList![0]._value.v);
     }
@@ -201,6 +203,20 @@ public sealed class SkillTests : HeadlessGame
         (copy._intensifyLevAnalysis, copy._symbolType) = ("rid:8:percent:" + amount, 1);
         catalogue.UpdateSkillPasInfo(copy, 1, 4, 1);
         Assert.Equal(percent, copy._passiveResultsList![1]._percent.v);
+    }
+
+    [Theory]
+    [InlineData("uid:5:atk", "100"), InlineData("uid:5:sequelaes:sequelaeid:3:offset", "4")]
+    [InlineData("uid:5:toAttributes:attributesid:6:percent", "0.5"), InlineData("uid:5:toAttributes:attributesid:6:critInfo:1:value", "20")]
+    [InlineData("uid:9:summonedObjects:baseCorpsID:3:hpParam", "0.5"), InlineData("atk", null), InlineData("uid:5:size", null)]
+    public void A_description_can_name_any_number_that_rises(string entry, string? number)
+    {
+        var (skill, numbers) = (Copy(), new string[2]);
+        Assert.Equal(entry != "atk", catalogue.AnalysisString(skill, entry, numbers, 1));
+        Assert.Equal((null, number), (numbers[0], numbers[1]));
+        Assert.Equal((100, 0), (skill._battleSkillInfoVec![0].Atk.v, skill._battleSkillInfoVec[0].AtkExtLv.v));
+        catalogue.AnalysisString_Pas(catalogue.GetSequencePassiveSkillInfo(20)!, "rid:7:value", numbers, 0);
+        Assert.Equal("3", numbers[0]);
     }
 
     [Theory]

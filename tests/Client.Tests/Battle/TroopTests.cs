@@ -29,6 +29,17 @@ public sealed class TroopTests : HeadlessGame
         Assert.Contains(Logged, l => l.Text.Contains("no slot left"));
     }
 
+    // The captain is the second of nine, and stands at 10, 10.
+    [Theory]
+    [InlineData(CFormationType.Line, 3, 10f, 14f), InlineData(CFormationType.Square, 5, 12f, 12f), InlineData(CFormationType.Rank, 5, 8f, 12f)]
+    [InlineData(CFormationType.Circle, 1, 10f, 10f), InlineData(CFormationType.Surround, 1, 10f, 10f)]
+    [InlineData(CFormationType.Surround, 0, 12f, 10f), InlineData(CFormationType.Surround, 3, 10f, 8f)]
+    public void Soldiers_can_form_up_in_a_shape_around_their_captain(CFormationType shape, int soldier, float x, float z)
+    {
+        var place = CFormation.Instance.Compute_0(soldier, 9, 2f, shape, 1, new Vector3(10f, 0f, 10f));
+        Assert.Equal(new Vector3(x, 0f, z), Round(place));
+    }
+
     [Fact]
     public void Faulty_and_repeated_formations_are_left_out_and_a_second_load_changes_nothing()
     {

@@ -59,25 +59,30 @@ public sealed partial class BattleWarriorManager
             Log.Error("find not battleDataTable data ");
             return false;
         }
+        ParseUnitInfo(square, nCamp, nCorpsId, nCorpsData, nBattleType);
         var wounded = new WoundedSoldiers(state, "soldierIdStr", "serverIdStr", "remainHpStr", "totalHpStr");
         foreach (var slot in square._units)
-        {
-            Fill(slot, square, nCamp, nCorpsId, nCorpsData, nBattleType);
             wounded.Restore(slot);
-        }
         return true;
     }
 
     /// <summary>Fills the slots of a troop in the tower, where the enemy keeps the wounds of earlier battles.</summary>
     public void ParseMagicBattleUnitInfo(UnitSquareInfo square, int nCamp, int nCorpsId, CorpsData? nCorpsData, int nBattleType)
     {
+        ParseUnitInfo(square, nCamp, nCorpsId, nCorpsData, nBattleType);
+        if (nCamp != (int)Camp.Enemy)
+            return;
         using var state = Ask("GetMagicBattleHp", square._placeID, nCamp);
-        var wounded = state is null ? null : new WoundedSoldiers(state, "baseIdStr", "idStr", "hpStr", "totalHpStr");
+        if (state is null)
+        {
+            Log.Error($"The scripts do not tell how the enemies at place {square._placeID} came out of earlier battles.");
+            return;
+        }
+        var wounded = new WoundedSoldiers(state, "baseIdStr", "idStr", "hpStr", "totalHpStr");
+        if (wounded.IsEmpty)
+            return;
         foreach (var slot in square._units)
         {
-            Fill(slot, square, nCamp, nCorpsId, nCorpsData, nBattleType);
-            if (nCamp != (int)Camp.Enemy || wounded is not { IsEmpty: false })
-                continue;
             var model = slot._modeid;
             wounded.Restore(slot);
             if (model == TowerGuard && wounded.TotalHp < 1)

@@ -36,31 +36,24 @@ public sealed partial class BattleWarriorManager
         }
         using var length = Util.GetLuaMethod(SoldierModule, "FungetLength");
         using var find = Util.GetLuaMethod(SoldierModule, "FunGetByIndex");
-        if (length is null || find is null)
+        using var answer = length?.Ask<LuaTable?>();
+        if (answer is null || find is null)
             return false;
-        using var count = length.Ask<LuaTable>();
-        for (var i = 1; i <= Util.GetLuaTableValue<int>(count, "lenght"); i++)
-            TryAdd(i, find);
+        var count = Util.GetLuaTableValue<int>(answer, "lenght");
+        for (var i = 1; i <= count; i++)
+            NumberedRows.Read(SoldierModule, "id", find.Ask<int, object?>(i), Add);
         return true;
     }
 
-    private void TryAdd(int index, LuaFunction find)
+    private void Add(int model, LuaTable row)
     {
-        try
-        {
-            using var row = find.Ask<int, LuaTable>(index);
-            var soldier = Fields<UnitInfo>.Read(new UnitInfo(), new TableSource(row));
-            if (soldier._modeid < 1)
-                return;
-            soldier._skillList = [.. SkillKeys.Select(key => Util.GetLuaTableValue<int>(row, key))];
-            SortSkills(soldier);
-            if (!WarriorDataDic.TryAdd(soldier._modeid, soldier))
-                Log.Warning("---same m_WarriorDataDic id-------------");
-        }
-        catch (Exception fault) when (fault is FormatException or OverflowException or ScriptException)
-        {
-            Log.Error($"Soldier {index} is left out: {fault.Message}");
-        }
+        if (model < 1)
+            return;
+        var soldier = Fields<UnitInfo>.Read(new UnitInfo(), new TableSource(row));
+        soldier._skillList = [.. SkillKeys.Select(key => Util.GetLuaTableValue<int>(row, key))];
+        SortSkills(soldier);
+        if (!WarriorDataDic.TryAdd(model, soldier))
+            Log.Warning("---same m_WarriorDataDic id-------------");
     }
 
     /// <summary>Parts the skills that are cast from the passive ones. An id that is no skill belongs to neither.</summary>

@@ -8,7 +8,7 @@ namespace GameHost;
 /// The formations of the battle. A troop lays out its own at the place where it stands, and then asks for the slots of its soldiers
 /// one by one; the next troop's layout takes the place of it.
 /// </summary>
-public sealed class CFormation
+public sealed partial class CFormation
 {
     /// <summary>Slots of a formation that says nothing of them.</summary>
     private const int UsualSlots = 25;
@@ -31,12 +31,7 @@ public sealed class CFormation
             Log.Info("The formations are loaded already.");
             return true;
         }
-        using var table = Facade.GetManager<LuaManager>(ManagerName.Lua)?.GetLuaTable(luaTable);
-        if (table is null)
-            return false;
-        foreach (var (key, value) in table.Entries())
-            TryAdd(key, value);
-        return true;
+        return NumberedRows.Read(luaTable, "eid", Add);
     }
 
     public int GetEmbattleCount(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._count ?? 0;
@@ -84,20 +79,12 @@ public sealed class CFormation
     /// <summary>From the middle of so many slots to the first one.</summary>
     private static float HalfWay(int slots) => slots / 2 - (slots % 2 == 0 ? 0.5f : 0f);
 
-    private void TryAdd(object key, object? value)
+    private void Add(int eid, LuaTable row)
     {
-        try
-        {
-            using var row = (LuaTable)value!;
-            var formation = Fields<EmbattleStruct>.Read(new EmbattleStruct(), new TableSource(row));
-            for (var slot = 1; slot <= formation._maxCount; slot++)
-                formation._valueList.Add(Util.FromScript<int>(row[slot] ?? throw new FormatException($"slot {slot} has no mark")));
-            if (!EmbattleDataDic.TryAdd(formation._eid, formation))
-                Log.Warning("---same Embattle id-------------");
-        }
-        catch (Exception fault) when (fault is FormatException or OverflowException or InvalidCastException)
-        {
-            Log.Error($"Formation {key} is left out: {fault.Message}");
-        }
+        var formation = Fields<EmbattleStruct>.Read(new EmbattleStruct(), new TableSource(row));
+        for (var slot = 1; slot <= formation._maxCount; slot++)
+            formation._valueList.Add(Util.FromScript<int>(row[slot] ?? throw new FormatException($"slot {slot} has no mark")));
+        if (!EmbattleDataDic.TryAdd(eid, formation))
+            Log.Warning("---same Embattle id-------------");
     }
 }

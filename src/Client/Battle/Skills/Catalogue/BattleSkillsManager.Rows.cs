@@ -55,10 +55,10 @@ public sealed partial class BattleSkillsManager
         return last is null ? summoned : Fields<SummonedObject>.Read(summoned, new TableSource(last));
     }
 
-    private BattleSequenceSkillInfo ReadSkill(LuaTable row)
+    private BattleSequenceSkillInfo ReadSkill(LuaTable row, LuaFunction texts)
     {
         var skill = ReadValues<BattleSequenceSkillInfo>(row);
-        skill._name = NameOf(skill._sid);
+        skill._name = NameOf(skill._sid, texts);
         skill._intervalTimeList = ReadRows(row, "intervalTimeTable", r => Util.GetLuaTableValue<float>(r, "actionTime"));
         skill._intervalActionList = ReadRows(row, "intervalActionTable", ReadValues<ActionTableInfo>);
         skill._battlePassivenessVec = ReadRows(row, "passivenessTable", r => Int(r, "rid"));
@@ -72,6 +72,8 @@ public sealed partial class BattleSkillsManager
         var result = ReadValues<PassiveResults>(row);
         if (result._uidExt > 0)
             result._uidExtData = CopyOfUnit(result._uidExt, sid: 0);
+        else
+            result._uidExt = 0;
         return result;
     }
 

@@ -13,9 +13,13 @@ public sealed partial class BattleSkillsManager
     /// <summary>Asks the scripts for the names of all skills again, after the language has changed. Copies keep the old ones.</summary>
     public void refreshSkillLanInfo()
     {
+        using var texts = FindTexts() ?? throw new ScriptException("The scripts have no function that names skills.");
         foreach (var skill in BattleSequenceSkillInfoDic.Values)
-            skill._name = NameOf(skill._sid);
+            skill._name = NameOf(skill._sid, texts);
     }
+
+    /// <summary>The catalogue needs no configuration; it is still handed in.</summary>
+    public void SetConfigManagerInstance(ConfigManager config) { }
 
     public int GetSkillInfo_Common_Int(LuaTable obj, string key) => Util.GetLuaTableValue<int>(obj, key);
 
@@ -58,11 +62,12 @@ public sealed partial class BattleSkillsManager
         return start >= 0;
     }
 
-    private static string? NameOf(int sid)
+    /// <summary>The script function that gives the texts of a skill; null when there is none.</summary>
+    private static LuaFunction? FindTexts() => Util.GetLuaMethod("SkillMovieDataMgr", "FunGetNameBySkillId");
+
+    private static string? NameOf(int sid, LuaFunction findTexts)
     {
-        using var find = Util.GetLuaMethod("SkillMovieDataMgr", "FunGetNameBySkillId")
-            ?? throw new ScriptException("The scripts have no function that names skills.");
-        using var texts = find.Ask<int, LuaTable>(sid);
+        using var texts = findTexts.Ask<int, LuaTable?>(sid) ?? throw new ScriptException($"skill {sid} has no texts");
         return Util.GetLuaTableValue<string>(texts, "name");
     }
 }
