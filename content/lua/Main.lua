@@ -1,6 +1,7 @@
 -- The game's scripts. The host runs this file at the start and calls the functions below by name.
 
 require "Text"
+require "Sound"
 require "Server"
 require "Player"
 require "Pictures"

@@ -1,5 +1,5 @@
 -- The screens of the game: which one is open, and what they have in common. A screen is a module "Screens.NAME" with the
--- functions Open(view) and, if it needs them, Update(view) after news from the server and Close(view). Its view is the
+-- functions Open(view) and, if it needs that, Update(view), which is called after news from the server too. Its view is the
 -- component of the same name in the package "Home".
 
 Screens = {}
@@ -35,6 +35,7 @@ end
 
 function Screens.LoadPackages()
   root().FindText = function(name) return Text(name) end
+  root().ButtonClicked = function() Sound.Play "click" end
   for _, package in ipairs(PACKAGES) do
     ExUIPackage.LoadPackage(package)
   end
@@ -50,9 +51,6 @@ end
 -- Opens a screen in place of the one before.
 function Screens.Show(name)
   if shown then
-    if module.Close then
-      module.Close(shown)
-    end
     shown:Dispose()
   end
   module = require("Screens." .. name)
@@ -75,8 +73,9 @@ function Screens.Reopen()
   Screens.Show(shown.Name)
 end
 
--- Says something in passing.
-function Screens.Notice(text)
+-- Says something in passing, with a sound of "Audio/Interface".
+function Screens.Notice(text, sound)
+  Sound.Play(sound)
   local notice = Screens.Make("Notice")
   notice.Text = text
   notice.Order = 50

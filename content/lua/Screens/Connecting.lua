@@ -17,6 +17,7 @@ local function connect(view)
 end
 
 function Connecting.Open(view)
+  Sound.PlayMusic "mainCityBGM"
   view:Child("retry").Clicked = function() connect(view) end
   connect(view)
 end

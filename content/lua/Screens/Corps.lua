@@ -70,7 +70,7 @@ local function grow()
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
   local function answered(ok)
-    Screens.Notice(ok and Text(corps and "corps.trained" or "corps.joined", kind.name) or Text("server.refused"))
+    Screens.Notice(ok and Text(corps and "corps.trained" or "corps.joined", kind.name) or Text("server.refused"), ok and "reward" or "refuse")
   end
   if corps then
     Server.Ask(LEVEL_UP, answered, "corpsId", corps.CorpsId)

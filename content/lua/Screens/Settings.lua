@@ -3,12 +3,16 @@
 local Settings = {}
 
 local LANGUAGES = { zh_cn = "Zh_cn", en = "En" }
-local SWITCHES = { music = "QEV_BackSound", effects = "QEV_SoundEffect" }
 
 local function useLanguage(name)
   ResManager.ResourceLoad.CurLang = ResManager.LanguageType[name]
   Text.Reload()
   Screens.Reopen()
+end
+
+local function showSwitch(switch, isOn, set)
+  switch.Selected = isOn
+  switch.Clicked = function() set(switch.Selected) end
 end
 
 function Settings.Open()
@@ -17,13 +21,8 @@ function Settings.Open()
   window.Content = view
   window.IsModal = true
   view:Child("frame/close").Clicked = function() window:Close() end
-  for name, key in pairs(SWITCHES) do
-    local switch = view:Child(name)
-    switch.Selected = Engine.Preferences.GetInt(key, 1) == 1
-    switch.Clicked = function()
-      Engine.Preferences.Set(key, switch.Selected and 1 or 0)
-    end
-  end
+  showSwitch(view:Child("music"), Sound.IsMusicOn(), Sound.SetMusic)
+  showSwitch(view:Child("effects"), Sound.AreEffectsOn(), Sound.SetEffects)
   local mark = ResManager.ResourceLoad.GetLanguageMark()
   for name, language in pairs(LANGUAGES) do
     local button = view:Child(name)

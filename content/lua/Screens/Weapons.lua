@@ -31,7 +31,7 @@ end
 local function forge()
   local kind = chosenWeapon()
   Server.Ask(LEVEL_UP, function(ok)
-    Screens.Notice(ok and Text("weapons.forged", kind.name) or Text("server.refused"))
+    Screens.Notice(ok and Text("weapons.forged", kind.name) or Text("server.refused"), ok and "reward" or "refuse")
   end, "baseId", kind.id)
 end
 

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>The player's sound settings, and the background sound outside battles.</summary>
+public sealed class SoundManager : Manager
+{
+    private readonly Dictionary<string, AudioClip> sounds = [];
+    private AudioSource source = null!;
+
+    public float BgVolume { get; set; } = 1f;
+
+    public float EffectVolume { get; set; } = 1f;
+
+    public bool BgIsOpen { get; set; } = true;
+
+    public bool EffectIsOpen { get; set; } = true;
+
+    public bool CanPlayBackSound() => Preferences.GetInt("QEV_BackSound", 1) == 1;
+
+    public bool CanPlaySoundEffect() => Preferences.GetInt("QEV_SoundEffect", 1) == 1;
+
+    /// <summary>Starts a background sound, which goes on for ever, or ends it.</summary>
+    public void PlayBacksound(string name, bool canPlay)
+    {
+        var isPlaying = source.Clip is { } playing && name.Contains(playing.Name);
+        if (canPlay)
+        {
+            if (!isPlaying)
+                Start(LoadAudioClip(name));
+            return;
+        }
+        source.Stop();
+        if (isPlaying)
+            Release(source.Clip!);
+        source.Clip = null;
+        Util.ClearMemory();
+    }
+
+    /// <summary>Plays a sound once at a place in the world, unless the player wants no effects.</summary>
+    public void Play(AudioClip clip, Vector3 position)
+    {
+        if (CanPlaySoundEffect())
+            AudioSource.PlayAt(clip, position);
+    }
+
+    /// <summary>Loads a sound once and keeps it; null when there is none.</summary>
+    public AudioClip? LoadAudioClip(string path)
+    {
+        if (!sounds.TryGetValue(path, out var clip) && ResourceLoad.LoadResource<AudioClip>(path) is { } loaded)
+            sounds[path] = clip = loaded;
+        return clip;
+    }
+
+    protected override void OnCreate() => source = Owner.GetOrAdd<AudioSource>();
+
+    private void Start(AudioClip? clip)
+    {
+        (source.Clip, source.Loop) = (clip, true);
+        source.Play();
+    }
+
+    /// <summary>The clip is loaded anew when it is wanted again.</summary>
+    private void Release(AudioClip clip)
+    {
+        foreach (var (path, _) in sounds.Where(s => s.Value == clip).ToArray())
+            sounds.Remove(path);
+        ResourceLoad.UnloadResource(clip);
+    }
+}
