@@ -7,7 +7,7 @@ namespace Desktop;
 internal static class Collector
 {
     /// <summary>Parts of a figure that cover less than this are left out; nobody would see them.</summary>
-    private const float SmallestPart = 1.2f;
+    private const float SmallestPart = 1.6f;
 
     /// <summary>Shadows fall into the picture from outside of it.</summary>
     private const float ShadowMargin = 4f;
@@ -47,8 +47,11 @@ internal static class Collector
         var group = batches.For(Surface.Of(renderer.SharedMaterial, look, renderer.CastsShadow));
         var pixelsPerUnit = view.PixelsOf(size, at);
         foreach (var (node, mesh) in renderer.Parts)
-            if (node.ActiveInScene && mesh.Bounds.Radius * pixelsPerUnit >= SmallestPart)
-                group.Add(mesh, new Instance(node.WorldMatrix, look));
+        {
+            var pixels = mesh.Bounds.Radius * pixelsPerUnit;
+            if (node.ActiveInScene && pixels >= SmallestPart)
+                group.Add(DetailLevels.For(mesh, pixels), new Instance(node.WorldMatrix, look));
+        }
     }
 
     private static float Largest(Vector3 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));

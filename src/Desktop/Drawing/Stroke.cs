@@ -11,7 +11,7 @@ internal readonly record struct Stroke(Vector3 Middle, Vector3 Reach, float Thic
 
     public static Stroke? Of(Mesh mesh)
     {
-        if (mesh.Bounds.Radius > LargestRadius)
+        if (mesh.Bounds.Radius is 0f or > LargestRadius)
             return null;
         var (low, high) = (mesh.Vertices[0].Position, mesh.Vertices[0].Position);
         foreach (var vertex in mesh.Vertices)
