@@ -21,6 +21,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         new AssetImporter(),
         new ScriptImporter(),
         new FileImporter(),
+        new DatabaseImporter(),
         new FontImporter(),
         new InterfaceImporter(),
         new PictureImporter(),

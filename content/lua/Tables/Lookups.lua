@@ -159,10 +159,42 @@ function BaseWeaponDataMgr.HandInCombos()
   end
 end
 
--- Experience: kind 1 is the player, 2 a corps.
+-- What stands in the database, which is made of "content/db/game.sql"
+
+local reader
+
+local function database()
+  reader = reader or GameHost.SQLiteStaticReader.Create("db/game.db")
+  return reader
+end
+
+-- The columns of a row, all as texts; nothing if there is no such row. Rows count from 1.
+local function columnsOf(name, row)
+  local rows, columns = database(), {}
+  if rows:ReadAtIndex(name, row - 1) then
+    rows:GetRow() -- the row's number, which comes first
+    for i = 1, rows:ColumnCount() - 1 do columns[i] = rows:NextTextColumn() end
+  end
+  return unpack(columns)
+end
+
+BaseLoadingTipsDataMgr = {}
+
+function BaseLoadingTipsDataMgr.getLength()
+  database():OpenTable("tips")
+  return database():GetTableRowCount()
+end
+
+function BaseLoadingTipsDataMgr.FunGetById(id)
+  local lvMin, lvMax, weight, time, en, zh_cn = columnsOf("tips", id)
+  return lvMin and { lvMin = lvMin, lvMax = lvMax, weight = weight, time = time, des = inLanguage { en = en, zh_cn = zh_cn } }
+end
+
+-- Experience: kind 1 is the player, 2 a corps. There is no way beyond the last level, and 0 says so.
 
 BaseLevelExpDataMgr = {}
 
 function BaseLevelExpDataMgr.FunGetNeedExp(kind, level)
-  return kind == 1 and level * 100 or level * 40
+  local player, corps = columnsOf("levels", level)
+  return tonumber(kind == 1 and player or corps) or 0
 end

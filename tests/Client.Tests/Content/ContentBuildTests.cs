@@ -67,6 +67,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("resources/looks/steel.txt", "", "(1): the game asks for assets without extension and could not tell it from")]
     [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 belongs to content/scenes/First.scene")]
     [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "(2): ")]
+    [InlineData("db/game.sql", "create table a (b);\n\n-- No \"c\"\ninsert into c values (1)", "(4): no such table: c")]
     [InlineData("resuorces/a.txt", "", "(1): nothing is made of the files in this folder")]
     [InlineData("resources/looks/torn.png", "torn", ": This is no picture that can be read.")]
     public void A_faulty_source_is_named_and_the_last_build_stays(string path, string source, string fault)

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using GameHost;
 using Xunit;
 
 public sealed class LaunchTests : IDisposable
@@ -20,6 +21,9 @@ public sealed class LaunchTests : IDisposable
     {
         game.Start();
         RunUntil(() => IsShown("Home"));
+
+        // The scripts find the database, which the start has taken out of the package.
+        InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '' and BaseLevelExpDataMgr.FunGetNeedExp(1, 1) > 0)");
     }
 
     private bool IsShown(string screen) => game.Game!.Ui.Children.Any(c => c.Address.EndsWith(screen));

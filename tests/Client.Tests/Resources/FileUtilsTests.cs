@@ -6,7 +6,7 @@ using Xunit;
 public sealed class FileUtilsTests : IDisposable
 {
     private readonly TestPackage package = new(
-        ("other/Main.txt", "old"), ("other/Other.txt", "other"), ("db/a/one.db", "1"), ("package/appinfo.json", "{}"));
+        ("other/Main.txt", "old"), ("other/Other.txt", "other"), ("other/a/one.txt", "1"), ("package/appinfo.json", "{}"));
 
     private static FileUtils Files => FileUtils.Instance;
 
@@ -66,15 +66,15 @@ public sealed class FileUtilsTests : IDisposable
     [Fact]
     public void Files_and_folders_are_copied_out_of_the_package_and_cleared()
     {
-        Files.Copy(GameFolders.PackagedContent + "/pkg/db/a/one.db", "copied/one.db");
-        Assert.Equal("1", File.ReadAllText(GameFolders.Data + "/copied/one.db"));
-        Files.Copy(GameFolders.Data + "/copied/one.db", "../one.db");
-        Assert.False(File.Exists(GameFolders.Data + "/../one.db"));
-        Assert.True(ApkReader.Instance.CopyDirectory("pkg/db", "unpacked"));
-        Assert.Equal("1", File.ReadAllText(GameFolders.Data + "/unpacked/assets/pkg/db/a/one.db"));
+        Files.Copy(GameFolders.PackagedContent + "/pkg/other/a/one.txt", "copied/one.txt");
+        Assert.Equal("1", File.ReadAllText(GameFolders.Data + "/copied/one.txt"));
+        Files.Copy(GameFolders.Data + "/copied/one.txt", "../one.txt");
+        Assert.False(File.Exists(GameFolders.Data + "/../one.txt"));
+        Assert.True(ApkReader.Instance.CopyDirectory("pkg/other/a", "unpacked"));
+        Assert.Equal("1", File.ReadAllText(GameFolders.Data + "/unpacked/assets/pkg/other/a/one.txt"));
         Assert.False(ApkReader.Instance.CopyDirectory("pkg/none", "unpacked"));
 
-        File.SetAttributes(GameFolders.Data + "/copied/one.db", FileAttributes.ReadOnly);
+        File.SetAttributes(GameFolders.Data + "/copied/one.txt", FileAttributes.ReadOnly);
         Files.ClearFolder(GameFolders.Data);
         Assert.Empty(Directory.GetFileSystemEntries(GameFolders.Data));
     }

@@ -1,0 +1,64 @@
+-- The tables of the database "db/game.db", which the scripts read row by row.
+
+-- What the loading screens tell players of these levels. The more a tip weighs, the likelier it comes; it stays for "time" seconds.
+create table tips (
+  lvMin integer not null default 1,
+  lvMax integer not null default 60,
+  weight integer not null default 10,
+  time integer not null default 5,
+  en text not null,
+  zh_cn text not null
+);
+insert into tips (en, zh_cn) values (
+  'Shields to the front, bows to the back. Most battles are won before they begin.',
+  '盾在前，弓在后。多数战斗在开始之前就已分出胜负。');
+insert into tips (en, zh_cn) values (
+  'Two weapons that belong together unlock one more skill.',
+  '两件相配的神兵会一起唤醒新的技能。');
+insert into tips (en, zh_cn) values (
+  'You can choose another hero to lead the army before every battle.',
+  '每次战斗之前，你都可以换一位英雄领军。');
+insert into tips (en, zh_cn) values (
+  'A hero gathers strength with every blow that falls, on either side.',
+  '战场上的每一次受伤，无论敌我，都会让英雄积蓄力量。');
+insert into tips (en, zh_cn) values (
+  'High spirits strike harder and march faster.',
+  '士气越高，攻击越强，步伐越快。');
+insert into tips (en, zh_cn) values (
+  'Riders hurt everybody on their way. A long way is a good way.',
+  '骑兵会撞伤沿途的所有敌人。路越长越好。');
+insert into tips (en, zh_cn) values (
+  'Pennon Riders go straight for archers and casters. Let somebody with a shield stand near yours.',
+  '飞旗轻骑专找射手和法师。让举盾的人站在他们旁边吧。');
+insert into tips (en, zh_cn) values (
+  'The Spring Sisters heal those around them. Do not leave them alone in the last rank.',
+  '清泉姐妹治疗身边的友军，别把她们孤零零地留在最后一排。');
+insert into tips (en, zh_cn) values (
+  'Wallbearers can make the enemies around turn on them. That is what the shield is for.',
+  '持盾枪阵能让周围的敌人都来攻击自己。盾牌就是干这个的。');
+insert into tips (en, zh_cn) values (
+  'Do not stop halfway with a Redhorn. They get angry.',
+  '对付赤角战团，千万别打到一半就停手。他们会发怒的。');
+insert into tips (en, zh_cn) values (
+  'The stones that the Stone Callers wake go back to sleep after twenty seconds.',
+  '唤石者唤醒的石像，二十秒后就会继续睡去。');
+insert into tips (lvMin, en, zh_cn) values (5,
+  'Training costs more with every level. Ten good corps are cheaper than a perfect one.',
+  '等级越高，训练越贵。十支好军团比一支完美的军团便宜。');
+insert into tips (lvMin, en, zh_cn) values (5,
+  'The Gilded Blades polish their armour for an hour every day. Nobody has dared to ask why.',
+  '鎏金剑卫每天擦一个小时盔甲。没人敢问为什么。');
+
+-- The experience that each level takes, from the first on: that of the player, and that of a corps
+create table levels (player integer not null, corps integer not null);
+insert into levels values
+  (100, 40), (250, 100), (440, 160), (650, 230), (880, 300), (1120, 380),
+  (1380, 460), (1660, 540), (1940, 620), (2240, 710), (2550, 800), (2860, 890),
+  (3190, 990), (3530, 1080), (3870, 1180), (4220, 1280), (4580, 1380), (4950, 1480),
+  (5320, 1590), (5710, 1690), (6100, 1800), (6490, 1910), (6890, 2010), (7300, 2120),
+  (7710, 2240), (8130, 2350), (8560, 2460), (8990, 2580), (9420, 2690), (9870, 2810),
+  (10310, 2930), (10760, 3040), (11220, 3160), (11680, 3280), (12150, 3410), (12620, 3530),
+  (13090, 3650), (13570, 3770), (14060, 3900), (14550, 4020), (15040, 4150), (15540, 4280),
+  (16040, 4400), (16540, 4530), (17050, 4660), (17570, 4790), (18090, 4920), (18610, 5050),
+  (19130, 5190), (19660, 5320), (20190, 5450), (20730, 5590), (21270, 5720), (21810, 5860),
+  (22360, 5990), (22910, 6130), (23470, 6260), (24020, 6400), (24580, 6540), (25150, 6680);
