@@ -69,7 +69,8 @@ public sealed partial class ConfigManager
 
     public Dictionary<int, DespicableData>? GetBattleLvDespicableDic(int id) => levelGaps.GetValueOrDefault(id);
 
-    public void AddPowerDespicableConfig(int tmpKey, int despicableKey, DespicableData data) => AddGap(powerGaps, tmpKey, despicableKey, data);
+    public void AddPowerDespicableConfig(int tmpKey, int despicableKey, DespicableData data) =>
+        AddGap(powerGaps, tmpKey, despicableKey, data);
 
     public Dictionary<int, DespicableData>? GetBattlePowDespicableDic(int id) => powerGaps.GetValueOrDefault(id);
 

@@ -59,6 +59,7 @@ public sealed partial class CorpsDataManager
     /// <summary>Fills a soldier of a group of monsters: the group's factors, and the skills that it has unlocked.</summary>
     public void UpdateUnitInfoCopyData(ref UnitSquareInfo square, ref UnitInfo unit, CorpsData corps)
     {
+        unit._skillInfoExtDic ??= [];
         var group = corps.baseMonsterFormationData!;
         Multiply(unit, group.hpParam, group.atkParam, group.defParam, group.mdefParam);
         unit._lifeTime = group.lifeTime > 0f ? group.lifeTime : -100f;
@@ -95,7 +96,8 @@ public sealed partial class CorpsDataManager
             FillUnknownRival(unit);
     }
 
-    public int GetSkillStarByIndex(CorpsData corps, int place) => place is >= 1 and <= CorpsData.Skills ? corps.SkillStar(place) : 0;
+    private static int GetSkillStarByIndex(CorpsData corps, int place) =>
+        place is >= 1 and <= CorpsData.Skills ? corps.SkillStar(place) : 0;
 
     private static void Multiply(UnitInfo unit, float hp, float atk, float def, float mDef)
     {
@@ -131,7 +133,7 @@ public sealed partial class CorpsDataManager
         if (level < Learned)
             Forget(unit, place);
         else
-            Learn(unit, place, level + PackedLevel.Pack(0, 0, place <= CorpsData.Skills ? corps.SkillStar(place) : 0));
+            Learn(unit, place, level + PackedLevel.Pack(0, 0, GetSkillStarByIndex(corps, place)));
     }
 
     /// <summary>An opponent that the server did not describe can hardly be beaten.</summary>
@@ -166,11 +168,10 @@ public sealed partial class CorpsDataManager
 
     private static void Learn(UnitInfo unit, int place, int packedLevel)
     {
-        unit._skillInfoExtDic ??= [];
         if (unit._skillTreeDic?.GetValueOrDefault(place) is > 0 and var skill)
-            unit._skillInfoExtDic[skill] = packedLevel;
+            unit._skillInfoExtDic![skill] = packedLevel;
         if (unit._passivitySkillTreeDic?.GetValueOrDefault(place) is > 0 and var passive)
-            unit._skillInfoExtDic[passive] = packedLevel;
+            unit._skillInfoExtDic![passive] = packedLevel;
     }
 
     private static void Forget(UnitInfo unit, int place)

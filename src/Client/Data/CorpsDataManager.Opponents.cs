@@ -130,6 +130,6 @@ public sealed partial class CorpsDataManager
         var level = PackedLevel.Unpack(packedLevel);
         opponentWeapons.Clear();
         foreach (var skill in skills.Where(s => s >= 1))
-            opponentWeapons.Add(new WeaponData { SkillId = skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true });
+            opponentWeapons.Add(new() { SkillId = skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true });
     }
 }

@@ -46,7 +46,8 @@ public sealed partial class CorpsDataManager
     /// <summary>Lines up the pictures of all corps that were looked up and may be shown.</summary>
     public void preloadCorpsShowModelTemp()
     {
-        List<string> pictures = [.. config.getBaseCorpsConfig().Values.Where(c => c is { enable: true, _picture: not null }).Select(c => c._picture!)];
+        var shown = config.getBaseCorpsConfig().Values.Where(corps => corps.enable);
+        List<string> pictures = [.. shown.Select(corps => corps._picture).OfType<string>()];
         SetShowModels(pictures);
         CreateLimitPool(CorpsPoolName, pictures);
     }

@@ -15,11 +15,8 @@ public sealed partial class CorpsDataManager
         ownSurvivors.Clear();
         enemySurvivors.Clear();
         using var info = ScriptConfig.Ask("MagicTowerDataMgr", "GetMagicBattleInfo");
-        foreach (var row in ScriptConfig.Rows(info, "selfDetail").Concat(ScriptConfig.Rows(info, "targetDetail")))
-        {
-            var report = ReadReport(row);
-            (report._camp == (int)Camp.Self ? ownSurvivors : enemySurvivors).Add(report);
-        }
+        ownSurvivors.AddRange(ScriptConfig.Rows(info, "selfDetail").Select(ReadReport));
+        enemySurvivors.AddRange(ScriptConfig.Rows(info, "targetDetail").Select(ReadReport));
     }
 
     /// <summary>Makes the corps of one side ready for a battle; in the tower those that fell before stay out.</summary>

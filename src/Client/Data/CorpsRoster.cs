@@ -39,15 +39,6 @@ public sealed class CorpsRoster
         SoulHearts.Records.Clear();
     }
 
-    /// <summary>Copies the skill levels of a soldier, if it is known, into the corps.</summary>
-    public void UpdateCorpsSkillsLv(CorpsData? nCorpsData, int soliderID)
-    {
-        if (nCorpsData is null || Soldiers.ById(soliderID) is not { } soldier)
-            return;
-        for (var skill = 1; skill <= CorpsData.Skills; skill++)
-            nCorpsData.SkillLevel(skill) = soldier.SkillLevel(skill);
-    }
-
     private void ReadCorps(CorpsData corps, IRecordSource item, bool isNew)
     {
         var (level, exp, advance) = (corps.Lv, corps.Exp, corps.advLv);
@@ -63,7 +54,7 @@ public sealed class CorpsRoster
             ReadStars(corps, item);
     }
 
-    /// <summary>The skill levels come from the last soldier that is known. The tower sends each soldier in a list of its own.</summary>
+    /// <summary>A corps has the skill levels of its last soldier that is known. The tower sends each soldier in its own list.</summary>
     private void ReadSoldiers(CorpsData corps, IRecordSource item)
     {
         for (var place = 1; place <= CorpsData.SoldierPlaces; place++)
@@ -71,7 +62,10 @@ public sealed class CorpsRoster
             if ((item.Text($"soldier{place}Id") ?? item.Text($"soldier{place}IdList", 0)) is not { } id)
                 continue;
             corps.Soldier(place) = RecordText.Int(id);
-            UpdateCorpsSkillsLv(corps, corps.Soldier(place));
+            if (Soldiers.ById(corps.Soldier(place)) is not { } soldier)
+                continue;
+            for (var skill = 1; skill <= CorpsData.Skills; skill++)
+                corps.SkillLevel(skill) = soldier.SkillLevel(skill);
         }
     }
 

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Copying records field by field.</summary>
 public static class FieldCopy
 {
-    /// <summary>Makes a method that copies the chosen public fields of one record (first) into another (second), references as they are.</summary>
+    /// <summary>A method that copies the chosen public fields of its first record into the second, references as they are.</summary>
     public static Action<T, T> Of<T>(Func<FieldInfo, bool> which)
     {
         var from = Expression.Parameter(typeof(T));

@@ -27,11 +27,11 @@ public static class Fields<T> where T : class
         return record;
     }
 
-    /// <summary>Sets every field that has a key; those whose entries are absent become 0, false or the empty text.</summary>
+    /// <summary>Sets every field that has a key; those whose entries are absent or empty become 0, false or the empty text.</summary>
     public static T ReadWhole(T record, IRecordSource source)
     {
         foreach (var entry in Entries)
-            entry.Set(record, source.Text(entry.Key.Name, entry.Key.Element) ?? entry.Blank);
+            entry.Set(record, source.Text(entry.Key.Name, entry.Key.Element) is { Length: > 0 } text ? text : entry.Blank);
         return record;
     }
 

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Lists that the tables hold as one text, separated by commas. A missing text and "0" are an empty list; empty items are left out.</summary>
+/// <summary>Lists that the tables hold as one text, separated by commas. Empty items are left out; "0" alone is an empty list.</summary>
 public static class ListText
 {
     public static IEnumerable<int> Ints(string? text) => Items(text).Select(RecordText.Int);

@@ -3,7 +3,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Records of one kind that the scripts are asked for, each once. What they do not know is asked for again the next time.</summary>
+/// <summary>Records of one kind that the scripts are asked for, each once. What they do not know is asked for again.</summary>
 /// <param name="function">The script function that answers for an id.</param>
 /// <param name="make">Calls it and makes the record; null when there is none.</param>
 internal sealed class PulledRecords<T>(string function, Func<LuaFunction, int, T?> make) where T : class

@@ -29,8 +29,8 @@ public abstract class ServerRecords<T> where T : class, new()
     /// <summary>Adds what the list holds to the records; anything but a list adds nothing.</summary>
     public void AddAll(JsonNode? list)
     {
-        foreach (var item in list as JsonArray ?? [])
-            Add(Make(new JsonSource(item!.AsObject())));
+        foreach (var item in (list as JsonArray ?? []).OfType<JsonNode>())
+            Add(Make(new JsonSource(item.AsObject())));
     }
 
     /// <summary>Takes over a change of one item, which the message holds under <paramref name="itemKey"/>.</summary>
@@ -53,7 +53,7 @@ public abstract class ServerRecords<T> where T : class, new()
             Read(held, item, false);
     }
 
-    public T Make(IRecordSource item)
+    private T Make(IRecordSource item)
     {
         var record = new T();
         Read(record, item, true);

@@ -14,5 +14,5 @@ public sealed class TableSource(LuaTable table) : IRecordSource
         return list is null ? null : TextOf(list[element + 1]);
     }
 
-    private static string? TextOf(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) is { Length: > 0 } text ? text : value as string;
+    private static string? TextOf(object? value) => value is null ? null : Convert.ToString(value, CultureInfo.InvariantCulture);
 }

@@ -25,8 +25,8 @@ public sealed class WeaponDataManager : Manager
     /// <summary>Adds the combinations that four weapon skills unlock to the list.</summary>
     public void getWeaponComboBySkillId(ref List<WeaponComboData>? combos, int skill1, int skill2, int skill3, int skill4)
     {
-        int[] carried = [skill1, skill2, skill3, skill4];
-        AddCombos(ref combos, carried, (combo, place) => combo.Skill(place), [.. carried.Select(getListWeaponDataByBaseSkillId)]);
+        int[] skills = [skill1, skill2, skill3, skill4];
+        AddCombos(ref combos, skills.Select(skill => (skill, getListWeaponDataByBaseSkillId(skill)?.Star ?? 0)), combo => combo.Skills);
     }
 
     /// <summary>Adds the combinations that lead to this skill to the list.</summary>
@@ -36,18 +36,16 @@ public sealed class WeaponDataManager : Manager
         combos.AddRange(config.getBaseWeaponComboInfo().Values.Where(c => c.comboskill == comboSkill));
     }
 
-    /// <summary>Adds the combinations that four weapons unlock to the list; they are named by their own ids (1) or by their kinds (2).</summary>
+    /// <summary>Adds the combinations that four weapons unlock, named by their own ids (1) or by their kinds (2), to the list.</summary>
     public void getWeaponComboById(ref List<WeaponComboData>? combos, int idKind, int id1, int id2, int id3, int id4)
     {
         int[] ids = [id1, id2, id3, id4];
-        WeaponData?[] held = idKind switch
+        AddCombos(ref combos, idKind switch
         {
-            1 => [.. ids.Select(getListWeaponDataById)],
-            2 => [.. ids.Select(getListWeaponDataByBaseId)],
+            1 => ids.Select(getListWeaponDataById).OfType<WeaponData>().Select(weapon => (weapon.BaseId, weapon.Star)),
+            2 => ids.Select(kind => (kind, getListWeaponDataByBaseId(kind)?.Star ?? 0)),
             _ => [],
-        };
-        int[] kinds = idKind == 2 ? ids : [.. held.Select(w => w?.BaseId ?? 0)];
-        AddCombos(ref combos, kinds, (combo, place) => combo.Weapon(place), held);
+        }, combo => combo.Weapons);
     }
 
     protected override void OnCreate()
@@ -69,13 +67,19 @@ public sealed class WeaponDataManager : Manager
             weapon.SkillId = config.getBaseWeaponInfoById(weapon.BaseId)?.nSkill ?? 0;
     }
 
-    /// <summary>A combination needs all that it names. Its star is the lowest of the weapons behind it.</summary>
-    private void AddCombos(ref List<WeaponComboData>? combos, int[] carried, Func<BaseWeaponComboInfo, int, int> needed, WeaponData?[] held)
+    /// <summary>A combination needs all that it names. It has the lowest star of these; weapons without one do not count.</summary>
+    private void AddCombos(
+        ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carried, Func<BaseWeaponComboInfo, IEnumerable<int>> needsOf)
     {
         combos ??= [];
-        var star = held.Select(w => w?.Star ?? 0).Where(s => s > 0).DefaultIfEmpty().Min();
+        var starOf = carried.DistinctBy(weapon => weapon.Id).ToDictionary();
         foreach (var combo in config.getBaseWeaponComboInfo().Values)
-            if (Enumerable.Range(1, 4).Select(place => needed(combo, place)).All(need => need <= 0 || carried.Contains(need)))
-                combos.Add(new WeaponComboData { ComboInfo = combo, Star = star });
+        {
+            var needs = needsOf(combo);
+            if (!needs.All(starOf.ContainsKey))
+                continue;
+            var stars = needs.Select(need => starOf[need]).Where(star => star > 0);
+            combos.Add(new WeaponComboData { ComboInfo = combo, Star = stars.DefaultIfEmpty().Min() });
+        }
     }
 }

@@ -40,7 +40,7 @@ public sealed class BattleBridgeTests : DataGame
     [Fact]
     public void Monsters_keep_only_the_skills_that_their_group_unlocks()
     {
-        var group = new CopyNpcGroupInfo { bossPos = 1, hpParam = 1.5f, atkParam = 1, bossparam = 2, atkBossParam = 1, skillLock = 3, skillLv = 4 };
+        var group = new CopyNpcGroupInfo { bossPos = 1, hpParam = 1.5f, bossparam = 2, skillLock = 3, skillLv = 4 };
         (group.MonsIdDic[1], group.LvDic[1], group.StarDic[1], group.QualityDic[1]) = (500, 1, 1, 1);
         var boss = new CorpsData(500, 1, 1, group);
         var (square, unit) = (new UnitSquareInfo(), Soldier());
@@ -66,6 +66,39 @@ public sealed class BattleBridgeTests : DataGame
         square._units[0]._maxHp = square._units[1]._maxHp = 101;
         corps.UpdateUnitSquareInfo_Hp(ref square, report, battleType: 4);
         Assert.Equal([50, 101], square._units.Select(u => u._hp));
+    }
+
+    [Fact]
+    public void Who_fell_in_the_tower_misses_one_battle()
+    {
+        Script("""
+            local fallen = { _corpsid = 1, _destruction = 1, _destructionStatus = 1, soldierList = { { _modeid = 11 } } }
+            MagicTowerDataMgr = { GetMagicBattleInfo = function() return { selfDetail = { fallen } } end }
+            """);
+        corps.OnUpdateWin_MagicBattleData(4);
+        Assert.Equal([true, false, true], new[] { 1, 4, 4 }.Select(battleType =>
+        {
+            corps.UpdateCorpsData((int)Camp.Self, battleType);
+            return corps.GetCorpsIsEnable(1);
+        }));
+    }
+
+    [Fact]
+    public void The_waves_of_a_mission_are_asked_for_until_the_scripts_know_them()
+    {
+        var waves = DynamicMonsterInfoManager.Instance;
+        waves.InitDynamicMonstersConfig(5);
+        Assert.False(waves.IsHaveMissionData(5));
+        Script("""
+            DynamicMonsterInfoDataMgr = { GetDynamicMonsters = function(mission)
+              return { { index = 3, roundId = 0 }, { index = 2, roundId = 2, cropsId = 501, starTime = 1.5 }, { index = 4, roundId = 2 } }
+            end }
+            """);
+        waves.InitDynamicMonstersConfig(5);
+        var last = waves.GetDymicMonsterInfos(5)![waves.GetCurMissionIDMaxRound(5)];
+        Assert.Equal((2, 4), (last._minIndex, last._maxIndex));
+        var first = last._dynamicMonsterDataDic[last._minIndex];
+        Assert.Equal((501, 1.5f, 5), (first._cropsId, first._delayTime, first._missionId));
     }
 
     [Fact]

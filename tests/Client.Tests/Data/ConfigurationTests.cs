@@ -90,7 +90,10 @@ public sealed class ConfigurationTests : DataGame
         GameFolders.Data = Directory.CreateTempSubdirectory().FullName;
         Batteries_V2.Init();
         raw.sqlite3_open(Path.Combine(GameFolders.Data, "items.db"), out var database);
-        raw.sqlite3_exec(database, "create table items (name text, price int); insert into items values ('O''Brien', 5), ('axe', 7), (null, 9)");
+        raw.sqlite3_exec(database, """
+            create table items (name text, price int);
+            insert into items values ('O''Brien', 5), ('axe', 7), (null, 9);
+            """);
         database.Dispose();
         FileUtils.Instance.AddSearchPath(GameFolders.Data, front: true);
 
@@ -98,7 +101,8 @@ public sealed class ConfigurationTests : DataGame
         Assert.True(reader.OpenTable("items"));
         Assert.Equal(3, reader.GetTableRowCount());
         Assert.True(reader.ReadAtIndex("items", 0));
-        Assert.Equal((1, "O'Brien", 5, 0, ""), (reader.GetRow(), reader.NextTextColumn(), reader.NextIntColumn(), reader.NextIntColumn(), reader.NextTextColumn()));
+        Assert.Equal((1, "O'Brien", 5), (reader.GetRow(), reader.NextTextColumn(), reader.NextIntColumn()));
+        Assert.Equal((-1, 0, ""), (reader.GetRow(), reader.NextIntColumn(), reader.NextTextColumn()));
         Assert.False(reader.ReadAtIndex("items", 3));
         Assert.True(reader.PreReadAtIndex("items", 0, 1));
         Assert.Equal((true, true, false), (reader.ReadNextRow(), reader.ReadNextRow(), reader.ReadNextRow()));

@@ -25,8 +25,8 @@ public sealed class ProfileTests : DataGame
         Zaro.Event.processOutEvents();
         Assert.Equal(["WND_EVENT_UPDATE_LEVEL", "WND_EVENT_UPDATE_VIP", "WND_EVENT_UPDATE_POWER", "WND_EVENT_UPDATE_POWER"], scripts.Heard);
 
-        Receive(3, "{'role':{'id':7}}");
-        Assert.Equal(("", 0), (role.Name, role.Pos_x));
+        Receive(3, "{'role':{'id':7,'name':null,'icon':null}}");
+        Assert.Equal((7, "", 0), (role.RoleId, role.Name, role.Pos_x));
     }
 
     [Fact]
@@ -40,24 +40,30 @@ public sealed class ProfileTests : DataGame
             end }
             """);
         var weapons = Facade.AddManager<WeaponDataManager>(ManagerName.WeaponDataManager);
-        InstanceManager.Config.AddBaseWeaponComboInfo(new BaseWeaponComboInfo { id = 1, skill1 = 11, skill2 = 12, weapon1 = 1, weapon2 = 2, comboskill = 90 });
+        InstanceManager.Config.AddBaseWeaponComboInfo(
+            new BaseWeaponComboInfo { id = 1, skill1 = 11, skill2 = 12, weapon1 = 1, weapon2 = 2, comboskill = 90 });
         Receive(150, """
-            {'weapons':[{'id':101,'baseWeaponId':1,'star':3,'unLocked':'true'},{'id':102,'baseWeaponId':2,'star':2}],'weaponParts':[{'id':5}]}
+            {'weapons':[{'id':101,'baseWeaponId':1,'star':3,'unLocked':'true'},
+               {'id':102,'baseWeaponId':2,'star':2},{'id':103,'baseWeaponId':3,'star':1}],
+             'weaponParts':[{'id':5}]}
             """);
         Receive(150, "{'weapons':{},'weaponParts':[]}");
-        Assert.Equal((2, 0, true), (weapons.getListWeaponData().Count, weapons.getListWeaponPartData().Count, weapons.getListWeaponDataById(101)!.unLocked));
+        Assert.Equal((3, 0), (weapons.getListWeaponData().Count, weapons.getListWeaponPartData().Count));
+        Assert.True(weapons.getListWeaponDataById(101)!.unLocked);
 
+        // Weapons that are carried along do not change the star of a combination.
         List<WeaponComboData>? active = null;
-        weapons.getWeaponComboBySkillId(ref active, 12, 0, 11, 30);
+        weapons.getWeaponComboBySkillId(ref active, 12, 0, 11, 13);
         weapons.getWeaponComboBySkillId(ref active, 11, 0, 0, 0);
-        weapons.getWeaponComboById(ref active, 1, 101, 102, 0, 0);
+        weapons.getWeaponComboById(ref active, 1, 101, 102, 103, 0);
         weapons.getWeaponComboById(ref active, 2, 2, 1, 0, 0);
         Assert.Equal([(90, 2), (90, 2), (90, 2)], active!.Select(c => (c.ComboInfo!.comboskill, c.Star)));
 
         // A second weapon of one id is kept, and the older one is found; a new kind does not change the skill.
         Receive(154, "{'type':1,'weapon':{'id':101,'baseWeaponId':3}}");
         Receive(154, "{'type':3,'weapon':{'id':101,'baseWeaponId':2}}");
-        Assert.Equal((3, 2, 11), (weapons.getListWeaponData().Count, weapons.getListWeaponDataById(101)!.BaseId, weapons.getListWeaponDataById(101)!.SkillId));
+        var older = weapons.getListWeaponDataById(101)!;
+        Assert.Equal((4, 2, 11), (weapons.getListWeaponData().Count, older.BaseId, older.SkillId));
     }
 
     [Fact]

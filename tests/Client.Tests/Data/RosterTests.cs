@@ -63,7 +63,10 @@ public sealed class RosterTests : DataGame
     [Fact]
     public void Both_orders_keep_equal_corps_as_they_were()
     {
-        Receive(102, "{'soldiers':[],'corps':[{'id':1,'power':100},{'id':2,'power':500},{'id':3,'power':300},{'id':4,'power':300}],'equips':[],'soulHearts':[]}");
+        Receive(102, """
+            {'soldiers':[],'equips':[],'soulHearts':[],
+             'corps':[{'id':1,'power':100},{'id':2,'power':500},{'id':3,'power':300},{'id':4,'power':300}]}
+            """);
         foreach (var id in new[] { 1, 3, 4 })
             corps.getCorpsDataById(id)!.Formation = 1;
         Assert.Equal([3, 4, 1, 2], corps.getDictionaryCorpsDataOrder().Keys);
@@ -75,7 +78,7 @@ public sealed class RosterTests : DataGame
     public void Arena_and_tower_describe_the_same_opponent()
     {
         const string Arena = """
-            {'battleRandom':77,'isNpc':false,'soldiers':[{'id':7,'skill1Lv':3}],
+            {'battleRandom':77,'isNpc':false,'soldiers':[null,{'id':7,'skill1Lv':3}],
              'corps':[{'id':1,'baseId':500,'soldier1Id':7,'skillStar1':4}],'equips':[{'id':2}],'soulHearts':[]}
             """;
         const string Tower = """
@@ -86,7 +89,8 @@ public sealed class RosterTests : DataGame
         {
             Receive(id, message);
             var opponent = corps.getEnemyCorpsDataById(1)!;
-            Assert.Equal((500, 7, 0, 3, 0), (opponent.BaseId, opponent.Soldier_1, opponent.Soldier_2, opponent._skill_1_Value, opponent.SkillStar1));
+            Assert.Equal((500, 7, 0), (opponent.BaseId, opponent.Soldier_1, opponent.Soldier_2));
+            Assert.Equal((3, 0), (opponent._skill_1_Value, opponent.SkillStar1));
             Assert.NotNull(corps.getEnemyCorpsEquipDataById(2));
         }
         Assert.Equal(77, BattleResourcesManager.Instance.ServerRandomNum);

@@ -10,12 +10,11 @@ namespace GameHost;
 /// </summary>
 public sealed class SQLite
 {
-    private static readonly PerGame<OpenConnections> Open = new(() => new OpenConnections());
+    private static readonly PerGame<Dictionary<string, SQLite>> Open = new(() => []);
 
     private readonly string name;
     private sqlite3? database;
     private sqlite3_stmt? query;
-    private bool isPaused;
 
     static SQLite() => Batteries_V2.Init();
 
@@ -24,45 +23,30 @@ public sealed class SQLite
     /// <summary>The connection of this name, opened if need be; null when there is no such database.</summary>
     public static SQLite? Create(string pathOrName)
     {
-        if (Open.Value.ByName.TryGetValue(pathOrName, out var held))
+        if (Open.Value.TryGetValue(pathOrName, out var held))
             return held;
         var connection = new SQLite(pathOrName);
-        if (!connection.TryOpen())
-            return null;
-        Open.Value.All.Add(connection);
-        Open.Value.ByName[pathOrName] = connection;
-        return connection;
+        return connection.TryOpen() ? Open.Value[pathOrName] = connection : null;
     }
 
     /// <summary>Closes all databases while the application is in the background.</summary>
     public static void PauseAll()
     {
-        foreach (var connection in Open.Value.All)
-        {
+        foreach (var connection in Open.Value.Values)
             connection.Release();
-            connection.isPaused = true;
-        }
     }
 
     public static void ResumAll()
     {
-        foreach (var connection in Open.Value.All.Where(c => c.isPaused))
-        {
-            connection.isPaused = false;
+        foreach (var connection in Open.Value.Values.Where(c => c.database is null))
             connection.TryOpen();
-        }
     }
 
     public static void CloseAll()
     {
-        foreach (var connection in Open.Value.All)
-            connection.Release();
-        Open.Value.All.Clear();
-        Open.Value.ByName.Clear();
+        PauseAll();
+        Open.Value.Clear();
     }
-
-    /// <summary>Lets the next <see cref="Create"/> of this name open anew; who holds the old connection keeps it.</summary>
-    public static void RemoveSingleDB(string db) => Open.Value.ByName.Remove(db);
 
     /// <summary>Makes a statement the running query, with its values bound. False when the database refuses it.</summary>
     public bool Prepare(string sql, params IEnumerable<string> values)
@@ -92,17 +76,6 @@ public sealed class SQLite
     /// <summary>Null for an empty cell.</summary>
     public string? ColumnText(int index) => query is null ? null : raw.sqlite3_column_text(query, index).utf8_to_string();
 
-    /// <summary>Runs a text that gives no rows; the result is the database's own code.</summary>
-    public int Excute(string szSQL)
-    {
-        if (database is null)
-            return raw.SQLITE_MISUSE;
-        var result = raw.sqlite3_exec(database, szSQL, null, null, out var error);
-        if (!string.IsNullOrEmpty(error))
-            Log.Warning($"SQLite Prepare failed {error}");
-        return result;
-    }
-
     /// <summary>Ends the running query.</summary>
     public void Finalized()
     {
@@ -113,8 +86,7 @@ public sealed class SQLite
     public void Close()
     {
         Release();
-        Open.Value.All.Remove(this);
-        Open.Value.ByName.Remove(name);
+        Open.Value.Remove(name);
     }
 
     private bool TryOpen()
@@ -135,12 +107,5 @@ public sealed class SQLite
         Finalized();
         database?.Dispose();
         database = null;
-    }
-
-    private sealed class OpenConnections
-    {
-        public List<SQLite> All { get; } = [];
-
-        public Dictionary<string, SQLite> ByName { get; } = [];
     }
 }

@@ -3,7 +3,8 @@ namespace GameHost;
 /// <summary>What all corps of one kind have in common. Shared by all who look it up: copy it before changing it for a battle.</summary>
 public sealed class BaseCorpsInfo
 {
-    private static readonly Action<BaseCorpsInfo, BaseCorpsInfo> CopyAll = FieldCopy.Of<BaseCorpsInfo>(_ => true);
+    private static readonly Action<BaseCorpsInfo, BaseCorpsInfo> CopyValues =
+        FieldCopy.Of<BaseCorpsInfo>(field => field.Name != nameof(enable));
 
     [Key("id")] public int _bid;
     [Key("name")] public string? _name;
@@ -43,9 +44,6 @@ public sealed class BaseCorpsInfo
     {
     }
 
-    public BaseCorpsInfo(BaseCorpsInfo info)
-    {
-        CopyAll(info, this);
-        enable = false;
-    }
+    /// <summary>For a battle; a copy is not among the corps to look at.</summary>
+    public BaseCorpsInfo(BaseCorpsInfo info) => CopyValues(info, this);
 }

@@ -21,7 +21,7 @@ public sealed class BaseWeaponComboInfo
     /// <summary>The skill that the weapons unlock together.</summary>
     public int comboskill;
 
-    public int Weapon(int place) => place switch { 1 => weapon1, 2 => weapon2, 3 => weapon3, 4 => weapon4, _ => 0 };
+    public IEnumerable<int> Weapons => new[] { weapon1, weapon2, weapon3, weapon4 }.Where(id => id > 0);
 
-    public int Skill(int place) => place switch { 1 => skill1, 2 => skill2, 3 => skill3, 4 => skill4, _ => 0 };
+    public IEnumerable<int> Skills => new[] { skill1, skill2, skill3, skill4 }.Where(id => id > 0);
 }
