@@ -17,7 +17,7 @@ local function showFigure(view, kind)
     return
   end
   Screens.Destroy(figure.Model)
-  figure.Model = Pictures.MakeFigure(BaseSoldierDataMgr.FunGetById(kind.soldier1).path, 190, 155)
+  figure.Model = Pictures.MakeFigure(BaseSoldierDataMgr.FunGetById(kind.soldier1).path, 190, 205)
   figure.Model.Name = kind.name
 end
 

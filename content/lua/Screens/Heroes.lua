@@ -9,7 +9,7 @@ local function showCard(index, card)
   local skill = SkillMovieDataMgr.FunGetNameBySkillId(hero.battleSkill)
   local figure = card:Child("figure")
   if not figure.Model then
-    figure.Model = Pictures.MakeFigure("Model/Monster/" .. hero.model, 116, 165)
+    figure.Model = Pictures.MakeFigure("Model/Monster/" .. hero.model, 116, 200)
   end
   card.Text = hero.name
   card:Child("about").Text = hero.des
