@@ -2,22 +2,25 @@
 
 local Connecting = {}
 
+local function show(view, state, canRetry)
+  view:Child("state").Text = Text(state)
+  view:Child("retry").Visible = canRetry
+  view:Child("waiting").Visible = not canRetry
+end
+
 local function connect(view)
-  local retry = view:Child("retry")
-  retry.Visible = false
-  view:Child("state").Text = Text("connect.connecting")
+  show(view, "connect.connecting", false)
   Server.Enter(function(entered)
     if entered then
       Screens.Show "Home"
-      return
+    else
+      show(view, "connect.failed", true)
     end
-    view:Child("state").Text = Text("connect.failed")
-    retry.Visible = true
   end)
 end
 
 function Connecting.Open(view)
-  Sound.PlayMusic "mainCityBGM"
+  view:Child("waiting").Value = 100
   view:Child("retry").Clicked = function() connect(view) end
   connect(view)
 end

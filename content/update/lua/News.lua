@@ -9,6 +9,6 @@ local told
 return function()
   if not told then
     told = true
-    Screens.Notice(NEWS[ResManager.ResourceLoad.GetLanguageMark()] or NEWS.en)
+    Screens.Notice(NEWS[ResManager.ResourceLoad.GetLanguageMark()] or NEWS.en, "open")
   end
 end
