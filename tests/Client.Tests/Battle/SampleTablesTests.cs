@@ -49,7 +49,7 @@ public sealed class SampleTablesTests : HeadlessGame
     public void Without_one_of_its_tables_the_game_does_not_start()
     {
         scripts.DoString("MoraleConfig = nil");
-        var failure = Assert.Throws<InvalidDataException>(() => BattleCatalogues.Loads().ElementAt(4)());
+        var failure = Assert.Throws<InvalidDataException>(() => BattleCatalogues.Loads().ToList().ForEach(load => load()));
         Assert.Contains("MoraleConfig", failure.Message);
     }
 

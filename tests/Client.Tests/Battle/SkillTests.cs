@@ -230,6 +230,27 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
+    public void Effects_are_counted_for_both_sides_but_no_side_needs_more_of_a_buff_than_it_has_corps()
+    {
+        catalogue.SetArmyCount(6, -3);
+        Assert.Equal(1, catalogue.m_otherCount);
+        catalogue.UpdateBuffResourcesInfoDic("glow", "Effect/glow", 10, 4, true, camp: 1, targetCamp: 1, maxOffsetCount: 0);
+        Assert.Equal((4, 5), Needed());
+        catalogue.UpdateBuffResourcesInfoDic("glow", "Effect/glow", 10, 4, true, camp: 1, targetCamp: 1, maxOffsetCount: 0);
+        Assert.Equal((6, 11), Needed());
+        catalogue.UpdateResourcesInfo("glow", "Effect/glow", 10, 3, true, camp: 2);
+        Assert.Equal(9, Needed().Count);
+        catalogue.UpdateResourcesInfo("glow", "Effect/glow", 10, 3, false, camp: 2);
+        Assert.Equal(6, Needed().Count);
+        Assert.True(catalogue.initAnimationEventsEffect("spark", "null", 1, 1) && catalogue.SkillsResNameDic.Count == 1);
+        Assert.True(catalogue.DestroyBattleRes());
+        Assert.Empty(catalogue.SkillsResNameDic);
+
+        (int Count, int Most) Needed() =>
+            (catalogue.SkillsResNameDic["Effect/glow"]._count, catalogue.SkillsResNameDic["Effect/glow"]._maxCount);
+    }
+
+    [Fact]
     public void Scripts_read_and_replace_entries_and_texts_of_summons()
     {
         scripts.DoString("""

@@ -18,7 +18,9 @@ public sealed partial class BattleSkillsManager
     private readonly Dictionary<string, BattlePrefabResInfo> mEnemySkillsResNameDic = [];
     private readonly Dictionary<string, BattlePrefabResInfo> mSelfBuffResNameDic = [];
     private readonly Dictionary<string, BattlePrefabResInfo> mEnemyBuffResNameDic = [];
-    private readonly Dictionary<string, BattlePrefabResInfo> SkillsResNameDic = [];
+
+    /// <summary>What both sides need together.</summary>
+    public Dictionary<string, BattlePrefabResInfo> SkillsResNameDic { get; } = [];
 
     public void SetArmyCount(int owerCount, int otherCount) =>
         (m_owerCount, m_otherCount) = (Math.Max(1, owerCount), Math.Max(1, otherCount));
