@@ -28,8 +28,8 @@ insert into tips (en, zh_cn) values (
   'Riders hurt everybody on their way. A long way is a good way.',
   '骑兵会撞伤沿途的所有敌人。路越长越好。');
 insert into tips (en, zh_cn) values (
-  'Pennon Riders go straight for archers and casters. Let somebody with a shield stand near yours.',
-  '飞旗轻骑专找射手和法师。让举盾的人站在他们旁边吧。');
+  'Pennon Riders go straight for archers and casters. Keep a shield near yours.',
+  '飞旗轻骑专找射手和法师。给自己的留一面盾牌吧。');
 insert into tips (en, zh_cn) values (
   'The Spring Sisters heal those around them. Do not leave them alone in the last rank.',
   '清泉姐妹治疗身边的友军，别把她们孤零零地留在最后一排。');
