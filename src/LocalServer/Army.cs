@@ -32,7 +32,7 @@ internal static class Army
         Finish(session, id);
     }
 
-    /// <summary>Raises the corps "corpsId" by one level.</summary>
+    /// <summary>Raises the corps "corpsId" by one level, and every few levels the skills of its soldiers.</summary>
     public static void Train(Session session, int id, JsonObject parameters)
     {
         var (player, rules) = (session.Player, GameData.Read("rules")["corps"]!);
@@ -43,7 +43,9 @@ internal static class Army
         player.Pay((int)rules["coinsPerLevel"]! * level);
         corps["lv"] = level + 1;
         player.Strengthen(corps, (int)rules["powerPerLevel"]!);
-        Push(session, CorpsUpdate, Changed, "corpsItem", corps.Pick("id", "lv", "power"));
+        if (level % (int)rules["levelsPerSkillLevel"]! == 0)
+            RaiseSkills(session, corps);
+        Push(session, CorpsUpdate, Changed, "corpsItem", corps);
         Finish(session, id);
     }
 
@@ -98,6 +100,18 @@ internal static class Army
         player.List("corps").Add(corps);
         player.Strengthen(corps, (int)GameData.Read("rules")["corps"]!["firstPower"]!);
         return (corps, soldiers);
+    }
+
+    private static void RaiseSkills(Session session, JsonObject corps)
+    {
+        for (var place = 1; place <= SoldierKinds; place++)
+        {
+            if (session.Player.Find("soldiers", (int)corps[$"soldier{place}Id"]!) is not { } soldier)
+                continue;
+            for (var skill = 1; skill <= Skills; skill++)
+                soldier[$"skill{skill}Lv"] = (int)soldier[$"skill{skill}Lv"]! + 1;
+            Push(session, SoldierUpdate, Changed, "soldierItem", soldier);
+        }
     }
 
     private static JsonObject MakeSoldier(Player player, int kind)

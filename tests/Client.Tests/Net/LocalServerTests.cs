@@ -82,6 +82,10 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("1 none", Ask(351, "heroId", 2));
         Assert.Equal((2, 15800), (role.CurHero, role.Coin));
         Assert.Equal(power + 420 + 120, role.Power);
+
+        for (var level = 1; level <= 5; level++)
+            Assert.Equal("1 none", Ask(105, "corpsId", riders.CorpsId));
+        Assert.Equal((6, 2), (riders.Lv, riders._skill_1_Value));
     }
 
     [Fact]
