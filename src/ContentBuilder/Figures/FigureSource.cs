@@ -51,7 +51,8 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 }
 
 /// <summary>A shape on a node. Its triangles are seen from where their corners run clockwise.</summary>
-internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source);
+/// <param name="IsEven">Not darker towards its lower end.</param>
+internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source, bool IsEven = false);
 
 /// <summary>Position, turn in degrees and size of a node or a shape.</summary>
 internal sealed record Placement(Vector3 At, Vector3 Turn, Vector3 Size)

@@ -24,16 +24,26 @@ public sealed class Land
     /// <summary>Shades of the meadow.</summary>
     public Color[] Grass { get; set; } = [Color.Parse("#86b04c"), Color.Parse("#a9c25c"), Color.Parse("#6c9a48")];
 
-    /// <summary>Shades of ways and trodden places.</summary>
+    /// <summary>What the meadow turns into on the heights.</summary>
+    public Color Heath { get; set; } = Color.Parse("#87a468");
+
+    /// <summary>Shades of ways, shores and trodden places.</summary>
     public Color[] Earth { get; set; } = [Color.Parse("#cbb07a"), Color.Parse("#b99a66")];
 
+    public Color Water { get; set; } = Color.Parse("#6fbfdc");
+
     public Way[] Ways { get; set; } = [];
+
+    public Way[] Rivers { get; set; } = [];
+
+    /// <summary>Height of the mountains that stand around the land, too far away to be reached; 0 for none.</summary>
+    public float Mountains { get; set; }
 
     public Thing[] Things { get; set; } = [];
 
     public Growth[] Plants { get; set; } = [];
 
-    /// <summary>Earth without grass along a line, or around a single point.</summary>
+    /// <summary>Earth without grass or a riverbed along a bent line, or around a single point.</summary>
     public sealed class Way
     {
         public float Width { get; set; } = 3f;
@@ -65,6 +75,9 @@ public sealed class Land
 
         /// <summary>How far from the level ground, at least and at most; less than 0 is on it.</summary>
         public Vector2 Distance { get; set; } = new(4f, 200f);
+
+        /// <summary>0 grows anywhere, towards 1 in ever fewer and denser groups.</summary>
+        public float Grouped { get; set; }
 
         /// <summary>The smallest and the largest.</summary>
         public Vector2 Size { get; set; } = new(0.8f, 1.3f);

@@ -21,48 +21,8 @@ internal sealed class LandImporter : IImporter
     private static IEnumerable<(string Path, byte[] Content)> Make(string name, Land land, string place)
     {
         var survey = new LandSurvey(land);
-        yield return ($"Assets/{Folder}/{name}-ground.glb", FigureWriter.Write(name, Ground(land, survey, new SourceLine(place, 1, []))));
+        yield return ($"Assets/{Folder}/{name}-ground.glb", FigureWriter.Write(name, new Ground(land, survey, place).Build()));
         yield return ($"Assets/{Folder}/{name}.template", JsonSerializer.SerializeToUtf8Bytes(Template(name, land, survey)));
-    }
-
-    /// <summary>Faces of one colour are one part.</summary>
-    private static FigureSource Ground(Land land, LandSurvey survey, SourceLine source)
-    {
-        var node = new FigureNode("Ground", null);
-        node.Parts.AddRange(Faces(land, survey)
-            .GroupBy(face => ColorOf(face, survey))
-            .Select(faces => new FigurePart(faces.Key, [.. faces.SelectMany(f => f)], source)));
-        return new FigureSource { Nodes = { node } };
-    }
-
-    private static IEnumerable<Vector3[]> Faces(Land land, LandSurvey survey)
-    {
-        var random = new RandomSource(land.Seed);
-        var (columns, rows) = ((int)(land.Size.X / land.Grain), (int)(land.Size.Y / land.Grain));
-        var corners = new Vector3[columns + 1, rows + 1];
-        for (var column = 0; column <= columns; column++)
-            for (var row = 0; row <= rows; row++)
-            {
-                // Off the grid, so that nobody sees squares.
-                var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * land.Grain;
-                var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * land.Grain;
-                corners[column, row] = new Vector3(x, survey.HeightAt(x, z), z);
-            }
-        for (var column = 0; column < columns; column++)
-            for (var row = 0; row < rows; row++)
-            {
-                yield return [corners[column, row], corners[column, row + 1], corners[column + 1, row + 1]];
-                yield return [corners[column, row], corners[column + 1, row + 1], corners[column + 1, row]];
-            }
-    }
-
-    /// <summary>In steps that the eye does not see, so that there are not too many colours.</summary>
-    private static string ColorOf(Vector3[] face, LandSurvey survey)
-    {
-        var color = survey.ColorAt((face[0] + face[1] + face[2]) / 3f);
-        return $"#{Step(color.R):x2}{Step(color.G):x2}{Step(color.B):x2}";
-
-        static int Step(float light) => (int)(light * 255f) / 6 * 6;
     }
 
     private static JsonObject Template(string name, Land land, LandSurvey survey)
@@ -86,7 +46,8 @@ internal sealed class LandImporter : IImporter
         {
             var (x, z) = (random.Range(-0.5f, 0.5f) * land.Size.X, random.Range(-0.5f, 0.5f) * land.Size.Y);
             var distance = survey.DistanceFromLevel(x, z);
-            if (distance < growth.Distance.X || distance > growth.Distance.Y || survey.WayAt(x, z) > 0f)
+            if (distance < growth.Distance.X || distance > growth.Distance.Y || survey.WayAt(x, z) > 0f || survey.FromRiver(x, z) < 0.3f
+                || survey.WoodAt(x, z) < growth.Grouped)
                 continue;
             return new Land.Thing
             {

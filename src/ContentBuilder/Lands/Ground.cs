@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>What one walks on, with the rivers in it and the mountains behind it. It is cut into tiles, so that only what a camera sees is drawn.</summary>
+internal sealed class Ground(Land land, LandSurvey survey, string place)
+{
+    private const float Tile = 32f;
+    private const float PeakDistance = 1.25f;
+
+    private readonly SourceLine source = new(place, 1, []);
+    private readonly RandomSource random = new(land.Seed);
+
+    public FigureSource Build()
+    {
+        var faces = Faces().ToLookup(f => (MathF.Floor(f[0].X / Tile), MathF.Floor(f[0].Z / Tile)));
+        var ground = new FigureSource();
+        foreach (var tile in faces)
+            ground.Nodes.Add(MakeNode($"{tile.Key}/Ground", tile, survey.ColorAt));
+        if (land.Rivers.Length > 0)
+            ground.Nodes.Add(MakeNode("Water", Water(), _ => land.Water * Shade(random.Range(0.94f, 1.06f))));
+        if (land.Mountains > 0f)
+            ground.Nodes.Add(MakeMountains());
+        return ground;
+    }
+
+    private static Color Shade(float light) => new(light, light, light);
+
+    /// <summary>Faces of one colour are one part.</summary>
+    private FigureNode MakeNode(string name, IEnumerable<Vector3[]> faces, Func<Vector3, Color> colorAt)
+    {
+        var node = new FigureNode(name, null);
+        node.Parts.AddRange(faces
+            .GroupBy(face => NameOf(colorAt((face[0] + face[1] + face[2]) / 3f)))
+            .Select(group => new FigurePart(group.Key, [.. group.SelectMany(f => f)], source, IsEven: true)));
+        return node;
+    }
+
+    /// <summary>In steps that the eye does not see, so that there are not too many colours.</summary>
+    private static string NameOf(Color color)
+    {
+        return $"#{Step(color.R):x2}{Step(color.G):x2}{Step(color.B):x2}";
+
+        static int Step(float light) => Math.Clamp((int)(light * 255f) / 6 * 6, 0, 255);
+    }
+
+    private IEnumerable<Vector3[]> Faces()
+    {
+        var (columns, rows) = ((int)(land.Size.X / land.Grain), (int)(land.Size.Y / land.Grain));
+        var corners = new Vector3[columns + 1, rows + 1];
+        for (var column = 0; column <= columns; column++)
+            for (var row = 0; row <= rows; row++)
+            {
+                // Off the grid, so that nobody sees squares.
+                var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * land.Grain;
+                var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * land.Grain;
+                corners[column, row] = new Vector3(x, survey.HeightAt(x, z), z);
+            }
+        for (var column = 0; column < columns; column++)
+            for (var row = 0; row < rows; row++)
+            {
+                yield return [corners[column, row], corners[column, row + 1], corners[column + 1, row + 1]];
+                yield return [corners[column, row], corners[column + 1, row + 1], corners[column + 1, row]];
+            }
+    }
+
+    /// <summary>A level sheet wherever the ground lies below it, in larger pieces than the ground.</summary>
+    private IEnumerable<Vector3[]> Water()
+    {
+        var piece = land.Grain * 2f;
+        for (var x = -land.Size.X / 2f; x < land.Size.X / 2f; x += piece)
+            for (var z = -land.Size.Y / 2f; z < land.Size.Y / 2f; z += piece)
+            {
+                if (survey.FromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
+                    continue;
+                var (a, b, c, d) = (At(x, z), At(x, z + piece), At(x + piece, z + piece), At(x + piece, z));
+                yield return [a, b, c];
+                yield return [a, c, d];
+            }
+
+        static Vector3 At(float x, float z) => new(x, LandSurvey.WaterLevel, z);
+    }
+
+    private FigureNode MakeMountains()
+    {
+        const int peaks = 70;
+        var node = new FigureNode("Mountains", null);
+        for (var i = 0; i < peaks; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / peaks);
+            var foot = new Vector3(sin * land.Size.X, 0f, cos * land.Size.Y) / 2f * PeakDistance * random.Range(1f, 1.3f);
+            var height = land.Mountains * random.Range(0.35f, 1f);
+            var width = height * random.Range(0.8f, 1.3f);
+            Add(i % 2 == 0 ? "#93a4ba" : "#8394b2", [(width, -4f), (width * 0.42f, height * 0.62f)]);
+            Add("#f4f8ff", [(width * 0.42f, height * 0.62f), (0f, height)]);
+
+            void Add(string color, (float, float)[] profile) =>
+                node.Parts.Add(new FigurePart(color, [.. Shapes.Lathe(6, profile, isOpen: true).Select(c => c + foot)], source));
+        }
+        return node;
+    }
+}
