@@ -14,7 +14,7 @@ internal sealed class ParadeContent
     public ParadeContent()
     {
         new ContentBuild("content", Built).Run();
-        bundles = [.. new[] { "figures/monster", "figures/scenery", "fonts", "ui_common" }.Select(n => Bundle.Open($"{Built}/pkg/res/{n}.bundle")!)];
+        bundles = [.. new[] { "figures/monster", "figures/scenery", "lands/meadow", "fonts", "ui_common" }.Select(n => Bundle.Open($"{Built}/pkg/res/{n}.bundle")!)];
     }
 
     public Template Figure(string name) => Find<Template>($"Model/{name}.glb");
@@ -28,7 +28,7 @@ internal sealed class ParadeContent
         UiPackage.Add(ParadeFile.Read("Panel.xml"), "Panel.xml", static _ => null);
     }
 
-    private T Find<T>(string name) where T : Asset =>
+    public T Find<T>(string name) where T : Asset =>
         bundles.Select(b => b.Load<T>($"Assets/resources/{name}")).FirstOrDefault(a => a is not null)
             ?? throw new FileNotFoundException($"The content has no \"{name}\".");
 }

@@ -41,13 +41,13 @@ internal static class ParadeGround
             FogStart = 80f,
             FogEnd = 330f,
         };
-        var sun = new SceneObject("Sun") { EulerAngles = new Vector3(48f, 40f, 0f) }.Add<Light>();
+        var sun = new SceneObject("Sun") { EulerAngles = new Vector3(42f, 48f, 0f) }.Add<Light>();
         (sun.Color, sun.Intensity) = (Color.Parse("#fff0cf"), 0.72f);
         var camera = new SceneObject("Main Camera") { Tag = "MainCamera" };
-        camera.Add<Camera>().FieldOfView = 34f;
+        camera.Add<Camera>().FieldOfView = 40f;
         camera.Add<FieldCamera>();
 
-        Field.Build(content);
+        content.Find<Template>("Land/meadow.template").Instantiate();
         var (blue, red) = (new Army(content, Color.Parse("#2f74e0"), -1f), new Army(content, Color.Parse("#dd3b32"), 1f));
         content.Dress(Game.Current.Ui);
         var panel = (UiComponent)UiPackage.Create("Parade", "Panel")!;

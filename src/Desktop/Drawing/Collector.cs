@@ -9,6 +9,9 @@ internal static class Collector
     /// <summary>Parts of a figure that cover less than this are left out; nobody would see them.</summary>
     private const float SmallestPart = 1.6f;
 
+    /// <summary>Grass and flowers up to this size belong to the ground: they lie in shadows and throw none.</summary>
+    private const float GroundCover = 1.1f;
+
     /// <summary>Shadows fall into the picture from outside of it.</summary>
     private const float ShadowMargin = 4f;
 
@@ -44,7 +47,8 @@ internal static class Collector
             return;
         renderer.SeenInFrame = Time.Frames;
         var look = SurfaceLook.Of(renderer.SharedMaterial);
-        var group = batches.For(Surface.Of(renderer.SharedMaterial, look, renderer.CastsShadow));
+        var castsShadow = renderer.CastsShadow && renderer.Radius > GroundCover;
+        var group = batches.For(Surface.Of(renderer.SharedMaterial, look, castsShadow));
         var pixelsPerUnit = view.PixelsOf(size, at);
         foreach (var (node, mesh) in renderer.Parts)
         {
