@@ -36,6 +36,53 @@ public sealed class LoopTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_stopped_routine_takes_the_one_it_waits_for_along()
+    {
+        var probe = new SceneObject("probe").Add<Probe>();
+        probe.Log = log;
+        var outer = probe.StartRoutine(probe.HandsOn());
+        game.RunSteps(2);
+        Assert.Equal(2, log.RemoveAll(line => line == "after step"));
+        probe.StopRoutine(outer);
+        game.RunSteps(2);
+        Assert.DoesNotContain("after step", log);
+    }
+
+    [Fact]
+    public void A_beat_keeps_its_time_and_outlives_a_failure()
+    {
+        var beats = 0;
+        new SceneObject("clock").Add<Starter>().Schedule(() => throw new InvalidOperationException($"{++beats}"), 0f, 1f);
+        for (var frame = 0; frame < 300; frame++)
+            game.Frame(1.0 / 29);
+        Assert.Equal(11, beats);
+    }
+
+    [Fact]
+    public void Hooks_may_destroy_at_once_and_every_last_hook_runs_once()
+    {
+        var probes = Enumerable.Range(0, 3).Select(_ => new SceneObject("probe").Add<Probe>()).ToArray();
+        var breaker = new SceneObject("breaker", probes[0].Owner).Add<Breaker>();
+        game.Frame(0.01);
+        foreach (var probe in probes)
+            probe.Log = log;
+        breaker.Victims = [probes[1], probes[2].Owner, breaker.Owner.Parent!];
+        game.Objects.Destroy(probes[2]);
+        game.Frame(0.01);
+        Assert.Equal(3, log.Count(line => line == "destroyed"));
+    }
+
+    [Fact]
+    public void What_joins_a_destroyed_object_goes_with_it()
+    {
+        var parent = new SceneObject("parent");
+        game.Objects.Destroy(parent);
+        var late = new SceneObject("late", parent).Add<Probe>();
+        game.Frame(0.01);
+        Assert.False(late.Exists());
+    }
+
     [Theory]
     [InlineData(0f, 0), InlineData(0.02f, 1), InlineData(0.04f, 2), InlineData(0.05f, 3), InlineData(0.1f, 6)]
     [InlineData(0.5f, 26), InlineData(0.9f, 46), InlineData(1f, 51), InlineData(1.001f, 51)]
@@ -58,6 +105,20 @@ public sealed class LoopTests : IDisposable
         }
     }
 
+    /// <summary>Destroys the others from a hook, and once more from its last one.</summary>
+    private sealed class Breaker : Component
+    {
+        public EngineObject[] Victims { get; set; } = [];
+
+        protected override void OnFrame() => OnDestroyed();
+
+        protected override void OnDestroyed()
+        {
+            foreach (var victim in Victims)
+                Game.Current.Objects.DestroyNow(victim);
+        }
+    }
+
     private sealed class Probe : Component
     {
         public List<string> Log = [];
@@ -77,6 +138,11 @@ public sealed class LoopTests : IDisposable
                 yield return Wait.NextStep;
                 Log.Add("after step");
             }
+        }
+
+        public IEnumerator HandsOn()
+        {
+            yield return EachStep();
         }
 
         protected override void OnFirstFrame() => Log.Add("first");

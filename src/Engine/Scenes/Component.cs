@@ -63,7 +63,7 @@ public abstract class Component : EngineObject
 
     /// <summary>
     /// Calls <paramref name="method"/> after <paramref name="delay"/> seconds of game time, and then again every
-    /// <paramref name="interval"/> seconds if that is above 0. Goes on while the object is inactive; several schedules add up.
+    /// <paramref name="interval"/> seconds if that is above 0. Goes on while the object is inactive and after a failure; several schedules add up.
     /// </summary>
     public void Schedule(Action method, float delay, float interval = 0f) =>
         Game.Current.Routines.Start(this, RunSchedule(method, delay, interval), method.Method.Name, survivesInactive: true);
@@ -134,8 +134,11 @@ public abstract class Component : EngineObject
         Guard(OnEnabled);
     }
 
+    /// <summary>Runs the last hooks, once, whether the component was destroyed by itself or with its object.</summary>
     internal void EndLife()
     {
+        if (!Owner.Detach(this))
+            return;
         UpdateRunning();
         StopAllRoutines();
         Guard(OnDestroyed);
@@ -153,16 +156,18 @@ public abstract class Component : EngineObject
         }
     }
 
-    private static IEnumerator RunSchedule(Action method, float delay, float interval)
+    /// <summary>Counts from the time a call was due, not from the frame in which it came, so that a beat does not fall behind.</summary>
+    private IEnumerator RunSchedule(Action method, float delay, float interval)
     {
+        var due = Time.PreciseNow + delay;
         if (delay > 0f)
             yield return Wait.Seconds(delay);
-        method();
-        var pause = Wait.Seconds(interval);
+        Guard(method);
         while (interval > 0f)
         {
-            yield return pause;
-            method();
+            due += interval;
+            yield return Wait.Seconds((float)(due - Time.PreciseNow));
+            Guard(method);
         }
     }
 

@@ -122,9 +122,7 @@ public sealed partial class SceneObject
     {
         Settle();
         var turned = Vector3.Transform(world - position, Quaternion.Conjugate(rotation));
-        return new Vector3(Divide(turned.X, scale.X), Divide(turned.Y, scale.Y), Divide(turned.Z, scale.Z));
-
-        static float Divide(float value, float by) => by == 0f ? 0f : value / by;
+        return Divide(turned, scale);
     }
 
     /// <summary>Sets local position, rotation and scale at once; what an animation does to every node in every frame.</summary>
@@ -132,6 +130,14 @@ public sealed partial class SceneObject
     {
         (localPosition, localRotation, localScale) = (newPosition, newRotation, newScale);
         MarkMoved();
+    }
+
+    /// <summary>An object that is flattened to nothing has no measure of its own: everything is at its zero.</summary>
+    private static Vector3 Divide(Vector3 value, Vector3 by)
+    {
+        return new Vector3(Part(value.X, by.X), Part(value.Y, by.Y), Part(value.Z, by.Z));
+
+        static float Part(float value, float by) => by == 0f ? 0f : value / by;
     }
 
     /// <summary>Marks the subtree. A node below a marked one is marked already, so this ends early.</summary>

@@ -75,7 +75,7 @@ public sealed partial class SceneObject : EngineObject
         MarkMoved();
         if (keepWorld)
         {
-            localScale = newParent is null ? worldScale : worldScale / newParent.Scale;
+            localScale = newParent is null ? worldScale : Divide(worldScale, newParent.Scale);
             Rotation = worldRotation;
             Position = worldPosition;
         }
@@ -154,13 +154,15 @@ public sealed partial class SceneObject : EngineObject
         components.Add(component);
     }
 
-    internal void Detach(Component component) => components.Remove(component);
+    /// <summary>False when the component has left before.</summary>
+    internal bool Detach(Component component) => components.Remove(component);
 
-    /// <summary>Takes the object out of the scene for good, after its components had their last hook.</summary>
+    /// <summary>Takes the object out of the scene for good, with all that joined it after it was destroyed.</summary>
     internal void Leave()
     {
         (parent?.children ?? Tree.Roots).Remove(this);
-        ForgetSubtree();
+        MarkDestroyed();
+        EndLives();
     }
 
     internal void MarkDestroyed()
@@ -172,10 +174,10 @@ public sealed partial class SceneObject : EngineObject
             child.MarkDestroyed();
     }
 
-    private void ForgetSubtree()
+    private void EndLives()
     {
-        foreach (var child in children)
-            child.ForgetSubtree();
+        foreach (var child in children.ToArray())
+            child.EndLives();
         foreach (var component in components.ToArray())
             component.EndLife();
     }

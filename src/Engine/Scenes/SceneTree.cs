@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>All objects of the running game, and those that are about to leave it.</summary>
 public sealed class SceneTree
 {
-    private readonly List<SceneObject> leavingObjects = [];
-    private readonly List<Component> leavingComponents = [];
+    private readonly Queue<EngineObject> leaving = new();
+    private bool hasLost;
 
     public List<SceneObject> Roots { get; } = [];
 
@@ -16,27 +16,17 @@ public sealed class SceneTree
     {
         if (!target.Exists())
             return;
-        if (target is SceneObject leaving)
-        {
-            leaving.MarkDestroyed();
-            leavingObjects.Add(leaving);
-        }
-        else if (target is Component component)
-        {
-            component.IsDestroyed = true;
-            leavingComponents.Add(component);
-        }
-        else
-        {
-            target.IsDestroyed = true;
-        }
+        Mark(target);
+        leaving.Enqueue(target);
     }
 
     /// <summary>Destroys an object or a component at once, its last hooks included.</summary>
     public void DestroyNow(EngineObject? target)
     {
-        Destroy(target);
-        RemoveDestroyed();
+        if (!target.Exists())
+            return;
+        Mark(target);
+        Remove(target);
     }
 
     /// <summary>What the load of another scene does to the old one.</summary>
@@ -60,21 +50,31 @@ public sealed class SceneTree
         return null;
     }
 
+    /// <summary>Must not run inside a hook: the loop forgets here which components it visits.</summary>
     internal void RemoveDestroyed()
     {
-        if (leavingObjects.Count == 0 && leavingComponents.Count == 0)
-            return;
-        for (var i = 0; i < leavingComponents.Count; i++)
-        {
-            var component = leavingComponents[i];
+        while (leaving.TryDequeue(out var next))
+            Remove(next);
+        if (hasLost)
+            Game.Current.Hooks.Sweep();
+        hasLost = false;
+    }
+
+    private static void Mark(EngineObject target)
+    {
+        if (target is SceneObject root)
+            root.MarkDestroyed();
+        else
+            target.IsDestroyed = true;
+    }
+
+    private void Remove(EngineObject target)
+    {
+        hasLost = true;
+        if (target is SceneObject root)
+            root.Leave();
+        else if (target is Component component)
             component.EndLife();
-            component.Owner.Detach(component);
-        }
-        leavingComponents.Clear();
-        for (var i = 0; i < leavingObjects.Count; i++)
-            leavingObjects[i].Leave();
-        leavingObjects.Clear();
-        Game.Current.Hooks.Sweep();
     }
 
     /// <summary>Looks level by level, since what is asked for by name stands near the root.</summary>

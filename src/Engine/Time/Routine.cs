@@ -23,6 +23,9 @@ public sealed class Routine
 
     internal bool SurvivesInactive { get; }
 
+    /// <summary>The body it has handed on to and waits for; it ends with this one.</summary>
+    internal Routine? Inner { get; set; }
+
     /// <summary>Routines that wait for the end of this one.</summary>
     internal List<Routine> Waiting => waiting ??= [];
 

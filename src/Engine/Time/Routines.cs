@@ -32,6 +32,8 @@ internal sealed class Routines
     {
         foreach (var other in routine.End())
             nextFrame.Add((other, Time.Frames));
+        if (routine.Inner is { IsDone: false } inner)
+            Stop(inner);
     }
 
     public void RunStep()
@@ -127,7 +129,8 @@ internal sealed class Routines
             case Routine other:
                 return ParkBehind(routine, other);
             case IEnumerator inner:
-                return ParkBehind(routine, Start(routine.Owner, inner, routine.Name, routine.SurvivesInactive));
+                routine.Inner = Start(routine.Owner, inner, routine.Name, routine.SurvivesInactive);
+                return ParkBehind(routine, routine.Inner);
             case IOperation { IsDone: true }:
                 return false;
             case IOperation operation:
