@@ -18,52 +18,77 @@ public sealed partial class DownloadView
 
     private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;
 
-    /// <summary>Brings the game up piece by piece and then leaves it to the scripts. A piece that fails ends the launch.</summary>
+    /// <summary>Brings the game up piece by piece, each in a frame of its own. One that fails can be tried again, with an update if there is one.</summary>
     private IEnumerator LaunchGame()
     {
         if (IsFirstLaunch)
             Note("AnalysisTypeGameResStartLoading");
-        var spent = TimeSpan.Zero;
-        foreach (var (step, percent) in LaunchSteps())
-        {
-            var start = Stopwatch.GetTimestamp();
-            if (!Succeeds(step))
-                yield break;
-            spent += Stopwatch.GetElapsedTime(start);
-            if (percent is not null && spent < ScriptBudget)
-                continue;
-            spent = TimeSpan.Zero;
-            if (percent is { } reached)
-                screens.UpdateLoadingProgress(reached, Tip("enter_game"));
+        var failure = "";
+        for (var pieces = LaunchPieces(); Next(pieces, out failure);)
             yield return Wait.EndOfFrame;
+        if (failure.Length == 0)
+            yield break;
+        yield return AskToRetry(Tip("launch_error"), failure);
+        StartGame();
+    }
+
+    /// <summary>False at the end, and when the next piece has failed.</summary>
+    private static bool Next(IEnumerator pieces, out string failure)
+    {
+        failure = "";
+        try
+        {
+            return pieces.MoveNext();
+        }
+        catch (Exception fault)
+        {
+            Log.Failure("the launch of the game", fault);
+            failure = fault.ToString();
+            return false;
+        }
+    }
+
+    private IEnumerator LaunchPieces()
+    {
+        AddFrameworkManagers();
+        yield return null;
+        AddDataManagers();
+        yield return null;
+        for (var pauses = RunScriptSteps(); pauses.MoveNext();)
+            yield return null;
+        foreach (var load in BattleCatalogues.Loads())
+        {
+            load();
+            yield return null;
         }
         InstanceManager.Lua.Tell("LaunchOk");
         screens.UpdateLoadingProgress(100, Tip("enter_game"));
         if (IsFirstLaunch)
             Note("AnalysisTypeGameResEndLoading");
         Preferences.Set(HasLaunched, HasLaunched);
-        yield return Wait.EndOfFrame;
+        yield return null;
         Event.fireIn("onResourceInitFinish");
         Event.processInEvents();
     }
 
-    /// <summary>Every step has a frame of its own but those with a percentage, which are the scripts' and share frames.</summary>
-    private static IEnumerable<(Action Step, int? Percent)> LaunchSteps()
+    /// <summary>The scripts' own launch. Short steps share a frame; there is a pause whenever its time is used up.</summary>
+    private IEnumerator RunScriptSteps()
     {
-        yield return (AddFrameworkManagers, null);
-        yield return (AddDataManagers, null);
-
         using var countSteps = InstanceManager.Lua.GetLuaFunction("GetLaunchStepCount");
         using var doStep = InstanceManager.Lua.GetLuaFunction("DoLaunchStep");
         var count = doStep is null ? 0 : countSteps?.Ask<int>() ?? 0;
-        for (var i = 1; i <= count; i++)
+        var spent = TimeSpan.Zero;
+        for (var step = 1; step <= count; step++)
         {
-            var number = i;
-            yield return (() => doStep!.Call(number), number * ScriptsPercent / count);
+            var start = Stopwatch.GetTimestamp();
+            doStep!.Call(step);
+            spent += Stopwatch.GetElapsedTime(start);
+            if (spent <= ScriptBudget)
+                continue;
+            spent = TimeSpan.Zero;
+            screens.UpdateLoadingProgress(step * ScriptsPercent / count, Tip("enter_game"));
+            yield return null;
         }
-
-        foreach (var load in BattleCatalogues.Loads())
-            yield return (load, null);
     }
 
     private static void AddFrameworkManagers()
@@ -89,20 +114,5 @@ public sealed partial class DownloadView
         Facade.AddManager<WeaponDataManager>(ManagerName.WeaponDataManager);
         Facade.AddManager<GodsDataManager>(ManagerName.GodsDataManager);
         Facade.AddManager<EventDataManager>(ManagerName.EventDataManager);
-    }
-
-    private bool Succeeds(Action step)
-    {
-        try
-        {
-            step();
-            return true;
-        }
-        catch (Exception failure)
-        {
-            Log.Failure("the launch of the game", failure);
-            screens.ShowErrorWnd(failure.Message);
-            return false;
-        }
     }
 }

@@ -32,6 +32,17 @@ public sealed class TipCenter
     public string GetTipStr(string key) =>
         tipsMap.TryGetValue(key, out var tip) && tip[ResourceLoad.GetLanguageMark()] is { } text ? text.Text() : "";
 
-    /// <summary>The tip with details in the places of {0}, {1} and so on.</summary>
-    public string Format(string key, params ReadOnlySpan<object?> details) => string.Format(GetTipStr(key), details);
+    /// <summary>The tip with details in the places of {0}, {1} and so on; one with a faulty place is shown as it is.</summary>
+    public string Format(string key, params ReadOnlySpan<object?> details)
+    {
+        var text = GetTipStr(key);
+        try
+        {
+            return string.Format(text, details);
+        }
+        catch (FormatException)
+        {
+            return text;
+        }
+    }
 }

@@ -21,9 +21,11 @@ public sealed partial class UpdateLoadingManager
     private UiWindow? errorWnd;
     private (int Step, string Text) shown;
 
-    /// <summary>Opens the update window.</summary>
+    /// <summary>Opens the update window, if it is not open yet.</summary>
     public void StartUpdateLoading()
     {
+        if (updateWnd is not null)
+            return;
         ExUIPackage.LoadPackage(Package);
         updateWnd = MakeUpdateWindow();
         var (device, installed) = (SDKCenter.GetDevice(), ResourceLoad.GetLocalAppInfo());
