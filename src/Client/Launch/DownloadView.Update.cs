@@ -28,6 +28,7 @@ public sealed partial class DownloadView
             down.Clear();
             down.SetCheckHandler((result, error) => (mode, failure) = (result, error));
             down.CheckUpdateMode();
+            SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("checkUpdate");
             while (mode is null)
             {
                 screens.UpdateLoadingProgress(down.GetCheckProgress(), Tip("check_update"));
@@ -44,6 +45,7 @@ public sealed partial class DownloadView
             if (mode == UpdateMode.None || down.IsOnlyWaiting)
             {
                 Note("AnalysisTypeGameResCompareSuccess");
+                SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("updateOver");
                 yield break;
             }
             yield return AskToFetch();

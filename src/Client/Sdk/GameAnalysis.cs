@@ -1,7 +1,7 @@
 namespace Vrk;
 
 /// <summary>Records events for the platform's analytics: set the fields of a record, then commit it.</summary>
-public sealed class GameAnalysis
+public sealed partial class GameAnalysis
 {
     public void Prepare() => VrkCore.Text("CGameAnalysisPrepare");
 

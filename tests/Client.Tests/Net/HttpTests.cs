@@ -4,6 +4,7 @@ using System.Net.Sockets;
 using System.Text;
 using Engine;
 using GameHost;
+using Vrk;
 using Xunit;
 
 public sealed class HttpTests : HeadlessGame
@@ -83,6 +84,24 @@ public sealed class HttpTests : HeadlessGame
         slow.Clear();
         Frames(5);
         Assert.Single(responses);
+    }
+
+    [Fact]
+    public void Only_the_publishers_own_games_write_into_its_event_log()
+    {
+        (GameAnalysis.EventLogUrl, GameAnalysis.PublisherGameId) = (Url, "7");
+        try
+        {
+            SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("checkUpdate");
+            GameAnalysis.PublisherGameId = new ServerConfig().gameKey.Split('_')[0];
+            SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("updateOver");
+            FramesUntil(() => requests.Count > 0);
+            Assert.Matches(@"^GET /\?gameId=202&log=202#android#updateOver#[^#]*#Android_[^#]+ HTTP", Uri.UnescapeDataString(requests.Single()));
+        }
+        finally
+        {
+            GameAnalysis.EventLogUrl = "";
+        }
     }
 
     [Fact]
