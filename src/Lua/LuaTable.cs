@@ -1,5 +1,3 @@
-using static Lua.LuaJit;
-
 namespace Lua;
 
 /// <summary>A script table that the host keeps. Numbers come back as double, missing entries as null.</summary>

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using GameHost;
 
 /// <summary>A game without a window, with the scene object that carries the managers. Tests derive from it and step it.</summary>
 public abstract class HeadlessGame : IDisposable

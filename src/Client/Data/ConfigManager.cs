@@ -1,5 +1,3 @@
-using Lua;
-
 namespace GameHost;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using GameHost;
-
 namespace ResManager;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ResManager;
 
 public static partial class AssetBundleManager

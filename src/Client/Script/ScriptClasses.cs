@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Engine;
 
 namespace GameHost;
@@ -14,7 +13,9 @@ public sealed class ScriptClasses
 
     private static readonly Dictionary<string, Type> Collections = new()
     {
-        ["List"] = typeof(List<>), ["Dictionary"] = typeof(Dictionary<,>), ["KeyValuePair"] = typeof(KeyValuePair<,>),
+        ["List"] = typeof(List<>),
+        ["Dictionary"] = typeof(Dictionary<,>),
+        ["KeyValuePair"] = typeof(KeyValuePair<,>),
     };
 
     private readonly Dictionary<string, Type> clientClasses =
@@ -26,8 +27,11 @@ public sealed class ScriptClasses
     /// <summary>What a collection can hold, by the name in the table.</summary>
     private readonly Dictionary<string, ScriptEntry> elements = new()
     {
-        ["int"] = new("int", typeof(int)), ["uint"] = new("uint", typeof(uint)), ["float"] = new("float", typeof(float)),
-        ["string"] = new("string", typeof(string)), ["Vector3"] = new("Vector3", typeof(Vector3)),
+        ["int"] = new("int", typeof(int)),
+        ["uint"] = new("uint", typeof(uint)),
+        ["float"] = new("float", typeof(float)),
+        ["string"] = new("string", typeof(string)),
+        ["Vector3"] = new("Vector3", typeof(Vector3)),
     };
 
     private ScriptClasses()

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ContentBuilder;
 
 /// <summary>What a track changes. Turns and positions are measured from how the node stands without any clip, sizes are not.</summary>

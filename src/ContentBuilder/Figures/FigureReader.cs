@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that describe figures; content/figures/README.md tells their words.</summary>

@@ -1,6 +1,5 @@
 using Engine;
 using GameHost;
-using ResManager;
 using Xunit;
 
 public sealed class InterfacePackageTests : IDisposable

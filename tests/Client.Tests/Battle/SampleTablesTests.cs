@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using GameHost;
-using Lua;
 using ResManager;
 using Xunit;
 

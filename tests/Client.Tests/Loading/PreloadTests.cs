@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Engine;
 using GameHost;
-using ResManager;
 using Xunit;
 
 public sealed class PreloadTests : IDisposable

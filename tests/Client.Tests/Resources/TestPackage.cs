@@ -1,6 +1,5 @@
 using ContentBuilder;
 using Engine;
-using GameHost;
 using ResManager;
 
 /// <summary>A running game with an installed package, built from the sources that a test gives.</summary>
