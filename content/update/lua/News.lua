@@ -1,14 +1,14 @@
--- Tells the player what has happened since the game was installed.
+-- Tells the player, once, what has happened since the game was installed.
 
 local NEWS = {
   zh_cn = "新的篇章开始了：余烬之季！",
   en = "A new chapter begins: the Season of Embers!",
 }
-local told
+local KEY, SEASON = "season", "embers"
 
 return function()
-  if not told then
-    told = true
+  if Engine.Preferences.GetText(KEY) ~= SEASON then
+    Engine.Preferences.Set(KEY, SEASON)
     Screens.Notice(NEWS[ResManager.ResourceLoad.GetLanguageMark()] or NEWS.en, "open")
   end
 end
