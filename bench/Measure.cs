@@ -6,13 +6,16 @@ namespace Bench;
 internal static class Measure
 {
     /// <summary>
-    /// Prints the median milliseconds of <paramref name="work"/>, which is run often enough to settle. What <paramref name="cleanUp"/>
-    /// does after each run is not counted.
+    /// Prints the median milliseconds of <paramref name="work"/>, which is run often enough to settle. With <paramref name="cleanUp"/>
+    /// no run pays for what earlier ones left: neither for that call nor for the collection of their objects.
     /// </summary>
     public static void Milliseconds(string name, Action work, int runs = 15, Action? cleanUp = null) => Print(name, Median(runs, () =>
     {
         var time = Time(work);
-        cleanUp?.Invoke();
+        if (cleanUp is null)
+            return time;
+        cleanUp();
+        GC.Collect();
         return time;
     }), "ms");
 

@@ -49,11 +49,8 @@ internal static class ResourcesSuite
             list.allAssetBundles.Add(new AssetInfo { bundleName = $"res/group{group[0]}.bundle", resources = [.. group.Select(Resource)] });
         ResourceLoad.SaveJson(list, $"{ResourceLoad.GetUpdateResPath()}/{PathConst.ASSET_INFO_FILE_NAME}");
 
-        Measure.Milliseconds("catalogue_ms", () =>
-        {
-            AssetBundleManager.ResetAll();
-            AssetBundleManager.FindFullName("group0/item0");
-        });
+        AssetBundleManager.ResetAll();
+        Measure.Milliseconds("catalogue_ms", () => AssetBundleManager.FindFullName("group0/item0"), cleanUp: AssetBundleManager.ResetAll);
         Measure.Nanoseconds("lookup_ns", Names, () =>
         {
             for (var i = 0; i < Names; i++)

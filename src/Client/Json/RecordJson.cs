@@ -33,6 +33,9 @@ public static class RecordJson
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T Read<T>(ReadOnlySpan<byte> utf8) => JsonSerializer.Deserialize<T>(utf8, Options) ?? throw Nothing<T>();
 
+    /// <inheritdoc cref="Read{T}(string)"/>
+    public static T Read<T>(Stream utf8) => JsonSerializer.Deserialize<T>(utf8, Options) ?? throw Nothing<T>();
+
     private static JsonException Nothing<T>() => new($"The text holds no {typeof(T).Name}.");
 
     private static void KeepFields(JsonTypeInfo type)

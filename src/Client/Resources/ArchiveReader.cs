@@ -28,6 +28,8 @@ public abstract class ArchiveReader
 
     public byte[]? ReadAll(string path) => GetEntry(path) is { } entry ? archive.Read(entry) : null;
 
+    public Stream? GetInputStream(string path) => ReadAll(path) is { } bytes ? new MemoryStream(bytes) : null;
+
     /// <summary>Copies a file into the data folder. False when there is none or the target lies elsewhere.</summary>
     public bool CopyFile(string source, string destination)
     {

@@ -22,6 +22,7 @@ public static partial class AssetBundleManager
         if (Now.FullPaths.Contains(pattern))
             return false;
         Now.FullPaths.Insert(front ? 0 : Now.FullPaths.Count, pattern);
+        Now.Catalogue = null; // short names may mean something else from now on
         return true;
     }
 
@@ -46,28 +47,17 @@ public static partial class AssetBundleManager
     {
         if (string.IsNullOrEmpty(name))
             return null;
-        if (name.StartsWith("assets/", StringComparison.Ordinal))
-            return name;
-        name = PathNormalize(name);
-        var catalogue = Catalogue;
-        foreach (var pattern in Now.FullPaths)
-            if (pattern.Replace("?", name) is var candidate && catalogue.Contains(candidate))
-                return candidate;
-        return null;
+        return name.StartsWith("assets/", StringComparison.Ordinal) ? name : Catalogue.FullName(name);
     }
 
-    public static bool IsExistResource(string fullName) => Catalogue.Contains(fullName);
+    public static bool IsExistResource(string fullName) => Catalogue.File(fullName) is not null;
 
     /// <summary>The full names of all resources in a folder.</summary>
-    public static IReadOnlyList<string> GetAllFileInDir(string folder)
-    {
-        folder = PathNormalize(folder);
-        return Now.FullPaths.Select(p => Catalogue.Folder(p.Replace("?", folder))).FirstOrDefault(f => f is not null) ?? [];
-    }
+    public static IReadOnlyList<string> GetAllFileInDir(string folder) => Catalogue.Folder(folder);
 
     private static AssetCatalogue ReadCatalogue()
     {
-        var catalogue = Now.Catalogue = new AssetCatalogue();
+        var catalogue = Now.Catalogue = new AssetCatalogue(Now.FullPaths);
         catalogue.Add(GetLocalAssetInfo().allAssetBundles);
         CheckAddNowLanAbFileItem();
         return catalogue;

@@ -6,45 +6,63 @@ namespace ResManager;
 public readonly record struct FileItem(string path, string assetBundleName);
 
 /// <summary>All resources by name, as the asset lists give them.</summary>
-internal sealed class AssetCatalogue
+/// <param name="patterns">Turn short names into full ones, as "assets/resources/?" does. The first that leads to something counts.</param>
+internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
 {
     private readonly Dictionary<string, AssetInfo> m_assetInfoDic = [];
     private readonly Dictionary<string, FileItem> m_fileDic = [];
-    private readonly Dictionary<string, List<string>> m_dirDic = [];
+
+    /// <summary>What the short names that were asked for have led to: the game asks for the same ones again and again.</summary>
+    private readonly Dictionary<string, string> fullNames = [];
 
     /// <summary>Takes in the bundles of a list. One that is known stays as it is: a language cannot replace a base bundle.</summary>
     public void Add(List<AssetInfo> bundles)
     {
+        fullNames.Clear();
         m_fileDic.EnsureCapacity(m_fileDic.Count + bundles.Sum(b => b.resources.Count));
         foreach (var bundle in bundles)
-        {
-            if (!m_assetInfoDic.TryAdd(bundle.bundleName, bundle))
-                continue;
-            foreach (var resource in bundle.resources)
-                Add(resource, bundle.bundleName);
-        }
+            if (m_assetInfoDic.TryAdd(bundle.bundleName, bundle))
+                AddResources(bundle);
     }
 
     public AssetInfo? Bundle(string name) => m_assetInfoDic.GetValueOrDefault(name);
 
-    public FileItem? File(string name) => m_fileDic.TryGetValue(name, out var file) ? file : null;
+    public FileItem? File(string fullName) => m_fileDic.TryGetValue(fullName, out var file) ? file : null;
 
-    public bool Contains(string name) => m_fileDic.ContainsKey(name);
-
-    /// <summary>The names in a folder, in the order of the lists; null for no such folder.</summary>
-    public List<string>? Folder(string path) => m_dirDic.GetValueOrDefault(path);
-
-    private void Add(AssetResource resource, string bundle)
+    /// <summary>The full name of a resource; null when there is none of this short name.</summary>
+    public string? FullName(string name)
     {
-        var name = resource.ResourceName;
-        if (name.EndsWith(".lua", StringComparison.Ordinal))
-            name = name[..^".lua".Length];
-        if (!m_fileDic.TryAdd(name, new FileItem(resource.ResourcePath, bundle)))
-            Log.Info($"repeat filename {name}");
-        var folder = resource.ResourcePath.AsSpan(0, Math.Max(0, resource.ResourcePath.LastIndexOf('/')));
-        var folders = m_dirDic.GetAlternateLookup<ReadOnlySpan<char>>();
-        if (!folders.TryGetValue(folder, out var names))
-            folders[folder] = names = [];
-        names.Add(name);
+        if (fullNames.TryGetValue(name, out var known))
+            return known;
+        var found = Candidates(name).FirstOrDefault(m_fileDic.ContainsKey);
+        if (found is not null)
+            fullNames[name] = found;
+        return found;
     }
+
+    /// <summary>The full names of all resources in a folder, in the order of the lists.</summary>
+    public List<string> Folder(string name) => Candidates(name).Select(ResourcesIn).FirstOrDefault(f => f.Count > 0) ?? [];
+
+    private static string NameOf(AssetResource resource) =>
+        resource.ResourceName.EndsWith(".lua", StringComparison.Ordinal) ? resource.ResourceName[..^".lua".Length] : resource.ResourceName;
+
+    private void AddResources(AssetInfo bundle)
+    {
+        foreach (var resource in bundle.resources)
+            if (!m_fileDic.TryAdd(NameOf(resource), new FileItem(resource.ResourcePath, bundle.bundleName)))
+                Log.Info($"repeat filename {NameOf(resource)}");
+    }
+
+    private IEnumerable<string> Candidates(string name)
+    {
+        name = AssetBundleManager.PathNormalize(name);
+        return patterns.Select(p => p.Replace("?", name));
+    }
+
+    private List<string> ResourcesIn(string folder) =>
+    [
+        .. m_assetInfoDic.Values.SelectMany(b => b.resources)
+            .Where(r => r.ResourcePath.LastIndexOf('/') == folder.Length && r.ResourcePath.StartsWith(folder, StringComparison.Ordinal))
+            .Select(NameOf),
+    ];
 }

@@ -46,29 +46,19 @@ public sealed class FileUtils
     }
 
     /// <summary>Whether a full path names a file in the place where it belongs.</summary>
-    public bool IsFileInSearchPath(string fullPath)
-    {
-        if (IsPackaged(fullPath))
-            return ApkReader.Instance.Contains(fullPath);
-        if (IsInObb(fullPath))
-            return ObbReader.Instance.Contains(fullPath);
-        return SafePath.IsInside(fullPath, GameFolders.Data) && File.Exists(fullPath);
-    }
+    public bool IsFileInSearchPath(string fullPath) => ArchiveOf(fullPath) is { } archive
+        ? archive.Contains(fullPath)
+        : SafePath.IsInside(fullPath, GameFolders.Data) && File.Exists(fullPath);
 
     public bool IsFileExit(string? name) => FullPathForFilename(name).Length > 0;
 
     public bool IsDirectoryExit(string? path) => Directory.Exists(path);
 
     /// <summary>The content of a file found by name, or null.</summary>
-    public byte[]? GetDataFromFile(string? name)
-    {
-        var path = FullPathForFilename(name);
-        if (path.Length == 0)
-            return null;
-        if (IsPackaged(path))
-            return ApkReader.Instance.ReadAll(path);
-        return IsInObb(path) ? ObbReader.Instance.ReadAll(path) : ReadFile(path);
-    }
+    public byte[]? GetDataFromFile(string? name) => Read(name, (archive, path) => archive.ReadAll(path), ReadFile);
+
+    /// <summary>As <see cref="GetDataFromFile"/>, for long files that are read piece by piece. The caller closes it.</summary>
+    public Stream? GetInputStream(string? name) => Read(name, (archive, path) => archive.GetInputStream(path), File.OpenRead);
 
     public byte[] ReadFile(string path) => File.ReadAllBytes(path);
 
@@ -131,7 +121,19 @@ public sealed class FileUtils
 
     public void PurgeCachedEntries() => m_cachedEntries.Clear();
 
-    private static bool IsPackaged(string path) => path.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal);
+    private T? Read<T>(string? name, Func<ArchiveReader, string, T?> readPacked, Func<string, T> readFile) where T : class
+    {
+        var path = FullPathForFilename(name);
+        if (path.Length == 0)
+            return null;
+        return ArchiveOf(path) is { } archive ? readPacked(archive, path) : readFile(path);
+    }
 
-    private bool IsInObb(string path) => IsUseObb && path.StartsWith(ObbReader.Instance.AssetsPath, StringComparison.Ordinal);
+    /// <summary>The archive that a full path leads into; null for a file on disk.</summary>
+    private ArchiveReader? ArchiveOf(string path)
+    {
+        if (path.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal))
+            return ApkReader.Instance;
+        return IsUseObb && path.StartsWith(ObbReader.Instance.AssetsPath, StringComparison.Ordinal) ? ObbReader.Instance : null;
+    }
 }

@@ -55,7 +55,8 @@ public static partial class ResourceLoad
     {
         try
         {
-            return FileUtils.Instance.GetDataFromFile(file) is { } bytes ? RecordJson.Read<T>(bytes) : null;
+            using var content = FileUtils.Instance.GetInputStream(file);
+            return content is null ? null : RecordJson.Read<T>(content);
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
