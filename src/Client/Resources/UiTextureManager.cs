@@ -14,7 +14,7 @@ public sealed class UiTextureManager
     /// <summary>The texture of a sprite, or null. Whoever shows it counts itself in <see cref="UiTexture.References"/>.</summary>
     public UiTexture? GetUiTexture(string name)
     {
-        if (pool.TryGetValue(name, out var known))
+        if (pool.TryGetValue(name, out var known) && known.Sprite.Exists()) // not after all resources were unloaded
             return known.Texture;
         if (ResourceLoad.LoadSpriteAtlasForUi(name) is not { } sprite)
             return null;

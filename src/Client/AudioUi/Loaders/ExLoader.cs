@@ -40,10 +40,10 @@ public sealed class ExLoader : UiLoader
     }
 
     /// <summary>The picture in a file by its full path; null when it cannot be read.</summary>
-    public Texture? GetNativeFile(string path) => PictureCache.Decode(path, File.Exists(path) ? FileUtils.Instance.ReadFile(path) : null);
+    public Texture? GetNativeFile(string path) => PictureCache.Read(path, p => File.Exists(p) ? FileUtils.Instance.ReadFile(p) : null);
 
     /// <summary>The picture in a file of the game's resources; null when there is none that can be read.</summary>
-    public Texture? androidGetNativeFile(string path) => PictureCache.Decode(path, FileUtils.Instance.GetDataFromFile(path));
+    public Texture? androidGetNativeFile(string path) => PictureCache.Read(path, FileUtils.Instance.GetDataFromFile);
 
     protected override void LoadFromPackage(string itemURL)
     {
@@ -73,7 +73,7 @@ public sealed class ExLoader : UiLoader
     {
         base.FreeExternal(texture);
         if (texture is { References: 0, OwnsTexture: true })
-            texture.Dispose();
+            PictureCache.Drop(texture);
     }
 
     protected override void OnDisposed()
