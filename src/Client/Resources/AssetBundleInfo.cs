@@ -5,7 +5,6 @@ namespace ResManager;
 /// <summary>A bundle that is loaded or being loaded, and who needs it.</summary>
 public sealed class AssetBundleInfo(string name, string path)
 {
-    private readonly List<AssetBundleInfo> m_depABInfoList = [];
     private readonly Dictionary<string, Asset> m_loaded = [];
     private readonly List<string> m_waitPreloadList = [];
     private readonly List<IOperation> m_requestList = [];
@@ -14,14 +13,14 @@ public sealed class AssetBundleInfo(string name, string path)
 
     public string abName { get; } = name;
 
-    /// <summary>Held by code: by loads that were not released yet, by bundles that depend on it, by preloads.</summary>
+    /// <summary>Held by code: by loads that were not released yet, by preloads.</summary>
     public int m_refCount { get; private set; }
 
     /// <summary>Held by scene objects.</summary>
     public int m_useCount { get; private set; }
 
-    /// <summary>It holds the bundles that it depends on. One that was itself loaded for another bundle does not yet.</summary>
-    public bool HasDependencies { get; private set; }
+    /// <summary>The bundles that this one needs.</summary>
+    public IReadOnlyList<AssetBundleInfo> Dependencies { get; set; } = [];
 
     public void LoadBundle(bool preload)
     {
@@ -29,16 +28,6 @@ public sealed class AssetBundleInfo(string name, string path)
             m_bundleCreateRequest = Bundle.OpenAsync(path);
         else
             m_assetBundle = Bundle.Open(path);
-    }
-
-    public void AddDependencies(IEnumerable<AssetBundleInfo> bundles)
-    {
-        HasDependencies = true;
-        foreach (var bundle in bundles)
-        {
-            bundle.Retain();
-            m_depABInfoList.Add(bundle);
-        }
     }
 
     public Asset? LoadAsset(string assetPath, Type type)
@@ -72,14 +61,14 @@ public sealed class AssetBundleInfo(string name, string path)
     public void CancelAsyncAndLoadAB()
     {
         TakeBundle();
-        foreach (var bundle in m_depABInfoList)
+        foreach (var bundle in Dependencies)
             bundle.TakeBundle();
     }
 
     /// <summary>Whether everything is there that was to be loaded in the background.</summary>
     public bool IsPreloadDone()
     {
-        if (IsPreloadBundle() || m_depABInfoList.Exists(d => d.IsPreloadBundle()))
+        if (IsPreloadBundle() || Dependencies.Any(d => d.IsPreloadBundle()))
             return false;
         BeginPreloads();
         if (m_requestList.Exists(r => !r.IsDone))
@@ -96,19 +85,11 @@ public sealed class AssetBundleInfo(string name, string path)
 
     public void SubUse() => m_useCount--;
 
+    /// <summary>Neither code nor scene objects hold it; another bundle may still need it.</summary>
     public bool IsUnused() => m_requestList.Count == 0 && m_useCount == 0 && m_refCount == 0 && m_bundleCreateRequest is null;
 
-    /// <summary>Unloads the bundle with all that was loaded from it, and lets go what it depends on.</summary>
-    public void Dispose()
-    {
-        m_assetBundle?.Close();
-        foreach (var bundle in m_depABInfoList)
-        {
-            bundle.Release();
-            AssetBundleManager.CheckAssetBundleInfo(bundle.abName);
-        }
-        m_depABInfoList.Clear();
-    }
+    /// <summary>Unloads the bundle with all that was loaded from it.</summary>
+    public void Dispose() => m_assetBundle?.Close();
 
     /// <summary>Whether the bundle itself is still being loaded.</summary>
     private bool IsPreloadBundle()

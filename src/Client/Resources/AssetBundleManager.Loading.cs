@@ -5,17 +5,14 @@ namespace ResManager;
 public static partial class AssetBundleManager
 {
     /// <summary>
-    /// The bundle of this name with those it depends on; null when no list has it or its file is missing. It is usable at once, or,
-    /// when <paramref name="preload"/> is set, loaded in the background.
+    /// The bundle of this name with those it needs; null when its file is missing. It is usable at once, or, when
+    /// <paramref name="preload"/> is set, loaded in the background.
     /// </summary>
     public static AssetBundleInfo? LoadAssetBundleInfo(string bundleName, bool preload)
     {
-        if (Catalogue.Bundle(bundleName) is not { } entry || CreateAssetBundleInfo(bundleName, preload) is not { } bundle)
-            return null;
-        if (!bundle.HasDependencies)
-            bundle.AddDependencies(entry.depends.Select(d => CreateAssetBundleInfo(d, preload)).OfType<AssetBundleInfo>());
+        var bundle = CreateAssetBundleInfo(bundleName, preload);
         if (!preload)
-            bundle.CancelAsyncAndLoadAB();
+            bundle?.CancelAsyncAndLoadAB();
         return bundle;
     }
 
@@ -74,9 +71,11 @@ public static partial class AssetBundleManager
         var path = FileUtils.Instance.FullPathForFilename(bundleName);
         if (path.Length == 0)
             return null;
-        var bundle = new AssetBundleInfo(bundleName, path);
+        var bundle = Now.Loaded[bundleName] = new AssetBundleInfo(bundleName, path);
         bundle.LoadBundle(preload);
-        return Now.Loaded[bundleName] = bundle;
+        var depends = Catalogue.Bundle(bundleName)?.depends ?? [];
+        bundle.Dependencies = [.. depends.Select(d => CreateAssetBundleInfo(d, preload)).OfType<AssetBundleInfo>()];
+        return bundle;
     }
 
     private static AssetBundleInfo? BundleOf(FileItem file) => LoadAssetBundleInfo(file.assetBundleName, preload: false);

@@ -9,8 +9,6 @@ public static partial class AssetBundleManager
     /// <summary>Has the bundle unloaded at the next check, if nobody needs it then.</summary>
     public static void CheckAssetBundleInfo(string bundleName)
     {
-        if (Now.NeverUnloaded.Contains(bundleName))
-            return;
         Now.WaitingForCheck.Enqueue(bundleName);
         if (!Game.Current.Timers.Contains(OnCheckUnusedEvent))
             Game.Current.Timers.Add(CheckInterval, 0, OnCheckUnusedEvent);
@@ -18,7 +16,7 @@ public static partial class AssetBundleManager
 
     public static void CheckAllUnused()
     {
-        foreach (var bundle in Now.Loaded.Values.Where(b => b.IsUnused()))
+        foreach (var bundle in Now.Loaded.Values.Where(CanGo))
             CheckAssetBundleInfo(bundle.abName);
     }
 
@@ -46,12 +44,21 @@ public static partial class AssetBundleManager
     {
         while (Now.WaitingForCheck.TryDequeue(out var name))
         {
-            if (!Now.Loaded.TryGetValue(name, out var bundle) || !bundle.IsUnused())
+            if (!Now.Loaded.TryGetValue(name, out var bundle) || !CanGo(bundle))
                 continue;
             Now.Loaded.Remove(name);
             bundle.Dispose();
+            foreach (var needed in bundle.Dependencies)
+                CheckAssetBundleInfo(needed.abName);
             Log.Info($"check \"{name}\" is unused , and remove it");
         }
         Game.Current.Timers.Remove(OnCheckUnusedEvent);
     }
+
+    /// <summary>Nobody uses the bundle, and no other one needs it. Of bundles that need each other none is used then.</summary>
+    private static bool CanGo(AssetBundleInfo bundle) => IsFree(bundle) && Now.Loaded.Values
+        .Where(other => other.Dependencies.Contains(bundle))
+        .All(other => bundle.Dependencies.Contains(other) && IsFree(other));
+
+    private static bool IsFree(AssetBundleInfo bundle) => bundle.IsUnused() && !Now.NeverUnloaded.Contains(bundle.abName);
 }

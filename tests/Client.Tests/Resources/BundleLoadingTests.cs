@@ -11,6 +11,9 @@ public sealed class BundleLoadingTests : IDisposable
             """),
         ("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/icon/steel.png" }"""),
         ("atlassprite/icon/steel.png", Pictures.RedDot),
+        ("resources/left/Sign.template", """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/right/Wood.material" }] }"""),
+        ("resources/right/Sign.template", """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/left/Wood.material" }] }"""),
+        ("resources/left/Wood.material", "{}"), ("resources/right/Wood.material", "{}"),
         ("resources/config/Tips.json", "tips"), ("resources/config/More.json", "more"));
 
     public void Dispose() => package.Dispose();
@@ -58,6 +61,19 @@ public sealed class BundleLoadingTests : IDisposable
         ResourceLoad.UnloadResource(steel);
         package.RunSeconds(2);
         Assert.Equal((false, false), (steel.Exists(), steel.MainTexture.Exists()));
+    }
+
+    [Fact]
+    public void Bundles_that_need_each_other_stay_while_one_is_used_and_then_go_together()
+    {
+        SceneObject[] signs = [ResourceLoad.LoadPrefab("left/Sign")!, ResourceLoad.LoadPrefab("right/Sign")!];
+        var looks = signs.Select(s => s.Get<MeshRenderer>()!.SharedMaterial).ToArray();
+        package.Game.Objects.Destroy(signs[0]);
+        package.RunSeconds(2);
+        Assert.All(looks, look => Assert.True(look.Exists()));
+        package.Game.Objects.Destroy(signs[1]);
+        package.RunSeconds(2);
+        Assert.All(looks, look => Assert.False(look.Exists()));
     }
 
     [Fact]
@@ -128,6 +144,10 @@ public sealed class BundleLoadingTests : IDisposable
         package.RunSeconds(2);
         Assert.False(texture.Texture.Exists());
         Assert.Null(UiTextureManager.Instance.GetUiTexture("icon/none"));
+
+        UiTextureManager.Instance.GetUiTexture("icon/steel")!.References = 1;
+        ResourceLoad.UnloadAllResource();
+        Assert.True(UiTextureManager.Instance.GetUiTexture("icon/steel")!.Texture.Exists());
     }
 
     [Fact]
