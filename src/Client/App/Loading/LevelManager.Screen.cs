@@ -54,6 +54,7 @@ public sealed partial class LevelManager
         var hasTips = screen?.Controller("Ctrl_LoadingType")?.SelectedIndex == PageWithTips;
         pb = screen?.Child<UiProgressBar>(hasTips ? "pb" : "pb_new");
         pb?.Value = 0;
+        StopRoutine(tipsRoutine);
         if (hasTips && pb?.Child("title_Value") is { } txtValue)
         {
             tips.Collect();
