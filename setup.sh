@@ -29,8 +29,9 @@ need_packages() {
 build_game() {
   local built=build/built
   if [[ ! -e $built || -n $(find src Directory.* -type f -newer $built -not -path '*/obj/*' -not -path '*/bin/*' -print -quit) ]]; then
+    echo "Building the game."
     mkdir -p build && touch $built.new
-    dotnet build src/Desktop -c Release -v quiet -nologo -clp:NoSummary
+    dotnet build src/Desktop -c Release -v quiet -nologo
     mv $built.new $built
   fi
   dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
