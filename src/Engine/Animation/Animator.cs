@@ -50,7 +50,7 @@ public sealed class Animator : Component
     /// <summary>Sets a parameter of the controller; one that it does not have is ignored.</summary>
     public void SetInt(string parameter, int value)
     {
-        if (Controller?.Parameters.ContainsKey(parameter) != true || values[parameter] == value)
+        if (Controller?.Parameters.ContainsKey(parameter) != true || GetInt(parameter) == value)
             return;
         values[parameter] = value;
         valuesChanged = true;
@@ -65,8 +65,6 @@ public sealed class Animator : Component
 
     protected internal override void OnCreate()
     {
-        foreach (var parameter in Controller?.Parameters.Keys ?? [])
-            values[parameter] = 0;
         if (Owner.Get<ModelRenderer>() is not { Model: { Clips: [var first, ..] } } figure)
             return;
         poser = new ModelPoser(figure);

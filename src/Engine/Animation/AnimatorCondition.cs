@@ -23,5 +23,5 @@ internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqu
         }
     }
 
-    public bool IsMet(Dictionary<string, int> values) => values[Parameter] == Value == IsEqual;
+    public bool IsMet(Dictionary<string, int> values) => values.GetValueOrDefault(Parameter) == Value == IsEqual;
 }

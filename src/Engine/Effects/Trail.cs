@@ -34,7 +34,8 @@ public sealed class Trail : QuadRenderer
         if (Time.Delta == 0f)
             return;
         var now = Time.Now;
-        marks.RemoveAll(m => now - m.Since > Seconds);
+        while (marks.Count > 0 && now - marks[0].Since > Seconds)
+            marks.RemoveAt(0);
         marks.Add(new Mark(Owner.Position, Owner.ToWorld(Edge), now));
     }
 

@@ -55,7 +55,7 @@ public static class Preferences
         {
             SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
         }
-        catch (IOException failure)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Failure($"preferences \"{file}\"", failure);
         }

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public sealed class MotionTests : IDisposable
+{
+    private readonly Game game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0.01), InlineData(0.1)]
+    public void Following_comes_to_rest_at_the_goal_alike_at_any_frame_rate(double frame)
+    {
+        var (place, velocity) = (Vector3.Zero, Vector3.Zero);
+        for (var time = 0.0; time < 0.999; time += frame)
+        {
+            game.Frame(frame);
+            place = Motion.Follow(place, Vector3.UnitX, ref velocity, 1f);
+        }
+        Assert.Equal(1f - 3f * MathF.Exp(-2f), place.X, 3);
+        game.Frame(0.1);
+        for (var i = 0; i < 100; i++)
+            place = Motion.Follow(place, Vector3.UnitX, ref velocity, 1f);
+        Assert.Equal(1f, place.X, 3);
+    }
+
+    [Theory]
+    [InlineData(0f, 0f), InlineData(1.5f, 1.5f), InlineData(2.5f, 1.5f), InlineData(4.5f, 0.5f)]
+    public void Back_and_forth_turns_at_both_ends(float time, float value) => Assert.Equal(value, Motion.BackAndForth(time, 2f));
+
+    [Theory]
+    [InlineData(0f, false, 1f), InlineData(2f, false, 2f), InlineData(3f, false, 3f), InlineData(9f, false, 0f), InlineData(6f, true, 2f)]
+    public void A_curve_runs_from_key_to_key(float time, bool loops, float value)
+    {
+        var curve = new Curve { Keys = [new(1f, 1f), new(3f, 3f), new(4f, 0f)], Loops = loops };
+        Assert.Equal(value, curve.At(time));
+    }
+}
