@@ -25,13 +25,18 @@ need_packages() {
   fi
 }
 
+# Builds a project, or the solution, without a word unless something is wrong.
+build() {
+  dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
+}
+
 # Calls the compiler only when a source has changed: it takes seconds to find out that there is nothing to do.
 build_game() {
   local built=build/built
   if [[ ! -e $built || -n $(find src Directory.* -type f -newer $built -not -path '*/obj/*' -not -path '*/bin/*' -print -quit) ]]; then
     echo "Building the game."
     mkdir -p build && touch $built.new
-    dotnet build src/Desktop -c Release -v quiet -nologo
+    build src/Desktop Release
     mv $built.new $built
   fi
   dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
