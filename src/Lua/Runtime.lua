@@ -23,6 +23,42 @@ end
 readModule, listEntries = guard(readModule), guard(listEntries)
 findMember, findWriter = guard(findMember), guard(findWriter)
 
+-- Coroutines. Each one that resumes another takes a piece of the process's own stack, so a runaway recursion through them
+-- would end the process. Here it is an error, as any other.
+
+local DEEPEST_RESUME = 200
+local resumeThread, resumed = coroutine.resume, 0
+
+local function leave(...)
+  resumed = resumed - 1
+  return ...
+end
+
+function coroutine.resume(thread, ...)
+  if type(thread) ~= "thread" then
+    error("bad argument #1 to 'resume' (coroutine expected)", 2)
+  end
+  if resumed == DEEPEST_RESUME then
+    return false, "coroutines resume each other without end"
+  end
+  resumed = resumed + 1
+  return leave(resumeThread(thread, ...))
+end
+
+local function pass(succeeded, ...)
+  if not succeeded then
+    error(..., 2)
+  end
+  return ...
+end
+
+function coroutine.wrap(body)
+  local thread = coroutine.create(body)
+  return function(...)
+    return pass(coroutine.resume(thread, ...))
+  end
+end
+
 -- Files. The host's reader alone knows where scripts lie; the path only tells it in messages.
 
 package.path = "?.lua"
@@ -78,18 +114,22 @@ local function find(path)
 end
 
 local function assign(path, value)
-  local parents, last = path:match("^(.-)%.?([^.]+)$")
-  local place = _G
-  for name in parents:gmatch("[^.]+") do
-    local inner = rawget(place, name)
-    if not inner then
-      inner = {}
-      rawset(place, name, inner)
+  local place, last = _G, nil
+  for name in path:gmatch("[^.]+") do
+    if last then
+      local inner = rawget(place, last)
+      if not inner then
+        inner = {}
+        rawset(place, last, inner)
+      end
+      place = inner
     end
-    place = inner
+    last = name
   end
   rawset(place, last, value)
 end
+-- It runs for hundreds of names at the start and hardly ever after, so compiling it would cost more than it saves.
+jit.off(assign)
 
 -- Host classes
 

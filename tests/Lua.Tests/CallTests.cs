@@ -91,11 +91,16 @@ public sealed class CallTests : IDisposable
         Assert.Throws<ObjectDisposedException>(() => state.DoString("return"));
     }
 
-    [Fact]
-    public void EndlessCallsBackAndForthFail()
+    /// <summary>They would use up the process's stack, which nothing survives.</summary>
+    [Theory]
+    [InlineData("host()")]
+    [InlineData("function again() coroutine.wrap(again)() end again()")]
+    [InlineData("function again() assert(coroutine.resume(coroutine.create(again))) end again()")]
+    public void EndlessCallsBackAndForthFail(string chunk)
     {
         state.SetGlobal("host", new Action(() => state.DoString("host()")));
-        Assert.Contains("without end", Assert.Throws<ScriptException>(() => state.DoString("host()")).Message);
+        for (var i = 0; i < 2; i++)
+            Assert.Contains("without end", Assert.Throws<ScriptException>(() => state.DoString(chunk)).Message);
     }
 
     /// <summary>A full stack must not surprise the host while it hands over a deep value.</summary>
