@@ -12,8 +12,6 @@ local KINDS = {
 }
 local WEAPONS = { "sword", "bow", "gem", "music", "shield", "fire" }
 
-local renderer = GameHost.LuaHelper.GetType("Engine.ModelRenderer")
-
 -- The colour of the player's side
 local OWN_SIDE = "#2f74e0"
 
@@ -22,7 +20,7 @@ function Pictures.MakeFigure(path, size, turn)
   local figure = ResManager.ResourceLoad.LoadPrefab(path)
   figure.LocalScale = { x = size, y = size, z = size }
   figure.LocalEulerAngles = { x = 0, y = turn, z = 0 }
-  figure:Get(renderer).Material:SetColor("_TeamColor", Engine.Color.Parse(OWN_SIDE))
+  figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(OWN_SIDE))
   return figure
 end
 

@@ -43,7 +43,7 @@ end
 -- Connects and enters the game as the account that the player's device knows; then finished(ok).
 function Server.Enter(finished)
   local urls = GameHost.LuaHelper.GetUrlManager()
-  app = app or Engine.SceneObject.Find("ClientApp"):Get(GameHost.LuaHelper.GetType("GameHost.clientZaroApp"))
+  app = app or Engine.SceneObject.Find("ClientApp"):Get(clientZaroApp)
   app:SetNetPacketCall(hear)
   app:SetConnectStateCall(function(connected)
     if not connected then

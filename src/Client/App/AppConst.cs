@@ -2,8 +2,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>How this build runs, and the fixed values of the application. Scripts read them too.</summary>
-public static class AppConst
+/// <summary>How this build runs, and the fixed values of the application. Scripts read them too, and may make an object of it.</summary>
+public sealed class AppConst
 {
     public const string FrameworkVersion = "190909";
 
@@ -52,6 +52,9 @@ public static class AppConst
 
     /// <summary>Scripts that no search path holds are looked for in script bundles instead of loose files.</summary>
     public static bool LuaBundleMode => true;
+
+    /// <summary>Where developers keep scripts that they work on.</summary>
+    public static string FrameworkRoot => $"{GameFolders.Data}/{AppName}";
 
     /// <summary>Names the application in crash reports.</summary>
     public static string CrashReportId { get; set; } = "c0ffee1909";

@@ -129,7 +129,7 @@ public sealed class LuaManager : Manager
 
     private void StartRuntime()
     {
-        loader!.AddSearchPath(Util.DataPath + "lua");
+        loader!.AddSearchPath(AppConst.DebugMode ? AppConst.FrameworkRoot + "/Lua" : Util.DataPath + "lua");
         State.SetGlobal("package.path", loader.Places);
         Log.Info("Start the scripts");
         DoFile(StartScript);
