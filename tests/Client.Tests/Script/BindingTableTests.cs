@@ -15,7 +15,7 @@ public sealed class BindingTableTests(ITestOutputHelper output)
         state.DoString("""
             assert(Engine.SceneObject and GameHost.Util and AlarmClockItem and System.Collections.List_int)
             assert(GameHost.Util.md5 and GameHost.GameManager.VoidDelegate and GameHost.GameManager.FirstLoginInit)
-            assert(Engine.Ease.IntToEnum(1) == 1)
+            assert(Engine.Ease.IntToEnum(1) == 1 and GameHost.AppConst.New().AppName == "QEV")
             """);
     }
 
