@@ -74,13 +74,17 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void What_joins_a_destroyed_object_goes_with_it()
+    public void What_joins_or_leaves_a_destroyed_object_goes_with_it()
     {
         var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent).Add<Probe>();
+        child.Log = log;
         game.Objects.Destroy(parent);
         var late = new SceneObject("late", parent).Add<Probe>();
+        child.Owner.Parent = null;
         game.Frame(0.01);
         Assert.False(late.Exists());
+        Assert.Equal(["destroyed"], log);
     }
 
     [Theory]

@@ -64,6 +64,8 @@ public sealed partial class SceneObject : EngineObject
 
     public void SetParent(SceneObject? newParent, bool keepWorld)
     {
+        if (IsDestroyed)
+            return; // it leaves together with the parent that was destroyed
         for (var above = newParent; above is not null; above = above.parent)
             if (above == this)
                 throw new ArgumentException($"\"{Name}\" cannot become a child of \"{newParent!.Name}\", which is below it.");
