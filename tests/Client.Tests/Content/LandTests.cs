@@ -1,0 +1,37 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public sealed class LandTests : IDisposable
+{
+    private const string Land = """
+        {
+          "Size": [100, 80], "Level": [10, 10], "Hills": 20,
+          "Ways": [{ "Width": 6, "Points": [[-50, 0], [50, 0]] }],
+          "Things": [{ "Kind": "stone", "At": [30, 30], "Turn": 90, "Size": 2 }],
+          "Plants": [{ "Kinds": ["stone"], "Count": 40, "Distance": [5, 90] }],
+        }
+        """;
+
+    private readonly TestPackage package = new(
+        ("lands/hills.land", Land), ("figures/Scenery/stone.figure", "node Stone\npart Stone #808080 box 1 1 1"));
+
+    public void Dispose() => package.Dispose();
+
+    [Fact]
+    public void What_stands_on_a_land_stands_on_its_ground_and_beside_its_ways()
+    {
+        var land = ResManager.ResourceLoad.LoadPrefab("Land/hills")!;
+        var ground = land.Child("Ground")!.Get<ModelRenderer>()!.Parts.SelectMany(p => p.Mesh.Vertices).ToArray();
+        var stones = land.Children.Where(c => c.Name == "stone").ToArray();
+        Assert.Equal(41, stones.Length);
+        Assert.Equal((new Vector2(30f, 30f), 2f), (stones[0].Position.OnGround(), stones[0].Scale.X));
+        Assert.Contains(stones, s => s.Position.Y > 2f);
+        foreach (var stone in stones)
+        {
+            var nearest = ground.MinBy(v => Vector2.Distance(v.Position.OnGround(), stone.Position.OnGround())).Position;
+            Assert.InRange(nearest.Y, stone.Position.Y - 1.5f, stone.Position.Y + 1.5f);
+            Assert.True(MathF.Abs(stone.Position.Z) > 1.5f);
+        }
+    }
+}
