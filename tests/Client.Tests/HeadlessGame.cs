@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 
 /// <summary>A game without a window, with the scene object that carries the managers. Tests derive from it and step it.</summary>
@@ -27,19 +26,8 @@ public abstract class HeadlessGame : IDisposable
     /// <summary>Frames of one fixed step each.</summary>
     protected void Frames(int count) => Game.RunSteps(count);
 
-    /// <summary>Frames in real time until other threads have done their part; gives up after half a minute.</summary>
-    protected void FramesUntil(Func<bool> condition)
-    {
-        var clock = Stopwatch.StartNew();
-        for (var last = TimeSpan.Zero; !condition(); Thread.Yield())
-        {
-            var now = clock.Elapsed;
-            if (now.TotalSeconds > 30)
-                throw new TimeoutException("What the test waits for has not come.");
-            Game.Frame((now - last).TotalSeconds);
-            last = now;
-        }
-    }
+    /// <summary>Frames in real time until other threads have done their part.</summary>
+    protected static void FramesUntil(Func<bool> condition) => RealTime.Until(condition);
 
     private void OnLogged(LogLine line)
     {

@@ -1,0 +1,52 @@
+using System.Security.Cryptography;
+using System.Text;
+using GameHost;
+using LocalServer;
+using ResManager;
+
+/// <summary>An update server on which a test puts what it likes.</summary>
+internal sealed class UpdateServer : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly Servers servers;
+
+    public UpdateServer() => servers = new Servers(folder, folder);
+
+    public string Url => servers.AccountUrl + "update/";
+
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        var path = $"{folder}/{name}";
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, content);
+    }
+
+    /// <summary>Offers files, each of which holds its own name and <paramref name="edition"/>.</summary>
+    public void Offer(
+        string[] names, Action<AssetInfo>? change = null, Action<AppInfo>? changeVersion = null, string edition = "", ECDsa? key = null)
+    {
+        var list = new AssetTotalInfo();
+        foreach (var name in names)
+        {
+            var content = Encoding.UTF8.GetBytes(name + edition);
+            var file = new AssetInfo { bundleName = name, fileSize = content.Length, hash = AssetInfo.HashOf(content) };
+            change?.Invoke(file);
+            list.ListFor(name).Add(file);
+            if (!name.Contains(".."))
+                Write(name, content);
+        }
+        var bytes = RecordJson.WriteUtf8(list);
+        var version = new AppInfo { appVersion = "1.0.0", assetTotalHash = AssetInfo.HashOf(bytes), assetFileSize = bytes.Length };
+        changeVersion?.Invoke(version);
+        if (key is not null)
+            UpdateTrust.Sign(version, key);
+        Write("assetinfo.json", bytes);
+        Write("appinfo.json", RecordJson.WriteUtf8(version));
+    }
+
+    public void Dispose()
+    {
+        servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using Engine;
+using GameHost;
+using Lua;
+using ResManager;
+using Xunit;
+
+public sealed class UpdateTests : IDisposable
+{
+    private readonly UpdateServer server = new();
+    private readonly TestPackage package = new(
+        ("package/appinfo.json", """{"appVersion":"1.0.0","curLevel":10}"""), ("other/old.txt", "other/old.txt"));
+
+    private string[] Here => [.. Directory.GetFiles(package.UpdateFolder, "*", SearchOption.AllDirectories).Select(f => Path.GetFileName(f)).Order()];
+
+    public void Dispose()
+    {
+        package.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Fetches_what_is_new_once_and_what_is_held_back_later()
+    {
+        server.Offer(["other/old.txt", "other/a.txt", "lua/b.lua", "other/late.txt"], file => file.level = file.bundleName.Contains("late") ? 11 : 10);
+        var down = Check(UpdateMode.UpdateRes);
+        Assert.Equal("other/a.txtlua/b.lua".Length, down.GetTotalUpdateSize());
+        Assert.Equal("", Fetch(down));
+        Assert.Equal(["a.txt", "appinfo.json", "assetinfo.json", "b.lua"], Here);
+        Assert.True(Check(UpdateMode.UpdateRes).IsOnlyWaiting);
+
+        ResourceLoad.UpdateResourceLevel(11);
+        Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
+        Assert.Contains("late.txt", Here);
+        Check(UpdateMode.None);
+        server.Offer([], changeVersion: version => version.appVersion = "1.1");
+        Check(UpdateMode.UpdateApp);
+    }
+
+    [Fact]
+    public void An_update_that_cannot_be_trusted_is_refused()
+    {
+        using var makers = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var stranger = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var config = new ServerConfig { updateKey = Convert.ToBase64String(makers.ExportSubjectPublicKeyInfo()) };
+        ResourceLoad.SaveRecord(config, PathConst.GAME_CONFIG_FILE_NAME_EX);
+        InstanceManager.Url.OnInitUrl();
+        (string Told, Action<string[]> Offer)[] faults =
+        [
+            ("is an invalid start of a value", _ => server.Write("appinfo.json", "<html>"u8)),
+            ("is not signed by the makers", files => server.Offer(files)),
+            ("is not signed by the makers", files => server.Offer(files, key: stranger)),
+            ("is not the one that belongs to this version", files =>
+            {
+                server.Offer(files, key: makers);
+                server.Write("assetinfo.json", "{}"u8);
+            }),
+            ("is outside the update folder", _ => server.Offer(["other/../../../a.txt"], key: makers)),
+            ("is older than what is installed", files =>
+            {
+                server.Offer(files, key: makers);
+                ResourceLoad.GetLocalAppInfo().signedAt = long.MaxValue;
+            }),
+        ];
+        foreach (var (told, offer) in faults)
+        {
+            offer(["other/a.txt"]);
+            Check(UpdateMode.None, told);
+        }
+        ResourceLoad.GetLocalAppInfo().signedAt = 0;
+        Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
+    }
+
+    [Fact]
+    public void A_file_that_is_not_as_listed_stays_out_and_is_fetched_alone_the_next_time()
+    {
+        string[] names = ["other/good.txt", "other/bad.txt", "other/old.txt"];
+        foreach (var (content, told) in new[] { ("other/bat.txt", "save is error"), ("short", "size is error : down is 5   server is 13"), (new string('x', 5_000_000), "size is error") })
+        {
+            server.Offer(names);
+            server.Write("other/bad.txt", Encoding.UTF8.GetBytes(content));
+            Assert.Contains(told, Fetch(Check(UpdateMode.UpdateRes)));
+            Assert.DoesNotContain("bad.txt", Here);
+        }
+        server.Offer(names);
+        var down = Check(UpdateMode.UpdateRes);
+        Assert.Equal("other/bad.txt".Length, down.GetTotalUpdateSize());
+        Assert.Equal("", Fetch(down));
+        Check(UpdateMode.None);
+    }
+
+    [Fact]
+    public void Whenever_the_player_ends_the_game_the_next_start_finds_whole_files()
+    {
+        var names = Enumerable.Range(0, 40).Select(i => $"other/{i}.txt").ToArray();
+        var random = new Random(3);
+        // Without it the next start would begin with an empty update folder.
+        ResourceLoad.GetLocalAppInfo().isReleaseOk = true;
+        ResourceLoad.SaveLocalAppInfo(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
+        for (var edition = 0; edition < 20; edition++)
+        {
+            server.Offer(names, edition: $" {edition}");
+            var down = Check(UpdateMode.UpdateRes);
+            down.StartUpdateRes();
+            var enough = random.Next(100);
+            RealTime.Until(() => down.GetProgress() >= enough);
+            down.DisposeThread();
+            package.Restart();
+            foreach (var name in names.Where(name => File.Exists($"{package.UpdateFolder}/{name}")))
+                Assert.StartsWith(name + " ", File.ReadAllText($"{package.UpdateFolder}/{name}"));
+        }
+        Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
+        Assert.All(names, name => Assert.Equal($"{name} 19", File.ReadAllText($"{package.UpdateFolder}/{name}")));
+        Check(UpdateMode.None);
+    }
+
+    private ResDownloader Check(UpdateMode expected, string told = "")
+    {
+        var down = new ResDownloader();
+        var outcomes = new List<(UpdateMode Mode, string? Error)>();
+        down.SetCheckHandler((mode, error) => outcomes.Add((mode, error)));
+        InstanceManager.Url.ParseServerJson(new JsonObject { ["updateUrl"] = server.Url });
+        down.CheckUpdateMode();
+        RealTime.Until(() => outcomes.Count > 0);
+        var outcome = Assert.Single(outcomes);
+        Assert.Equal(expected, outcome.Mode);
+        Assert.Contains(told, outcome.Error ?? "");
+        return down;
+    }
+
+    /// <summary>Gives what went wrong.</summary>
+    private static string Fetch(ResDownloader down)
+    {
+        down.StartUpdateRes();
+        RealTime.Until(down.IsDownloadComplete);
+        return string.Concat(down.GetDownloadError().Concat(down.GetSaveError()));
+    }
+}

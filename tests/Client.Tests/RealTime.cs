@@ -1,0 +1,20 @@
+using System.Diagnostics;
+using Engine;
+
+/// <summary>For tests in which threads or servers have a part.</summary>
+internal static class RealTime
+{
+    /// <summary>Runs the game in real time until something has happened; gives up after half a minute.</summary>
+    public static void Until(Func<bool> happened)
+    {
+        var clock = Stopwatch.StartNew();
+        for (var last = TimeSpan.Zero; !happened(); Thread.Yield())
+        {
+            var now = clock.Elapsed;
+            if (now.TotalSeconds > 30)
+                throw new TimeoutException("What the test waits for has not come.");
+            Game.Current.Frame((now - last).TotalSeconds);
+            last = now;
+        }
+    }
+}
