@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
@@ -15,13 +16,14 @@ public sealed class Servers : IDisposable
     public Servers(string updates, string players, int webPort = 0)
     {
         game = new GameServer(players);
-        web = new WebServer(webPort == 0 ? FreePort() : webPort, updates, game.Port);
+        web = new WebServer(webPort == 0 ? FreePort() : webPort, updates, game.Port, Account);
     }
 
     /// <summary>The account server's address, which a client has to know; it learns the others from it.</summary>
     public string AccountUrl => web.Address + "/";
 
-    public int GamePort => game.Port;
+    /// <summary>What the account server tells beside the other servers' addresses.</summary>
+    public JsonObject Account { get; } = GameData.Read("account");
 
     public void Dispose()
     {

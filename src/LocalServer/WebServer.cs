@@ -17,10 +17,11 @@ internal sealed class WebServer : IDisposable
     private readonly HttpListener listener = new();
     private readonly string updates;
     private readonly int gamePort;
+    private readonly JsonObject account;
 
-    public WebServer(int port, string updates, int gamePort)
+    public WebServer(int port, string updates, int gamePort, JsonObject account)
     {
-        (this.updates, this.gamePort) = (updates, gamePort);
+        (this.updates, this.gamePort, this.account) = (updates, gamePort, account);
         Address = $"http://127.0.0.1:{port}";
         listener.Prefixes.Add(Address + "/");
         listener.Start();
@@ -72,7 +73,7 @@ internal sealed class WebServer : IDisposable
 
     private JsonObject Servers()
     {
-        var table = GameData.Read("account");
+        var table = account.DeepClone().AsObject();
         table["code"] = 0;
         table["updateUrl"] = Address + UpdatePath;
         table["gameHost"] = "127.0.0.1";

@@ -95,7 +95,8 @@ public partial class ResDownloader
         var installed = Installed;
         if (IsDownloadError() || installed.assetTotalHash == remoteAppInfo.assetTotalHash)
             return;
-        (installed.assetTotalHash, installed.signedAt) = (remoteAppInfo.assetTotalHash, remoteAppInfo.signedAt);
+        (installed.appVersion, installed.assetTotalHash, installed.signedAt) =
+            (remoteAppInfo.appVersion, remoteAppInfo.assetTotalHash, remoteAppInfo.signedAt);
         if (!ResourceLoad.SaveLocalAppInfo(installed, VersionFile))
             saveFails.Add($"{VersionFile} could not be written.");
     }

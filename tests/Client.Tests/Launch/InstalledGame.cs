@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text.Json.Nodes;
 using ContentBuilder;
 using Engine;
 using GameHost;
@@ -24,6 +25,9 @@ internal sealed class InstalledGame : IDisposable
     }
 
     public Game? Game { get; private set; }
+
+    /// <summary>What the account server tells beside the addresses.</summary>
+    public JsonObject Account => servers.Account;
 
     /// <summary>What the update server offers.</summary>
     public string Offered => folder + "/offered";

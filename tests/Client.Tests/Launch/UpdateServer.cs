@@ -23,9 +23,11 @@ internal sealed class UpdateServer : IDisposable
 
     /// <summary>Offers files, each of which holds its own name and <paramref name="edition"/>.</summary>
     public void Offer(
-        string[] names, Action<AssetInfo>? change = null, Action<AppInfo>? changeVersion = null, string edition = "", ECDsa? key = null)
+        string[] names, Action<AssetInfo>? change = null, Action<AppInfo>? changeVersion = null, string edition = "", ECDsa? key = null,
+        string language = "")
     {
         var list = new AssetTotalInfo();
+        var (place, prefix) = language.Length > 0 ? ($"LanguageRes/{language}/", $"{language}_lang_") : ("", "");
         foreach (var name in names)
         {
             var content = Encoding.UTF8.GetBytes(name + edition);
@@ -33,15 +35,15 @@ internal sealed class UpdateServer : IDisposable
             change?.Invoke(file);
             list.ListFor(name).Add(file);
             if (!name.Contains(".."))
-                Write(name, content);
+                Write(place + name, content);
         }
         var bytes = RecordJson.WriteUtf8(list);
         var version = new AppInfo { appVersion = "1.0.0", assetTotalHash = AssetInfo.HashOf(bytes), assetFileSize = bytes.Length };
         changeVersion?.Invoke(version);
         if (key is not null)
             UpdateTrust.Sign(version, key);
-        Write("assetinfo.json", bytes);
-        Write("appinfo.json", RecordJson.WriteUtf8(version));
+        Write($"{place}{prefix}assetinfo.json", bytes);
+        Write(language.Length > 0 ? $"{place}{language}_langinfo.json" : "appinfo.json", RecordJson.WriteUtf8(version));
     }
 
     public void Dispose()

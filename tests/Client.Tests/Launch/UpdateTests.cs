@@ -116,6 +116,35 @@ public sealed class UpdateTests : IDisposable
         Check(UpdateMode.None);
     }
 
+    [Fact]
+    public void A_further_language_is_fetched_when_the_scripts_ask_for_it()
+    {
+        server.Offer(["res/voices.bundle"], language: "eng");
+        using var lua = new LuaState(_ => null);
+        lua.DoString("told = {} function tell(...) told[#told + 1] = table.concat({ ... }, ' ', 1, 1) end");
+        string[] Told() => [.. lua.GetTable("told")!.ToArray().Select(line => (string)line!)];
+        void Ask(LangResDownloader language, int count, string answer)
+        {
+            language.CheckLanguageUpdate(LanguageType.En, lua.GetFunction("tell"));
+            RealTime.Until(() => Told().Length == count);
+            Assert.Equal(answer, Told()[^1]);
+        }
+
+        InstanceManager.Url.ParseServerJson(new JsonObject { ["updateUrl"] = server.Url });
+        var language = new LangResDownloader();
+        Ask(language, 1, "download");
+        language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("tell"));
+        RealTime.Until(language.IsDownloadCompleteEx);
+        Assert.Equal("ok", Told()[^1]);
+        Assert.Contains("voices.bundle", Here);
+        Ask(new LangResDownloader(), 3, "check");
+        server.Offer([], language: "eng");
+        Ask(language, 4, "update");
+        language.startDownloadLanguageRes(LanguageType.En, null);
+        RealTime.Until(language.IsDownloadCompleteEx);
+        Ask(language, 5, "check");
+    }
+
     private ResDownloader Check(UpdateMode expected, string told = "")
     {
         var down = new ResDownloader();
