@@ -11,11 +11,18 @@ var suites = new Dictionary<string, Action>
     ["definitions"] = DefinitionSuite.Run,
     ["interface"] = InterfaceSuite.Run,
     ["net"] = NetSuite.Run,
+    ["launch"] = LaunchSuite.Run,
 };
 
 if (args.Length > 0 && args[0] == "parade")
 {
     ParadeGround.Show(args[1..]);
+    return 0;
+}
+
+if (args is [LaunchSuite.OneStart, var data])
+{
+    LaunchSuite.Start(data);
     return 0;
 }
 
