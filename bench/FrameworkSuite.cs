@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using GameHost;
 using Lua;
@@ -17,14 +16,17 @@ internal static class FrameworkSuite
         Measure.Milliseconds("safe_numbers_ms", SafeNumbers);
     }
 
-    /// <summary>The bindings of the scripts. Only the first time counts, since a game does this once, at its start.</summary>
+    /// <summary>
+    /// The bindings of the scripts. Only the first time counts, since a game does this once, at its start; and as there is no median
+    /// of one run, it is processor time, which other programs do not lengthen.
+    /// </summary>
     private static void BindFirst()
     {
         using var state = new LuaState(_ => null);
         Log.Enabled = false;
-        var start = Stopwatch.GetTimestamp();
+        var before = Environment.CpuUsage.TotalTime;
         LuaBinder.Bind(state);
-        Measure.Print("bind_ms", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");
+        Measure.Print("bind_ms", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds, "ms");
     }
 
     /// <summary>A million operations, as the skills of a battle do them: half with whole numbers, half with broken ones.</summary>
