@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using static Lua.LuaJit;
 
@@ -18,17 +19,24 @@ internal sealed class BooleanConverter : Converter<bool>
     public override void Push(LuaState state, bool value) => lua_pushboolean(state.Running, value ? 1 : 0);
 }
 
+/// <summary>A number serves as a text too, as it does everywhere in Lua.</summary>
 internal sealed class TextConverter : Converter<string?>
 {
+    /// <summary>Lua writes so many digits of a number.</summary>
+    private const string NumberFormat = "G14";
+
     public override string Expected => "text";
 
     public override bool TryRead(LuaState state, int index, out string? value)
     {
-        value = state.ReadText(index);
+        value = state.TypeAt(index) == LuaType.Number
+            ? lua_tonumber(state.Running, index).ToString(NumberFormat, CultureInfo.InvariantCulture)
+            : state.ReadText(index);
         return value is not null || state.IsNil(index);
     }
 
-    public override Fit Fit(LuaState state, int index) => state.FitOf(index, LuaType.Text);
+    public override Fit Fit(LuaState state, int index) =>
+        state.TypeAt(index) == LuaType.Number ? Lua.Fit.Poor : state.FitOf(index, LuaType.Text);
 
     public override void Push(LuaState state, string? value) => state.PushText(value);
 }
