@@ -89,8 +89,12 @@ public sealed class PoolTests : IDisposable
     {
         Assert.Null(pools.Get<List<int>>());
         pools.CreatePool<List<int>>(actionOnRelease: list => list.Clear());
-        pools.Release(new List<int> { 1 });
-        Assert.Empty(pools.Get<List<int>>()!);
+        var used = new List<int> { 1 };
+        pools.Release(used);
+        pools.Release(used);
+        Assert.True(package.Logged("already released to pool"));
+        Assert.Same(used, pools.Get<List<int>>());
+        Assert.Equal((0, 0), (used.Count, pools.GetPool<List<int>>()!.countInactive));
     }
 
     private (int Size, int AtRest, int Max) Sizes(string name) => (pools.GetPoolSize(name), pools.GetPoolCurSize(name), pools.GetPoolMaxSize(name));

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GameHost;
 
 /// <summary>Plain objects that are used again. The pool makes none itself: only what was released can be taken.</summary>
@@ -16,6 +18,12 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRel
 
     public void Release(T element)
     {
+        // Kept twice, it would be given to two users.
+        if (m_Stack.TryPeek(out var last) && last == element)
+        {
+            Log.Error("Internal error. Trying to destroy object that is already released to pool.");
+            return;
+        }
         actionOnRelease?.Invoke(element);
         m_Stack.Push(element);
     }
