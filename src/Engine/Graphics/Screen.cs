@@ -7,8 +7,6 @@ public static class Screen
 
     public static int Height { get; set; } = 720;
 
-    public static float Aspect => (float)Width / Height;
-
     /// <summary>Frames per second that the window aims at.</summary>
     public static int FrameRate { get; set; } = 60;
 

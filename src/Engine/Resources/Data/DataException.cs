@@ -1,11 +1,4 @@
 namespace Engine;
 
 /// <summary>Something is wrong in a data file; the message begins with the file and the line.</summary>
-public sealed class DataException(string file, int line, string problem) : Exception($"{file}({line}): {problem}")
-{
-    public string File { get; } = file;
-
-    public int Line { get; } = line;
-
-    public string Problem { get; } = problem;
-}
+public sealed class DataException(string file, int line, string problem) : Exception($"{file}({line}): {problem}");
