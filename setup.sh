@@ -13,16 +13,15 @@ need_packages() {
     [[ -e /var/lib/dpkg/info/$package.list || -n $(compgen -G "/var/lib/dpkg/info/$package:*.list") ]] || missing+=("$package")
   done
   [[ ${#missing[@]} -eq 0 ]] && return
-  local install="apt-get install -y --no-install-recommends ${missing[*]}"
-  echo "Installing: ${missing[*]}"
-  if [[ $(id -u) -eq 0 ]]; then
-    apt-get update -q > /dev/null && $install > /dev/null
-  elif command -v sudo > /dev/null && sudo -v; then
-    sudo apt-get update -q > /dev/null && sudo $install > /dev/null
-  else
-    echo "Please install them first:  sudo $install" >&2
+  local install="apt-get install -y --no-install-recommends ${missing[*]}" as_root=
+  [[ $(id -u) -eq 0 ]] || as_root=sudo
+  if ! command -v apt-get > /dev/null || { [[ -n $as_root ]] && ! sudo -v; }; then
+    echo "Please install what the game needs first:  sudo $install" >&2
     exit 1
   fi
+  echo "Installing: ${missing[*]}"
+  $as_root apt-get update -q > /dev/null
+  $as_root $install > /dev/null
 }
 
 # Builds a project, or the solution, without a word unless something is wrong.
