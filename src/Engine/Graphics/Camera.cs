@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Looks along its object's forward axis.</summary>
-public sealed partial class Camera : Component
+public sealed class Camera : Component
 {
     private Matrix4x4? ownView;
 
@@ -45,12 +45,28 @@ public sealed partial class Camera : Component
         }
     }
 
+    /// <summary>The part of the screen it fills, in pixels from the lower left.</summary>
+    public (int X, int Y, int Width, int Height) PixelArea
+    {
+        get
+        {
+            var (x, y, width, height) = Viewport;
+            return ((int)(x * Screen.Width), (int)(y * Screen.Height), (int)(width * Screen.Width), (int)(height * Screen.Height));
+        }
+    }
+
     public void SetView(Matrix4x4? view) => ownView = view;
 
     /// <summary>Camera to clip space, left-handed, depth 0 to 1.</summary>
     public Matrix4x4 Projection(float aspect) => IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Angles.ToRadians, aspect, Near, Far);
+
+    /// <summary>Where a point of the world is seen, in screen pixels from the lower left; null when it lies behind the camera.</summary>
+    public Vector2? ToScreen(Vector3 point) => new ScreenView(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
+
+    /// <summary>The line of sight through a point of the screen, from the near plane on.</summary>
+    public Ray RayThrough(Vector2 point) => new ScreenView(this).RayThrough(point);
 
     protected internal override void OnEnabled() => Game.Current.Drawn.Add(this);
 

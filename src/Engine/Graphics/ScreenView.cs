@@ -2,25 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public sealed partial class Camera
-{
-    /// <summary>The part of the screen it fills, in pixels from the lower left.</summary>
-    public (int X, int Y, int Width, int Height) PixelArea
-    {
-        get
-        {
-            var (x, y, width, height) = Viewport;
-            return ((int)(x * Screen.Width), (int)(y * Screen.Height), (int)(width * Screen.Width), (int)(height * Screen.Height));
-        }
-    }
-
-    /// <summary>Where a point of the world is seen, in screen pixels from the lower left; null when it lies behind the camera.</summary>
-    public Vector2? ToScreen(Vector3 point) => new ScreenView(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
-
-    /// <summary>The line of sight through a point of the screen, from the near plane on.</summary>
-    public Ray RayThrough(Vector2 point) => new ScreenView(this).RayThrough(point);
-}
-
 /// <summary>How a camera sees the world at one moment, for finding many points on the screen.</summary>
 public readonly struct ScreenView
 {
