@@ -65,8 +65,9 @@ internal static class LaunchSuite
 
     private static double StartOnce(string data)
     {
-        string[] program = [Environment.ProcessPath!, OneStart, data];
-        string[] command = Environment.GetEnvironmentVariable("DISPLAY") is null ? ["xvfb-run", "-a", "-s", "-screen 0 1280x720x24", .. program] : program;
+        string[] command = [Environment.ProcessPath!, OneStart, data];
+        if (Environment.GetEnvironmentVariable("DISPLAY") is null)
+            command = ["xvfb-run", "-a", "-s", "-screen 0 1280x720x24", .. command];
         using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
         return double.Parse(game.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture);
     }

@@ -18,7 +18,9 @@ public sealed partial class DownloadView
 
     private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;
 
-    /// <summary>Brings the game up piece by piece, each in a frame of its own. One that fails can be tried again, with an update if there is one.</summary>
+    /// <summary>
+    /// Brings the game up piece by piece, each in a frame of its own. One that fails can be tried again, with an update if there is one.
+    /// </summary>
     private IEnumerator LaunchGame()
     {
         if (IsFirstLaunch)

@@ -94,13 +94,14 @@ public sealed partial class DownloadView
     /// <summary>This program cannot go on: the player has to get the new one.</summary>
     private IEnumerator LeadToNewGame()
     {
-        yield return Announce("forceupdateinfo", "show_version_info", Tip("download_app_tips"), Tip("update_version_title"), showsProgress: false);
+        var (question, title) = (Tip("download_app_tips"), Tip("update_version_title"));
+        yield return Announce("forceupdateinfo", "show_version_info", question, title, showsProgress: false);
         Game.Current.Application.OpenPage(Urls.GetForceUpdateUrl());
         while (true)
             yield return null;
     }
 
-    /// <summary>The account server decides by two switches whether the player is asked, and whether with a question or with the news.</summary>
+    /// <summary>The account server has a switch for whether the player is asked, and one for whether that is done with the news.</summary>
     private IEnumerator Announce(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
     {
         if (!Urls.GetIsShowUpdateView(asksSwitch))

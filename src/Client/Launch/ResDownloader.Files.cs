@@ -83,7 +83,7 @@ public partial class ResDownloader
     /// <summary>Stops the threads; what they have begun is neither stored nor reported.</summary>
     public void DisposeThread() => stop.Cancel();
 
-    /// <summary>From now on the new resources count as installed. Not when a file is missing: the next check then asks for it again.</summary>
+    /// <summary>Lets the new resources count as installed, but not while a file is missing: the next check has to ask for it.</summary>
     private protected virtual void WriteToLocal()
     {
         if (waits.Count == 0)

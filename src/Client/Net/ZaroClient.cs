@@ -20,8 +20,8 @@ public sealed partial class ZaroClient
     private readonly Lock gate = new();
 
     private TcpClient? current;
-    private bool isConnected;
-    private bool isInGame;
+    private volatile bool isConnected;
+    private volatile bool isInGame;
 
     public ZaroClient()
     {

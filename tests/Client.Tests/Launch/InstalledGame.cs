@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text;
 using System.Text.Json.Nodes;
 using ContentBuilder;
 using Engine;
@@ -53,11 +54,30 @@ internal sealed class InstalledGame : IDisposable
         entry.Write(RecordJson.WriteUtf8(config));
     }
 
+    /// <summary>Adds a file to what the update server offers.</summary>
+    public void Offer(string name)
+    {
+        var content = Encoding.UTF8.GetBytes(name);
+        File.WriteAllBytes($"{Offered}/{name}", content);
+        var list = Change<AssetTotalInfo>(PathConst.ASSET_INFO_FILE_NAME, list => list.ListFor(name).Add(
+            new AssetInfo { bundleName = name, fileSize = content.Length, hash = AssetInfo.HashOf(content) }));
+        Change<AppInfo>(PathConst.APP_INFO_FILE_NAME, version => version.assetTotalHash = AssetInfo.HashOf(list));
+    }
+
     public void Dispose()
     {
         Game?.Dispose();
         servers.Dispose();
         Directory.Delete(folder, recursive: true);
+    }
+
+    private byte[] Change<T>(string name, Action<T> change) where T : notnull
+    {
+        var record = RecordJson.Read<T>(File.ReadAllBytes($"{Offered}/{name}"));
+        change(record);
+        var bytes = RecordJson.WriteUtf8(record);
+        File.WriteAllBytes($"{Offered}/{name}", bytes);
+        return bytes;
     }
 
     private static string BuildContent()

@@ -23,13 +23,30 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal("Guest", Find("Home")!.Child("name")!.Text);
         Assert.Empty(Windows);
         // The scripts find the database, which the start has taken out of the package.
-        InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '' and BaseLevelExpDataMgr.FunGetNeedExp(1, 1) > 0)");
+        InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
+        InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(1, 1) > 0)");
         var news = game.Updated + "/lua/News.lua";
         Assert.True(File.Exists(news));
         File.SetLastWriteTimeUtc(news, DateTime.UnixEpoch);
         game.Start();
         RealTime.Until(() => Find("Home") is not null);
         Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(news));
+    }
+
+    [Fact]
+    public void Scripts_can_have_more_fetched_and_go_on_afterwards()
+    {
+        game.Start();
+        RealTime.Until(() => Find("Home") is not null);
+        game.Offer("other/dungeon.txt");
+        InstanceManager.Lua.DoString("HandlerDownloadByStep = { EndDownloadByStep = function() isBack = true end }");
+        new SceneObject("more").Add<DownloadByStepManager>();
+        RealTime.Until(() => Question is not null);
+        Assert.Equal("The download is complete.", Question);
+        Assert.True(File.Exists(game.Updated + "/other/dungeon.txt"));
+        Press("Btn_Sure");
+        Game.Current.Frame(0.02);
+        InstanceManager.Lua.DoString("assert(isBack)");
     }
 
     [Theory]

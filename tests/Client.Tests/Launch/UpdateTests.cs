@@ -13,7 +13,8 @@ public sealed class UpdateTests : IDisposable
     private readonly TestPackage package = new(
         ("package/appinfo.json", """{"appVersion":"1.0.0","curLevel":10}"""), ("other/old.txt", "other/old.txt"));
 
-    private string[] Here => [.. Directory.GetFiles(package.UpdateFolder, "*", SearchOption.AllDirectories).Select(f => Path.GetFileName(f)).Order()];
+    private IEnumerable<string> Here =>
+        Directory.GetFiles(package.UpdateFolder, "*", SearchOption.AllDirectories).Select(f => Path.GetFileName(f)).Order();
 
     public void Dispose()
     {
@@ -24,7 +25,9 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void Fetches_what_is_new_once_and_what_is_held_back_later()
     {
-        server.Offer(["other/old.txt", "other/a.txt", "lua/b.lua", "other/late.txt"], file => file.level = file.bundleName.Contains("late") ? 11 : 10);
+        server.Offer(
+            ["other/old.txt", "other/a.txt", "lua/b.lua", "other/late.txt"],
+            file => file.level = file.bundleName.Contains("late") ? 11 : 10);
         var down = Check(UpdateMode.UpdateRes);
         Assert.Equal("other/a.txtlua/b.lua".Length, down.GetTotalUpdateSize());
         Assert.Equal("", Fetch(down));
@@ -77,7 +80,13 @@ public sealed class UpdateTests : IDisposable
     public void A_file_that_is_not_as_listed_stays_out_and_is_fetched_alone_the_next_time()
     {
         string[] names = ["other/good.txt", "other/bad.txt", "other/old.txt"];
-        foreach (var (content, told) in new[] { ("other/bat.txt", "save is error"), ("short", "size is error : down is 5   server is 13"), (new string('x', 5_000_000), "size is error") })
+        (string Content, string Told)[] faults =
+        [
+            ("other/bat.txt", "save is error"),
+            ("short", "size is error : down is 5   server is 13"),
+            (new string('x', 5_000_000), "size is error"),
+        ];
+        foreach (var (content, told) in faults)
         {
             server.Offer(names);
             server.Write("other/bad.txt", Encoding.UTF8.GetBytes(content));

@@ -18,7 +18,9 @@ public sealed class ClientHostTests : HeadlessGame
         lua.DoString("""
             heard = {}
             function packet(id, code, content) heard[#heard + 1] = id .. ' ' .. code .. ' ' .. type(content) end
-            function window(name, content) heard[#heard + 1] = name .. ' ' .. tostring(type(content) == 'table' and content.x or content) end
+            function window(name, content)
+              heard[#heard + 1] = name .. ' ' .. tostring(type(content) == 'table' and content.x or content)
+            end
             """);
         app.SetNetPacketCall(lua.GetFunction("packet"));
         app.SetWindEventCall(lua.GetFunction("window"));
@@ -38,7 +40,9 @@ public sealed class ClientHostTests : HeadlessGame
     public void A_batch_is_delivered_member_by_member_to_listeners_and_then_to_scripts()
     {
         Receive(9998, 1, """{"350":{"privilege":{"curHero":7}},"x":1,"11211":{"code":"4"},"11212":{},"12001":{"fail":1},"12002":[]}""");
-        Assert.Equal(["""350 1 {"heroInfo":{"curHero":7}} after 0""", """11211 4 {"code":"4"} after 1""", """12001 1 {"fail":1} after 3"""], heard);
+        Assert.Equal(
+            ["""350 1 {"heroInfo":{"curHero":7}} after 0""", """11211 4 {"code":"4"} after 1""", """12001 1 {"fail":1} after 3"""],
+            heard);
         Assert.Equal(["350 1 table", "11211 4 table", "11212 1 table", "12002 1 table"], InScripts);
         Assert.Equal(["Member x", "Member 12001"], Logged.Select(line => line.Text[..line.Text.IndexOf(" of")]));
     }

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Text.RegularExpressions;
 using Engine;
 using GameHost;
 using Vrk;
@@ -149,8 +150,9 @@ public sealed class HttpTests : HeadlessGame
 
     private static bool IsWhole(string request)
     {
-        var end = request.IndexOf("\r\n\r\n");
-        var length = request.IndexOf("Content-Length: ");
-        return end >= 0 && (length < 0 || Encoding.UTF8.GetByteCount(request[(end + 4)..]) >= int.Parse(request[(length + 16)..request.IndexOf('\r', length)]));
+        if (request.Split("\r\n\r\n", 2) is not [var head, var content])
+            return false;
+        var length = Regex.Match(head, "Content-Length: ([0-9]+)").Groups[1].Value;
+        return length.Length == 0 || Encoding.UTF8.GetByteCount(content) >= int.Parse(length);
     }
 }

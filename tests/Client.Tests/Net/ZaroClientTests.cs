@@ -132,7 +132,8 @@ public sealed class ZaroClientTests : HeadlessGame
         var request = (JsonObject)JsonText.Parse(server.Receive())!;
         Assert.Equal(3, request.Required<int>("c"));
         Assert.Equal("""{"hp":2,"mp":4,"list":[1,"a",{"1":8,"sub":{"y":"中"},"x":2},4]}""", JsonText.Write(Sorted(request["p"]!)));
-        Assert.Equal(["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(line => line.Text));
+        Assert.Equal(
+            ["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(line => line.Text));
     }
 
     private static byte[] RandomBytes(Random random)
@@ -148,8 +149,8 @@ public sealed class ZaroClientTests : HeadlessGame
     /// <summary>A script table has no order of its own.</summary>
     private static JsonNode Sorted(JsonNode node)
     {
-        var entry = (JsonObject)node["list"]![2]!;
-        node["list"]![2] = new JsonObject(entry.OrderBy(e => e.Key, StringComparer.Ordinal).Select(e => KeyValuePair.Create(e.Key, e.Value?.DeepClone())));
+        var entries = ((JsonObject)node["list"]![2]!).OrderBy(entry => entry.Key, StringComparer.Ordinal);
+        node["list"]![2] = new JsonObject(entries.Select(entry => KeyValuePair.Create(entry.Key, entry.Value?.DeepClone())));
         return node;
     }
 
