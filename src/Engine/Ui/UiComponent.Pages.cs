@@ -19,6 +19,15 @@ public partial class UiComponent
             transition.Play(times: times);
     }
 
+    /// <summary>What the pages of the controllers say of a property, the first that says anything; null for nothing.</summary>
+    internal UiValue? PageValueOf(UiObject target, UiProperty property)
+    {
+        foreach (var controller in controllers)
+            if (controller.ValueOf(target, property) is { } value)
+                return value;
+        return null;
+    }
+
     /// <summary>Shows the pages that the controllers stand at, after all that they change has been made.</summary>
     internal void ShowPages()
     {

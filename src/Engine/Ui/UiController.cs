@@ -4,10 +4,11 @@ namespace Engine;
 public sealed class UiController
 {
     private readonly List<(UiObject Target, UiProperty Property, UiValue Otherwise, UiValue?[] PerPage)> variations = [];
+    private readonly UiComponent owner;
     private readonly string[] pages;
     private int selectedIndex;
 
-    internal UiController(string name, string[] pages) => (Name, this.pages) = (name, pages);
+    internal UiController(UiComponent owner, string name, string[] pages) => (this.owner, Name, this.pages) = (owner, name, pages);
 
     public string Name { get; }
 
@@ -56,9 +57,19 @@ public sealed class UiController
         variations[known].PerPage[page] = value;
     }
 
+    /// <summary>Where this page says nothing of a property, the page of another controller may.</summary>
     internal void Apply()
     {
-        foreach (var (target, property, otherwise, perPage) in variations)
-            property.Set(target, (selectedIndex >= 0 && selectedIndex < perPage.Length ? perPage[selectedIndex] : null) ?? otherwise);
+        foreach (var (target, property, otherwise, _) in variations)
+            property.Set(target, ValueOf(target, property) ?? owner.PageValueOf(target, property) ?? otherwise);
+    }
+
+    /// <summary>What the selected page says of a property; null for nothing.</summary>
+    internal UiValue? ValueOf(UiObject target, UiProperty property)
+    {
+        foreach (var variation in variations)
+            if (variation.Target == target && variation.Property == property)
+                return selectedIndex >= 0 && selectedIndex < variation.PerPage.Length ? variation.PerPage[selectedIndex] : null;
+        return null;
     }
 }

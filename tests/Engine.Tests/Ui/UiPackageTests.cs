@@ -37,4 +37,26 @@ public class UiPackageTests
         shown.Controller("kind")!.SelectedIndex = 0;
         Assert.False(shown.Child("extras")!.Visible);
     }
+
+    /// <summary>A red button that was touched is red again.</summary>
+    [Fact]
+    public void A_page_that_says_nothing_leaves_a_property_to_the_other_controllers()
+    {
+        using var screen = new UiScreen("""
+            <component name="Mark" size="10 10">
+              <controller name="state" pages="up down"/>
+              <controller name="kind" pages="plain red"/>
+              <shape name="face" size="10 10" x="1" state.down.x="2" kind.red.x="3"/>
+            </component>
+            """);
+        var mark = screen.Show<UiComponent>("Mark");
+        var face = mark.Child("face")!;
+        mark.Controller("kind")!.SelectedPage = "red";
+        mark.Controller("state")!.SelectedPage = "down";
+        Assert.Equal(2f, face.X);
+        mark.Controller("state")!.SelectedPage = "up";
+        Assert.Equal(3f, face.X);
+        mark.Controller("kind")!.SelectedPage = "plain";
+        Assert.Equal(1f, face.X);
+    }
 }

@@ -85,7 +85,7 @@ internal sealed class UiBlueprint
     private void AddParts(UiComponent component, UiComponent owner)
     {
         foreach (var (name, pages) in Controllers)
-            component.AddController(new UiController(name, pages));
+            component.AddController(new UiController(component, name, pages));
         foreach (var child in Children)
             child.BuildInto(component, owner);
         foreach (var plan in Transitions)
