@@ -50,6 +50,19 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
+    public void Seconds_count_from_the_step_in_which_the_wait_begins()
+    {
+        var probe = new SceneObject("probe").Add<Probe>();
+        probe.Log = log;
+        probe.StartRoutine(probe.AfterOneStep(Wait.Seconds(0.5f)));
+        Time.Scale = 20f;
+        game.Frame(0.025);
+        Assert.DoesNotContain("waited", log);
+        game.Frame(0.002);
+        Assert.Contains("waited", log);
+    }
+
+    [Fact]
     public void A_beat_keeps_its_time_and_outlives_a_failure()
     {
         var beats = 0;
@@ -142,6 +155,13 @@ public sealed class LoopTests : IDisposable
                 yield return Wait.NextStep;
                 Log.Add("after step");
             }
+        }
+
+        public IEnumerator AfterOneStep(Wait wait)
+        {
+            yield return Wait.NextStep;
+            yield return wait;
+            Log.Add("waited");
         }
 
         public IEnumerator HandsOn()

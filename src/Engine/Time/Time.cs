@@ -27,7 +27,7 @@ public static class Time
     public static float RealDelta { get; private set; }
 
     /// <summary>Seconds of game time since the start.</summary>
-    public static float Now => InStep ? (float)(Steps * (double)FixedStep) : (float)gameTime;
+    public static float Now => (float)PreciseNow;
 
     /// <summary>Seconds of real time since the start; goes on while the game is paused.</summary>
     public static float RealNow => (float)realTime;
@@ -42,7 +42,7 @@ public static class Time
     /// <summary>Game time that has passed since the last fixed step was due.</summary>
     internal static float SinceStep => (float)stepDebt;
 
-    internal static double PreciseNow => gameTime;
+    internal static double PreciseNow => InStep ? Steps * (double)FixedStep : gameTime;
 
     internal static double PreciseRealNow => realTime;
 

@@ -80,10 +80,11 @@ public sealed class ZaroClientTests : HeadlessGame
     public void Nothing_of_an_old_connection_is_reported_after_a_new_connect()
     {
         using var next = new GameServerStub();
+        using var silent = new GameServerStub();
         for (var round = 0; round < 50; round++)
         {
             events.Clear();
-            client.ConnectServer("127.0.0.1", server.Port);
+            client.ConnectServer("127.0.0.1", round % 2 == 0 ? server.Port : silent.Port);
             if (round % 2 == 0)
             {
                 server.Accept();
