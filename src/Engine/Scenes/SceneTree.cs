@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class SceneTree
 {
     private readonly Queue<EngineObject> leaving = new();
-    private bool hasLost;
+    private bool mustSweep;
 
     public List<SceneObject> Roots { get; } = [];
 
@@ -55,9 +55,9 @@ public sealed class SceneTree
     {
         while (leaving.TryDequeue(out var next))
             Remove(next);
-        if (hasLost)
+        if (mustSweep)
             Game.Current.Hooks.Sweep();
-        hasLost = false;
+        mustSweep = false;
     }
 
     private static void Mark(EngineObject target)
@@ -70,7 +70,7 @@ public sealed class SceneTree
 
     private void Remove(EngineObject target)
     {
-        hasLost = true;
+        mustSweep = true;
         if (target is SceneObject root)
             root.Leave();
         else if (target is Component component)
