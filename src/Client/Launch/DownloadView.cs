@@ -41,6 +41,8 @@ public sealed partial class DownloadView : Component
             if (type == DownloadType.GameUpdate)
             {
                 yield return AskForServers();
+                // It is read while all else goes on.
+                Game.Current.Scenes.Prepare(clientZaroApp.FirstScene);
                 yield return ExtractDatabase();
             }
             yield return Update();

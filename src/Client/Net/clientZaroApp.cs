@@ -19,7 +19,7 @@ public sealed class clientZaroApp : ZaroMain
     private const int CodedId = 11211;
 
     /// <summary>The scene in which the scripts take over.</summary>
-    private const int FirstScene = 3;
+    internal const int FirstScene = 3;
 
     private LuaFunction? connectStateCall;
     private LuaFunction? netPacketCall;

@@ -33,6 +33,7 @@ public sealed class SceneTests : IDisposable
     {
         var kept = new SceneObject("GameManager") { IsKept = true };
         var left = new SceneObject("old");
+        game.Scenes.Prepare(1);
         var load = game.Scenes.Load(1);
         RunUntilDone(load);
         Assert.Equal((1f, 1, "Battle"), (load.Progress, game.Scenes.ActiveNumber, game.Scenes.ActiveName));

@@ -7,9 +7,9 @@ public sealed class SceneLoad : IOperation
 
     private readonly LoadOperation<Scene> reading;
 
-    internal SceneLoad(int number, bool beside, Bundle bundle)
+    internal SceneLoad(int number, Bundle bundle)
     {
-        (Number, IsBeside, Bundle) = (number, beside, bundle);
+        (Number, Bundle) = (number, bundle);
         reading = new LoadOperation<Scene>(() => bundle.Load<Scene>(bundle.Paths.First(p => p.EndsWith(".scene"))));
     }
 
@@ -20,7 +20,7 @@ public sealed class SceneLoad : IOperation
 
     public bool IsDone { get; internal set; }
 
-    internal bool IsBeside { get; }
+    internal bool IsBeside { get; set; }
 
     internal Bundle Bundle { get; }
 

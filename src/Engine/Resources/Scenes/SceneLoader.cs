@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class SceneLoader
 {
     private readonly List<SceneLoad> loads = [];
+    private readonly Dictionary<int, SceneLoad> prepared = [];
     private readonly List<Bundle> present = [];
 
     /// <summary>The scene that was last put in place of another one; empty before the first.</summary>
@@ -18,11 +19,19 @@ public sealed class SceneLoader
     /// <exception cref="ArgumentException">The package has no scene of this number.</exception>
     public SceneLoad Load(int number, bool beside = false)
     {
-        var bytes = Archive.ReadFile($"{GameFolders.PackagedContent}/scenes/{number}{Bundle.Extension}")
-            ?? throw new ArgumentException($"There is no scene {number} in \"{GameFolders.Package}\".");
-        var load = new SceneLoad(number, beside, Bundle.OpenAlone($"scene {number}", bytes));
+        if (!prepared.Remove(number, out var load))
+            load = Read(number);
+        load.IsBeside = beside;
         loads.Add(load);
         return load;
+    }
+
+    /// <summary>Begins to read a scene that will be loaded later.</summary>
+    /// <exception cref="ArgumentException">The package has no scene of this number.</exception>
+    public void Prepare(int number)
+    {
+        if (!prepared.ContainsKey(number))
+            prepared[number] = Read(number);
     }
 
     /// <summary>Puts the scenes that were read meanwhile into the game, in the order in which they were asked for.</summary>
@@ -39,9 +48,10 @@ public sealed class SceneLoader
 
     internal void CloseAll()
     {
-        foreach (var bundle in present.Concat(loads.Select(l => l.Bundle)))
+        foreach (var bundle in present.Concat(loads.Concat(prepared.Values).Select(l => l.Bundle)))
             bundle.Close();
         loads.Clear();
+        prepared.Clear();
         present.Clear();
     }
 
@@ -62,5 +72,12 @@ public sealed class SceneLoader
         present.Clear();
         Game.Current.Drawn.Look = scene.Look with { };
         (ActiveName, ActiveNumber) = (scene.Name, number);
+    }
+
+    private static SceneLoad Read(int number)
+    {
+        var bytes = Archive.ReadFile($"{GameFolders.PackagedContent}/scenes/{number}{Bundle.Extension}")
+            ?? throw new ArgumentException($"There is no scene {number} in \"{GameFolders.Package}\".");
+        return new SceneLoad(number, Bundle.OpenAlone($"scene {number}", bytes));
     }
 }
