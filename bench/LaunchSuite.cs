@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.IO.Compression;
-using System.Reflection;
 using ContentBuilder;
 using Engine;
 using GameHost;
@@ -17,7 +16,6 @@ internal static class LaunchSuite
     public const string OneStart = "one-start";
 
     private const string Content = "build/content";
-    private const int GamePort = 47100;
     private const int Starts = 6;
     private const float Patience = 60f;
     private const int Files = 20_000;
@@ -38,10 +36,9 @@ internal static class LaunchSuite
     }
 
     /// <summary>Starts the game as ./play does, and prints after how many seconds the home screen stands.</summary>
-    public static void Start(string data)
+    public static void Start(string data, string server)
     {
-        (GameFolders.Package, GameFolders.Data) = (Path.GetFullPath(Content + "/game.zip"), data);
-        Assembly.Load("Client");
+        (GameFolders.Package, GameFolders.Data, AppConst.AccountServer) = (Path.GetFullPath(Content + "/game.zip"), data, server);
         using var window = new Desktop.Window("War game");
         using var game = new Game();
         Preferences.Open(data + "/preferences.json");
@@ -55,17 +52,15 @@ internal static class LaunchSuite
     /// <summary>From the start of the process to the home screen. The first start, which unpacks and updates, does not count.</summary>
     private static void HomeScreen(string folder)
     {
-        var package = new ContentBuild("content", Content);
-        package.Run();
-        new ContentBuild("content/update", Content + "/update", package).Run();
-        using var servers = new Servers(Content + "/update/pkg", folder + "/players", GamePort);
-        var seconds = Enumerable.Range(0, Starts).Select(_ => StartOnce(folder + "/data")).Skip(1).Order().ToArray();
+        ContentBuild.RunWithUpdate("content", Content);
+        using var servers = new Servers(Content + "/update/pkg", folder + "/players");
+        var seconds = Enumerable.Range(0, Starts).Select(_ => StartOnce(folder + "/data", servers.AccountUrl)).Skip(1).Order().ToArray();
         Measure.Print("home_screen_s", seconds[seconds.Length / 2], "s");
     }
 
-    private static double StartOnce(string data)
+    private static double StartOnce(string data, string server)
     {
-        string[] command = [Environment.ProcessPath!, OneStart, data];
+        string[] command = [Environment.ProcessPath!, OneStart, data, server];
         if (Environment.GetEnvironmentVariable("DISPLAY") is null)
             command = ["xvfb-run", "-a", "-s", "-screen 0 1280x720x24", .. command];
         using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;

@@ -20,9 +20,9 @@ if (args.Length > 0 && args[0] == "parade")
     return 0;
 }
 
-if (args is [LaunchSuite.OneStart, var data])
+if (args is [LaunchSuite.OneStart, var data, var server])
 {
-    LaunchSuite.Start(data);
+    LaunchSuite.Start(data, server);
     return 0;
 }
 

@@ -40,6 +40,17 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private readonly UpdateKey key = basis?.key ?? new UpdateKey(output);
     private BuildState last = BuildState.Read(output);
 
+    /// <summary>
+    /// Makes the package, and in the folder "update" of the results what the update server offers for it. False when nothing had
+    /// changed.
+    /// </summary>
+    /// <exception cref="FaultyContentException">Sources cannot be used.</exception>
+    public static bool RunWithUpdate(string content, string output)
+    {
+        var package = new ContentBuild(content, output);
+        return package.Run() | new ContentBuild($"{content}/{Update}", $"{output}/{Update}", package).Run();
+    }
+
     /// <summary>False when nothing had changed.</summary>
     /// <exception cref="FaultyContentException">Sources cannot be used.</exception>
     public bool Run()

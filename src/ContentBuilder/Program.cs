@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using ContentBuilder;
 
-// Makes the game's package, and from the folder "update" in the content what the update server offers for it:
-// dotnet ContentBuilder.dll CONTENT-FOLDER OUTPUT-FOLDER
+// Makes the game's package and an update for it: dotnet ContentBuilder.dll CONTENT-FOLDER OUTPUT-FOLDER
 if (args is not [var content, var output])
 {
     Console.Error.WriteLine("usage: ContentBuilder CONTENT-FOLDER OUTPUT-FOLDER");
@@ -11,9 +10,7 @@ if (args is not [var content, var output])
 try
 {
     var clock = Stopwatch.StartNew();
-    var package = new ContentBuild(content, output);
-    var update = new ContentBuild($"{content}/update", $"{output}/update", package);
-    if (package.Run() | update.Run())
+    if (ContentBuild.RunWithUpdate(content, output))
         Console.WriteLine($"Built the game's content in {clock.Elapsed.TotalSeconds:0.0} s.");
     return 0;
 }

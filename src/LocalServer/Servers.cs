@@ -12,11 +12,10 @@ public sealed class Servers : IDisposable
 
     /// <param name="updates">The folder with the resources that the update server offers.</param>
     /// <param name="players">The folder in which the players' belongings are kept.</param>
-    /// <param name="webPort">Port of the account and update server; 0 takes a free one.</param>
-    public Servers(string updates, string players, int webPort = 0)
+    public Servers(string updates, string players)
     {
         game = new GameServer(players);
-        web = new WebServer(webPort == 0 ? FreePort() : webPort, updates, game.Port, Account);
+        web = new WebServer(FreePort(), updates, game.Port, Account);
     }
 
     /// <summary>The account server's address, which a client has to know; it learns the others from it.</summary>

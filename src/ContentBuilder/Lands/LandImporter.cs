@@ -27,7 +27,8 @@ internal sealed class LandImporter : IImporter
 
     private static JsonObject Template(string name, Land land, LandSurvey survey)
     {
-        var ground = new JsonObject { ["class"] = nameof(ModelRenderer), ["Model"] = $"/{Folder}/{name}-ground.glb", ["CastsShadow"] = false };
+        var model = $"/{Folder}/{name}-ground.glb";
+        var ground = new JsonObject { ["class"] = nameof(ModelRenderer), ["Model"] = model, ["CastsShadow"] = false };
         var children = new JsonArray(new JsonObject { ["name"] = "Ground", ["components"] = new JsonArray(ground) });
         foreach (var thing in land.Things)
             children.Add(Stand(thing, survey));

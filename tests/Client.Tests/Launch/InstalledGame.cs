@@ -85,9 +85,7 @@ internal sealed class InstalledGame : IDisposable
         var project = AppContext.BaseDirectory;
         while (!File.Exists(project + "/Game.slnx"))
             project = Path.GetDirectoryName(project)!;
-        var package = new ContentBuild(project + "/content", project + "/build/content");
-        package.Run();
-        new ContentBuild(project + "/content/update", project + "/build/content/update", package).Run();
+        ContentBuild.RunWithUpdate(project + "/content", project + "/build/content");
         return project + "/build/content";
     }
 
