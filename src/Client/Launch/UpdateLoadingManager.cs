@@ -35,7 +35,7 @@ public sealed partial class UpdateLoadingManager
         updateWnd.Show();
     }
 
-    /// <summary>Shows a percentage and what it is about: back at once, forward smoothly.</summary>
+    /// <summary>Shows a percentage and what it is about.</summary>
     public void UpdateLoadingProgress(int nStep, string sShowText)
     {
         if (updateWnd?.Content is not { } content || shown == (nStep, sShowText))
@@ -43,8 +43,8 @@ public sealed partial class UpdateLoadingManager
         shown = (nStep, sShowText);
         content.Child("pb/title_Value")?.Text = sShowText;
         content.Child("Txt_TipsTitle")?.Text = sShowText;
-        Move(content.Child<UiProgressBar>("pb"), nStep);
-        Move(content.Child<UiProgressBar>("Bottom_pb"), nStep);
+        Move(content.Child<UiProgressBar>("pb"), nStep, BarTime);
+        Move(content.Child<UiProgressBar>("Bottom_pb"), nStep, BarTime);
     }
 
     /// <summary>Says something and waits for the button. With details there is a second button that shows them.</summary>
@@ -95,18 +95,19 @@ public sealed partial class UpdateLoadingManager
         return window;
     }
 
+    /// <summary>Moves a bar to a percentage: back at once, forward in so many seconds.</summary>
+    internal static void Move(UiProgressBar? bar, int percent, float seconds)
+    {
+        if (bar?.Value >= percent)
+            bar.Value = percent;
+        else
+            bar?.AnimateTo(percent, seconds);
+    }
+
     private static UiWindow MakeWindow(string item)
     {
         var window = new UiWindow { Content = (UiComponent?)UiPackage.Create(Package, item) ?? new UiComponent() };
         window.Fill();
         return window;
-    }
-
-    private static void Move(UiProgressBar? bar, int step)
-    {
-        if (bar?.Value >= step)
-            bar.Value = step;
-        else
-            bar?.AnimateTo(step, BarTime);
     }
 }

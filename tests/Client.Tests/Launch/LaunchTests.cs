@@ -97,7 +97,7 @@ public sealed class LaunchTests : IDisposable
         for (var failure = 1; failure <= 4; failure++)
         {
             RealTime.Until(() => Question is not null);
-            Assert.StartsWith("The server does not answer: error: ", Question);
+            Assert.StartsWith("The server gives no good answer: error: ", Question);
             Assert.Equal(failure < 3 ? 0 : 1, pages.Count);
             Press("Btn_Sure");
         }

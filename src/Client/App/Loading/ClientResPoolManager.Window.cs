@@ -32,14 +32,11 @@ public sealed partial class ClientResPoolManager
         Loader().ShowLoadingUI(FollowProgress);
     }
 
-    /// <summary>Moves the bar to a percentage: back at once, forward smoothly. Without a text it says that an update runs.</summary>
+    /// <summary>Moves the bar to a percentage. Without a text it says that an update runs.</summary>
     public void UpdateLoadingProgress(int step, string? text)
     {
         ProgressValue?.Child("title_Value")?.Text = text ?? TipCenter.Instance.GetTipStr("doing_update");
-        if (ProgressValue?.Value >= step)
-            ProgressValue.Value = step;
-        else
-            ProgressValue?.AnimateTo(step, BarTime);
+        UpdateLoadingManager.Move(ProgressValue, step, BarTime);
     }
 
     public void CloseLoadingProgress()
