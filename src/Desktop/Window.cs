@@ -22,7 +22,7 @@ public sealed class Window : IDisposable
 
     public Window(string title)
     {
-        FrameMemory.Keep();
+        SoftwareDrawing.KeepMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);

@@ -57,7 +57,7 @@ internal sealed class LandSurvey(Land land)
     public Color ColorAt(Vector3 place)
     {
         var (x, z) = (place.X, place.Z);
-        var grass = Mix(land.Grass, Noise(x * 0.045f, z * 0.045f) * 0.86f + Noise(x * 0.7f, z * 0.7f) * 0.14f);
+        var grass = Mix(land.Grass, Noise(x * 0.045f, z * 0.045f) * 0.92f + Noise(x * 0.7f, z * 0.7f) * 0.08f);
         grass = Color.Lerp(grass, land.Heath, Math.Clamp(place.Y / 25f, 0f, 0.8f));
         var shore = Math.Clamp(-place.Y * 1.6f, 0f, 1f);
         return Color.Lerp(grass, Mix(land.Earth, Noise(x * 0.5f, z * 0.5f)), MathF.Max(WayAt(x, z), shore));

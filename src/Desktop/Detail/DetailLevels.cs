@@ -9,7 +9,7 @@ internal sealed class DetailLevels
     private const int FewestTriangles = 8;
 
     /// <summary>Triangles worth drawing for each pixel of the square around half the part.</summary>
-    private const float TrianglesPerPixel = 0.22f;
+    private const float TrianglesPerPixel = 0.18f;
 
     private static readonly ConditionalWeakTable<Mesh, DetailLevels> Known = [];
 

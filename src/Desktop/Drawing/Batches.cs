@@ -63,11 +63,11 @@ internal sealed class SurfaceBatches(Surface surface)
 
     public bool IsEmpty => batches.Count == 0;
 
-    public void Add(Mesh mesh, in Instance instance)
+    public Batch For(Mesh mesh)
     {
         if (!batches.TryGetValue(mesh, out var batch))
             batches[mesh] = batch = new Batch(mesh);
-        batch.Instances.Add(instance);
+        return batch;
     }
 
     public void CopyTo(List<Instance> all)
@@ -97,8 +97,17 @@ internal sealed class Batch(Mesh mesh)
 {
     public Mesh Mesh { get; } = mesh;
 
+    /// <summary>How it throws its shadow, if a line will do for that.</summary>
+    public Stroke? Stroke { get; } = Desktop.Stroke.Of(mesh);
+
     public List<Instance> Instances { get; } = [];
 
     /// <summary>Place of the first instance among those of all batches.</summary>
     public int First { get; set; }
+
+    public void Draw(StreamBuffer all, CardStore<Mesh, CardMesh> meshes)
+    {
+        if (Instances.Count > 0)
+            meshes.Get(Mesh).Draw(all, First, Instances.Count);
+    }
 }

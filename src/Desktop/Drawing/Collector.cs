@@ -3,11 +3,14 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Finds out what a view shows of the scene, and sorts it into batches.</summary>
-internal static class Collector
+/// <summary>Finds out what a view shows of the scene, and sorts it into batches and shadows.</summary>
+internal sealed class Collector(View view, Batches batches, ShadowStrokes strokes)
 {
     /// <summary>Parts of a figure that cover less than this are left out; nobody would see them.</summary>
     private const float SmallestPart = 1.6f;
+
+    /// <summary>Parts larger than this are looked at one by one, since a view shows only some of them: the tiles of the ground.</summary>
+    private const float LargePart = 6f;
 
     /// <summary>Grass and flowers up to this size belong to the ground: they lie in shadows and throw none.</summary>
     private const float GroundCover = 1.1f;
@@ -15,7 +18,7 @@ internal static class Collector
     /// <summary>Shadows fall into the picture from outside of it.</summary>
     private const float ShadowMargin = 4f;
 
-    public static void Collect(IReadOnlyList<Renderer> renderers, View view, Batches batches)
+    public void Collect(IReadOnlyList<Renderer> renderers)
     {
         batches.Clear();
         for (var i = 0; i < renderers.Count; i++)
@@ -23,23 +26,24 @@ internal static class Collector
             if ((view.LayerMask & (1 << renderers[i].Owner.Layer)) == 0)
                 continue;
             if (renderers[i] is ModelRenderer model)
-                Add(model, view, batches);
+                Add(model);
             else if (renderers[i] is MeshRenderer { Mesh: not null } single)
-                Add(single, single.Mesh, view, batches);
+                Add(single, single.Mesh);
         }
     }
 
-    private static void Add(MeshRenderer renderer, Mesh mesh, View view, Batches batches)
+    private static float Largest(Vector3 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
+
+    private void Add(MeshRenderer renderer, Mesh mesh)
     {
-        var (centre, radius) = mesh.Bounds;
-        if (!view.Sees(renderer.Owner.ToWorld(centre), radius * Largest(renderer.Owner.Scale) + ShadowMargin))
+        var size = Largest(renderer.Owner.Scale);
+        if (!Sees(renderer.Owner, mesh, size))
             return;
         var look = SurfaceLook.Of(renderer.SharedMaterial);
-        var surface = Surface.Of(renderer.SharedMaterial, look, renderer.CastsShadow);
-        batches.For(surface).Add(mesh, new Instance(renderer.Owner.WorldMatrix, look));
+        Add(batches.For(Surface.Of(renderer.SharedMaterial, look, renderer.CastsShadow)), mesh, renderer.Owner, look, size);
     }
 
-    private static void Add(ModelRenderer renderer, View view, Batches batches)
+    private void Add(ModelRenderer renderer)
     {
         var at = renderer.Owner.Position;
         var size = Largest(renderer.Owner.Scale);
@@ -47,16 +51,25 @@ internal static class Collector
             return;
         renderer.SeenInFrame = Time.Frames;
         var look = SurfaceLook.Of(renderer.SharedMaterial);
-        var castsShadow = renderer.CastsShadow && renderer.Radius > GroundCover;
-        var group = batches.For(Surface.Of(renderer.SharedMaterial, look, castsShadow));
+        var group = batches.For(Surface.Of(renderer.SharedMaterial, look, renderer.CastsShadow && renderer.Radius > GroundCover));
         var pixelsPerUnit = view.PixelsOf(size, at);
         foreach (var (node, mesh) in renderer.Parts)
         {
             var pixels = mesh.Bounds.Radius * pixelsPerUnit;
-            if (node.ActiveInScene && pixels >= SmallestPart)
-                group.Add(DetailLevels.For(mesh, pixels), new Instance(node.WorldMatrix, look));
+            if (node.ActiveInScene && pixels >= SmallestPart && (mesh.Bounds.Radius < LargePart || Sees(node, mesh, size)))
+                Add(group, DetailLevels.For(mesh, pixels), node, look, size);
         }
     }
 
-    private static float Largest(Vector3 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
+    private bool Sees(SceneObject node, Mesh mesh, float size) =>
+        view.Sees(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * size + ShadowMargin);
+
+    private void Add(SurfaceBatches group, Mesh mesh, SceneObject node, in SurfaceLook look, float size)
+    {
+        var place = node.WorldMatrix;
+        var batch = group.For(mesh);
+        batch.Instances.Add(new Instance(place, look));
+        if (group.Surface.CastsShadow && batch.Stroke is { } stroke)
+            strokes.Add(place, stroke, size);
+    }
 }

@@ -11,6 +11,16 @@ internal sealed unsafe class FlatMesh : IDisposable
     private readonly uint layout = Rlgl.LoadVertexArray();
     private readonly StreamBuffer buffer = new();
 
+    /// <summary>One triangle that covers the whole picture, whose corners are -1 and 1.</summary>
+    public static FlatMesh WholePicture()
+    {
+        var triangle = new FlatMesh();
+        triangle.Write([At(-1f, -1f), At(3f, -1f), At(-1f, 3f)]);
+        return triangle;
+
+        static FlatVertex At(float x, float y) => new(new Vector3(x, y, 0f), Vector2.Zero, uint.MaxValue);
+    }
+
     public void Write(ReadOnlySpan<FlatVertex> vertices)
     {
         Rlgl.EnableVertexArray(layout);

@@ -16,24 +16,30 @@ internal sealed class SceneDrawer : IDisposable
     private readonly SolidDrawer solids;
     private readonly SkyDrawer sky = new();
     private readonly QuadDrawer quads;
+    private readonly EdgeSmoother smoother = new();
     private readonly Batches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
+    private readonly ShadowStrokes strokes = new();
+    private readonly Collector collector;
 
     public SceneDrawer(ShaderProgram flat)
     {
         solids = new SolidDrawer(meshes, textures);
         quads = new QuadDrawer(flat, textures);
+        collector = new Collector(view, batches, strokes);
         Rlgl.SetCullFace(CounterClockwise);
     }
 
     public void Draw(DrawnScene scene)
     {
+        smoother.Begin();
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         var sunlight = Sunlight.Of(scene);
         for (var i = 0; i < scene.Cameras.Count; i++)
             Draw(scene, scene.Cameras[i], sunlight, isFirst: i == 0);
+        smoother.End();
     }
 
     /// <summary>Draws an object that stands in the interface, in front of what is there.</summary>
@@ -42,7 +48,7 @@ internal sealed class SceneDrawer : IDisposable
         modelParts.Clear();
         modelParts.AddRange(stand.GetBelow<Renderer>(onlyActive: true));
         view.SetToInterface();
-        Collector.Collect(modelParts, view, batches);
+        collector.Collect(modelParts);
         batches.Send();
         ClearDepth();
         Rlgl.EnableDepthTest();
@@ -63,7 +69,9 @@ internal sealed class SceneDrawer : IDisposable
         solids.Dispose();
         sky.Dispose();
         quads.Dispose();
+        smoother.Dispose();
         batches.Dispose();
+        strokes.Dispose();
         meshes.Dispose();
         textures.Dispose();
     }
@@ -71,9 +79,11 @@ internal sealed class SceneDrawer : IDisposable
     private void Draw(DrawnScene scene, Camera camera, in Sunlight sunlight, bool isFirst)
     {
         view.Set(camera);
-        Collector.Collect(scene.Renderers, view, batches);
+        strokes.Begin(sunlight.Slope);
+        collector.Collect(scene.Renderers);
         batches.Send();
-        solids.DrawShadows(view, batches, sunlight);
+        solids.DrawShadows(view, batches, strokes, sunlight);
+        smoother.Begin();
 
         var (x, y, width, height) = view.Area;
         Rlgl.Viewport(x, y, width, height);

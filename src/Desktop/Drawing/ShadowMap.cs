@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Raylib_cs;
 
 namespace Desktop;
@@ -16,9 +15,7 @@ internal sealed unsafe class ShadowMap : IDisposable
     private const float Farthest = 160f;
 
     private readonly ShaderProgram outline = new("shadow");
-    private readonly ShaderProgram stroke = new("shadow", "STROKE");
-    private readonly CardMesh square = new(Square());
-    private readonly List<(Batch Batch, CardMesh Mesh)> casting = [];
+    private readonly ShaderProgram fallen = new("shadow", "FALLEN");
     private readonly uint picture;
     private readonly uint target;
 
@@ -38,7 +35,7 @@ internal sealed unsafe class ShadowMap : IDisposable
 
     private Vector2 Slope { get; set; }
 
-    public void Draw(View view, Sunlight sunlight, Batches batches, CardStore<Mesh, CardMesh> meshes)
+    public void Draw(View view, in Sunlight sunlight, Batches batches, ShadowStrokes strokes, CardStore<Mesh, CardMesh> meshes)
     {
         (Frame, Slope) = (FrameOf(view), sunlight.Slope);
         Rlgl.EnableFramebuffer(target);
@@ -47,13 +44,13 @@ internal sealed unsafe class ShadowMap : IDisposable
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport(1, 1, Size - 2, Size - 2);
-        Rlgl.EnableBackfaceCulling();
         Rlgl.DisableDepthTest();
-        FindCasting(batches, meshes);
-        DrawOutlines(batches.Buffer);
-        DrawStrokes(batches.Buffer);
-        Rlgl.EnableDepthTest();
-        Rlgl.DisableFramebuffer();
+        Rlgl.EnableBackfaceCulling();
+        DrawOutlines(batches, meshes);
+        Rlgl.DisableBackfaceCulling();
+        fallen.Use();
+        fallen.Set("shadowFrame", Frame);
+        strokes.Draw();
     }
 
     /// <summary>Lets a shader look the shadows up.</summary>
@@ -67,59 +64,24 @@ internal sealed unsafe class ShadowMap : IDisposable
     public void Dispose()
     {
         outline.Dispose();
-        stroke.Dispose();
-        square.Dispose();
+        fallen.Dispose();
         Rlgl.UnloadFramebuffer(target);
         Rlgl.UnloadTexture(picture);
     }
 
-    private void FindCasting(Batches batches, CardStore<Mesh, CardMesh> meshes)
+    private void DrawOutlines(Batches batches, CardStore<Mesh, CardMesh> meshes)
     {
-        casting.Clear();
+        outline.Use();
+        outline.Set("sunSlope", Slope);
+        outline.Set("shadowFrame", Frame);
         foreach (var surface in batches.Ordered)
-            if (surface.Surface.CastsShadow)
-                foreach (var batch in surface.Batches)
-                    if (batch.Instances.Count > 0)
-                        casting.Add((batch, meshes.Get(batch.Mesh)));
-    }
-
-    private void DrawOutlines(StreamBuffer instances)
-    {
-        Prepare(outline);
-        foreach (var (batch, mesh) in casting)
-            if (mesh.Stroke is null)
-                mesh.Draw(instances, batch.First, batch.Instances.Count);
-    }
-
-    private void DrawStrokes(StreamBuffer instances)
-    {
-        Prepare(stroke);
-        Rlgl.DisableBackfaceCulling();
-        foreach (var (batch, mesh) in casting)
         {
-            if (mesh.Stroke is not { } line)
+            if (!surface.Surface.CastsShadow)
                 continue;
-            stroke.Set("middle", line.Middle);
-            stroke.Set("reach", line.Reach);
-            stroke.Set("thickness", line.Thickness);
-            square.Draw(instances, batch.First, batch.Instances.Count);
+            foreach (var batch in surface.Batches)
+                if (batch.Stroke is null)
+                    batch.Draw(batches.Buffer, meshes);
         }
-        Rlgl.EnableBackfaceCulling();
-    }
-
-    private void Prepare(ShaderProgram shader)
-    {
-        shader.Use();
-        shader.Set("sunSlope", Slope);
-        shader.Set("shadowFrame", Frame);
-    }
-
-    private static Mesh Square()
-    {
-        MeshVertex[] corners = [At(-1f, -1f), At(-1f, 1f), At(1f, 1f), At(1f, -1f)];
-        return new Mesh(corners, [0, 1, 2, 0, 2, 3]);
-
-        static MeshVertex At(float x, float y) => new(new Vector3(x, y, 0f), Vector3.UnitZ, Vector2.Zero, uint.MaxValue);
     }
 
     /// <summary>Fits the picture around the ground that the view shows.</summary>

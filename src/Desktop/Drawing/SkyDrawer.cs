@@ -8,9 +8,7 @@ namespace Desktop;
 internal sealed class SkyDrawer : IDisposable
 {
     private readonly ShaderProgram shader = new("sky");
-    private readonly FlatMesh triangle = new();
-
-    public SkyDrawer() => triangle.Write([Corner(-1f, -1f), Corner(-1f, 3f), Corner(3f, -1f)]);
+    private readonly FlatMesh triangle = FlatMesh.WholePicture();
 
     public void Draw(View view, in Sunlight sunlight, SceneLook look)
     {
@@ -31,6 +29,4 @@ internal sealed class SkyDrawer : IDisposable
         shader.Dispose();
         triangle.Dispose();
     }
-
-    private static FlatVertex Corner(float x, float y) => new(new Vector3(x, y, 0f), Vector2.Zero, uint.MaxValue);
 }

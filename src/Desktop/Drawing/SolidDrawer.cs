@@ -7,6 +7,9 @@ namespace Desktop;
 /// <summary>Draws the batches of a view with the light and the fog of the scene.</summary>
 internal sealed class SolidDrawer : IDisposable
 {
+    /// <summary>Enough to keep the other cores busy while the next ones are prepared.</summary>
+    private const int InstancesAtOnce = 2500;
+
     private readonly CardStore<Mesh, CardMesh> meshes;
     private readonly CardStore<Texture, CardTexture> textures;
     private readonly ShadowMap shadows = new();
@@ -18,19 +21,27 @@ internal sealed class SolidDrawer : IDisposable
     public SolidDrawer(CardStore<Mesh, CardMesh> meshes, CardStore<Texture, CardTexture> textures) =>
         (this.meshes, this.textures) = (meshes, textures);
 
-    public void DrawShadows(View view, Batches batches, in Sunlight sunlight) => shadows.Draw(view, sunlight, batches, meshes);
+    public void DrawShadows(View view, Batches batches, ShadowStrokes strokes, in Sunlight sunlight) =>
+        shadows.Draw(view, sunlight, batches, strokes, meshes);
 
     /// <summary>Draws what hides things behind it, or what lets them shine through.</summary>
     public void Draw(View view, Batches batches, in Sunlight sunlight, SceneLook look, bool seenThrough)
     {
+        var drawn = 0;
         foreach (var surface in batches.Ordered)
         {
             if (surface.IsEmpty || surface.Surface.Blending != Blending.Opaque != seenThrough)
                 continue;
             Prepare(surface.Surface, view, sunlight, look);
             foreach (var batch in surface.Batches)
-                if (batch.Instances.Count > 0)
-                    meshes.Get(batch.Mesh).Draw(batches.Buffer, batch.First, batch.Instances.Count);
+            {
+                batch.Draw(batches.Buffer, meshes);
+                drawn += batch.Instances.Count;
+                if (drawn < InstancesAtOnce)
+                    continue;
+                SoftwareDrawing.BeginAhead();
+                drawn = 0;
+            }
         }
     }
 

@@ -13,7 +13,6 @@ internal sealed unsafe class CardMesh : IDisposable
     /// <summary>The faces share no corners: flat shading leaves next to none to share, and any number of them can be drawn this way.</summary>
     public CardMesh(Mesh mesh)
     {
-        Stroke = Desktop.Stroke.Of(mesh);
         corners = mesh.Indices.Length;
         var vertices = Array.ConvertAll(mesh.Indices, i => mesh.Vertices[i]);
         layout = Rlgl.LoadVertexArray();
@@ -26,9 +25,6 @@ internal sealed unsafe class CardMesh : IDisposable
         Attributes.Colour(3, sizeof(MeshVertex), 32);
         Rlgl.DisableVertexArray();
     }
-
-    /// <summary>How it throws its shadow, if a line will do for that.</summary>
-    public Stroke? Stroke { get; }
 
     /// <summary>Draws the instances from <paramref name="first"/> on in the buffer.</summary>
     public void Draw(StreamBuffer instances, int first, int count)

@@ -1,0 +1,50 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Desktop;
+
+/// <summary>The shadows of small parts, each a thick line on the ground from where one of its ends throws its shadow to where the other does.</summary>
+internal sealed class ShadowStrokes : IDisposable
+{
+    private readonly List<FlatVertex> corners = [];
+    private readonly FlatMesh mesh = new();
+    private Vector2 slope;
+
+    public void Begin(Vector2 sunSlope)
+    {
+        slope = sunSlope;
+        corners.Clear();
+    }
+
+    public void Add(in Matrix4x4 place, in Stroke stroke, float size)
+    {
+        var from = Fall(Vector3.Transform(stroke.Middle - stroke.Reach, place));
+        var to = Fall(Vector3.Transform(stroke.Middle + stroke.Reach, place));
+        var along = (to - from) * (size * stroke.Thickness / MathF.Max(Vector2.Distance(from, to), 1e-3f));
+        var across = new Vector2(along.Y, -along.X);
+        (from, to) = (from - along / 2f, to + along / 2f);
+        Add(from - across, to - across, to + across);
+        Add(from - across, to + across, from + across);
+    }
+
+    public void Draw()
+    {
+        if (corners.Count == 0)
+            return;
+        mesh.Write(CollectionsMarshal.AsSpan(corners));
+        mesh.Draw(0, corners.Count);
+    }
+
+    public void Dispose() => mesh.Dispose();
+
+    private Vector2 Fall(Vector3 point) => new Vector2(point.X, point.Z) - point.Y * slope;
+
+    private void Add(Vector2 a, Vector2 b, Vector2 c)
+    {
+        Add(a);
+        Add(b);
+        Add(c);
+    }
+
+    private void Add(Vector2 at) => corners.Add(new FlatVertex(new Vector3(at.X, 0f, at.Y), Vector2.Zero, 0));
+}

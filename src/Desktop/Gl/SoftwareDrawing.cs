@@ -1,0 +1,48 @@
+using System.Runtime.InteropServices;
+
+namespace Desktop;
+
+/// <summary>What makes drawing fast on a Linux machine without a graphics card, where the processor's cores do it.</summary>
+internal static unsafe partial class SoftwareDrawing
+{
+    private const int TrimThreshold = -1;
+    private const int TopPad = -2;
+    private const int MapThreshold = -3;
+    private const int KeptMemory = 512 << 20;
+
+    private static readonly delegate* unmanaged[Cdecl]<void> Flush =
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library) && NativeLibrary.TryGetExport(library, "glFlush", out var flush)
+            ? (delegate* unmanaged[Cdecl]<void>)flush
+            : null;
+
+    /// <summary>
+    /// The drawing library takes tens of megabytes for each frame and gives them back at once. The system then hands them out page
+    /// by page again, which takes longer than the drawing itself; so the process keeps them.
+    /// </summary>
+    public static void KeepMemory()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            SetMemoryOption(MapThreshold, KeptMemory);
+            SetMemoryOption(TrimThreshold, KeptMemory);
+            SetMemoryOption(TopPad, 64 << 20);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // A system library without these options manages its memory in its own way.
+        }
+    }
+
+    /// <summary>Lets the other cores begin with what was drawn so far, while this one goes on to describe the rest of the frame.</summary>
+    public static void BeginAhead()
+    {
+        if ((Environment.GetEnvironmentVariable("OFF") ?? "").Contains("noflush")) return; //DBG
+        if (Flush is not null)
+            Flush();
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetMemoryOption(int option, int value);
+}
