@@ -15,7 +15,7 @@ internal sealed unsafe class FlatMesh : IDisposable
     public static FlatMesh WholePicture()
     {
         var triangle = new FlatMesh();
-        triangle.Write([At(-1f, -1f), At(3f, -1f), At(-1f, 3f)]);
+        triangle.Write([At(-1f, -1f), At(-1f, 3f), At(3f, -1f)]);
         return triangle;
 
         static FlatVertex At(float x, float y) => new(new Vector3(x, y, 0f), Vector2.Zero, uint.MaxValue);

@@ -38,7 +38,6 @@ internal static unsafe partial class SoftwareDrawing
     /// <summary>Lets the other cores begin with what was drawn so far, while this one goes on to describe the rest of the frame.</summary>
     public static void BeginAhead()
     {
-        if ((Environment.GetEnvironmentVariable("OFF") ?? "").Contains("noflush")) return; //DBG
         if (Flush is not null)
             Flush();
     }
