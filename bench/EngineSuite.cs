@@ -10,7 +10,6 @@ internal static class EngineSuite
     {
         EmptyStep();
         SteadyRoutines();
-        ParadeGround.MeasureSpeed();
     }
 
     /// <summary>A step with 720 objects of ten components, six of them with an empty step hook.</summary>

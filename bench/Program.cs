@@ -3,7 +3,7 @@ using Bench;
 // Each suite prints its figures as lines "name value unit".
 var suites = new Dictionary<string, Action>
 {
-    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + ScriptSuite.Run,
+    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + ScriptSuite.Run + ParadeGround.MeasureSpeed,
     ["framework"] = FrameworkSuite.Run,
     ["figures"] = AnimationSuite.Run,
     ["data"] = DataSuite.Run,
@@ -28,7 +28,7 @@ if (args is [LaunchSuite.OneStart, var data, var server])
 
 if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))
 {
-    Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
+    Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)} | parade)");
     return 2;
 }
 run();

@@ -22,26 +22,35 @@ internal sealed class Army
         {
             ["footmen"] = Muster("footman", new Vector3(side * 20f, 0f, -15.5f), 1.95f, 2.1f),
             ["riders"] = Muster("cavalry", new Vector3(side * 21f, 0f, 15.5f), 2.0f, 3.3f),
-            ["archers"] = Muster("archer", new Vector3(side * 38f, 0f, -15.5f), 1.95f, 2.1f),
-            ["mages"] = Muster("firemage", new Vector3(side * 42f, 0f, 15.5f), 2.0f, 2.2f),
+            ["archers"] = Muster("archer", new Vector3(side * 38f, 0f, -15.5f), 1.95f, 2.1f, "arrows"),
+            ["mages"] = Muster("firemage", new Vector3(side * 42f, 0f, 15.5f), 2.0f, 2.2f, "firebolts"),
         };
     }
 
     public Dictionary<string, Troop> Troops { get; }
 
-    private Troop Muster(string kind, Vector3 middle, float besides, float behind)
+    private Troop Muster(string kind, Vector3 middle, float besides, float behind, string? shots = null)
     {
+        var troop = new SceneObject(kind) { Position = middle, Rotation = facing }.Add<Troop>();
+        troop.Dust = AddEffect(troop, "dust", 0f);
+        troop.Shots = shots is null ? null : AddEffect(troop, shots, -42f);
         var figure = content.Figure($"Monster/{kind}");
-        var troop = new Troop(middle, facing);
         for (var i = 0; i < Ranks * Files; i++)
         {
             var place = new Vector3((i % Files - (Files - 1) / 2f) * besides, 0f, ((Ranks - 1) / 2f - i / Files) * behind);
             place += new Vector3(Game.Current.Random.Range(-0.2f, 0.2f), 0f, Game.Current.Random.Range(-0.2f, 0.2f));
-            var soldier = Place(figure, middle + Vector3.Transform(place, facing)).Add<Soldier>();
+            var soldier = Place(figure, troop.Owner.ToWorld(place)).Add<Soldier>();
             (soldier.Troop, soldier.Place) = (troop, place);
         }
-        Place(content.Figure("Scenery/banner"), middle + Vector3.Transform(new Vector3(-besides * Files / 2f - 1f, 0f, behind * Ranks / 2f), facing));
+        Place(content.Figure("Scenery/banner"), troop.Owner.ToWorld(new Vector3(-besides * Files / 2f - 1f, 0f, behind * Ranks / 2f)));
         return troop;
+    }
+
+    private ParticleSystem AddEffect(Troop troop, string name, float rise)
+    {
+        var effect = content.Find<Template>($"effects/{name}.template").Instantiate(troop.Owner);
+        (effect.LocalPosition, effect.LocalEulerAngles) = (new Vector3(0f, 1f, 0f), new Vector3(rise, 0f, 0f));
+        return effect.Get<ParticleSystem>()!;
     }
 
     private SceneObject Place(Template figure, Vector3 position)

@@ -13,7 +13,7 @@ internal sealed class FieldCamera : Component
     private float distance;
 
     /// <summary>The point of the field that it looks at.</summary>
-    public Vector3 Target { get; set; } = new(0f, 0f, 7f);
+    public Vector3 Target { get; set; } = new(0f, 0f, 9f);
 
     /// <summary>How far it stands from the target, and where it goes by and by.</summary>
     public float Distance { get; set; } = 80f;
@@ -53,7 +53,7 @@ internal sealed class FieldCamera : Component
     /// <summary>The closer it comes, the more it looks into the soldiers' faces.</summary>
     private void Settle()
     {
-        var angle = 13f + 8f * MathF.Min(1f, (distance - Nearest) / (84f - Nearest));
+        var angle = 11f + 6.5f * MathF.Min(1f, (distance - Nearest) / (84f - Nearest));
         Owner.EulerAngles = new Vector3(angle, 0f, 0f);
         Owner.Position = Target - Owner.Forward * distance;
     }

@@ -14,7 +14,7 @@ internal sealed class ParadeContent
     public ParadeContent()
     {
         new ContentBuild("content", Built).Run();
-        bundles = [.. new[] { "figures/monster", "figures/scenery", "lands/meadow", "fonts", "ui_common" }.Select(n => Bundle.Open($"{Built}/pkg/res/{n}.bundle")!)];
+        bundles = [.. new[] { "figures/monster", "figures/scenery", "lands/meadow", "effects", "fonts", "ui_common" }.Select(n => Bundle.Open($"{Built}/pkg/res/{n}.bundle")!)];
     }
 
     public Template Figure(string name) => Find<Template>($"Model/{name}.glb");

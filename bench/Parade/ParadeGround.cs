@@ -18,7 +18,7 @@ internal static class ParadeGround
         session.Run(window, game);
     }
 
-    /// <summary>Frames per second that the parade reaches when nothing holds it back.</summary>
+    /// <summary>Frames per second that the parade reaches when nothing holds it back. It needs a display.</summary>
     public static void MeasureSpeed()
     {
         var content = new ParadeContent();

@@ -29,8 +29,8 @@ internal sealed class Soldier : Component
 
     protected override void OnFixedStep()
     {
-        var way = Troop.Middle + Vector3.Transform(Place, Troop.Facing) - Owner.Position;
-        var step = Troop.Speed * pace * Time.Delta;
+        var way = Troop.Owner.ToWorld(Place) - Owner.Position;
+        var step = 1.3f * Troop.Speed * pace * Time.Delta;
         if (way.Length() > step)
         {
             Owner.Position += Vector3.Normalize(way) * step;
@@ -38,7 +38,7 @@ internal sealed class Soldier : Component
             animator.SetInt("state", Running);
             return;
         }
-        Owner.Rotation = Quaternion.Slerp(Owner.Rotation, Troop.Facing, 0.1f);
+        Owner.Rotation = Quaternion.Slerp(Owner.Rotation, Troop.Owner.Rotation, 0.1f);
         animator.SetInt("state", Troop.Mood switch { Mood.Fights => Fighting, Mood.Cheers => Cheering, _ => Standing });
         if (Troop.Mood == Mood.Fights)
             Strike();

@@ -20,20 +20,25 @@ public sealed class Window : IDisposable
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
 
+    /// <exception cref="InvalidOperationException">There is nothing to show a window on.</exception>
     public Window(string title)
     {
+        if (!HasDisplay)
+            throw new InvalidOperationException("There is no display to open a window on; ./play and xvfb-run bring a virtual one.");
         SoftwareDrawing.KeepMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window could be opened: there is no display, or it cannot draw OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
         sound = new SoundCard();
         flat = new ShaderProgram("flat");
         scene = new SceneDrawer(flat);
         ui = new UiDrawer(flat, scene);
     }
+
+    /// <summary>The window library does not survive the lack of a display, so it is looked for first.</summary>
+    private static bool HasDisplay => !OperatingSystem.IsLinux()
+        || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     /// <summary>False once the player has closed the window.</summary>
     public bool IsOpen => !Raylib.WindowShouldClose();

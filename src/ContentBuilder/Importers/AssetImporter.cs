@@ -2,7 +2,7 @@ namespace ContentBuilder;
 
 /// <summary>
 /// Files that the engine reads as they are: templates, materials, pictures, sounds, texts. Those of one folder go into one bundle:
-/// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle".
+/// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle". Drawings become pictures.
 /// </summary>
 internal sealed class AssetImporter : IImporter
 {
@@ -10,7 +10,11 @@ internal sealed class AssetImporter : IImporter
 
     public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) => files
         .GroupBy(f => f.Folder, StringComparer.OrdinalIgnoreCase)
-        .Select(folder => Bundles.Plan(NameOf(folder.Key), [.. folder], () => folder.Select(f => ($"Assets/{f.Path}", f.Read()))));
+        .Select(folder => Bundles.Plan(NameOf(folder.Key), [.. folder], () => folder.Select(Make)));
+
+    private static (string Path, byte[] Content) Make(SourceFile file) => file.Extension == ".svg"
+        ? ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", SvgPicture.Read(file, file.Name, palette: "").ToPng())
+        : ($"Assets/{file.Path}", file.Read());
 
     private static string NameOf(string folder) => folder.StartsWith("resources/") ? folder["resources/".Length..] : folder;
 }

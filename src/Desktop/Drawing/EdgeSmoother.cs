@@ -1,37 +1,35 @@
-using System.Numerics;
 using Engine;
 using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Takes the steps out of slanting edges: the scene is drawn into a picture, and that onto the window.</summary>
-internal sealed unsafe class EdgeSmoother : IDisposable
+/// <summary>Takes the steps out of slanting edges: the scene is drawn into a picture, and that is copied onto the window.</summary>
+internal sealed class EdgeSmoother : IDisposable
 {
     private readonly ShaderProgram shader = new("smooth");
     private readonly FlatMesh triangle = FlatMesh.WholePicture();
     private RenderTexture2D picture;
 
-    public void Begin()
+    /// <summary>The picture to draw into, as large as the window.</summary>
+    public uint Target
     {
-        if (picture.Texture.Width != Screen.Width || picture.Texture.Height != Screen.Height)
+        get
         {
-            if (picture.Id != 0)
-                Raylib.UnloadRenderTexture(picture);
-            picture = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
-            Raylib.SetTextureFilter(picture.Texture, TextureFilter.Bilinear);
-            Raylib.SetTextureWrap(picture.Texture, TextureWrap.Clamp);
+            if ((picture.Texture.Width, picture.Texture.Height) != (Screen.Width, Screen.Height))
+            {
+                Unload();
+                picture = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
+            }
+            return picture.Id;
         }
-        Rlgl.EnableFramebuffer(picture.Id);
     }
 
-    public uint Target => picture.Id;
-
-    public void End()
+    public void Show()
     {
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
         shader.Use();
         shader.SetTexture("picture", 0, picture.Texture.Id);
         triangle.Draw(0, 3);
@@ -41,6 +39,11 @@ internal sealed unsafe class EdgeSmoother : IDisposable
     {
         shader.Dispose();
         triangle.Dispose();
+        Unload();
+    }
+
+    private void Unload()
+    {
         if (picture.Id != 0)
             Raylib.UnloadRenderTexture(picture);
     }

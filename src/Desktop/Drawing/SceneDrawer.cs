@@ -11,6 +11,9 @@ internal sealed class SceneDrawer : IDisposable
     /// <summary>The faces that are not drawn: the window library calls them the front, the game their back.</summary>
     private const int CounterClockwise = 0;
 
+    /// <summary>The quality from which on edges are smoothed.</summary>
+    private const int LowestSmoothed = 3;
+
     private readonly CardStore<Mesh, CardMesh> meshes = new(static mesh => new CardMesh(mesh));
     private readonly CardStore<Texture, CardTexture> textures = new(CardTexture.ForScene);
     private readonly SolidDrawer solids;
@@ -23,6 +26,9 @@ internal sealed class SceneDrawer : IDisposable
     private readonly ShadowStrokes strokes = new();
     private readonly Collector collector;
 
+    /// <summary>What the scene is drawn into; 0 is the window itself.</summary>
+    private uint target;
+
     public SceneDrawer(ShaderProgram flat)
     {
         solids = new SolidDrawer(meshes, textures);
@@ -33,13 +39,15 @@ internal sealed class SceneDrawer : IDisposable
 
     public void Draw(DrawnScene scene)
     {
-        smoother.Begin();
+        target = Screen.Quality >= LowestSmoothed ? smoother.Target : 0;
+        Rlgl.EnableFramebuffer(target);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         var sunlight = Sunlight.Of(scene);
         for (var i = 0; i < scene.Cameras.Count; i++)
             Draw(scene, scene.Cameras[i], sunlight, isFirst: i == 0);
-        smoother.End();
+        if (target != 0)
+            smoother.Show();
     }
 
     /// <summary>Draws an object that stands in the interface, in front of what is there.</summary>
@@ -83,7 +91,7 @@ internal sealed class SceneDrawer : IDisposable
         collector.Collect(scene.Renderers);
         batches.Send();
         solids.DrawShadows(view, batches, strokes, sunlight);
-        smoother.Begin();
+        Rlgl.EnableFramebuffer(target);
 
         var (x, y, width, height) = view.Area;
         Rlgl.Viewport(x, y, width, height);

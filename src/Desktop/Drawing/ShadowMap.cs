@@ -11,8 +11,8 @@ internal sealed unsafe class ShadowMap : IDisposable
 {
     private const int Size = 1024;
 
-    /// <summary>Nobody makes out a figure's shadow beyond this.</summary>
-    private const float Farthest = 160f;
+    /// <summary>Nobody makes out a figure's shadow farther away than so many times the height of the camera.</summary>
+    private const float Farthest = 5f;
 
     private readonly ShaderProgram outline = new("shadow");
     private readonly ShaderProgram fallen = new("shadow", "FALLEN");
@@ -102,7 +102,8 @@ internal sealed unsafe class ShadowMap : IDisposable
     {
         var far = Vector4.Transform(new Vector4(corner, 1f, 1f), toWorld);
         var way = Vector3.Normalize(far.AsVector3() / far.W - eye);
-        var length = way.Y < 0f ? MathF.Min(-eye.Y / way.Y, Farthest) : Farthest;
+        var farthest = Farthest * MathF.Max(eye.Y, 4f);
+        var length = way.Y < 0f ? MathF.Min(-eye.Y / way.Y, farthest) : farthest;
         var hit = eye + way * MathF.Max(length, 0f);
         return new Vector2(hit.X, hit.Z);
     }
