@@ -11,63 +11,39 @@ using Texture = Engine.Texture;
 
 public sealed class WindowTests
 {
-    private static readonly Color Red = new(1f, 0f, 0f);
-
     /// <summary>A red post on white ground, the sun from the left, a blue button over it: each is looked up where it must be.</summary>
     [Fact]
     public void The_window_shows_the_scene_its_shadows_and_the_interface()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory("window").FullName, "picture.png");
-        (Screen.Width, Screen.Height) = (640, 360);
-        using (var window = new Window("Test"))
-        using (var game = new Game())
+        var colourAt = Photograph(game =>
         {
             game.Drawn.Look = new SceneLook { Ambient = new Color(0.5f, 0.5f, 0.5f), FogEnd = 0f };
             new SceneObject("sun") { Rotation = Angles.Look(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color = new Color(0.7f, 0.7f, 0.7f);
             new SceneObject("camera") { Position = new Vector3(0f, 10f, 0f), EulerAngles = new Vector3(90f, 0f, 0f) }.Add<Camera>();
             Add(new Vector3(-20f, 0f, -20f), new Vector3(20f, 0f, 20f), Color.White).CastsShadow = false;
-            Add(new Vector3(-0.5f, 2f, -0.5f), new Vector3(0.5f, 2f, 0.5f), Red);
+            Add(new Vector3(-0.5f, 2f, -0.5f), new Vector3(0.5f, 2f, 0.5f), new Color(1f, 0f, 0f));
             game.Ui.Add(new UiShape { Color = new Color(0f, 0f, 1f), Width = 300f, Height = 300f });
-            window.Attach(game);
-            window.Frame(game);
-            window.Frame(game, file);
-        }
-
-        var picture = Raylib.LoadImage(file);
-        var (post, shadow, ground, button) = (At(320, 180), At(388, 180), At(500, 180), At(50, 50));
-        Raylib.UnloadImage(picture);
+        });
+        var (post, shadow, ground, button) = (colourAt(320, 180), colourAt(388, 180), colourAt(500, 180), colourAt(50, 50));
         Assert.True(post.R > 200 && post.G < 20, $"the post is {post}");
         Assert.True(button.B > 200 && button.R < 20, $"the button is {button}");
         Assert.True(ground.R > 200 && shadow.R < ground.R - 50, $"the ground is {ground}, the shadow on it {shadow}");
-
-        Raylib_cs.Color At(int x, int y) => Raylib.GetImageColor(picture, x, y);
     }
 
     [Fact]
     public void The_window_shows_the_sky_and_effects_before_it()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory("window").FullName, "picture.png");
-        (Screen.Width, Screen.Height) = (640, 360);
-        using (var window = new Window("Test"))
-        using (var game = new Game())
+        var colourAt = Photograph(game =>
         {
             game.Drawn.Look = new SceneLook { Sky = new Color(0f, 0f, 1f), Fog = new Color(0f, 0f, 1f) };
             new SceneObject("camera").Add<Camera>();
             Shine(-2f, Blending.Additive);
             Shine(2f, Blending.Transparent);
-            window.Attach(game);
-            window.Frame(game);
-            window.Frame(game, file);
-        }
-
-        var picture = Raylib.LoadImage(file);
-        var (sky, added, covering) = (At(320), At(200), At(440));
-        Raylib.UnloadImage(picture);
+        });
+        var (sky, added, covering) = (colourAt(320, 180), colourAt(200, 180), colourAt(440, 180));
         Assert.True(sky.B > 200 && sky.R < 20, $"the sky is {sky}");
         Assert.True(added.B > 200 && added.R > 200, $"the light before it is {added}");
         Assert.True(covering.B < 20 && covering.R > 200, $"the sign before it is {covering}");
-
-        Raylib_cs.Color At(int x) => Raylib.GetImageColor(picture, x, 180);
 
         static void Shine(float x, Blending blending) => new SceneObject("sign") { Position = new Vector3(x, 0f, 6f) }.Add(new SpriteRenderer
         {
@@ -75,6 +51,23 @@ public sealed class WindowTests
             PixelsPerUnit = 0.5f,
             SharedMaterial = new Material { Blending = blending },
         });
+    }
+
+    /// <summary>Opens a window on a game and gives the colours of its second frame, by pixels from the upper left.</summary>
+    private static Func<int, int, Raylib_cs.Color> Photograph(Action<Game> build)
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory("window").FullName, "picture.png");
+        (Screen.Width, Screen.Height) = (640, 360);
+        using (var window = new Window("Test"))
+        using (var game = new Game())
+        {
+            build(game);
+            window.Attach(game);
+            window.Frame(game);
+            window.Frame(game, file);
+        }
+        var picture = Raylib.LoadImage(file);
+        return (x, y) => Raylib.GetImageColor(picture, x, y);
     }
 
     private static MeshRenderer Add(Vector3 low, Vector3 high, Color color)

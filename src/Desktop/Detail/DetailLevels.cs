@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 
 namespace Desktop;
@@ -8,30 +9,42 @@ internal sealed class DetailLevels
     /// <summary>Fewer would leave no body.</summary>
     private const int FewestTriangles = 8;
 
-    /// <summary>Triangles worth drawing for each pixel of the square around half the part.</summary>
-    private const float TrianglesPerPixel = 0.18f;
+    /// <summary>The part of the screen, in pixels, for which a triangle is worth drawing.</summary>
+    private const float PixelsPerTriangle = 36f;
 
     private static readonly ConditionalWeakTable<Mesh, DetailLevels> Known = [];
 
+    private readonly float area;
     private volatile Mesh[] levels;
 
     private DetailLevels(Mesh mesh)
     {
+        area = AreaOf(mesh);
         levels = [mesh];
-        Task.Run(() => levels = MakeLevels(mesh));
+        if (mesh.Indices.Length / 3 > FewestTriangles)
+            Task.Run(() => levels = MakeLevels(mesh));
     }
 
     /// <summary>The copy with as many triangles as a part of this size on the screen can show.</summary>
-    public static Mesh For(Mesh mesh, float pixels)
+    public static Mesh For(Mesh mesh, float pixelsPerUnit)
     {
-        var wanted = pixels * pixels * TrianglesPerPixel;
-        if (mesh.Indices.Length / 3 <= Math.Max(wanted, FewestTriangles))
-            return mesh;
-        var levels = Known.GetValue(mesh, static m => new DetailLevels(m)).levels;
+        var known = Known.GetValue(mesh, static m => new DetailLevels(m));
+        var wanted = known.area * pixelsPerUnit * pixelsPerUnit / PixelsPerTriangle;
+        var levels = known.levels;
         for (var i = levels.Length - 1; i > 0; i--)
             if (levels[i].Indices.Length / 3 >= wanted)
                 return levels[i];
         return levels[0];
+    }
+
+    private static float AreaOf(Mesh mesh)
+    {
+        var area = 0f;
+        for (var i = 0; i < mesh.Indices.Length; i += 3)
+            area += Vector3.Cross(At(i + 1) - At(i), At(i + 2) - At(i)).Length() / 2f;
+        return area;
+
+        Vector3 At(int index) => mesh.Vertices[mesh.Indices[index]].Position;
     }
 
     private static Mesh[] MakeLevels(Mesh mesh)

@@ -55,9 +55,9 @@ internal sealed class Collector(View view, Batches batches, ShadowStrokes stroke
         var pixelsPerUnit = view.PixelsOf(size, at);
         foreach (var (node, mesh) in renderer.Parts)
         {
-            var pixels = mesh.Bounds.Radius * pixelsPerUnit;
-            if (node.ActiveInScene && pixels >= SmallestPart && (mesh.Bounds.Radius < LargePart || Sees(node, mesh, size)))
-                Add(group, DetailLevels.For(mesh, pixels), node, look, size);
+            var radius = mesh.Bounds.Radius;
+            if (node.ActiveInScene && radius * pixelsPerUnit >= SmallestPart && (radius < LargePart || Sees(node, mesh, size)))
+                Add(group, DetailLevels.For(mesh, pixelsPerUnit), node, look, size);
         }
     }
 

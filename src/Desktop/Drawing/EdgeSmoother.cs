@@ -29,7 +29,7 @@ internal sealed class EdgeSmoother : IDisposable
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Rlgl.DisableDepthTest();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        BlendState.Use(Blending.Opaque);
         shader.Use();
         shader.SetTexture("picture", 0, picture.Texture.Id);
         triangle.Draw(0, 3);

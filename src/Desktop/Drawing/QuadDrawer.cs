@@ -31,7 +31,7 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
         {
             var (first, texture, blending) = runs[i];
             var end = i + 1 < runs.Count ? runs[i + 1].First : vertices.Count;
-            Rlgl.SetBlendMode(blending == Blending.Additive ? BlendMode.Additive : BlendMode.Alpha); // puts the shader aside when it changes
+            BlendState.Use(blending);
             shader.Use();
             shader.Set("toClip", view.ToClip);
             shader.SetTexture("picture", 0, texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(texture).Id);

@@ -41,8 +41,7 @@ internal sealed class SceneDrawer : IDisposable
     {
         target = Screen.Quality >= LowestSmoothed ? smoother.Target : 0;
         Rlgl.EnableFramebuffer(target);
-        Rlgl.ClearColor(0, 0, 0, 255);
-        Rlgl.ClearScreenBuffers();
+        Clear((scene.Cameras.Count > 0 ? scene.Cameras[0].Background : null) ?? Color.Black);
         var sunlight = Sunlight.Of(scene);
         for (var i = 0; i < scene.Cameras.Count; i++)
             Draw(scene, scene.Cameras[i], sunlight, isFirst: i == 0);
@@ -58,7 +57,7 @@ internal sealed class SceneDrawer : IDisposable
         view.SetToInterface();
         collector.Collect(modelParts);
         batches.Send();
-        ClearDepth();
+        Clear(null);
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         solids.Draw(view, batches, Sunlight.OfInterface, InterfaceLook, seenThrough: false);
@@ -98,17 +97,25 @@ internal sealed class SceneDrawer : IDisposable
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         if (!isFirst)
-            ClearDepth();
+        {
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(x, y, width, height);
+            Clear(camera.Background);
+            Rlgl.DisableScissorTest();
+        }
         solids.Draw(view, batches, sunlight, scene.Look, seenThrough: false);
-        if (isFirst)
+        if (isFirst && camera.Background is null)
             sky.Draw(view, sunlight, scene.Look);
         solids.Draw(view, batches, sunlight, scene.Look, seenThrough: true);
         quads.Draw(scene.Renderers, camera, view);
     }
 
-    private static void ClearDepth()
+    /// <summary>Without a colour only the depths are forgotten, so that what comes next stands before all that is there.</summary>
+    private static void Clear(Color? colour)
     {
-        Rlgl.ColorMask(false, false, false, false);
+        var (rgb, isSeen) = ((colour ?? Color.Black).Rgb * 255f, colour is not null);
+        Rlgl.ClearColor((byte)rgb.X, (byte)rgb.Y, (byte)rgb.Z, 255);
+        Rlgl.ColorMask(isSeen, isSeen, isSeen, isSeen);
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(true, true, true, true);
     }

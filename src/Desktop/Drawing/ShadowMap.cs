@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Raylib_cs;
 
 namespace Desktop;
@@ -44,6 +45,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport(1, 1, Size - 2, Size - 2);
+        BlendState.Use(Blending.Opaque);
         Rlgl.DisableDepthTest();
         Rlgl.EnableBackfaceCulling();
         DrawOutlines(batches, meshes);

@@ -13,6 +13,7 @@ internal sealed class SkyDrawer : IDisposable
     public void Draw(View view, in Sunlight sunlight, SceneLook look)
     {
         Matrix4x4.Invert(view.ToClip, out var toWorld);
+        BlendState.Use(Blending.Opaque);
         shader.Use();
         shader.Set("toWorld", toWorld);
         shader.Set("horizon", look.Fog.Rgb);

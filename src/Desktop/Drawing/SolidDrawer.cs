@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Raylib_cs;
 
 namespace Desktop;
 
@@ -64,7 +63,7 @@ internal sealed class SolidDrawer : IDisposable
             (_, false) => textured,
             _ => texturedGround,
         };
-        Rlgl.SetBlendMode(surface.Blending == Blending.Additive ? BlendMode.Additive : BlendMode.Alpha); // puts the shader aside when it changes
+        BlendState.Use(surface.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);
         shader.Set("eye", view.Eye);

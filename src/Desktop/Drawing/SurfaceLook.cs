@@ -17,14 +17,16 @@ internal readonly record struct SurfaceLook(Vector4 Tint, Vector3 Glow, uint Tea
         if (material is null)
             return Plain;
         var tint = new Vector4(material.Color.Rgb, material.Color.A);
-        if (material.Has("_TransVal"))
-            tint.W *= material.GetFloat("_TransVal");
+        tint.W *= Share("_TransVal") * Share("_Cutoff");
         var glow = Vector3.Zero;
         Blend("_Color2", material.GetFloat("_Change_Value2"));
         Blend("_Color3", material.GetFloat("_Change_Value1"));
         if (material.Has("_Color1"))
             glow += material.GetColor("_Color1").Rgb;
         return new SurfaceLook(tint, glow, material.GetColor("_TeamColor").ToRgba());
+
+        // Figures fade by the one name, other things by the other; what never had one is there in full.
+        float Share(string property) => material.Has(property) ? material.GetFloat(property) : 1f;
 
         void Blend(string property, float share)
         {

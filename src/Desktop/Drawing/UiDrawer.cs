@@ -54,7 +54,7 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        BlendState.Use(Blending.Transparent);
         shader.Use();
         shader.Set("toClip", Matrix4x4.CreateOrthographicOffCenter(0f, Screen.Width, Screen.Height, 0f, -1f, 1f));
     }

@@ -10,6 +10,8 @@ internal sealed unsafe class StreamBuffer : IDisposable
 
     public void Write<T>(ReadOnlySpan<T> items) where T : unmanaged
     {
+        if (items.IsEmpty)
+            return;
         var bytes = items.Length * sizeof(T);
         if (bytes > size)
         {
