@@ -111,7 +111,8 @@ public sealed class UiList : UiComponent
     /// <summary>Fills all items in view anew, after what they show has changed.</summary>
     public void Refresh()
     {
-        foreach (var item in inView.Values)
+        // The last one first, so that each object comes back to its own place: a finger may be on it.
+        foreach (var item in inView.Values.Reverse())
             pool.Return(item);
         inView.Clear();
     }

@@ -78,6 +78,21 @@ public class UiTouchTests
     }
 
     [Fact]
+    public void A_list_that_is_filled_anew_under_a_finger_still_knows_what_was_touched()
+    {
+        using var screen = new UiScreen(Items);
+        var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
+        var clicked = -1;
+        list.ItemShown = (_, _) => { };
+        list.ItemClicked = index => clicked = index;
+        list.ItemCount = 3;
+        list.TouchBegan = _ => list.Refresh();
+        screen.Frame();
+        screen.Click(1100, 50);
+        Assert.Equal(0, clicked);
+    }
+
+    [Fact]
     public void A_list_filled_by_hand_takes_its_items_from_the_pool()
     {
         using var screen = new UiScreen(Items);
