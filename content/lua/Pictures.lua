@@ -15,13 +15,20 @@ local WEAPONS = { "sword", "bow", "gem", "music", "shield", "fire" }
 -- The colour of the player's side
 local OWN_SIDE = "#2f74e0"
 
--- A figure in the player's colour, such as "Model/Monster/footman", for the place of a model in the interface
-function Pictures.MakeFigure(path, size, turn)
+-- Puts a figure, such as "Model/Monster/footman", in the player's colour into a place of the interface, if it is not there yet.
+function Pictures.ShowFigure(place, path, size, turn)
+  if place.Model then
+    if place.Model.Name == path then
+      return
+    end
+    Engine.Game.Current.Objects:Destroy(place.Model)
+  end
   local figure = ResManager.ResourceLoad.LoadPrefab(path)
+  figure.Name = path
   figure.LocalScale = { x = size, y = size, z = size }
   figure.LocalEulerAngles = { x = 0, y = turn, z = 0 }
   figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(OWN_SIDE))
-  return figure
+  place.Model = figure
 end
 
 function Pictures.Icon(name)

@@ -61,13 +61,6 @@ function Screens.Show(name)
   update()
 end
 
--- Destroys an object of the scene, if there is one.
-function Screens.Destroy(object)
-  if object then
-    Engine.Game.Current.Objects:Destroy(object)
-  end
-end
-
 -- Opens a screen anew, after the language has changed.
 function Screens.Reopen()
   Screens.Show(shown.Name)

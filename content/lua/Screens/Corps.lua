@@ -10,17 +10,6 @@ local function chosenKind()
   return BaseCorpsDataMgr.FunGetById(BaseCorpsDataMgr.Ids[chosen])
 end
 
--- One of the soldiers himself, standing at ease
-local function showFigure(view, kind)
-  local figure = view:Child("figure")
-  if figure.Model and figure.Model.Name == kind.name then
-    return
-  end
-  Screens.Destroy(figure.Model)
-  figure.Model = Pictures.MakeFigure(BaseSoldierDataMgr.FunGetById(kind.soldier1).path, 190, 205)
-  figure.Model.Name = kind.name
-end
-
 local function showNumbers(view, kind, corps)
   local soldier = CorpsDataMgr.GetNumbers(kind.soldier1, corps and corps.Lv or 1, corps and corps.Star or 0)
   local numbers = {
@@ -95,7 +84,8 @@ function Corps.Update(view)
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
   view:Child("corps"):Refresh()
-  showFigure(view, kind)
+  -- One of the soldiers himself, standing at ease
+  Pictures.ShowFigure(view:Child("figure"), BaseSoldierDataMgr.FunGetById(kind.soldier1).path, 190, 205)
   view:Child("name").Text = kind.name
   view:Child("kind").Text = Text("kind." .. kind.type) .. " · " .. Text("race." .. kind.race)
   view:Child("about").Text = kind.des

@@ -6,6 +6,7 @@ local LANGUAGES = { zh_cn = "Zh_cn", en = "En" }
 
 local function useLanguage(name)
   ResManager.ResourceLoad.CurLang = ResManager.LanguageType[name]
+  LuaUtils.refreshBattleSkillLanInfo()
   Text.Reload()
   Screens.Reopen()
 end
