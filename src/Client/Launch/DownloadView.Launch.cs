@@ -18,9 +18,7 @@ public sealed partial class DownloadView
 
     private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;
 
-    /// <summary>
-    /// Brings the game up piece by piece, each in a frame of its own. One that fails can be tried again, with an update if there is one.
-    /// </summary>
+    /// <summary>Brings the game up piece by piece, each in a frame of its own. After a failure only a new start helps.</summary>
     private IEnumerator LaunchGame()
     {
         if (IsFirstLaunch)
@@ -30,8 +28,8 @@ public sealed partial class DownloadView
             yield return Wait.EndOfFrame;
         if (failure.Length == 0)
             yield break;
-        yield return AskToRetry(Tip("launch_error"), failure);
-        StartGame();
+        yield return Ask(Tip("launch_error"), Tip("sure"), Tip("tips"), failure);
+        Game.Current.Application.Quit();
     }
 
     /// <summary>False at the end, and when the next piece has failed.</summary>
@@ -102,8 +100,8 @@ public sealed partial class DownloadView
         Facade.AddManager<ThreadManager>(ManagerName.Thread);
         Facade.AddManager<ObjectPoolManager>(ManagerName.ObjectPool);
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool);
-        // Starts the scripts.
         Facade.AddManager<GameManager>(ManagerName.Game);
+        InstanceManager.Lua.InitStart();
         Facade.AddManager<AlarmClockManager>(ManagerName.AlarmClock);
         Facade.AddManager<DelegateDisposeManager>(ManagerName.DelegateDispose);
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Starts the scripts, and tells them and the rest of the game what the system does with the program.</summary>
+/// <summary>Tells the scripts and the rest of the game what the system does with the program.</summary>
 public sealed class GameManager : Manager
 {
     public delegate void VoidDelegate();
@@ -26,7 +26,6 @@ public sealed class GameManager : Manager
         application.Quitting += OnQuitting;
         Owner.IsKept = true;
         scripts = Facade.GetManager<LuaManager>(ManagerName.Lua);
-        scripts?.InitStart();
     }
 
     protected override void OnFrame()

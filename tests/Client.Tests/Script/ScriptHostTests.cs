@@ -128,7 +128,7 @@ public sealed class ScriptHostTests : HeadlessGame
             end
             function OnApplicationPause(paused) note("script " .. tostring(paused)) end
             """);
-        _ = Scripts;
+        Scripts.InitStart();
         var manager = Facade.AddManager<GameManager>(ManagerName.Game);
         Assert.True(Host.IsKept);
         Scripts.CallFunction("Listen", manager);
