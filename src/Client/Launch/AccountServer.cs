@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace GameHost;
@@ -33,7 +32,7 @@ internal static class AccountServer
             urls.ParseServerJson(servers);
             return null;
         }
-        catch (Exception failure) when (failure is JsonException or FormatException or InvalidCastException)
+        catch (Exception failure)
         {
             return TipCenter.Instance.Format("connect_update_server_fail", failure.Message);
         }

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json;
 using Engine;
 using GameHost;
 using Vrk;
@@ -8,10 +7,15 @@ namespace ResManager;
 
 public partial class ResDownloader
 {
-    private protected readonly List<AssetInfo> updates = [];
+    /// <summary>The files to fetch.</summary>
+    private readonly List<AssetInfo> updates = [];
 
     /// <summary>Changed files for players who have come further in the game.</summary>
-    private protected readonly List<AssetInfo> waits = [];
+    private readonly List<AssetInfo> waits = [];
+
+    /// <summary>All files that the server has, and all that are here.</summary>
+    private AssetTotalInfo remote = new();
+    private AssetTotalInfo local = new();
 
     private string baseUrl = "";
     private long receivedOfList;
@@ -60,6 +64,7 @@ public partial class ResDownloader
     /// <summary>Asks the first update server for the version record, and the second when that one fails.</summary>
     private protected void AskForVersion(string folder, Action<HTTPResponse> answered)
     {
+        receivedOfList = 0;
         var urls = InstanceManager.Url;
         var question = new HttpData(urls.GetUpdateUrl(bSecondUrl: false) + folder + VersionFile) { retryCount = 1 };
         if (urls.GetUpdateUrl(bSecondUrl: true) is { Length: > 0 } second)
@@ -81,7 +86,6 @@ public partial class ResDownloader
     /// <summary>Asks for the asset list.</summary>
     private protected void CheckUpdateItems()
     {
-        receivedOfList = 0;
         var isZip = remoteAppInfo.assetFileIsZip;
         var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1 };
         var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip };
@@ -135,7 +139,7 @@ public partial class ResDownloader
             read(response.GetResponseText());
             return null;
         }
-        catch (Exception failure) when (failure is JsonException or InvalidDataException)
+        catch (Exception failure)
         {
             return failure.Message;
         }

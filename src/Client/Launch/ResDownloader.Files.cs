@@ -42,7 +42,7 @@ public partial class ResDownloader
         ResourceLoad.MakePath();
         HttpConnections.Limit(ConnectionsPerServer);
         stop = new CancellationTokenSource();
-        var threads = updates.Chunk(Math.Max(1, updates.Count / 4)).Select(files => new DownloadThread(this, baseUrl, files, stop.Token));
+        var threads = Shares(updates).Select(files => new DownloadThread(this, baseUrl, files, stop.Token));
         _ = End(Task.WhenAll(threads.Select(thread => Task.Run(thread.Run))), InstanceManager.Loom, stop.Token);
     }
 
@@ -80,8 +80,11 @@ public partial class ResDownloader
         }
     }
 
-    /// <summary>Stops the threads; what they have begun is neither stored nor reported.</summary>
+    /// <summary>Stops the threads; none of them reports anything from now on.</summary>
     public void DisposeThread() => stop.Cancel();
+
+    /// <summary>What each thread has to fetch.</summary>
+    internal static IEnumerable<AssetInfo[]> Shares(IReadOnlyCollection<AssetInfo> files) => files.Chunk(Math.Max(1, files.Count / 4));
 
     /// <summary>Lets the new resources count as installed, but not while a file is missing: the next check has to ask for it.</summary>
     private protected virtual void WriteToLocal()

@@ -6,12 +6,8 @@ namespace ResManager;
 /// </summary>
 public partial class ResDownloader
 {
-    /// <summary>The server's version record and asset list, as far as they have come.</summary>
-    private protected AppInfo remoteAppInfo = new();
-    private protected AssetTotalInfo remote = new();
-
-    /// <summary>The files that are here.</summary>
-    private protected AssetTotalInfo local = new();
+    /// <summary>The server's version record, as soon as it has come.</summary>
+    private protected AppInfo remoteAppInfo = new() { updateNotice = "update" };
 
     private Action<UpdateMode, string?>? checkHandler;
 

@@ -9,25 +9,6 @@ public static class ZipUtility
     /// <summary>The most that the entries of one archive may hold together.</summary>
     private const long MaxSize = 512 * 1024 * 1024;
 
-    /// <summary>
-    /// Writes every entry into a folder, its name followed by <paramref name="suffix"/>. False when the archive is damaged
-    /// or too large, or has an entry that would leave the folder.
-    /// </summary>
-    public static bool UnZipFile(byte[] zip, string folder, string suffix)
-    {
-        try
-        {
-            foreach (var entry in Open(zip).Entries)
-                Extract(entry, folder, suffix);
-            return true;
-        }
-        catch (Exception failure)
-        {
-            Log.Error($"UnZipFileByte 解压失败{failure}");
-            return false;
-        }
-    }
-
     /// <summary>The content of all entries, one after the other; of a damaged archive what could be read.</summary>
     public static MemoryStream ParseZipStream(byte[] zip)
     {
@@ -52,18 +33,5 @@ public static class ZipUtility
         if (archive.Entries.Sum(entry => entry.Length) > MaxSize)
             throw new InvalidDataException($"The archive holds more than {MaxSize} bytes.");
         return archive;
-    }
-
-    private static void Extract(ZipArchiveEntry entry, string folder, string suffix)
-    {
-        var path = SafePath.Join(folder, entry.FullName)
-            ?? throw new InvalidDataException($"The entry \"{entry.FullName}\" would leave the folder.");
-        if (entry.Name.Length == 0)
-        {
-            Directory.CreateDirectory(path);
-            return;
-        }
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        entry.ExtractToFile(path + suffix, overwrite: true);
     }
 }
