@@ -9,7 +9,7 @@ namespace ContentBuilder;
 /// Signs the resources that the game accepts from its update servers. The key is made on first use and kept beside the results, out
 /// of the repository. Whoever publishes a game keeps it too: installed games accept no updates that are signed with another one.
 /// </summary>
-internal sealed class UpdateKey(string folder)
+public sealed class UpdateKey(string folder)
 {
     private const string FileName = "update-key.pem";
 

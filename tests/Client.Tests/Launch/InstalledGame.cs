@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Text;
 using System.Text.Json.Nodes;
 using ContentBuilder;
@@ -19,10 +18,8 @@ internal sealed class InstalledGame : IDisposable
     {
         servers = new Servers(Offered, folder + "/players");
         CopyFolder(Built.Value + "/update/pkg", Offered);
-        File.Copy(Built.Value + "/game.zip", folder + "/game.zip");
-        Configure(new ServerConfig { gameUrl = servers.AccountUrl });
-        GameFolders.Package = folder + "/game.zip";
-        GameFolders.Data = folder + "/data";
+        (GameFolders.Package, GameFolders.Data) = (Built.Value + "/game.zip", folder + "/data");
+        AppConst.AccountServer = servers.AccountUrl;
     }
 
     public Game? Game { get; private set; }
@@ -40,33 +37,45 @@ internal sealed class InstalledGame : IDisposable
     {
         Game?.Dispose();
         Game = new Game();
+        // Lists make their items when they are drawn.
+        var drawn = new UiDrawList();
+        Game.Drawing += () =>
+        {
+            drawn.Clear();
+            Game.Ui.Draw(drawn);
+        };
         Preferences.Open(folder + "/preferences.json");
         Game.Scenes.Load(0);
     }
 
-    /// <summary>Replaces the configuration in the installed package.</summary>
-    public void Configure(ServerConfig config)
+    /// <summary>Starts the program and plays until the home screen stands.</summary>
+    public void StartToHome()
     {
-        using var package = ZipFile.Open(folder + "/game.zip", ZipArchiveMode.Update);
-        const string name = "assets/pkg/" + PathConst.GAME_CONFIG_FILE_NAME;
-        package.GetEntry(name)?.Delete();
-        using var entry = package.CreateEntry(name).Open();
-        entry.Write(RecordJson.WriteUtf8(config));
+        Start();
+        RealTime.Until(() => Finger.Find("Home") is not null);
     }
 
-    /// <summary>Adds a file to what the update server offers.</summary>
-    public void Offer(string name)
+    /// <summary>Puts a file in among what the update server offers.</summary>
+    public void Offer(string name, string text)
     {
-        var content = Encoding.UTF8.GetBytes(name);
+        var content = Encoding.UTF8.GetBytes(text);
         File.WriteAllBytes($"{Offered}/{name}", content);
-        var list = Change<AssetTotalInfo>(PathConst.ASSET_INFO_FILE_NAME, list => list.ListFor(name).Add(
-            new AssetInfo { bundleName = name, fileSize = content.Length, hash = AssetInfo.HashOf(content) }));
-        Change<AppInfo>(PathConst.APP_INFO_FILE_NAME, version => version.assetTotalHash = AssetInfo.HashOf(list));
+        var list = Change<AssetTotalInfo>(PathConst.ASSET_INFO_FILE_NAME, list =>
+        {
+            list.ListFor(name).RemoveAll(file => file.bundleName == name);
+            list.ListFor(name).Add(new AssetInfo { bundleName = name, fileSize = content.Length, hash = AssetInfo.HashOf(content) });
+        });
+        Change<AppInfo>(PathConst.APP_INFO_FILE_NAME, version =>
+        {
+            version.assetTotalHash = AssetInfo.HashOf(list);
+            new UpdateKey(Built.Value).Sign(version);
+        });
     }
 
     public void Dispose()
     {
         Game?.Dispose();
+        AppConst.AccountServer = "";
         servers.Dispose();
         Directory.Delete(folder, recursive: true);
     }
@@ -85,8 +94,9 @@ internal sealed class InstalledGame : IDisposable
         var project = AppContext.BaseDirectory;
         while (!File.Exists(project + "/Game.slnx"))
             project = Path.GetDirectoryName(project)!;
-        ContentBuild.RunWithUpdate(project + "/content", project + "/build/content");
-        return project + "/build/content";
+        // Not where ./play builds it: somebody may be playing.
+        ContentBuild.RunWithUpdate(project + "/content", project + "/build/tests");
+        return project + "/build/tests";
     }
 
     private static void CopyFolder(string from, string to)

@@ -4,10 +4,16 @@ using Xunit;
 
 public sealed class LaunchTests : IDisposable
 {
+    private const string UpdateWindow = "更新版本界面";
+    private const string QuestionWindow = "更新提示界面";
+    private const string Sure = QuestionWindow + "/Btn_Sure";
+
     private readonly InstalledGame game = new();
     private readonly List<string> pages = [];
 
-    private static IEnumerable<UiComponent> Windows => Game.Current.Ui.Children.OfType<UiWindow>().Select(w => w.Content!);
+    private static string? Question => Finger.Find(QuestionWindow + "/Txt_Tip")?.Text;
+
+    private string News => game.Updated + "/lua/News.lua";
 
     public void Dispose()
     {
@@ -18,58 +24,105 @@ public sealed class LaunchTests : IDisposable
     [Fact]
     public void The_first_start_updates_the_game_and_each_leads_to_the_home_screen()
     {
-        game.Start();
-        RealTime.Until(() => Find("Home") is not null);
-        Assert.Equal("Guest", Find("Home")!.Child("name")!.Text);
-        Assert.Empty(Windows);
+        game.StartToHome();
+        Assert.Equal("Guest", Finger.Find("Home/name")!.Text);
+        Assert.Null(Finger.Find(UpdateWindow));
         // The scripts find the database, which the start has taken out of the package.
         InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
         InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(1, 1) > 0)");
-        var news = game.Updated + "/lua/News.lua";
-        Assert.True(File.Exists(news));
-        File.SetLastWriteTimeUtc(news, DateTime.UnixEpoch);
+        Assert.True(File.Exists(News));
+        File.SetLastWriteTimeUtc(News, DateTime.UnixEpoch);
+        game.StartToHome();
+        Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(News));
+    }
+
+    [Fact]
+    public void Each_piece_of_the_launch_finds_there_what_it_builds_on()
+    {
+        game.Offer("lua/Main.lua", File.ReadAllText(game.Offered + "/lua/Main.lua") + """
+
+            seen = {}
+            for _, name in ipairs { "Main", "DoLaunchStep", "LaunchOk" } do
+              local call = _G[name] or function() end
+              _G[name] = function(...)
+                local hasData = GameHost.LuaHelper.GetEventDataManager()
+                local hasSkills = GameHost.BattleSkillsManager.Instance:GetSkillType(10101501) > 0
+                seen[#seen + 1] = name .. (hasData and " data" or "") .. (hasSkills and " skills" or "")
+                call(...)
+              end
+            end
+            """);
+        game.StartToHome();
+        using var seen = InstanceManager.Lua.GetLuaTable("seen")!;
+        Assert.Equal(["Main", "DoLaunchStep data", "DoLaunchStep data", "DoLaunchStep data", "LaunchOk data skills"], seen.ToArray());
+        Assert.EndsWith(
+            "ClientResPoolManager LevelManager SoundManager AudioSource TimerManager ThreadManager GameManager LuaLooper AlarmClockManager "
+            + "DelegateDisposeManager ConfigManager RoleDataManager CorpsDataManager WeaponDataManager GodsDataManager EventDataManager",
+            string.Join(' ', Facade.AppGameManager!.Components.Select(manager => manager.GetType().Name)));
+    }
+
+    [Fact]
+    public void A_game_that_cannot_get_going_says_so_and_a_better_update_helps()
+    {
+        var main = File.ReadAllText(game.Offered + "/lua/Main.lua");
+        game.Offer("lua/Main.lua", "function Main() Nobody.Knows() end");
         game.Start();
-        RealTime.Until(() => Find("Home") is not null);
-        Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(news));
+        Finger.Touch(QuestionWindow + "/Btn_Tip");
+        Assert.Contains("attempt to index global 'Nobody'", Finger.Find("错误信息界面/Com_Error/Txt_Content")!.Text);
+        Finger.Touch("错误信息界面/Btn_Sure");
+        Finger.Touch(Sure);
+        Game.Current.Frame(0.02);
+        Assert.True(Game.Current.Application.IsQuitWanted);
+        game.Offer("lua/Main.lua", main);
+        game.StartToHome();
     }
 
     [Fact]
     public void Scripts_can_have_more_fetched_and_go_on_afterwards()
     {
-        game.Start();
-        RealTime.Until(() => Find("Home") is not null);
-        game.Offer("other/dungeon.txt");
+        game.StartToHome();
+        game.Offer("other/dungeon.txt", "deep");
         InstanceManager.Lua.DoString("HandlerDownloadByStep = { EndDownloadByStep = function() isBack = true end }");
         new SceneObject("more").Add<DownloadByStepManager>();
         RealTime.Until(() => Question is not null);
         Assert.Equal("The download is complete.", Question);
         Assert.True(File.Exists(game.Updated + "/other/dungeon.txt"));
-        Press("Btn_Sure");
+        InstanceManager.Lua.DoString("assert(not isBack)");
+        Finger.Touch(Sure);
         Game.Current.Frame(0.02);
         InstanceManager.Lua.DoString("assert(isBack)");
     }
 
+    /// <param name="switches">What the account server has switched on.</param>
+    /// <param name="screen">Where the player is asked, if at all.</param>
+    /// <param name="leadsTo">What comes then: the update, or the page where there is a new game.</param>
     [Theory]
-    [InlineData("updateinfo", "News from the camp\nThe update takes", "")]
-    [InlineData("need_forceupdate", "", "http://new.game/")]
-    [InlineData("need_forceupdate forceupdateinfo", "There is a new version of the game.", "http://new.game/")]
-    public void The_account_server_decides_what_the_player_is_asked(string switches, string question, string page)
+    [InlineData("showUpdateInfo", "", "update")]
+    [InlineData("updateinfo", "question", "update")]
+    [InlineData("updateinfo showUpdateInfo", "news", "update")]
+    [InlineData("need_forceupdate show_version_info", "", "http://new.game/")]
+    [InlineData("need_forceupdate forceupdateinfo", "question", "http://new.game/")]
+    [InlineData("need_forceupdate forceupdateinfo show_version_info", "news", "http://new.game/")]
+    public void The_account_server_decides_what_the_player_is_asked(string switches, string screen, string leadsTo)
     {
+        var isUpdate = leadsTo == "update";
         game.Account["forceupdateinfo"] = 0;
         game.Account["force_update_url"] = "http://new.game/";
         foreach (var name in switches.Split(' '))
             game.Account[name] = 1;
         Start();
-        if (question.Length > 0)
+        if (screen.Length > 0)
         {
-            RealTime.Until(() => Question is not null);
-            Assert.StartsWith(question, Question);
-            Assert.False(File.Exists(game.Updated + "/lua/News.lua"));
+            var button = screen == "news" ? UpdateWindow + "/Btn_GotoUpdate" : Sure;
+            RealTime.Until(() => Finger.CanTouch(button));
+            if (screen == "question")
+                Assert.StartsWith(isUpdate ? "News from the camp\nThe update takes 0." : "There is a new version of the game.", Question);
+            Assert.False(File.Exists(News));
             Assert.Empty(pages);
-            Press("Btn_Sure");
+            Finger.Touch(button);
         }
-        RealTime.Until(() => page.Length > 0 ? pages.Count > 0 : File.Exists(game.Updated + "/lua/News.lua"));
-        Assert.Equal(page, string.Concat(pages));
+        RealTime.Until(() => isUpdate ? File.Exists(News) : pages.Count > 0);
+        Assert.Equal(isUpdate ? [] : [leadsTo], pages);
     }
 
     [Fact]
@@ -79,35 +132,32 @@ public sealed class LaunchTests : IDisposable
         game.Account["showUpdateInfo"] = 1;
         game.Account["version_info"] = """{"updateItemList":[{"type":"1","text":"one"},{"type":1,"text":"two"},{"type":2,"image":""}]}""";
         Start();
-        RealTime.Until(() => Windows.Any(w => w.Controller("Ctrl_IsShowUpdateInfo")?.SelectedIndex == 1));
-        var window = Windows.Single();
-        var list = window.Child<UiList>("List_UpdateItems")!;
-        Assert.Equal(["one", "two"], list.Children.Take(2).Select(item => ((UiComponent)item).Child("Text_Show")!.Text));
-        Assert.Equal((3, false, true), (list.ItemCount, window.Child("Btn_LeftPage")!.Visible, window.Child("Btn_RightPage")!.Visible));
-        Press("Btn_GotoUpdate");
-        RealTime.Until(() => File.Exists(game.Updated + "/lua/News.lua"));
+        const string right = UpdateWindow + "/Btn_RightPage", left = UpdateWindow + "/Btn_LeftPage";
+        RealTime.Until(() => Finger.CanTouch(right));
+        Assert.False(Finger.CanTouch(left));
+        Assert.Equal(["one", "two"], Enumerable.Range(0, 2).Select(i => Finger.Find($"{UpdateWindow}/List_UpdateItems/{i}/Text_Show")!.Text));
+        Finger.Touch(right);
+        RealTime.Until(() => Finger.CanTouch(left));
+        Finger.Touch(right);
+        RealTime.Until(() => !Finger.CanTouch(right));
+        Finger.Touch(UpdateWindow + "/Btn_GotoUpdate");
+        RealTime.Until(() => File.Exists(News));
     }
 
     [Fact]
     public void A_start_without_servers_can_be_tried_again_and_leads_to_help()
     {
         AppConst.ServicePage = "http://help.game/";
-        game.Configure(new ServerConfig { gameUrl = "http://127.0.0.1:1/" });
+        AppConst.AccountServer = "http://127.0.0.1:1/";
         Start();
         for (var failure = 1; failure <= 4; failure++)
         {
-            RealTime.Until(() => Question is not null);
+            RealTime.Until(() => Finger.CanTouch(Sure));
             Assert.StartsWith("The server gives no good answer: error: ", Question);
             Assert.Equal(failure < 3 ? 0 : 1, pages.Count);
-            Press("Btn_Sure");
+            Finger.Touch(Sure);
         }
     }
-
-    private static string? Question => Windows.FirstOrDefault(w => w.Child("Txt_Tip") is not null)?.Child("Txt_Tip")!.Text;
-
-    private static void Press(string button) => Windows.Last().Child(button)!.Clicked!(null!);
-
-    private static UiComponent? Find(string screen) => Game.Current.Ui.Children.OfType<UiComponent>().FirstOrDefault(c => c.Name == screen);
 
     private void Start()
     {

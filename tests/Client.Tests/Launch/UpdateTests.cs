@@ -53,6 +53,7 @@ public sealed class UpdateTests : IDisposable
         (string Told, Action<string[]> Offer)[] faults =
         [
             ("is an invalid start of a value", _ => server.Write("appinfo.json", "<html>"u8)),
+            ("holds no AppInfo", _ => server.Write("appinfo.json", "null"u8)),
             ("is not signed by the makers", files => server.Offer(files)),
             ("is not signed by the makers", files => server.Offer(files, key: stranger)),
             ("is not the one that belongs to this version", files =>
@@ -90,7 +91,10 @@ public sealed class UpdateTests : IDisposable
         {
             server.Offer(names);
             server.Write("other/bad.txt", Encoding.UTF8.GetBytes(content));
-            Assert.Contains(told, Fetch(Check(UpdateMode.UpdateRes)));
+            var failure = Fetch(Check(UpdateMode.UpdateRes));
+            Assert.Contains(told, failure);
+            // Nobody reads to the end what does not end.
+            Assert.DoesNotContain("down is 5000000", failure);
             Assert.DoesNotContain("bad.txt", Here);
         }
         server.Offer(names);
@@ -98,6 +102,13 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal("other/bad.txt".Length, down.GetTotalUpdateSize());
         Assert.Equal("", Fetch(down));
         Check(UpdateMode.None);
+    }
+
+    [Fact]
+    public void Threads_share_the_files_and_there_are_never_too_many()
+    {
+        int[] files = [1, 4, 7, 8, 11, 13];
+        Assert.Equal([1, 4, 7, 4, 6, 5], files.Select(count => ResDownloader.Shares(new AssetInfo[count]).Count()));
     }
 
     [Fact]

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Plays as a player does: looks at the screen, and touches what is there.</summary>
+internal static class Finger
+{
+    /// <summary>Something on the screen by its path, "Corps/levelUp"; a number is a place in a list, "Corps/corps/3".</summary>
+    public static UiObject? Find(string path)
+    {
+        UiObject? found = Game.Current.Ui;
+        foreach (var name in path.Split('/'))
+        {
+            found = int.TryParse(name, out var place) ? found?.Children.ElementAtOrDefault(place) : (found as UiComponent)?.Child(name);
+            found = (found as UiWindow)?.Content ?? found;
+        }
+        return found;
+    }
+
+    /// <summary>It is shown, and nothing lies over it.</summary>
+    public static bool CanTouch(string path)
+    {
+        var target = Find(path);
+        var under = target is null ? null : Game.Current.Ui.UnderScreen(MiddleOf(target));
+        while (under is not null && under != target)
+            under = under.Parent;
+        return under is not null;
+    }
+
+    /// <summary>Touches something as soon as that is possible.</summary>
+    public static void Touch(string path)
+    {
+        RealTime.Until(() => CanTouch(path));
+        var place = MiddleOf(Find(path)!);
+        Input.Touch(1, place, TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Input.Touch(1, place, TouchPhase.Ended);
+        Game.Current.Frame(0.02);
+    }
+
+    private static Vector2 MiddleOf(UiObject target)
+    {
+        var place = target.ToRoot(new Vector2(target.Width, target.Height) / 2f) * Game.Current.Ui.ContentScale;
+        return new Vector2(place.X, Screen.Height - place.Y);
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using Xunit;
+
+public sealed class SampleGameTests : IDisposable
+{
+    private readonly InstalledGame game = new();
+    private readonly List<string> faults = [];
+
+    public SampleGameTests() => Log.Written += Note;
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        game.Dispose();
+    }
+
+    [Fact]
+    public void A_guest_makes_an_army_ready_and_finds_it_so_at_the_next_start()
+    {
+        game.StartToHome();
+
+        Finger.Touch("Home/corps");
+        Finger.Touch("Corps/corps/1");
+        Assert.Equal("Recruit", Finger.Find("Corps/levelUp")!.Text);
+        Finger.Touch("Corps/levelUp");
+        Await("Corps/levelUp", "Train");
+        Finger.Touch("Corps/levelUp");
+        Await("Corps/corps/1/level", "Lv 2");
+        Finger.Touch("Corps/header/back");
+
+        Finger.Touch("Home/weapons");
+        Finger.Touch("Weapons/weapons/2");
+        Finger.Touch("Weapons/levelUp");
+        Await("Weapons/level", "Level 1");
+        Finger.Touch("Weapons/header/back");
+
+        Finger.Touch("Home/heroes");
+        Finger.Touch("Heroes/heroes/2/lead");
+        RealTime.Until(() => Finger.CanTouch("Heroes/heroes/0/lead") && !Finger.CanTouch("Heroes/heroes/2/lead"));
+        Assert.Equal(["hero_captain", "hero_sorceress", "hero_chieftain"], Enumerable.Range(0, 3).Select(i => FigureOn($"Heroes/heroes/{i}")));
+        Finger.Touch("Heroes/header/back");
+
+        Finger.Touch("Home/lineUp");
+        Finger.Touch("LineUp/corps/0");
+        Finger.Touch("LineUp/places/5");
+        Assert.Equal("Deepforge Hammers", Finger.Find("LineUp/places/5")!.Text);
+        Finger.Touch("LineUp/header/back");
+
+        Finger.Touch("Home/settings");
+        Finger.Touch("Settings/zh_cn");
+        Assert.Equal("军团", Finger.Find("Home/corps")!.Text);
+
+        game.StartToHome();
+        Assert.Equal("军团", Finger.Find("Home/corps")!.Text);
+        Finger.Touch("Home/lineUp");
+        Await("LineUp/places/5", "深炉铁锤");
+        Assert.Empty(faults);
+    }
+
+    private static void Await(string path, string text) => RealTime.Until(() => Finger.Find(path)?.Text == text);
+
+    private static string FigureOn(string card) => Path.GetFileName(((UiModel)Finger.Find(card + "/figure")!).Model!.Name);
+
+    private void Note(LogLine line)
+    {
+        if (line.Level == LogLevel.Error)
+            lock (faults)
+                faults.Add(line.Text);
+    }
+}
