@@ -7,21 +7,20 @@ namespace Bench;
 internal sealed class FieldCamera : Component
 {
     private const float Nearest = 22f;
+    private const float Usual = 80f;
     private const float Farthest = 120f;
 
     private Camera camera = null!;
-    private float distance;
 
     /// <summary>The point of the field that it looks at.</summary>
-    public Vector3 Target { get; set; } = new(0f, 0f, 9f);
+    private Vector3 target = new(0f, 0f, 9f);
 
-    /// <summary>How far it stands from the target, and where it goes by and by.</summary>
-    public float Distance { get; set; } = 80f;
+    private float distance = Usual;
+    private float wantedDistance = Usual;
 
     protected override void OnFirstFrame()
     {
         camera = Owner.Get<Camera>()!;
-        distance = Distance;
         Settle();
     }
 
@@ -31,7 +30,7 @@ internal sealed class FieldCamera : Component
             Drag(finger);
         else if (Input.Touches is [var one, var other, ..])
             Zoom(one, other);
-        distance += (Distance - distance) * MathF.Min(1f, Time.RealDelta * 8f);
+        distance += (wantedDistance - distance) * MathF.Min(1f, Time.RealDelta * 8f);
         Settle();
     }
 
@@ -40,22 +39,22 @@ internal sealed class FieldCamera : Component
         if (finger.Phase != TouchPhase.Moved || Game.Current.Ui.UnderScreen(finger.Position) is not null)
             return;
         var moved = OnGround(finger.Position - finger.Movement) - OnGround(finger.Position);
-        Target = Vector3.Clamp(Target + moved, new Vector3(-60f, 0f, -40f), new Vector3(60f, 0f, 30f));
+        target = Vector3.Clamp(target + moved, new Vector3(-60f, 0f, -40f), new Vector3(60f, 0f, 30f));
     }
 
     private void Zoom(Touch one, Touch other)
     {
         var now = Vector2.Distance(one.Position, other.Position);
         var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
-        Distance = Math.Clamp(Distance * MathF.Pow(0.998f, now - before), Nearest, Farthest);
+        wantedDistance = Math.Clamp(wantedDistance * MathF.Pow(0.998f, now - before), Nearest, Farthest);
     }
 
     /// <summary>The closer it comes, the more it looks into the soldiers' faces.</summary>
     private void Settle()
     {
-        var angle = 11f + 6.5f * MathF.Min(1f, (distance - Nearest) / (84f - Nearest));
+        var angle = 11f + 6.5f * MathF.Min(1f, (distance - Nearest) / (Usual - Nearest));
         Owner.EulerAngles = new Vector3(angle, 0f, 0f);
-        Owner.Position = Target - Owner.Forward * distance;
+        Owner.Position = target - Owner.Forward * distance;
     }
 
     private Vector3 OnGround(Vector2 point)

@@ -8,13 +8,15 @@ internal sealed class ParadeContent
 {
     private const string Built = "build/content";
 
+    private static readonly string[] Used = ["figures/monster", "figures/scenery", "lands/meadow", "effects", "fonts", "ui_common"];
+
     private readonly Bundle[] bundles;
 
     /// <summary>Builds the content if it has changed, and opens it.</summary>
     public ParadeContent()
     {
         new ContentBuild("content", Built).Run();
-        bundles = [.. new[] { "figures/monster", "figures/scenery", "lands/meadow", "effects", "fonts", "ui_common" }.Select(n => Bundle.Open($"{Built}/pkg/res/{n}.bundle")!)];
+        bundles = [.. Used.Select(name => Bundle.Open($"{Built}/pkg/res/{name}.bundle")!)];
     }
 
     public Template Figure(string name) => Find<Template>($"Model/{name}.glb");

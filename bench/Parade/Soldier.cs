@@ -6,10 +6,14 @@ namespace Bench;
 /// <summary>Keeps his place in the troop and does what it does.</summary>
 internal sealed class Soldier : Component
 {
+    // The postures that the soldiers' controller knows
     private const int Standing = 0;
     private const int Running = 2;
     private const int Fighting = 11;
     private const int Cheering = 14;
+
+    /// <summary>A soldier who fell behind is faster than his troop.</summary>
+    private const float CatchUp = 1.3f;
 
     private Animator animator = null!;
     private float pace;
@@ -30,7 +34,7 @@ internal sealed class Soldier : Component
     protected override void OnFixedStep()
     {
         var way = Troop.Owner.ToWorld(Place) - Owner.Position;
-        var step = 1.3f * Troop.Speed * pace * Time.Delta;
+        var step = CatchUp * Troop.Speed * pace * Time.Delta;
         if (way.Length() > step)
         {
             Owner.Position += Vector3.Normalize(way) * step;

@@ -10,10 +10,10 @@ namespace Desktop;
 /// </summary>
 internal sealed unsafe class ShadowMap : IDisposable
 {
-    private const int Size = 1024;
+    private const int Size = 1536;
 
     /// <summary>Nobody makes out a figure's shadow farther away than so many times the height of the camera.</summary>
-    private const float Farthest = 5f;
+    private const float Farthest = 15f;
 
     private readonly ShaderProgram outline = new("shadow");
     private readonly ShaderProgram fallen = new("shadow", "FALLEN");
@@ -22,7 +22,7 @@ internal sealed unsafe class ShadowMap : IDisposable
 
     public ShadowMap()
     {
-        picture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
+        picture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedGrayscale, 1);
         Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
