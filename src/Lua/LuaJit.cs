@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.InteropServices;
 
 namespace Lua;
@@ -13,17 +12,14 @@ internal static unsafe class LuaJit
     public const int Globals = -10002;
     public const int MultipleResults = -1;
 
-    private const string Library = "luajit";
-    private const string FileName = "libluajit-5.1.so.2";
+    private const string Library = "libluajit-5.1.so.2";
 
     /// <summary>The C modules of the scripts take Lua's functions from the process, so these must be visible in it.</summary>
-    public static void Load()
+    public static void ShowToModules()
     {
         const int now = 2, global = 0x100;
-        var library = dlopen(FileName, now | global);
-        if (library == 0)
-            throw new DllNotFoundException($"{FileName} is missing; the package libluajit-5.1-2 has it.");
-        NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), (name, _, _) => name == Library ? library : 0);
+        if (dlopen(Library, now | global) == 0)
+            throw new DllNotFoundException($"{Library} is missing; the package libluajit-5.1-2 has it.");
     }
 
     /// <summary>The index of a C function's own value, counted from 1.</summary>

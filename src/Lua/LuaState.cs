@@ -14,7 +14,7 @@ public sealed partial class LuaState : IDisposable
     private readonly nint main;
     private readonly ConcurrentQueue<int> dropped = new();
 
-    static LuaState() => LuaJit.Load();
+    static LuaState() => LuaJit.ShowToModules();
 
     /// <param name="readModule">
     /// Gives the source of a module or file by name ("Logic/Battle" without ending), or null when there is none.
