@@ -1,0 +1,35 @@
+using System.Text.Json.Nodes;
+using GameHost;
+using ResManager;
+using Xunit;
+
+public sealed class UrlManagerTests : IDisposable
+{
+    private readonly TestPackage package = new(("package/gameconfig.json", """{ "gameUrl": "http://account/", "gameKey": "1_2" }"""));
+
+    public void Dispose() => package.Dispose();
+
+    [Fact]
+    public void An_update_can_give_the_game_another_key()
+    {
+        var urls = InstanceManager.Url;
+        Assert.Equal("202_303_4_2", urls.GetGameKey());
+        urls.ChangeGameKey("");
+        Assert.Equal("1_2", urls.GetGameKey());
+        urls.ChangeGameKey("3_4");
+        Assert.Equal(("3_4", "http://account/", "0"), (urls.GetGameKey(), urls.GetAccountUrl(), urls.GetSource()));
+        File.Delete($"{ResourceLoad.GetUpdateResPath()}/{PathConst.GAME_CONFIG_FILE_NAME_EX}");
+        urls.OnInitUrl();
+        Assert.Equal("1_2", urls.GetGameKey());
+    }
+
+    [Fact]
+    public void The_account_servers_answers_add_up_and_are_kept_as_texts()
+    {
+        var urls = InstanceManager.Url;
+        urls.ParseServerJson((JsonObject)JsonText.Parse("""{"code":0,"action_id":9,"updateUrl":"a","need_forceupdate":1,"forceupdateinfo":true}""")!);
+        urls.ParseServerJson((JsonObject)JsonText.Parse("""{"updateUrl":"b"}""")!);
+        Assert.Equal(("b", "", ""), (urls.GetUpdateUrl(false), urls.GetUpdateUrl(true), urls.GetServerData("code")));
+        Assert.Equal((true, false), (urls.GetIsShowUpdateView("need_forceupdate"), urls.GetIsShowUpdateView("forceupdateinfo")));
+    }
+}
