@@ -30,7 +30,8 @@ public static class JsonReads
     };
 
     /// <exception cref="FormatException">The value's text is not a whole number.</exception>
-    public static int Int(this JsonNode? node) => int.Parse(node.Text(), CultureInfo.InvariantCulture);
+    public static int Int(this JsonNode? node) =>
+        node is JsonValue value && value.TryGetValue(out int number) ? number : int.Parse(node.Text(), CultureInfo.InvariantCulture);
 
     /// <summary>The member's value, parsed from its text; the type's default when the member is missing or null.</summary>
     /// <exception cref="FormatException">The value's text does not parse as the type.</exception>

@@ -11,26 +11,28 @@ public static class JsonText
     private static readonly JsonSerializerOptions Compact = new() { Encoder = RawTextEncoder.Instance };
     private static readonly JsonDocumentOptions UniqueKeys = new() { AllowDuplicateProperties = false };
 
+    /// <inheritdoc cref="Parse(ReadOnlySpan{byte})"/>
     public static JsonNode? Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
-
-    public static JsonNode? Parse(ReadOnlySpan<byte> utf8) => ParseElement(utf8).ToNode();
 
     /// <summary>Keys keep their order; a repeated key takes the last value and the first place.</summary>
     /// <exception cref="JsonException">The text is not JSON.</exception>
-    public static JsonElement ParseElement(ReadOnlySpan<byte> utf8)
+    public static JsonNode? Parse(ReadOnlySpan<byte> utf8)
     {
-        if (!Utf8.IsValid(utf8))
-            throw new JsonException("The text is not valid UTF-8.");
         try
         {
-            return JsonElement.Parse(utf8, UniqueKeys);
+            return ParseElement(utf8, UniqueKeys).ToNode();
         }
         catch (JsonException)
         {
             // A repeated key, with which .NET's trees would fail later on; or no JSON, and then this fails as well.
-            return JsonSerializer.SerializeToElement(WithoutRepeats(JsonElement.Parse(utf8)));
+            return WithoutRepeats(ParseElement(utf8));
         }
     }
+
+    /// <summary>For long texts of programs, which repeat no keys: looking for such takes as long as the parsing itself.</summary>
+    /// <exception cref="JsonException">The text is not JSON.</exception>
+    public static JsonElement ParseElement(ReadOnlySpan<byte> utf8, JsonDocumentOptions options = default) =>
+        Utf8.IsValid(utf8) ? JsonElement.Parse(utf8, options) : throw new JsonException("The text is not valid UTF-8.");
 
     /// <summary>A tree to read and change. It is made as it is walked through; null stands for JSON's null and for nothing.</summary>
     public static JsonNode? ToNode(this JsonElement element) => element.ValueKind switch

@@ -9,6 +9,9 @@ namespace GameHost;
 /// </summary>
 public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callback)
 {
+    /// <summary>For the scripts, as the code of a request that failed.</summary>
+    public const int ERR_EXCEPTION = -1;
+
     /// <summary>The answer is a zip archive, which holds the text.</summary>
     public bool isZip;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Engine;
 using Lua;
@@ -32,8 +33,10 @@ internal static class RequestParameters
     }
 
     /// <summary>Every entry under the text of its key. Values that no request can carry are left out.</summary>
+    /// <exception cref="InsufficientExecutionStackException">The table contains itself.</exception>
     public static JsonObject ObjectOf(LuaTable table)
     {
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         var result = new JsonObject();
         foreach (var (key, value) in table.Entries())
         {

@@ -69,9 +69,9 @@ public sealed partial class ZaroClient
             Log.Error("client.connected----->>false");
             return;
         }
-        var frame = new byte[ServerMessage.HeaderSize + Encoding.UTF8.GetByteCount(text)];
-        BinaryPrimitives.WriteInt32LittleEndian(frame, frame.Length - ServerMessage.HeaderSize);
-        Encoding.UTF8.GetBytes(text, frame.AsSpan(ServerMessage.HeaderSize));
+        var frame = new byte[FrameReader.HeaderSize + Encoding.UTF8.GetByteCount(text)];
+        BinaryPrimitives.WriteInt32LittleEndian(frame, frame.Length - FrameReader.HeaderSize);
+        Encoding.UTF8.GetBytes(text, frame.AsSpan(FrameReader.HeaderSize));
         _ = Send(connection, frame);
     }
 

@@ -1,5 +1,6 @@
 using System.IO.Pipelines;
 using System.Net.Sockets;
+using System.Text.Json.Nodes;
 using Engine;
 using GameHost;
 using Lua;
@@ -12,9 +13,13 @@ namespace Zaro;
 /// </summary>
 public sealed partial class ZaroClient
 {
-    private const int ReadSize = 64 * 1024;
+    /// <summary>The most that is read from the network at once.</summary>
+    public const int MAX_READ = 1024 * 1024;
 
     public static ZaroClient? app;
+
+    /// <summary>For the scripts, which may set messages aside here.</summary>
+    public static List<JsonNode?> netDatas = [];
 
     /// <summary>Guards the connection and its state, so that nothing of a connection that was left behind is reported.</summary>
     private readonly Lock gate = new();
@@ -28,11 +33,18 @@ public sealed partial class ZaroClient
         if (app is not null)
             throw new InvalidOperationException("Only one instance of ZaroClient!");
         app = this;
+        netDatas = [];
         installEvents();
     }
 
     /// <summary>Lets any part of the game drop the connection by firing "OnDisconnected" with a reason.</summary>
     public void installEvents() => Event.registerOut("OnDisconnected", this, nameof(OnDisconnected));
+
+    /// <summary>Does nothing: every connection brings its own buffers. Scripts may ask for fresh ones all the same.</summary>
+    public void initZaroClient() { }
+
+    /// <inheritdoc cref="initZaroClient"/>
+    public void OnRegister() { }
 
     /// <summary>The scripts' way to an HTTP request; they start it themselves.</summary>
     public static HTTPRequest CreateHTTPRequest(HttpData httpData, LuaFunction? f) => new(httpData, response => f?.Notify(response));
@@ -107,21 +119,25 @@ public sealed partial class ZaroClient
         {
             if (attempt != current)
                 return;
-            isConnected = failure is null;
             if (failure is not null)
+            {
+                Close();
                 Log.Error($"连接服务器失败! err: {failure}");
+            }
+            isConnected = failure is null;
             Event.fireOut("onConnectStatus", isConnected);
         }
     }
 
     private async Task Receive(TcpClient attempt)
     {
-        var input = PipeReader.Create(attempt.GetStream(), new StreamPipeReaderOptions(bufferSize: ReadSize));
+        var input = PipeReader.Create(attempt.GetStream(), new StreamPipeReaderOptions(bufferSize: MAX_READ));
+        var frames = new FrameReader();
         for (var ended = false; !ended;)
         {
             var read = await input.ReadAsync();
             var bytes = read.Buffer;
-            while (ServerMessage.TryTake(ref bytes, out var message))
+            while (frames.TryTake(ref bytes, out var message))
                 Deliver(attempt, message);
             input.AdvanceTo(bytes.Start, bytes.End);
             ended = read.IsCompleted;

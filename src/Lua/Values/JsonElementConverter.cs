@@ -63,7 +63,7 @@ internal sealed class JsonElementConverter : Converter<JsonElement>
                 PushText(state, JsonMarshal.GetRawUtf8Value(element)[1..^1]);
                 break;
             case JsonValueKind.Number:
-                lua_pushnumber(state.Running, element.GetDouble());
+                lua_pushnumber(state.Running, element.TryGetInt64(out var whole) ? whole : element.GetDouble());
                 break;
             case JsonValueKind.True or JsonValueKind.False:
                 lua_pushboolean(state.Running, element.ValueKind == JsonValueKind.True ? 1 : 0);

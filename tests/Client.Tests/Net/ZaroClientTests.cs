@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using GameHost;
@@ -50,8 +51,7 @@ public sealed class ZaroClientTests : HeadlessGame
             GameServerStub.Frame([0xFF, 0xFE, 0x22], zipped: false), GameServerStub.Frame([1, 2, 3], zipped: true),
             GameServerStub.Frame(GameServerStub.Zip(new byte[70 * 1024 * 1024]), zipped: true),
         ];
-        var random = new Random(1);
-        foreach (var bytes in streams.Concat(Enumerable.Range(0, 300).Select(_ => RandomBytes(random))))
+        foreach (var bytes in streams)
         {
             events.Clear();
             Connect();
@@ -62,6 +62,16 @@ public sealed class ZaroClientTests : HeadlessGame
             Assert.Equal(["connected", "-1 1 {}"], events);
             Assert.False(client.IsConnecting());
         }
+    }
+
+    [Fact]
+    public void Noise_and_damaged_zips_never_pass_for_a_message()
+    {
+        var random = new Random(1);
+        var zipped = GameServerStub.Frame("{\"e\":7,\"r\":1,\"p\":[1,2,3,4,5,6,7,8,9]}", zipped: true);
+        Assert.True(HoldsMessage(zipped));
+        for (var round = 0; round < 10_000; round++)
+            Assert.False(HoldsMessage(round % 2 == 0 ? Noise(random) : Damage(zipped, random)));
     }
 
     [Fact]
@@ -124,27 +134,50 @@ public sealed class ZaroClientTests : HeadlessGame
     public void Script_values_become_parameters()
     {
         using var lua = new LuaState(_ => null);
-        lua.DoString("list = {1, 'a', {x = 2, 7.5, ok = true, sub = {y = '中'}}, true, 3.5}");
+        lua.DoString("list = {1, 'a', {x = 2, 7.5, ok = true, sub = {y = '中'}}, true, 3.5}; loops = {{}}; loops[1].again = loops[1]");
         Connect();
         client.SendClientCall(4, "odd");
         client.SendClientCall(4, "k", 1.0, "gone", null);
         client.SendClientCall(4, "flag", true);
+        Assert.Throws<InsufficientExecutionStackException>(() => client.SendClientCall(4, "loops", lua.GetTable("loops")));
         client.SendClientCall(4, "hp", 2.5, "mp", 3.5, "list", lua.GetTable("list"));
         var request = (JsonObject)JsonText.Parse(server.Receive())!;
-        Assert.Equal(3, request.Required<int>("c"));
+        Assert.Equal(4, request.Required<int>("c"));
         Assert.Equal("""{"hp":2,"mp":4,"list":[1,"a",{"1":8,"sub":{"y":"中"},"x":2},4]}""", JsonText.Write(Sorted(request["p"]!)));
         Assert.Equal(
             ["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(line => line.Text));
     }
 
-    private static byte[] RandomBytes(Random random)
+    /// <summary>A stream without one waits for more or fails, and either ends the connection.</summary>
+    private static bool HoldsMessage(byte[] stream)
+    {
+        var bytes = new ReadOnlySequence<byte>(stream);
+        try
+        {
+            return new FrameReader().TryTake(ref bytes, out _);
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Half of it with a plausible length, so that the payload is looked at too.</summary>
+    private static byte[] Noise(Random random)
     {
         var bytes = new byte[random.Next(1, 60)];
         random.NextBytes(bytes);
-        // Half of them with a plausible length, so that the payload is looked at too.
         if (bytes.Length > 6 && random.Next(2) == 0)
-            (bytes[0], bytes[1], bytes[2], bytes[3]) = ((byte)random.Next(bytes.Length), 0, 0, 0);
+            GameServerStub.Header(random.Next(bytes.Length - 6), zipped: random.Next(2) == 0).CopyTo(bytes, 0);
         return bytes;
+    }
+
+    /// <summary>Changes one byte of the packed content. Its last byte is left alone: it can hold bits without meaning.</summary>
+    private static byte[] Damage(byte[] frame, Random random)
+    {
+        byte[] damaged = [.. frame];
+        damaged[random.Next(16, frame.Length - 9)] ^= (byte)random.Next(1, 256);
+        return damaged;
     }
 
     /// <summary>A script table has no order of its own.</summary>
