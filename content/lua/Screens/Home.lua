@@ -5,6 +5,7 @@ local Home = {}
 local WAYS = { corps = "Corps", heroes = "Heroes", weapons = "Weapons", lineUp = "LineUp" }
 
 function Home.Open(view)
+  Sound.PlayMusic "mainCityBGM"
   for button, screen in pairs(WAYS) do
     view:Child(button).Clicked = function() Screens.Show(screen) end
   end

@@ -1,4 +1,5 @@
 using Engine;
+using GameHost;
 using Xunit;
 
 public sealed class SampleGameTests : IDisposable
@@ -46,7 +47,11 @@ public sealed class SampleGameTests : IDisposable
         Assert.Equal("Deepforge Hammers", Finger.Find("LineUp/places/5")!.Text);
         Finger.Touch("LineUp/header/back");
 
+        var music = Facade.AppGameManager!.Get<AudioSource>()!;
+        Assert.True(music.IsPlaying);
         Finger.Touch("Home/settings");
+        Finger.Touch("Settings/music");
+        Assert.False(music.IsPlaying);
         Finger.Touch("Settings/zh_cn");
         Assert.Equal("军团", Finger.Find("Home/corps")!.Text);
 
