@@ -10,9 +10,8 @@ internal sealed class WebServer : IDisposable
 {
     private const string UpdatePath = "/update/";
 
-    // What a client asks of the account server.
+    /// <summary>What clients ask the account server for.</summary>
     private const string ServerTable = "9";
-    private const string Presentation = "11";
 
     private readonly HttpListener listener = new();
     private readonly string updates;
@@ -64,12 +63,8 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    private JsonObject AccountReply(HttpListenerRequest request) => (string?)JsonNode.Parse(request.InputStream)!["action"] switch
-    {
-        ServerTable => Servers(),
-        Presentation => new JsonObject { ["code"] = 0 },
-        _ => new JsonObject { ["code"] = 1 },
-    };
+    private JsonObject AccountReply(HttpListenerRequest request) =>
+        (string?)JsonNode.Parse(request.InputStream)!["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
 
     private JsonObject Servers()
     {

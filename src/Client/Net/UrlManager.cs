@@ -45,7 +45,7 @@ public sealed class UrlManager : Manager
 
     public string GetSource() => config.source;
 
-    /// <summary>The key that updates must be signed with; empty when any signature will do.</summary>
+    /// <summary>The key that updates must be signed with; empty when they need no signature.</summary>
     public string GetUpdateKey() => config.updateKey;
 
     /// <summary>A value of the account server's reply; "" when it sent none.</summary>

@@ -24,12 +24,15 @@ public sealed class LaunchTests : IDisposable
     [Fact]
     public void The_first_start_updates_the_game_and_each_leads_to_the_home_screen()
     {
+        game.Account["target_gamekey"] = "202_303_4_3";
+        game.Account["target_version"] = "the newest";
         game.StartToHome();
         Assert.Equal("Guest", Finger.Find("Home/name")!.Text);
         Assert.Null(Finger.Find(UpdateWindow));
         // The scripts find the database, which the start has taken out of the package.
         InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
         InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(1, 1) > 0)");
+        Assert.Equal("202_303_4_3", InstanceManager.Url.GetGameKey());
         Assert.True(File.Exists(News));
         File.SetLastWriteTimeUtc(News, DateTime.UnixEpoch);
         game.StartToHome();
