@@ -53,8 +53,9 @@ internal sealed class Collector(View view, Batches batches, ShadowStrokes stroke
         var look = SurfaceLook.Of(renderer.SharedMaterial);
         var group = batches.For(Surface.Of(renderer.SharedMaterial, look, renderer.CastsShadow && renderer.Radius > GroundCover));
         var pixelsPerUnit = view.PixelsOf(size, at);
-        foreach (var (node, mesh) in renderer.Parts)
+        for (var i = 0; i < renderer.Parts.Count; i++)
         {
+            var (node, mesh) = renderer.Parts[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= SmallestPart && (radius < LargePart || Sees(node, mesh, size)))
                 Add(group, DetailLevels.For(mesh, pixelsPerUnit), node, look, size);
