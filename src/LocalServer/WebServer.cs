@@ -57,6 +57,10 @@ internal sealed class WebServer : IDisposable
             else
                 SendFile(exchange.Request.Url!.AbsolutePath, response);
         }
+        catch (HttpListenerException)
+        {
+            // The client has left.
+        }
         catch (Exception failure)
         {
             Log.Failure("a web request", failure);

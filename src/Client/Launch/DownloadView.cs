@@ -6,7 +6,7 @@ namespace GameHost;
 
 /// <summary>
 /// Leads from the start of the program into the game: asks for the servers, unpacks what the first start needs, brings the resources
-/// up to date and launches the game. Whatever fails waits for the player, who can try it again.
+/// up to date and launches the game. Whatever fails before the launch waits for the player, who can try it again.
 /// </summary>
 public sealed partial class DownloadView : Component
 {

@@ -13,6 +13,7 @@ internal sealed class InstalledGame : IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Servers servers;
+    private Game? running;
 
     public InstalledGame()
     {
@@ -21,8 +22,6 @@ internal sealed class InstalledGame : IDisposable
         (GameFolders.Package, GameFolders.Data) = (Built.Value + "/game.zip", folder + "/data");
         AppConst.AccountServer = servers.AccountUrl;
     }
-
-    public Game? Game { get; private set; }
 
     /// <summary>What the account server tells beside the addresses.</summary>
     public JsonObject Account => servers.Account;
@@ -35,17 +34,17 @@ internal sealed class InstalledGame : IDisposable
     /// <summary>Starts the program, or starts it again.</summary>
     public void Start()
     {
-        Game?.Dispose();
-        Game = new Game();
+        running?.Dispose();
+        var game = running = new Game();
         // Lists make their items when they are drawn.
         var drawn = new UiDrawList();
-        Game.Drawing += () =>
+        game.Drawing += () =>
         {
             drawn.Clear();
-            Game.Ui.Draw(drawn);
+            game.Ui.Draw(drawn);
         };
         Preferences.Open(folder + "/preferences.json");
-        Game.Scenes.Load(0);
+        game.Scenes.Load(0);
     }
 
     /// <summary>Starts the program and plays until the home screen stands.</summary>
@@ -74,7 +73,7 @@ internal sealed class InstalledGame : IDisposable
 
     public void Dispose()
     {
-        Game?.Dispose();
+        running?.Dispose();
         AppConst.AccountServer = "";
         servers.Dispose();
         Directory.Delete(folder, recursive: true);

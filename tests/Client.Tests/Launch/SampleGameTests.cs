@@ -35,17 +35,18 @@ public sealed class SampleGameTests : IDisposable
         Await("Weapons/level", "Level 1");
         Finger.Touch("Weapons/header/back");
 
-        Finger.Touch("Home/heroes");
-        Finger.Touch("Heroes/heroes/2/lead");
-        RealTime.Until(() => Finger.CanTouch("Heroes/heroes/0/lead") && !Finger.CanTouch("Heroes/heroes/2/lead"));
-        Assert.Equal(["hero_captain", "hero_sorceress", "hero_chieftain"], Enumerable.Range(0, 3).Select(i => FigureOn($"Heroes/heroes/{i}")));
-        Finger.Touch("Heroes/header/back");
-
         Finger.Touch("Home/lineUp");
         Finger.Touch("LineUp/corps/0");
         Finger.Touch("LineUp/places/5");
         Assert.Equal("Deepforge Hammers", Finger.Find("LineUp/places/5")!.Text);
         Finger.Touch("LineUp/header/back");
+
+        // The server answers in order: once this is answered, the line-up is kept too.
+        Finger.Touch("Home/heroes");
+        Finger.Touch("Heroes/heroes/2/lead");
+        RealTime.Until(() => Finger.CanTouch("Heroes/heroes/0/lead") && !Finger.CanTouch("Heroes/heroes/2/lead"));
+        Assert.Equal(["hero_captain", "hero_sorceress", "hero_chieftain"], Enumerable.Range(0, 3).Select(i => FigureOn($"Heroes/heroes/{i}")));
+        Finger.Touch("Heroes/header/back");
 
         var music = Facade.AppGameManager!.Get<AudioSource>()!;
         Assert.True(music.IsPlaying);
