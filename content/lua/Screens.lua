@@ -6,7 +6,7 @@ Screens = {}
 
 local PACKAGES = { "Common", "加载界面", "Home" }
 
-local shown, module
+local shown, module, window
 
 local function root()
   return Engine.Game.Current.Ui
@@ -48,17 +48,35 @@ function Screens.Make(name)
   return view
 end
 
--- Opens a screen in place of the one before.
+-- Opens a screen in place of the one before, and of the window over that.
 function Screens.Show(name)
   if shown then
     shown:Dispose()
   end
+  Screens.CloseWindow()
   module = require("Screens." .. name)
   shown = Screens.Make(name)
   root():Add(shown)
   shown:Fill()
   module.Open(shown)
   update()
+end
+
+-- Opens a component of the package "Home" in a window over the screen.
+function Screens.OpenWindow(name)
+  window = Engine.UiWindow.New()
+  window.Content = Screens.Make(name)
+  window.IsModal = true
+  window:Centre()
+  window:Show()
+  return window.Content
+end
+
+function Screens.CloseWindow()
+  if window then
+    window:Close()
+    window = nil
+  end
 end
 
 -- Opens a screen anew, after the language has changed.

@@ -26,7 +26,6 @@ local function showNumbers(view, kind, corps)
     row.Text = Text.Number(number.value)
   end
   list.ItemCount = #numbers
-  list:Refresh()
 end
 
 local function showSkills(view, kind, corps)
@@ -43,7 +42,6 @@ local function showSkills(view, kind, corps)
     row:Controller("learned").SelectedPage = level > 0 and "yes" or "no"
   end
   list.ItemCount = #skills
-  list:Refresh()
 end
 
 local function showGrowth(view, corps)

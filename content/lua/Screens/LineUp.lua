@@ -49,7 +49,6 @@ function LineUp.Update(view)
   end
   list.ItemShown = function(index, card) Pictures.ShowCorps(card, all[index + 1].BaseId) end
   list.ItemCount = #all
-  list:Refresh()
   places:Refresh()
   places.SelectedIndex = -1
   if chosen then

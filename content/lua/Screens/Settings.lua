@@ -17,24 +17,16 @@ local function showSwitch(switch, isOn, set)
 end
 
 function Settings.Open()
-  local view = Screens.Make("Settings")
-  local window = Engine.UiWindow.New()
-  window.Content = view
-  window.IsModal = true
-  view:Child("frame/close").Clicked = function() window:Close() end
+  local view = Screens.OpenWindow "Settings"
+  view:Child("frame/close").Clicked = Screens.CloseWindow
   showSwitch(view:Child("music"), Sound.IsMusicOn(), Sound.SetMusic)
   showSwitch(view:Child("effects"), Sound.AreEffectsOn(), Sound.SetEffects)
   local mark = ResManager.ResourceLoad.GetLanguageMark()
   for name, language in pairs(LANGUAGES) do
     local button = view:Child(name)
     button:Controller("kind").SelectedPage = mark == name and "gold" or "blue"
-    button.Clicked = function()
-      window:Close()
-      useLanguage(language)
-    end
+    button.Clicked = function() useLanguage(language) end
   end
-  window:Centre()
-  window:Show()
 end
 
 return Settings

@@ -101,7 +101,7 @@ public sealed partial class CorpsDataManager
     {
     }
 
-    private static string FrameName(int place) => $"embattleFrame_{place:00}";
+    private static string FrameName(int place) => $"{CommonString.EmbattleFrame_Name}{place:00}";
 
     private void FindPools()
     {

@@ -29,7 +29,7 @@ public sealed class DynamicMonsterInfoManager
         if (table is null)
             return;
         var rounds = new Dictionary<int, DynamicMonsterInfo>();
-        foreach (var row in table.Entries().Select(entry => entry.Value).OfType<LuaTable>())
+        foreach (var row in ScriptConfig.Rows(table))
         {
             var data = Fields<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid }, new TableSource(row));
             if (!rounds.TryGetValue(data._roundId, out var round))

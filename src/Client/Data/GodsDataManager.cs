@@ -6,6 +6,9 @@ namespace GameHost;
 /// <summary>The player's heroes and their skills.</summary>
 public sealed class GodsDataManager : Manager
 {
+    /// <summary>A preference with what the player's heroes cast in a battle, separated by commas.</summary>
+    internal const string BattleSkills = "lockGodSkills";
+
     private readonly Dictionary<int, GodData> gods = [];
     private readonly List<int> skills = [];
     private readonly GodSkillData shownSkill = new();
@@ -72,5 +75,5 @@ public sealed class GodsDataManager : Manager
 
     /// <summary>The next start makes what these skills need ready before the player asks for it.</summary>
     private void RememberBattleSkills() =>
-        Preferences.Set("lockGodSkills", string.Concat(gods.Values.Select(g => $"{g.Skill},")));
+        Preferences.Set(BattleSkills, string.Concat(gods.Values.Select(g => $"{g.Skill},")));
 }

@@ -65,11 +65,7 @@ public partial class ResDownloader
     private protected void AskForVersion(string folder, Action<HTTPResponse> answered)
     {
         receivedOfList = 0;
-        var urls = InstanceManager.Url;
-        var question = new HttpData(urls.GetUpdateUrl(bSecondUrl: false) + folder + VersionFile) { retryCount = 1 };
-        if (urls.GetUpdateUrl(bSecondUrl: true) is { Length: > 0 } second)
-            question.AddCandidateUrl(second + folder + VersionFile);
-        new HTTPRequest(question, answered).Start();
+        new HTTPRequest(InstanceManager.Url.UpdateQuestion(folder + VersionFile), answered).Start();
     }
 
     private protected bool TryReadVersion(HTTPResponse response)

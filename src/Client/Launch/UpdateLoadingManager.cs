@@ -10,8 +10,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class UpdateLoadingManager
 {
-    private const string Package = "检查更新";
-    private const string Background = "clientpic://other/localpic/bg.png";
+    internal const string Package = "检查更新";
+
+    /// <summary>Behind every loading screen.</summary>
+    internal const string Background = "clientpic://other/localpic/bg.png";
 
     /// <summary>Seconds a bar takes to its next value.</summary>
     private const float BarTime = 0.5f;

@@ -55,6 +55,15 @@ public sealed class UrlManager : Manager
 
     public string GetUpdateUrl(bool bSecondUrl) => GetServerData(bSecondUrl ? "updateUrl2" : "updateUrl");
 
+    /// <summary>The question for a file of the update servers. It goes to the first one, and to the second when that one fails.</summary>
+    internal HttpData UpdateQuestion(string file)
+    {
+        var question = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1 };
+        if (GetUpdateUrl(bSecondUrl: true) is { Length: > 0 } second)
+            question.AddCandidateUrl(second + file);
+        return question;
+    }
+
     public string GetForceUpdateUrl() => GetServerData("force_update_url");
 
     public string GetLangUpdateUrl() => GetServerData("languageUrl");

@@ -95,9 +95,7 @@ internal static class Portrait
         using var figure = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes(pixels.AsSpan()));
         using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888));
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
-        using var dark = SKColorFilter.CreateBlendMode(new SKColor(16, 18, 27), SKBlendMode.SrcIn);
-        using var wide = SKImageFilter.CreateDilate(Outline, Outline);
-        using var outline = new SKPaint { ImageFilter = SKImageFilter.CreateColorFilter(dark, wide) };
+        using var outline = IconOutline.Paint(Outline);
         surface.Canvas.DrawImage(figure, new SKRect(0, 0, Size, Size), smooth, outline);
         surface.Canvas.DrawImage(figure, new SKRect(0, 0, Size, Size), smooth);
         using var picture = surface.Snapshot();

@@ -46,9 +46,7 @@ internal sealed record SvgPicture(string Name, string Slice, SKBitmap Pixels)
 
     private static void DrawOutline(SKCanvas canvas, SKPicture drawing, float width)
     {
-        using var dark = SKColorFilter.CreateBlendMode(new SKColor(16, 18, 27), SKBlendMode.SrcIn);
-        using var wide = SKImageFilter.CreateDilate(width, width);
-        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateColorFilter(dark, wide) };
+        using var paint = IconOutline.Paint(width);
         canvas.SaveLayer(paint);
         canvas.DrawPicture(drawing);
         canvas.Restore();

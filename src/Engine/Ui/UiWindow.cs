@@ -66,4 +66,10 @@ public class UiWindow : UiComponent
         Hide();
         Dispose();
     }
+
+    protected override void OnDisposed()
+    {
+        base.OnDisposed();
+        cover?.Dispose();
+    }
 }

@@ -46,6 +46,11 @@ public class UiTouchTests
         screen.Click(50, 50);
         Assert.Equal(1, clicks);
         Assert.False(window.IsShowing);
+
+        window.Show();
+        window.Dispose();
+        screen.Click(50, 50);
+        Assert.Equal(2, clicks);
     }
 
     [Fact]

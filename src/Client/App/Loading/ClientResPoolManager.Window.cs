@@ -4,7 +4,6 @@ namespace GameHost;
 
 public sealed partial class ClientResPoolManager
 {
-    private const string WindowPackage = "检查更新";
     private const string FinishEvent = "WND_EVENT_LOADINGGAMERES_FINISH";
     private const int WindowOrder = 100;
 
@@ -47,14 +46,14 @@ public sealed partial class ClientResPoolManager
         mLoadingWnd = null;
         StopRoutine(tipsRoutine);
         tips.Clear();
-        ExUIPackage.UnloadPackage(WindowPackage);
+        ExUIPackage.UnloadPackage(UpdateLoadingManager.Package);
     }
 
     public bool LoadingProgressIsShow() => mLoadingWnd is { IsShowing: true };
 
     private static UiWindow MakeWindow()
     {
-        ExUIPackage.LoadPackage(WindowPackage);
+        ExUIPackage.LoadPackage(UpdateLoadingManager.Package);
         var window = UpdateLoadingManager.MakeUpdateWindow();
         window.Order = WindowOrder;
         return window;

@@ -8,7 +8,6 @@ public sealed partial class LevelManager
 {
     private const string LoadingPackage = "加载界面";
     private const string LoadingItem = "地图加载界面";
-    private const string Background = "clientpic://other/localpic/bg.png";
 
     /// <summary>The page of "Ctrl_LoadingType" that shows tips.</summary>
     private const int PageWithTips = 2;
@@ -25,7 +24,7 @@ public sealed partial class LevelManager
     {
         loadingUI ??= MakeScreen();
         foreach (var child in (ReadOnlySpan<string>)["background", "Img_Top", "Img_Bottom"])
-            loadingUI?.Child(child)?.Icon = Background;
+            loadingUI?.Child(child)?.Icon = UpdateLoadingManager.Background;
         return loadingUI;
     }
 

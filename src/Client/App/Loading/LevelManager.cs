@@ -52,7 +52,7 @@ public sealed partial class LevelManager : Manager
         {
             _loadSuccessCall?.Dispose();
             _loadSuccessCall = callFunc;
-            if (sceneIndex == BattleScene && (isReLoading || Preferences.GetInt("memoryLv") < EnoughMemory))
+            if (sceneIndex == BattleScene && (isReLoading || Preferences.GetInt(DevicePerformance.MemoryLevel) < EnoughMemory))
                 sceneIndex = TransitionScene;
         }
         Time.Scale = 1f;

@@ -23,7 +23,7 @@ internal static class PreloadList
     public static Dictionary<string, List<string>> Read()
     {
         var groups = new Dictionary<string, List<string>>();
-        var level = Preferences.GetInt("loadResLv");
+        var level = Preferences.GetInt(DevicePerformance.LoadLevel);
         var battles = Preferences.GetInt("specialBattleIsOver");
         if (battles < 2 || level < 2 || ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file)
             return groups;
@@ -50,5 +50,5 @@ internal static class PreloadList
 
     /// <summary>The ids of the player's hero skills.</summary>
     private static HashSet<string> HeroSkills() =>
-        [.. Preferences.GetText("lockGodSkills").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
+        [.. Preferences.GetText(GodsDataManager.BattleSkills).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
 }

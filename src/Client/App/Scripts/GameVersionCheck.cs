@@ -16,15 +16,8 @@ internal sealed class GameVersionCheck(Action<bool, string> done)
         if (failure is not null)
             done(true, failure);
         else
-            AskForVersion();
+            new HTTPRequest(urls.UpdateQuestion(PathConst.APP_INFO_FILE_NAME), OnVersion).Start();
     });
-
-    private void AskForVersion()
-    {
-        var question = new HttpData(urls.GetUpdateUrl(bSecondUrl: false) + PathConst.APP_INFO_FILE_NAME) { retryCount = 1 };
-        question.AddCandidateUrl(urls.GetUpdateUrl(bSecondUrl: true) + PathConst.APP_INFO_FILE_NAME);
-        new HTTPRequest(question, OnVersion).Start();
-    }
 
     private void OnVersion(HTTPResponse reply)
     {

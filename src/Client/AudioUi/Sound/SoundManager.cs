@@ -18,9 +18,9 @@ public sealed class SoundManager : Manager
 
     public bool EffectIsOpen { get; set; } = true;
 
-    public bool CanPlayBackSound() => Preferences.GetInt("QEV_BackSound", 1) == 1;
+    public bool CanPlayBackSound() => Preferences.GetInt(AppConst.AppPrefix + "BackSound", 1) == 1;
 
-    public bool CanPlaySoundEffect() => Preferences.GetInt("QEV_SoundEffect", 1) == 1;
+    public bool CanPlaySoundEffect() => Preferences.GetInt(AppConst.AppPrefix + "SoundEffect", 1) == 1;
 
     /// <summary>Starts a background sound, which goes on for ever, or ends it.</summary>
     public void PlayBacksound(string name, bool canPlay)

@@ -68,6 +68,6 @@ public sealed class BattleReliefTroopsManager
         if (rows is null)
             return [];
         return configurations[id] =
-            [.. rows.Entries().Select(e => e.Value).OfType<LuaTable>().Select(row => Fields<BattleReliefTroopsData>.Read(new(), new TableSource(row)))];
+            [.. ScriptConfig.Rows(rows).Select(row => Fields<BattleReliefTroopsData>.Read(new(), new TableSource(row)))];
     }
 }

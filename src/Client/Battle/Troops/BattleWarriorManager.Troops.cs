@@ -53,7 +53,7 @@ public sealed partial class BattleWarriorManager
     /// <summary>Fills the slots of a guild's boss, who keeps the wounds of earlier battles. False when nothing is known of him.</summary>
     public bool ParseGuildBossUnitInfo(UnitSquareInfo square, int nCamp, int nCorpsId, CorpsData? nCorpsData, int nBattleType)
     {
-        using var state = Ask("GetGuildCorpsInfo", square._placeID);
+        using var state = ScriptConfig.Ask("GlobalFunc", "GetGuildCorpsInfo", square._placeID);
         if (state is null)
         {
             Log.Error("find not battleDataTable data ");
@@ -72,7 +72,7 @@ public sealed partial class BattleWarriorManager
         ParseUnitInfo(square, nCamp, nCorpsId, nCorpsData, nBattleType);
         if (nCamp != (int)Camp.Enemy)
             return;
-        using var state = Ask("GetMagicBattleHp", square._placeID, nCamp);
+        using var state = ScriptConfig.Ask("GlobalFunc", "GetMagicBattleHp", square._placeID, nCamp);
         if (state is null)
         {
             Log.Error($"The scripts do not tell how the enemies at place {square._placeID} came out of earlier battles.");
@@ -104,9 +104,6 @@ public sealed partial class BattleWarriorManager
             };
         }
     }
-
-    private static LuaTable? Ask(string function, params object[] arguments) =>
-        Util.CallMethod("GlobalFunc", function, arguments)?.FirstOrDefault() as LuaTable;
 
     private void Fill(UnitInfo slot, UnitSquareInfo square, int camp, int corpsId, CorpsData? corps, int battleType)
     {
