@@ -56,7 +56,8 @@ public sealed class WindowTests
     /// <summary>Opens a window on a game and gives the colours of its second frame, by pixels from the upper left.</summary>
     private static Func<int, int, Raylib_cs.Color> Photograph(Action<Game> build)
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory("window").FullName, "picture.png");
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var file = folder + "/picture.png";
         (Screen.Width, Screen.Height) = (640, 360);
         using (var window = new Window("Test"))
         using (var game = new Game())
@@ -67,6 +68,7 @@ public sealed class WindowTests
             window.Frame(game, file);
         }
         var picture = Raylib.LoadImage(file);
+        Directory.Delete(folder, recursive: true);
         return (x, y) => Raylib.GetImageColor(picture, x, y);
     }
 

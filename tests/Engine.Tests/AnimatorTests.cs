@@ -151,11 +151,7 @@ public sealed class AnimatorTests : IDisposable
         return [.. model.WriteGLB()];
     }
 
-    private void Run(float seconds)
-    {
-        for (var i = 0; i < (int)MathF.Round(seconds / 0.02f); i++)
-            game.Frame(0.02);
-    }
+    private void Run(float seconds) => game.RunSteps((int)MathF.Round(seconds / 0.02f));
 
     private class BaseReceiver : Component
     {

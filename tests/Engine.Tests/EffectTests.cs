@@ -74,7 +74,7 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(8 * 4, before.Length);
         Assert.InRange(Vector3.Distance(new Vector3(10f, 0f, 0f), before[^1].Position), 0f, line.Width);
         Time.Scale = 0f;
-        Run(0.02f);
+        game.Frame(0.02);
         Assert.Equal(before, Draw(line));
     }
 
@@ -89,9 +89,5 @@ public sealed class EffectTests : IDisposable
 
     private Vector3 CentreOf(QuadRenderer renderer) => Draw(renderer).Aggregate(Vector3.Zero, (sum, v) => sum + v.Position) / 4f;
 
-    private void Run(float seconds)
-    {
-        for (var i = 0; i < (int)MathF.Round(seconds / 0.02f); i++)
-            game.Frame(0.02);
-    }
+    private void Run(float seconds) => game.RunSteps((int)MathF.Round(seconds / 0.02f));
 }

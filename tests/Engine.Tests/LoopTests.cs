@@ -17,7 +17,7 @@ public sealed class LoopTests : IDisposable
         probe.StartRoutine(probe.EachFrame());
         probe.StartRoutine(probe.EachStep());
         game.Frame(0.041);
-        Assert.Equal(["create", "body", "first", "step", "after step", "step", "after step", "frame", "late", "end"], log);
+        Assert.Equal(["body", "first", "step", "after step", "step", "after step", "frame", "late", "end"], log);
         log.Clear();
         game.Objects.Destroy(probe.Owner);
         Assert.False(probe.Exists());
@@ -142,7 +142,6 @@ public sealed class LoopTests : IDisposable
 
         public IEnumerator EachFrame()
         {
-            Log.Add("create");
             Log.Add("body");
             yield return Wait.EndOfFrame;
             Log.Add("end");

@@ -43,7 +43,7 @@ public sealed class GameVersionCheckTests : IDisposable
         pages["/account"] = """{ "code": "7" }""";
         Assert.Equal("true error 7", Check());
         pages["/account"] = $$"""{ "code": 0, "updateUrl": "{{server.Address}}/first/", "updateUrl2": "{{server.Address}}/second/" }""";
-        Assert.StartsWith("true ", Check());
+        Assert.Equal("true error: StatusCode : NotFound", Check());
 
         var own = ResourceLoad.GetLocalAppInfo();
         pages["/second/appinfo.json"] = RecordJson.Write(own);
@@ -53,19 +53,14 @@ public sealed class GameVersionCheckTests : IDisposable
         pages["/first/appinfo.json"] = RecordJson.Write(new AppInfo { appVersion = "1.3.0" });
         Assert.Equal("true need update version", Check());
         pages["/first/appinfo.json"] = "{ damaged";
-        Assert.StartsWith("true ", Check());
+        Assert.Equal("true { damaged", Check());
     }
 
     private string Check()
     {
         scripts.DoString("heard = nil");
         LuaUtils.checkGameVersionIsNeedUpdate(scripts.GetFunction("hear")!);
-        LuaTable? heard;
-        for (var start = Environment.TickCount64; (heard = scripts.GetTable("heard")) is null; Thread.Yield())
-        {
-            Assert.True(Environment.TickCount64 - start < 30_000);
-            package.Game.Frame(0.001);
-        }
-        return (string)heard[1]!;
+        RealTime.Until(() => scripts.GetTable("heard") is not null);
+        return (string)scripts.GetTable("heard")![1]!;
     }
 }

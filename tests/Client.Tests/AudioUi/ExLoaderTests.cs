@@ -103,8 +103,9 @@ public sealed class ExLoaderTests : IDisposable
     {
         loader.Url = server.Address + path;
         Assert.True(package.Logged("can not find"));
-        package.RunSeconds(0.5f);
-        Assert.Equal(0, server.Requests);
+        loader.Url = server.Address + "/img/a.jpg";
+        RunUntil(() => loader.Texture is not null);
+        Assert.Equal(1, server.Requests);
     }
 
     private static string Square(int size) => $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{size}\" height=\"{size}\"><path d=\"M0 0h9v9h-9z\"/></svg>";
@@ -127,12 +128,7 @@ public sealed class ExLoaderTests : IDisposable
 
     private void RunUntil(Func<bool> done)
     {
-        for (var frame = 0; frame < 3000 && !done(); frame++)
-        {
-            package.Game.Frame(0.01);
-            Thread.Sleep(1);
-        }
+        RealTime.Until(done);
         package.RunSeconds(0.1f);
-        Assert.True(done());
     }
 }

@@ -86,11 +86,5 @@ public sealed class ContentBuildTests : IDisposable
 
     private bool Build() => new ContentBuild(folder + "/content", Output).Run();
 
-    private void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
-
-    private void Write(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName($"{folder}/content/{path}")!);
-        File.WriteAllBytes($"{folder}/content/{path}", bytes);
-    }
+    private void Write(string path, object content) => TestPackage.Write($"{folder}/content/{path}", content);
 }

@@ -50,9 +50,5 @@ public sealed class TableCheckTests : IDisposable
     private void Change(string path, string text, string by) =>
         Write(path, File.ReadAllText($"{folder}/content/{path}").Replace(text, by));
 
-    private void Write(string path, string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName($"{folder}/content/{path}")!);
-        File.WriteAllText($"{folder}/content/{path}", text);
-    }
+    private void Write(string path, string text) => TestPackage.Write($"{folder}/content/{path}", text);
 }

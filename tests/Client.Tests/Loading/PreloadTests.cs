@@ -67,19 +67,18 @@ public sealed class PreloadTests : IDisposable
         Assert.Equal(0, bar.Value);
 
         Finish(scene: 3);
-        for (var frame = 0; frame < 3000 && scripts.Told.Length == 0; frame++)
+        RealTime.Until(() =>
         {
-            package.Game.Frame(0.02);
             Zaro.Event.processOutEvents();
-            Thread.Sleep(1);
-        }
+            return scripts.Told.Length > 0;
+        });
         package.RunSeconds(0.3f);
         Assert.Equal(("WND_EVENT_LOADINGGAMERES_FINISH 1", 100d), (scripts.Told, bar.Value));
         pool.CloseLoadingProgress();
         Assert.False(pool.LoadingProgressIsShow());
         Finish(scene: 3);
         package.RunSeconds(0.5f);
-        Assert.Null(SceneObject.Find("ResLoadingObj")?.Get<ClientResPoolBehaviour>());
+        Assert.DoesNotContain(package.Game.Objects.Roots, o => o.Get<ClientResPoolBehaviour>() is not null);
     }
 
     private static void Finish(int scene)

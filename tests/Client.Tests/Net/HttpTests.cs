@@ -83,8 +83,9 @@ public sealed class HttpTests : HeadlessGame
         Frames(1000);
         Assert.Single(responses);
         slow.Clear();
-        Frames(5);
-        Assert.Single(responses);
+        answer = _ => Ok("fine"u8.ToArray());
+        Assert.Equal("fine", Run(new HttpData(Url)).GetResponseText());
+        Assert.Equal(2, responses.Count);
     }
 
     [Fact]

@@ -3,17 +3,16 @@ using System.Net;
 /// <summary>A web server on this machine. It gives what <paramref name="answer"/> has for a path, or "not found" for null.</summary>
 internal sealed class WebStub : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private readonly HttpListener listener;
     private readonly Func<string, byte[]?> answer;
 
     public WebStub(Func<string, byte[]?> answer)
     {
         this.answer = answer;
-        for (var port = 20000 + Random.Shared.Next(30000); !listener.IsListening; port++)
+        for (var port = 20000 + Random.Shared.Next(30000); listener is not { IsListening: true }; port++)
         {
             Address = $"http://127.0.0.1:{port}";
-            listener.Prefixes.Clear();
-            listener.Prefixes.Add(Address + "/");
+            listener = new HttpListener { Prefixes = { Address + "/" } }; // one that could not start is of no more use
             try
             {
                 listener.Start();

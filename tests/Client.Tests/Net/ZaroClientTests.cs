@@ -56,9 +56,8 @@ public sealed class ZaroClientTests : HeadlessGame
             events.Clear();
             Connect();
             server.Send(bytes, [0]);
-            server.Drop();
             Wait(2);
-            Frames(1);
+            Event.processOutEvents();
             Assert.Equal(["connected", "-1 1 {}"], events);
             Assert.False(client.IsConnecting());
         }
@@ -82,7 +81,7 @@ public sealed class ZaroClientTests : HeadlessGame
         client.ConnectServer("127.0.0.1", port);
         Wait(1);
         client.OnDisconnected("again");
-        Frames(2);
+        Event.processOutEvents();
         Assert.Equal(["failed"], events);
     }
 

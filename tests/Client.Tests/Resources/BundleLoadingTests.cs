@@ -123,13 +123,12 @@ public sealed class BundleLoadingTests : IDisposable
         package.RunSeconds(2);
         Assert.Equal(["nothing", "battle"], ends);
         Assert.NotNull(ResourceLoad.LoadMaterial("looks/steel")!.MainTexture);
-        Assert.False(package.Logged("check \"res/unit.bundle\" is unused"));
-        while (!package.Logged("check \"res/config.bundle\" is unused")) // the stopped load may still be going on
+        while (!package.Lines.Any(l => l.StartsWith("check \"res/config.bundle\" is unused"))) // the stopped load may still be going on
         {
             ResourceLoad.CheckAllAssetBundle();
             package.RunSeconds(2);
         }
-        Assert.False(package.Logged("check \"res/unit.bundle\" is unused"));
+        Assert.DoesNotContain(package.Lines, l => l.StartsWith("check \"res/unit.bundle\" is unused"));
     }
 
     [Fact]

@@ -21,7 +21,14 @@ internal sealed class TestPackage : IDisposable
 
     public Game Game { get; private set; } = null!;
 
-    public IReadOnlyList<string> Lines => log;
+    public IReadOnlyList<string> Lines
+    {
+        get
+        {
+            lock (log)
+                return [.. log];
+        }
+    }
 
     public string UpdateFolder => folder + "/data/qev/update";
 
@@ -63,9 +70,12 @@ internal sealed class TestPackage : IDisposable
     /// <summary>Whether the log has a line that contains the text; it is forgotten up to there.</summary>
     public bool Logged(string text)
     {
-        var index = log.FindIndex(l => l.Contains(text));
-        log.RemoveRange(0, index + 1);
-        return index >= 0;
+        lock (log)
+        {
+            var index = log.FindIndex(l => l.Contains(text));
+            log.RemoveRange(0, index + 1);
+            return index >= 0;
+        }
     }
 
     public void Dispose()
@@ -82,5 +92,9 @@ internal sealed class TestPackage : IDisposable
         ResourceLoad.InitResourceLoad();
     }
 
-    private void Note(LogLine line) => log.Add(line.Text);
+    private void Note(LogLine line)
+    {
+        lock (log)
+            log.Add(line.Text);
+    }
 }

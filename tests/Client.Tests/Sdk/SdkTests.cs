@@ -1,4 +1,8 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using Vrk;
 using Xunit;
 
@@ -19,7 +23,18 @@ public sealed unsafe class SdkTests : HeadlessGame
     }
 
     [Fact]
-    public void The_stand_in_has_every_function_of_the_library() => Assert.Equal(127, VrkCore.Functions.Count);
+    public void The_stand_in_has_every_function_of_the_library_and_all_that_the_game_calls()
+    {
+        Assert.Equal(127, VrkCore.Functions.Count);
+        using var program = new PEReader(File.OpenRead(typeof(VrkCore).Assembly.Location));
+        var reader = program.GetMetadataReader();
+        var called = new List<string>();
+        for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = reader.GetNextHandle(text))
+            if (Regex.IsMatch(reader.GetUserString(text), "^C(Account|BugReport|Device|Dictiona|GameAnalysis|GameVoice|Purchase|Push|Share)(?!Did)[A-Za-z]+$"))
+                called.Add(reader.GetUserString(text));
+        Assert.NotEmpty(called);
+        Assert.All(called, name => Assert.Contains(name, VrkCore.Functions.Keys));
+    }
 
     [Fact]
     public void An_answer_during_initialisation_arrives_once_in_the_next_frame()

@@ -15,6 +15,20 @@ public sealed class FileTests : IDisposable
         Assert.Equal(path is null ? null : $"{folder}/{path}", SafePath.Join(folder, name));
 
     [Fact]
+    public void A_reader_finds_a_file_whole_while_it_is_replaced()
+    {
+        var (file, content) = (folder + "/list.json", new byte[1 << 20]);
+        SafeFile.Write(file, content);
+        var writing = Task.Run(() =>
+        {
+            for (var i = 0; i < 20; i++)
+                SafeFile.Write(file, content);
+        });
+        while (!writing.IsCompleted)
+            Assert.Equal(content.Length, File.ReadAllBytes(file).Length);
+    }
+
+    [Fact]
     public void Preferences_survive_a_restart_and_a_broken_file()
     {
         var file = folder + "/settings/preferences.json";
