@@ -1,0 +1,3 @@
+namespace GameHost;
+
+public partial class BattleManager : Engine.Component;
