@@ -1,0 +1,11 @@
+namespace GameHost;
+
+/// <summary>What has sent a hit.</summary>
+public enum SenderKind
+{
+    Nobody,
+    Soldier,
+    Hero,
+    Ambush,
+    CommonSkillsLogic,
+}
