@@ -1,0 +1,27 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Makes the decision object for one life of a soldier.</summary>
+public sealed class HeroAIFactory
+{
+    public static HeroAIFactory Inst { get; } = new();
+
+    public HeroAI? CreateAI(CUnit? unit, string? script)
+    {
+        var mind = script switch
+        {
+            "CGoldenSwordman" => new HeroAIGoldenSwordman(),
+            "CHackbuteer" => new HeroAIHackbuteer(),
+            _ => new HeroAI(),
+        };
+        if (mind.Init(unit))
+            return mind;
+        Log.Error($"HeroAIFactory CreateAI error! UID=0,AIScript={script}");
+        return null;
+    }
+}
+
+public sealed class HeroAIGoldenSwordman : HeroAI;
+
+public sealed class HeroAIHackbuteer : HeroAI;

@@ -1,0 +1,18 @@
+namespace GameHost;
+
+/// <summary>The trees a soldier can have; also their slots in his array. At most one of them runs.</summary>
+public enum BehaviorTreeType
+{
+    Attack = 0,
+    Skill = 1,
+    SkillSword = 2,
+    SkillDragonKnight = 3,
+    SkillJump = 4,
+    SuddenStrike = 5,
+    Charm = 6,
+    TDMode = 7,
+    ChannelSkill = 8,
+    SkillRaid = 9,
+    FixedDistanceAssault = 10,
+    Count = 11,
+}
