@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GameHost;
 
 /// <summary>One piece of a battlefield: its template and its scale.</summary>
@@ -7,4 +9,10 @@ public sealed class BattleMap_Kid : PlacedPiece
     public float sy;
     public float sz;
     public string? name;
+
+    internal override void Place(SceneObject piece)
+    {
+        base.Place(piece);
+        piece.LocalScale = new(sx, sy, sz);
+    }
 }

@@ -22,6 +22,8 @@ public sealed class BattleReliefTroopsManager
 
     public List<BattleAwaitIrdersRelierfTroop> EnemyBattleAwaitIrdersRelierfTroopData { get; } = [];
 
+    public void UpdateExt(float curFightTime) => throw new NotImplementedException();
+
     public void ClearCorpsDataList()
     {
         SelfEmReliefTroopsCorpsDataList.Clear();

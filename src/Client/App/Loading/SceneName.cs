@@ -1,0 +1,11 @@
+namespace GameHost;
+
+/// <summary>The numbered scenes.</summary>
+public enum SceneName
+{
+    Main = 0,
+    Battle = 1,
+
+    /// <summary>Has nearly nothing in it: loaded in between, so that two large scenes are never in memory together.</summary>
+    Transition = 6,
+}

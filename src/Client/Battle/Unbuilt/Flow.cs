@@ -1,3 +1,0 @@
-namespace GameHost;
-
-public partial class BattleManager : Engine.Component;
