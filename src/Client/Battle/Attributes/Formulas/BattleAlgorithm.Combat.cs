@@ -1,0 +1,59 @@
+namespace GameHost;
+
+public static partial class BattleAlgorithm
+{
+    /// <summary>A defence of 100 lets 90 % through, one of 1000 60 %; one below 0 adds a third at most.</summary>
+    public static double GetPhysicalDamage(
+        double phyDamageValue, double phyDamageCorrectATK, double phyDamageCorrectTGA,
+        double defense, double enPhyPenetratValue, double enPhyPenetratPercent)
+    {
+        var x = Math.Max((1 - enPhyPenetratPercent) * defense - enPhyPenetratValue, -180) * 0.002;
+        return (phyDamageCorrectATK + 1 + phyDamageCorrectTGA) * ((1 - 0.6 * x / (x + 1)) * phyDamageValue);
+    }
+
+    public static double GetCritDamage(
+        double phyDamage, double critOverride, double toughPenetrat, double tough, double critCorrect, double critHarmExt) =>
+        (TowardsHalf(Math.Max(toughPenetrat - tough, -500) * 0.001) + critOverride + critCorrect) * phyDamage + critHarmExt;
+
+    /// <summary>The commanders' gap in intelligence leaves between a fifth of the damage and eleven times as much.</summary>
+    public static double GetMagicDamage(
+        double magDamageValue, double ATKIntelligence, double TGAKnowledge, double magDamageCorrectATK, double magDamageCorrectTGA)
+    {
+        var gap = Math.Clamp(ATKIntelligence * 0.002 - TGAKnowledge * 0.0018, -0.8, 10);
+        return Math.Max(gap + 1 + magDamageCorrectATK + magDamageCorrectTGA, 0) * magDamageValue;
+    }
+
+    /// <summary>Seconds between two common attacks: haste shortens them towards a third, slowness lengthens them towards twice.</summary>
+    public static double GetAttactFrequency(float baseAtkSpeed, double attackSpeed, double atkSpdCorrect)
+    {
+        var reached = 1f - MathF.Pow(0.997f, MathF.Abs((float)(attackSpeed / 10)));
+        var change = reached * (attackSpeed < 0 ? -50f : 200f);
+        return baseAtkSpeed * 100f / ((double)change + 100 + atkSpdCorrect);
+    }
+
+    public static double GetCritProbability(double critProValue, double defCritValue, double critCorrect, double defCritCorrect) =>
+        ChanceOfLead(critProValue - defCritValue) + critCorrect + defCritCorrect;
+
+    public static double GetMissProbability(double missProValue, double hitProValue, double missCorrect, double hitProCorrect) =>
+        ChanceOfLead(missProValue - hitProValue) + missCorrect - hitProCorrect;
+
+    public static double GetCureHp(double cureHpValue, double cureProCorrect, double cureValueCorrect) =>
+        Corrected(cureHpValue, cureProCorrect, cureValueCorrect);
+
+    /// <summary>What to add to a cooldown, not a new one.</summary>
+    public static double GetCDTimeOffset(double nMaxCDTime, double CDProCorrect, double CDValueCorrect) =>
+        nMaxCDTime * CDProCorrect + CDValueCorrect;
+
+    public static double GetMaxCDTime(double cdTime, double maxCDProCorrect, double maxCDValCorrect) =>
+        Corrected(cdTime, maxCDProCorrect, maxCDValCorrect);
+
+    public static double GetNowCDTime(double nMaxCDTime, double nowCDProCorrect, double nowCDValCorrect) =>
+        Corrected(nMaxCDTime, nowCDProCorrect, nowCDValCorrect);
+
+    private static double Corrected(double value, double share, double flat) => (share + 1) * value + flat;
+
+    /// <summary>A lead of 100 in a rating is a chance of a sixth, one of 200 a quarter.</summary>
+    private static double ChanceOfLead(double lead) => TowardsHalf(Math.Max(lead, 0) * 0.005);
+
+    private static double TowardsHalf(double x) => 0.5 * x / (x + 1);
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>An effect that changes an attribute or a state of its receiver, once or for a while.</summary>
+public sealed class BattleFightInfo_Attribute : EffectRecord
+{
+    private static readonly SattributeData NoEntry = new();
+
+    public float _percent2;
+    public int _offset2;
+    public int _condition;
+
+    /// <summary>The attack value of the skill that carried it.</summary>
+    public int _atkSkill;
+
+    public Vector3 _senderPosition;
+
+    /// <summary>Hits that are left, where it ends after so many.</summary>
+    public int _harmCount;
+
+    /// <summary>What was really applied, for the undo. For a shield: what is left of it.</summary>
+    public int _changeValue, _changeValueExt;
+
+    public SattributeData Entry { get; private set; } = NoEntry;
+
+    public SAttribute _attributeid => (SAttribute)Entry._attributesid;
+
+    public override int _identifiers => Entry._identifiers;
+
+    public override SBuffType _sbuffType => (SBuffType)Entry._sbuffType;
+
+    public override int _sbuffLev => Entry._sbuffLev;
+
+    public override SBuffSbuffCategory _sbuffCategory => (SBuffSbuffCategory)Entry._sbuffCategory;
+
+    public override int _additive_s_num => Entry._additive_s_num;
+
+    public override int _additive_s => Entry._additive_s;
+
+    public override bool IsLasting => Entry._reset == 1;
+
+    /// <summary>Becomes an effect of this entry, with its values as they stand; the caller may then scale them.</summary>
+    public void Fill(SattributeData entry)
+    {
+        Entry = entry;
+        (_percent, _percent2, _offset, _offset2) = (entry._percent, entry._percent2, entry.Offset, entry.Offset2);
+        (_time, _condition, _harmCount) = (entry._time, entry._condition, entry._harmCount);
+    }
+
+    protected internal override void Reset()
+    {
+        base.Reset();
+        Fill(NoEntry);
+        (_atkSkill, _senderPosition, _changeValue, _changeValueExt) = (0, default, 0, 0);
+    }
+}
