@@ -34,6 +34,9 @@ public sealed class Wait
     public static Wait Steps(int count) =>
         count < ShortSteps.Length ? ShortSteps[Math.Max(0, count)] : new Wait(Until.Steps, count);
 
+    /// <summary>Waits for the fixed steps that a delay takes, as <see cref="Time.StepsFor"/> counts them.</summary>
+    public static Wait StepsFor(float seconds) => Steps(Time.StepsFor(seconds));
+
     /// <summary>Waits for a time of the game, which stands still while it is paused; at least until the next frame.</summary>
     public static Wait Seconds(float seconds) => new(Until.Seconds, seconds);
 

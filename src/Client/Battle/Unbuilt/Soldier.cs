@@ -1,7 +1,7 @@
 namespace GameHost;
 
-public partial class CunitBase : Engine.Component;
-public partial class CUnit : CunitBase;
-public partial class StatusManager : Engine.Component;
 public partial class CProjectile : Engine.Component;
 public partial class CHero;
+public partial class UnitSoundManager : Engine.Component;
+public partial class UITalkController : Engine.Component;
+public partial class UnitMaterialsController : Engine.Component;

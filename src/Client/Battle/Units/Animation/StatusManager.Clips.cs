@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+using static GameHost.ActionName;
+
+namespace GameHost;
+
+/// <summary>Clips that are played by name over the posture: attacks and skills. Whoever plays one also ends it.</summary>
+public sealed partial class StatusManager
+{
+    /// <summary>Records a clip without playing it.</summary>
+    public void SetCombinationAction(string name)
+    {
+        SetActionName(name);
+        Action = kindOfName;
+    }
+
+    /// <summary>Plays a clip without recording it, also in a skipped battle.</summary>
+    public bool PlayAnimation(string? name)
+    {
+        if (!IsClip(name))
+            return false;
+        ani?.Play(name);
+        return true;
+    }
+
+    public void PlayAction(string? name)
+    {
+        if (!IsClip(name))
+            return;
+        SetCombinationAction(name);
+        if (!mUnit.m_skipStatus)
+            ani?.Play(name);
+    }
+
+    /// <summary>A transition counts as its skill after <paramref name="delay"/>; the animator goes on to that clip by itself.</summary>
+    public void PlayAction(string? name, float delay)
+    {
+        PlayAction(name);
+        if (delay > 0f && ClipsAfter(name) is var (skill, _))
+            StartRoutine(SetActionName_IE(skill, delay));
+    }
+
+    /// <summary>A transition counts as its skill after the first delay, and the skill's end is played after both.</summary>
+    public void PlayAction(string? name, float delay1, float delay2)
+    {
+        PlayAction(name);
+        if (delay1 <= 0f || delay2 <= 0f || ClipsAfter(name) is not var (skill, end))
+            return;
+        StartRoutine(SetActionName_IE(skill, delay1));
+        StartRoutine(PlayAction_IE(end, delay1 + delay2));
+    }
+
+    public void ChangeAnimation(string? name, float delay)
+    {
+        SetAction(mStatus);
+        PlayAction(name, delay);
+    }
+
+    public void ChangeAnimation(string? name, float delay1, float delay2)
+    {
+        SetAction(mStatus);
+        PlayAction(name, delay1, delay2);
+    }
+
+    public bool PlayAttack(string? attack_name = Attack_Name)
+    {
+        PlayAction(attack_name);
+        return true;
+    }
+
+    /// <summary>A compelled stop cuts the clip off and leaves the posture as it is.</summary>
+    public void StopAction(bool isCompel)
+    {
+        if (!isCompel)
+        {
+            ChangeAction(ROLE_STATE.FightIdle, isPlayAction: true);
+            return;
+        }
+        ani?.Play(FightIdle_Name);
+        SetCombinationAction(FightIdle_Name);
+    }
+
+    private static bool IsClip([NotNullWhen(true)] string? name) => name is not (null or "" or "null");
+
+    private static (string Skill, string End)? ClipsAfter(string? transition) => transition switch
+    {
+        Transition_Name => (Skill_Name, Skill_Name_End),
+        Transition_Name_1 => (Skill_Name_1, Skill_Name_1_End),
+        Transition_Name_2 => (Skill_Name_2, Skill_Name_2_End),
+        _ => null,
+    };
+
+    /// <summary>Waits one step beyond the delay, also where that is a whole number of steps.</summary>
+    private IEnumerator SetActionName_IE(string actionName, float delay)
+    {
+        yield return Wait.Steps((int)(delay / Time.FixedStep) + 1);
+        if (isInTransition() && IsOfSkill(Action))
+            SetCombinationAction(actionName);
+    }
+
+    private IEnumerator PlayAction_IE(string name, float delay)
+    {
+        yield return Wait.StepsFor(delay);
+        if (mStatus != ROLE_STATE.Dead)
+            PlayAction(name);
+    }
+}

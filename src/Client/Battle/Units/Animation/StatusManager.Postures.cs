@@ -1,0 +1,113 @@
+using System.Collections;
+using Engine;
+using static GameHost.ActionName;
+
+namespace GameHost;
+
+/// <summary>Postures reach the animator as a number; it finds the way to their clips by itself.</summary>
+public sealed partial class StatusManager
+{
+    private const string PostureParameter = "state";
+
+    /// <summary>Seconds between the end of the birth and the fighting stance.</summary>
+    private const float BreathAfterBirth = 0.1f;
+
+    /// <summary>Shows a posture without taking it. Those that are only played by name show nothing.</summary>
+    public void SetAction(ROLE_STATE status)
+    {
+        switch (status)
+        {
+            case ROLE_STATE.Walk or ROLE_STATE.Run or ROLE_STATE.FightIdle:
+                break;
+            case ROLE_STATE.Idle or ROLE_STATE.Show or ROLE_STATE.Victory or ROLE_STATE.Fail:
+                SetActionSpeed_Unit(1f);
+                break;
+            case ROLE_STATE.Dead:
+                SetActionSpeed_Unit(1f);
+                PlayAction(Dead_Name);
+                return;
+            default:
+                return;
+        }
+        SetCombinationAction(GetActionName(status));
+        ani?.SetInt(PostureParameter, (int)status);
+    }
+
+    public void ChangeAction(ROLE_STATE status, bool isPlayAction)
+    {
+        mStatus = status;
+        if (isPlayAction && !mUnit.m_skipStatus)
+            SetAction(status);
+        else
+            SetCombinationAction(GetActionName(status));
+    }
+
+    public bool PlayIdle(bool iForce) => Take(ROLE_STATE.Idle, iForce);
+
+    public bool PlayFightIdle(bool iForce) => Take(ROLE_STATE.FightIdle, iForce);
+
+    public bool PlayVictory() => Take(ROLE_STATE.Victory, atOnce: false);
+
+    /// <summary>The beaten stay in their fighting stance.</summary>
+    public bool PlayFail()
+    {
+        SetActionSpeed_Unit(1f);
+        return Take(ROLE_STATE.FightIdle, atOnce: false);
+    }
+
+    /// <summary>False unless he stood ready or walked.</summary>
+    public bool PlayRun(MoveType nMoveType)
+    {
+        if (mStatus is not (ROLE_STATE.FightIdle or ROLE_STATE.Walk))
+            return false;
+        if (Action != ROLE_ANIMATION.Nothing)
+        {
+            Log.Error($"--------------------ActionName:{m_actionName} AniMation:{Action} moveType：{nMoveType} UID:{mUnit.uID}");
+            Log.Error("------------------");
+        }
+        return Take(ROLE_STATE.Run, atOnce: false);
+    }
+
+    public void PlayDead(bool isPlayAction) => throw new NotImplementedException();
+
+    public bool PlayBorn()
+    {
+        var delay = BreathAfterBirth;
+        if (LengthOf(Born_Name) is { } birth)
+        {
+            mStatus = ROLE_STATE.Born;
+            PlayAction(Born_Name);
+            delay += birth;
+        }
+        StartRoutine(PlayFightIdleIE(delay));
+        StartRoutine(BornAnimationCallback(delay + 0.5f * (LengthOf(FightIdle_Name) ?? 0f)));
+        return true;
+    }
+
+    private bool Take(ROLE_STATE status, bool atOnce)
+    {
+        if (!atOnce)
+        {
+            ChangeAction(status, isPlayAction: true);
+            return true;
+        }
+        mStatus = status;
+        SetAction(status);
+        PlayAction(GetActionName(status));
+        return true;
+    }
+
+    private float? LengthOf(string clip) => ani?.Clips.LastOrDefault(c => c.Name == clip)?.Length;
+
+    private IEnumerator PlayFightIdleIE(float delay)
+    {
+        yield return Wait.StepsFor(delay);
+        if (mStatus != ROLE_STATE.Dead)
+            PlayFightIdle(iForce: true);
+    }
+
+    private IEnumerator BornAnimationCallback(float delay)
+    {
+        yield return Wait.StepsFor(delay);
+    }
+}

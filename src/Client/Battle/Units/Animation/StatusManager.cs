@@ -1,0 +1,71 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Knows what a soldier is doing, and drives his animator: his posture, and the clip that was last asked for. The rules read only what is
+/// recorded here and never the animator, so they come out the same when nothing is played.
+/// </summary>
+public sealed partial class StatusManager : Component
+{
+    private const float SlowestPace = 0.01f;
+    private const float LeastBaseSpeed = 0.1f;
+
+    private CUnit mUnit = null!;
+    private ROLE_STATE mStatus;
+    private string m_actionName = ActionName.Idle_Name;
+    private bool m_isCanAttack;
+
+    public Animator? ani { get; private set; }
+
+    /// <summary>The kind of the clip last recorded.</summary>
+    public ROLE_ANIMATION Action { get; set; } = ROLE_ANIMATION.Nothing;
+
+    public Animator? GetAnimator() => ani;
+
+    public float GetAnimatorSpeed() => ani?.Speed ?? 0f;
+
+    public void SetAnimatorSpeed(float value) => ani?.Speed = value;
+
+    public void SetAniBrekIn(bool status) => ani?.SetBool("breakIn", status);
+
+    public bool GetIsCanAttack() => m_isCanAttack;
+
+    public void SetIsCanAttack(bool isCan) => m_isCanAttack = isCan;
+
+    /// <summary>A soldier of stone or ice keeps the pace he has.</summary>
+    public void SetActionSpeed_Unit(float speed)
+    {
+        if (mUnit.IsPetrifaction || mUnit.IsFrozen)
+            return;
+        if (speed <= 0f)
+            speed = SlowestPace;
+        if (speed == mUnit.m_Speed_Action)
+            return;
+        mUnit.m_Speed_Action = speed;
+        SetAnimatorSpeed(speed);
+    }
+
+    protected override void OnCreate()
+    {
+        mUnit = Owner.Get<CUnit>()!;
+        ani = Owner.Get<Animator>();
+    }
+
+    protected override void OnFixedStep() => UpdateActionSpeed();
+
+    /// <summary>His feet keep up with his speed, and his blows with his attack speed.</summary>
+    private void UpdateActionSpeed()
+    {
+        if (ani is null || mUnit.m_Pause)
+            return;
+        SetActionSpeed_Unit(mStatus switch
+        {
+            ROLE_STATE.Walk or ROLE_STATE.Run => Math.Max(mUnit.m_Speed_Update, 0f) / (mUnit.m_Speed > 0f ? mUnit.m_Speed : LeastBaseSpeed),
+            ROLE_STATE.FightIdle => FightingPace(),
+            _ => 1f,
+        });
+    }
+
+    private float FightingPace() => 1f;
+}

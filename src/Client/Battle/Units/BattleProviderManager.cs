@@ -1,0 +1,70 @@
+namespace GameHost;
+
+/// <summary>The helpers of one soldier, such as his steering, each found by exactly its type. The first of a type stays.</summary>
+public sealed class BattleProviderManager(CUnit unit)
+{
+    /// <summary>A soldier has two or three, and they are asked for in every step: a walk is quicker than a hash.</summary>
+    private readonly List<(Type Key, object Provider)> m_providers = [];
+
+    private bool inited;
+
+    public void Init()
+    {
+        if (inited)
+            return;
+        foreach (var (_, provider) in m_providers)
+            (provider as IBattleProvider)?.OnInitProvider();
+        inited = true;
+    }
+
+    public void Update()
+    {
+        foreach (var (_, provider) in m_providers)
+            (provider as IBattleProvider)?.UpdateProvider();
+    }
+
+    public void Register(object? obj)
+    {
+        if (obj is not null && IndexOf(obj.GetType()) < 0)
+            Add(obj.GetType(), obj);
+    }
+
+    public void Register<T>(params object[] arguments) where T : class
+    {
+        if (IndexOf(typeof(T)) < 0)
+            Add(typeof(T), Activator.CreateInstance(typeof(T), arguments)!);
+    }
+
+    public void Register<T, U>() where U : class, T, new()
+    {
+        if (IndexOf(typeof(T)) < 0)
+            Add(typeof(T), new U());
+    }
+
+    public void Unregister<T>()
+    {
+        if (IndexOf(typeof(T)) is >= 0 and var index)
+            m_providers.RemoveAt(index);
+    }
+
+    public T? Get<T>() where T : class => IndexOf(typeof(T)) is >= 0 and var index ? (T)m_providers[index].Provider : null;
+
+    private int IndexOf(Type key)
+    {
+        for (var i = 0; i < m_providers.Count; i++)
+            if (m_providers[i].Key == key)
+                return i;
+        return -1;
+    }
+
+    private void Add(Type key, object obj)
+    {
+        if (obj is IBattleProvider provider)
+        {
+            provider.OnRegisterCUnit(unit);
+            if (inited)
+                provider.OnInitProvider();
+        }
+        m_providers.Add((key, obj));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>The states that hold or move him, and the effects that stack on him.</summary>
+public partial class CunitBase
+{
+    private const int MostTigerLayers = 5, MostDwarfLayers = 4, MostDamnationLayers = 10, MostCurseLayers = 2;
+
+    public bool m_activate; // false while he waits to be summoned
+    public bool m_Cooperate, m_UnitHide, m_Sacrifice, m_Invincible;
+    public bool m_binding, m_dizziness, m_fear, m_blind, m_forbidden_magic, m_CharmStatus;
+    public TauntStruct m_TauntInfo;
+
+    // The moves of skills. A ghost walks through others.
+    public bool m_ghost, m_assault, m_SudenStrike, m_jump, m_raid;
+
+    // Knocked back, pulled, knocked up or lifted, and the motion of it.
+    public bool m_impact, m_attract;
+    public StrikeToFlyStruct m_strikeTofly_Info;
+    public LevitateStruct m_levitateStruct_Info;
+    public float m_acceleratedTimeDelay, m_acceleratedSpeed, m_acceleratedSpeedMax;
+    public Vector3 m_acceleratedDir, m_accelerateCenter;
+
+    public TipsyStruct m_TipsyBuff;
+    public FocusStruct m_FocusBuff;
+    public DamnationStruct m_DamnationBuff, m_CurseBuff;
+    public FeedStruct m_Feed_Info;
+    public TigersHarmCount m_TigersHarmCountBuff;
+    public DwarfHarmCount m_DwarfHarmCount;
+    public Burn_Struct m_Burn_Info;
+    public Strengthen_Flame m_Strengthen_Flame;
+    public Atk_Speed_Ext_Struct m_atk_speed_ext;
+
+    private void ClearStates()
+    {
+        m_activate = m_Cooperate = m_UnitHide = m_Sacrifice = m_Invincible = false;
+        m_binding = m_dizziness = m_fear = m_blind = m_forbidden_magic = m_CharmStatus = false;
+        m_TauntInfo = default;
+        m_ghost = m_assault = m_SudenStrike = m_jump = m_raid = false;
+
+        m_impact = m_attract = false;
+        m_strikeTofly_Info = default;
+        m_levitateStruct_Info = new LevitateStruct { m_effectMode_Opp = "" };
+        m_acceleratedTimeDelay = m_acceleratedSpeed = m_acceleratedSpeedMax = 0f;
+        m_acceleratedDir = m_accelerateCenter = Vector3.Zero;
+
+        (m_TipsyBuff, m_FocusBuff, m_Burn_Info, m_Strengthen_Flame) = (default, default, default, default);
+        m_DamnationBuff = new DamnationStruct { m_buffMaxLayers = MostDamnationLayers };
+        m_CurseBuff = new DamnationStruct { m_buffMaxLayers = MostCurseLayers };
+        m_Feed_Info.m_buffLayers = 0;
+        m_TigersHarmCountBuff = new TigersHarmCount { m_buffMaxLayers = MostTigerLayers };
+        m_DwarfHarmCount = new DwarfHarmCount { m_buffMaxLayers = MostDwarfLayers };
+        m_atk_speed_ext = default;
+    }
+}

@@ -1,0 +1,76 @@
+using SafeType;
+
+namespace GameHost;
+
+public struct TauntStruct
+{
+    public CUnit? mTauntTarget;
+    public bool mIsTauntStatus;
+}
+
+/// <summary>Knocked into the air.</summary>
+public struct StrikeToFlyStruct
+{
+    public bool m_strikeTofly, m_strikeTofly_isUp;
+    public float m_move_height_strikeTofly;
+}
+
+public struct LevitateStruct
+{
+    public bool m_levitate_status;
+    public int m_move_speed_levitate, m_levitate, m_move_harm_levitate;
+    public float m_move_height_levitate;
+    public string? m_effectMode_Opp; // shown when he comes down
+}
+
+public struct TipsyStruct
+{
+    public int m_buffMaxLayers, m_bufflayers;
+    public bool m_tipsyStatus; // the layers are full
+}
+
+public struct FocusStruct
+{
+    public int m_buffLayers_1, m_buffLayers_2, m_buffLayers_3;
+}
+
+public struct DamnationStruct
+{
+    public SafeInt m_buffLayers, m_buffMaxLayers;
+}
+
+public struct FeedStruct
+{
+    public int m_buffLayers;
+    public float m_percent;
+    public int m_offset;
+}
+
+public struct TigersHarmCount
+{
+    public int m_buffMaxLayers, m_bufflayers;
+}
+
+public struct DwarfHarmCount
+{
+    public int m_buffMaxLayers, m_bufflayers;
+}
+
+public struct Burn_Struct
+{
+    public int m_Layer, m_MaxLayer;
+    public float m_Multiple;
+}
+
+public struct Strengthen_Flame
+{
+    public bool m_Strengthen_Flame_Status;
+    public int m_Strengthen_Flame_Multiple_Near, m_Strengthen_Flame_Multiple_Long;
+    public int m_BattleUid; // the effect unit it came from
+}
+
+public struct Atk_Speed_Ext_Struct
+{
+    public EffectKey m_key;
+    public int m_count, m_MaxCount;
+}

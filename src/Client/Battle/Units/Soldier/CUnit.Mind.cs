@@ -1,0 +1,51 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>His place in the battle's roll, and the behaviour trees that decide for him.</summary>
+public partial class CUnit
+{
+    private const int TreeSlots = 11;
+
+    /// <summary>Mind the sense: true while his AI is held back.</summary>
+    public bool m_BehaviorTreeReady = true;
+
+    /// <summary>The tree of a moving skill that he asks to be switched to.</summary>
+    public SkillTreeChangeType m_skillTreeChangeType;
+
+    public SkillTreeChangeType UnitSkillTreeChangeType { get => m_skillTreeChangeType; set => m_skillTreeChangeType = value; }
+
+    public HeroAI? AI { get; set; }
+
+    /// <summary>By <see cref="BehaviorTreeType"/>.</summary>
+    public BehaviourTree?[] ArrayBehaviorTree { get; } = new BehaviourTree?[TreeSlots];
+
+    /// <summary>The paths of the trees he is to have.</summary>
+    public List<string> BehaviorTreeStrList { get; } = [];
+
+    public virtual void AddBehaviorTreeStrToList(string? nBehaviorTreeStr)
+    {
+        if (nBehaviorTreeStr is not (null or "null") && !BehaviorTreeStrList.Contains(nBehaviorTreeStr))
+            BehaviorTreeStrList.Add(nBehaviorTreeStr);
+    }
+
+    /// <summary>He enters the fight; <paramref name="nParent"/> has summoned him.</summary>
+    public virtual bool AddLogicAI(CUnit? nParent) => throw new NotImplementedException();
+
+    public virtual bool RemoveLogicAI() => throw new NotImplementedException();
+
+    public void StartDefaultBehaviorTree(BehaviorTreeType _type)
+    {
+        if ((uint)_type < TreeSlots)
+            ArrayBehaviorTree[(int)_type]?.IsOn = true;
+    }
+
+    /// <summary>When he lacks the tree, none runs afterwards.</summary>
+    public void ChangeBehaviorTree(BehaviorTreeType _type)
+    {
+        if ((uint)_type >= TreeSlots)
+            return;
+        for (var slot = 0; slot < TreeSlots; slot++)
+            ArrayBehaviorTree[slot]?.IsOn = slot == (int)_type;
+    }
+}

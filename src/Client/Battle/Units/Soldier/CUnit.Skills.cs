@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Attacks, casts and passive skills. His kind carries them out; true means that a call was handled.</summary>
+public partial class CUnit
+{
+    /// <summary>The routines of the running cast; they end when it is broken off.</summary>
+    public readonly List<Routine> m_skillHiteList = [];
+
+    public bool iActionSkilling;
+
+    /// <summary>Seconds that the running cast still takes.</summary>
+    public float _skillTime;
+
+    /// <summary>The skill that his AI has chosen for the next cast; 0 for none.</summary>
+    public int m_curSkillId;
+
+    public int CurSkillId { get => m_curSkillId; set => m_curSkillId = value; }
+
+    /// <summary>His skill book, by skill id.</summary>
+    public virtual Dictionary<int, BattleSequenceSkillInfo>? Skill_Unit_List() => null;
+
+    /// <summary>The full cooldown in milliseconds.</summary>
+    public virtual int Get_Unit_CD_Time(int sid) => 0;
+
+    /// <summary>What is left of the cooldown, in milliseconds.</summary>
+    public virtual int Get_Unit_CD_Time_Cur(int sid) => 0;
+
+    public virtual bool PlayAttack(CUnit? unit, bool iCase, int nSelect) => m_StatusManager.PlayAttack();
+
+    public virtual bool PlayAttack(CUnit? unit, bool iCase, int nSelect, string? attack_name) => m_StatusManager.PlayAttack(attack_name);
+
+    public virtual bool Common_Atk_Callback(int id, SceneObject? target) => true;
+
+    public virtual bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos) => true;
+
+    public virtual bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName) => true;
+
+    public virtual void AddOneBattleSkill_Pre(CUnit? unit, Vector3 targetPositon, bool iCommon, int uid, float delay, int nIndex) { }
+
+    public virtual bool UseSkill_Unit_Useing(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool iAction) => true;
+
+    public virtual bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation) => true;
+
+    public virtual bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex) => true;
+
+    public virtual bool SuddenStrikeCallbackSuccess(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation) => true;
+
+    public virtual bool SuddenStrikeCallbackEnd(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation) => true;
+
+    public virtual bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation) => true;
+
+    public virtual bool SkillEnd_Callback(int skillId) => true;
+
+    public virtual void UseCooperateSkill(string message, bool isCompel) { }
+
+    public virtual bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount) => true;
+
+    public virtual bool UseSkill_Unit_Morale(int _sid, CUnit nUnit) => true;
+
+    public virtual void SetPassiveness(ulong key, PassiveResults results, bool operation) { }
+
+    public virtual bool UpdateOneSkill_By_Passiveness(ulong key, PassiveResults results, bool operation) => true;
+
+    public virtual bool Mark_Unit_Skill_Passiveness_Flag_Part(int _psid, ulong key, PassiveResults result, bool operation) => true;
+
+    public virtual bool Mark_Unit_Skill_Passiveness_Flag(int _psid, ulong key, PassiveResults result, bool operation, bool isShowEffect) =>
+        false;
+
+    public virtual bool Update_Unit_Skill_Passiveness() => true;
+
+    public virtual bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => false;
+
+    public virtual void StopAction(string message, bool isCompel)
+    {
+        if (!m_Pause)
+            m_StatusManager.StopAction(isCompel);
+    }
+
+    public virtual void BreakInCommonAttack(string message, bool isCompel) { }
+
+    /// <summary>Breaks the running cast off, but only when compelled.</summary>
+    public virtual void BreakInSkill(string message, bool isCompel) => throw new NotImplementedException();
+
+    /// <summary>Immunities that are switched on end after <paramref name="nImmuneTime"/>.</summary>
+    public void SetImmuneBuf(string? immuneBufStr, bool operation, float nImmuneTime, int sid, int updateType, float sustainTime) =>
+        throw new NotImplementedException();
+
+    /// <summary>The same after a delay, as a routine that the caller starts.</summary>
+    public IEnumerator SetImmuneBuf(string? nImmuneBufStr, bool operation, float delay, int sid, float nImmuneTime)
+    {
+        yield return Wait.StepsFor(delay);
+        SetImmuneBuf(nImmuneBufStr, operation, nImmuneTime, sid, updateType: 0, sustainTime: 0f);
+    }
+
+    public IEnumerator SetImmuneBufEnd(string? nImmuneBufStr, bool operation, float delay, int sid) =>
+        SetImmuneBuf(nImmuneBufStr, operation, delay, sid, nImmuneTime: 0f);
+
+    public void UseSkillEvent(int sid, CUnit? unit) => throw new NotImplementedException();
+}
