@@ -11,4 +11,7 @@ public sealed class ServerConfig
 
     /// <summary>The public key of those who may change the game's resources; empty when nobody signs them.</summary>
     public string updateKey = "";
+
+    /// <summary>Shared with the game server, which checks the results of battles with it.</summary>
+    public long resultKey;
 }

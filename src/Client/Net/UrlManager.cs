@@ -48,6 +48,8 @@ public sealed class UrlManager : Manager
     /// <summary>The key that updates must be signed with; empty when they need no signature.</summary>
     public string GetUpdateKey() => config.updateKey;
 
+    internal long ResultKey => config.resultKey;
+
     /// <summary>A value of the account server's reply; "" when it sent none.</summary>
     public string GetServerData(string key) => serverTable.GetValueOrDefault(key, "");
 

@@ -52,7 +52,7 @@ public partial class CUnit
 
     // It happens to others.
 
-    public virtual void UnitDeadCallback(CUnit unit, int nCamp, int nRace, Vector3 nDeadPos) { }
+    public virtual void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) { }
 
     public virtual void TroopAllDead(int nCamp, int nRace, uint nTid) { }
 

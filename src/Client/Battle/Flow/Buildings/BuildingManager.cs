@@ -1,0 +1,98 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The buildings of a battlefield.</summary>
+public sealed class BuildingManager(SceneObject parent, BattleManager director)
+{
+    /// <summary>The id of the next troop that a monster point sends.</summary>
+    public int m_BuildSummonTid = (int)BattleResourcesManager.Monster_Tid;
+
+    private readonly Dictionary<int, CBuilding> m_BuildingDic = [];
+
+    /// <summary>Also those that only stand there.</summary>
+    private readonly List<SceneObject> placed = [];
+
+    private bool mFirstUpdate = true;
+    private int mMaxRound;
+
+    /// <summary>Puts up new buildings, in place of the ones that stand.</summary>
+    public void initBuildings(BuildingsData? buildings)
+    {
+        placed.ForEach(Game.Current.Objects.Destroy);
+        placed.Clear();
+        m_BuildingDic.Clear();
+        m_BuildSummonTid = (int)BattleResourcesManager.Monster_Tid;
+        if (buildings?.buildingDataInfoDic is null || !parent.Exists())
+            return;
+        foreach (var info in buildings.buildingDataInfoDic.Values)
+            PutUp(info);
+    }
+
+    public void UpdateExt()
+    {
+        if (mFirstUpdate)
+            director.GetBattlefieldLodgic().m_BattlefieldReports.SetMaxRoundCount(mMaxRound);
+        mFirstUpdate = false;
+        foreach (var building in m_BuildingDic.Values)
+            building.UpdateExt();
+    }
+
+    public void UnitDeadCallback(int camp)
+    {
+        foreach (var building in m_BuildingDic.Values)
+            building.UnitDeadCallback(camp);
+    }
+
+    public Dictionary<int, CBuilding> GetBuildingDic() => m_BuildingDic;
+
+    public CBuilding? GetTargetBuilding(EBuildingType type, int camp)
+    {
+        foreach (var building in m_BuildingDic.Values)
+            if (building.GetBuildingType() == type && building.mCamp == camp)
+                return building;
+        return null;
+    }
+
+    /// <summary>False for a camp that never had any.</summary>
+    public bool BuildingIsAllDead(int camp)
+    {
+        var (had, has) = (false, false);
+        foreach (var building in m_BuildingDic.Values)
+            if (building.mCamp == camp)
+                (had, has) = (true, has || building.GetCurHp() >= 1);
+        return had && !has;
+    }
+
+    public int GetAllBuildingMaxHp(int camp) => m_BuildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetMaxHp());
+
+    public int GetAllBuildingCurHp(int camp) => m_BuildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetCurHp());
+
+    /// <summary>The share of their charge that the towers of both camps still lack; 0 without towers.</summary>
+    public float GetAllEnergyTowerHpPercent()
+    {
+        var towers = m_BuildingDic.Values.OfType<CEnergyTower>().ToList();
+        var full = towers.Sum(tower => tower.GetMaxHp());
+        return full == 0 ? 0f : (float)Math.Min(towers.Sum(tower => tower.GetCurHp()), full) / full;
+    }
+
+    private void PutUp(BuildingDataInfo info)
+    {
+        if (info.Make(info.modelpath, parent) is not { } house)
+            return;
+        placed.Add(house);
+        CBuilding? building = (EBuildingType)info.buildingType switch
+        {
+            EBuildingType.BaseBuilding => house.Get<CBaseBuilding>(),
+            EBuildingType.MonsterPoint => house.Get<CMosterPoint>(),
+            EBuildingType.EnergyTower => house.Get<CEnergyTower>(),
+            _ => null,
+        };
+        if (building is null)
+            return;
+        building.initBuildingData(info, director);
+        m_BuildingDic[m_BuildingDic.Count] = building;
+        if (building is CMosterPoint point)
+            mMaxRound = point.MaxRound;
+    }
+}

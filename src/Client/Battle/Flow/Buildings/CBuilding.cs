@@ -1,0 +1,46 @@
+#pragma warning disable
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A building that has a part in the battle.</summary>
+public abstract class CBuilding : Component
+{
+    public int mCamp;
+
+    protected int mMaxHp;
+    protected int mCurHp;
+    protected float mSpaceTime;
+
+    private EBuildingType mBuildingType;
+    private float mRadius = 3f;
+
+    public int GetMaxHp() => mMaxHp;
+
+    public int GetCurHp() => mCurHp;
+
+    public void SetCurHp(int hp) => mCurHp = hp;
+
+    public EBuildingType GetBuildingType() => mBuildingType;
+
+    public float GetRadius() => mRadius;
+
+    /// <summary>What its bar shows.</summary>
+    public virtual int GetCurShowHp() => mCurHp;
+
+    public virtual void UpdateExt() { }
+
+    /// <summary>A soldier of this camp has fallen.</summary>
+    public virtual void UnitDeadCallback(int camp) { }
+
+    public virtual void PlayHitEffect() { }
+
+    internal virtual void initBuildingData(BuildingDataInfo info, BattleManager director)
+    {
+        (mBuildingType, mCamp) = ((EBuildingType)info.buildingType, info.buildingCamp);
+        (mMaxHp, mCurHp, mRadius, mSpaceTime) = (info.buildingHp, info.buildingHp, info.radius, info.specialTime);
+        SetHpSliderComponnet();
+    }
+
+    private void SetHpSliderComponnet() => throw new NotImplementedException();
+}

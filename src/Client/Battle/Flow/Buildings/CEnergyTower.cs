@@ -1,0 +1,46 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Charges with time, and with each fallen soldier of its camp. Its health is what is missing of the full charge.</summary>
+public sealed class CEnergyTower : CBuilding
+{
+    private const int ChargeOfADeath = 2;
+    private const float HitSeconds = 0.4f;
+
+    private float mCurSpaceTime;
+
+    public override int GetCurShowHp() => Math.Max(0, mMaxHp - mCurHp);
+
+    public override void UpdateExt()
+    {
+        if (mCurHp < 1)
+            return;
+        if (mCurSpaceTime >= mSpaceTime)
+        {
+            mCurHp--;
+            mCurSpaceTime -= mSpaceTime;
+        }
+        mCurSpaceTime += Time.FixedStep;
+    }
+
+    public override void UnitDeadCallback(int camp)
+    {
+        if (camp == mCamp && mCurHp > 0)
+            mCurHp -= ChargeOfADeath;
+    }
+
+    public override void PlayHitEffect()
+    {
+        if (Owner.Child("HitEffect") is { Active: false } hitEffect)
+            StartRoutine(Flash(hitEffect));
+    }
+
+    private static IEnumerator Flash(SceneObject effect)
+    {
+        effect.Active = true;
+        yield return Yielders.GetWaitForSeconds(HitSeconds);
+        effect.Active = false;
+    }
+}

@@ -1,0 +1,94 @@
+#pragma warning disable
+using Engine;
+
+namespace GameHost;
+
+// Who and what is on the field.
+public sealed partial class BattlefieldLogic
+{
+    /// <summary>Summoned soldiers on the field, by their kind. They count themselves.</summary>
+    public Dictionary<int, int> m_SupportDic = [];
+
+    private readonly Dictionary<uint, CUnit> m_unitMap = [];
+    private readonly List<CProjectile> m_projectileObjList = [];
+    private readonly Dictionary<int, int> m_AttributeTypeCountDic = [];
+    private readonly Dictionary<int, int> m_SequelaeTypeCountDic = [];
+    private float m_maxRadius;
+
+    public Dictionary<int, int> SupportDic { get => m_SupportDic; set => m_SupportDic = value; }
+
+    /// <summary>Every soldier who has a mind. They enter and leave it themselves.</summary>
+    public Dictionary<uint, CUnit> GetBattleUnitMap() => m_unitMap;
+
+    public CUnit? FindUnit_By_ID(uint uid) => TroopObjDic.Count > 0 && m_unitMap.TryGetValue(uid, out var unit) ? unit : null;
+
+    /// <summary>What is shot when the fight is over is put away at once.</summary>
+    public bool AddOneCProjectile(CProjectile? projectile)
+    {
+        if (projectile is null || !Owner.Exists())
+            return false;
+        m_projectileObjList.Add(projectile);
+        if (OverFight)
+            projectile.OnDestroySelf();
+        return true;
+    }
+
+    public bool RemoveOneCProjectile(CProjectile projectile)
+    {
+        m_projectileObjList.Remove(projectile);
+        return Owner.Exists();
+    }
+
+    /// <summary>Tells of a soldier's radius; the widest counts.</summary>
+    public void SetMaxRadius(float radius) => m_maxRadius = Math.Max(m_maxRadius, radius);
+
+    public void UpdateAttributeTypeCount(int type, bool begins) => Count(m_AttributeTypeCountDic, type, begins);
+
+    public int GetCurAttributeCountByType(int type) => m_AttributeTypeCountDic.GetValueOrDefault(type);
+
+    public void UpdateSequelaeTypeCount(int type, bool begins) => Count(m_SequelaeTypeCountDic, type, begins);
+
+    public int GetCurSequelaeCountByType(int type) => m_SequelaeTypeCountDic.GetValueOrDefault(type);
+
+    /// <summary>The living of a camp; leaders count twice.</summary>
+    public int StatisticsUnitCount(int camp) => StatisticsHasBuffUnitCount(camp, (int)Identifiers.Nothing);
+
+    /// <summary>The living of a camp who are under an effect; leaders count twice.</summary>
+    public int StatisticsHasBuffUnitCount(int camp, int buffID) => throw new NotImplementedException();
+
+    public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit> found, int camp) =>
+        m_battleGridMgr.CollectRound(x, z, radius, found, camp);
+
+    /// <summary>How many others of a race live around a soldier.</summary>
+    public int CollectRoundRaceCount(CUnit target, float radius, Dictionary<uint, CUnit> found, int camp, int race)
+    {
+        CollectRound(target.Owner.Position.X, target.Owner.Position.Z, radius, found, camp);
+        var count = 0;
+        foreach (var unit in found.Values)
+            if (unit != target && !unit.UnitIsDead() && unit.m_Race == race)
+                count++;
+        return count;
+    }
+
+    public float GetAllEnergyTowerHpPercent() => m_BuildingManager?.GetAllEnergyTowerHpPercent() ?? 0f;
+
+    private static void Count(Dictionary<int, int> counts, int type, bool begins) =>
+        counts[type] = Math.Max(0, counts.GetValueOrDefault(type) + (begins ? 1 : -1));
+
+    private void ForgetEffectCounts()
+    {
+        m_AttributeTypeCountDic.Clear();
+        m_SequelaeTypeCountDic.Clear();
+    }
+
+    /// <summary>One can take others with it, so the list is asked anew each time.</summary>
+    private void PutProjectilesAway()
+    {
+        while (m_projectileObjList is [.., var last])
+        {
+            m_projectileObjList.RemoveAt(m_projectileObjList.Count - 1);
+            last.OnDestroySelf();
+        }
+        Log.Info("m_projectileObjList ondestorySelf");
+    }
+}

@@ -1,0 +1,126 @@
+using Engine;
+
+namespace GameHost;
+
+// The two commanders and the skills that they bring into the battle.
+public sealed partial class BattlefieldLogic
+{
+    /// <summary>The own one first.</summary>
+    private readonly List<CHero> Commanders = [];
+
+    public CHero? GetHeroScript(int camp)
+    {
+        foreach (var commander in Commanders)
+            if (commander.GetCamp() == camp)
+                return commander;
+        return null;
+    }
+
+    public SceneObject? GetHero(int camp) => GetHeroScript(camp)?.Owner;
+
+    public void RemoveHeroScript()
+    {
+        foreach (var commander in Commanders)
+        {
+            Game.Current.Objects.Destroy(commander.Owner.Get<CHeroAI>());
+            Game.Current.Objects.Destroy(commander);
+        }
+        Commanders.Clear();
+    }
+
+    /// <summary>Whether the commanders cast by themselves.</summary>
+    public void SetAutoSkill(bool isAuto)
+    {
+        foreach (var commander in Commanders)
+            commander.Owner.Get<CHeroAI>()?.AutoSkill = isAuto;
+    }
+
+    /// <summary>A camp's commander gets the weapons of the next wave in place of all his skills.</summary>
+    public void ResetArtifact_Hero(int camp)
+    {
+        if (GetHeroScript(camp) is not { } commander)
+            return;
+        commander.ClearData();
+        HandOut(commander, Input.GetListWeaponData(camp));
+    }
+
+    /// <summary>Enables the skills that the player chose, and links a camp's skills. Camp 0 means both, but on a restart neither.</summary>
+    public void Artifact_Embattle(int camp, bool isRestart)
+    {
+        foreach (var commander in Commanders)
+        {
+            if (commander.GetCamp() != camp && (camp != Camps.Both || isRestart))
+                continue;
+            if (commander.GetCamp() == Camps.Self)
+                EnableChosenSkills(commander);
+            commander.UpdateSkillLinkTree_Hero();
+        }
+    }
+
+    private static void HandOut(CHero commander, List<WeaponData>? weapons)
+    {
+        foreach (var weapon in weapons ?? [])
+        {
+            if (weapon.unLocked)
+                commander.AddOneSkill_Hero(weapon.SkillId, PackedLevel.Pack(weapon.Lv, weapon.advLv, weapon.Star), false);
+            commander.SetOneSkillStatus(weapon.SkillId, weapon.unLocked, true);
+            if (commander.GetCamp() == Camps.Enemy)
+                Enable(commander, weapon.SkillId); // he has chosen all that he has
+        }
+    }
+
+    private static bool Enable(CHero commander, int skill) => skill > 0 && commander.SetOneSkillStatus(skill, true, false);
+
+    private void Artifact_Hero(List<WeaponData>? myArtifacts, List<WeaponData>? otherArtifacts, LordStruct myLord, LordStruct otherLord)
+    {
+        RemoveHeroScript();
+        Appoint("hero", "Own", Camps.Self, myLord, myArtifacts);
+        Appoint("heroOp", "Enemy", Camps.Enemy, otherLord, otherArtifacts);
+    }
+
+    private void Appoint(string seatName, string name, int camp, LordStruct lord, List<WeaponData>? weapons)
+    {
+        if (Owner.Child(seatName) is not { } seat)
+            return;
+        var commander = seat.Add<CHero>();
+        var id = (uint)(camp - Camps.Self);
+        Commanders.Add(commander);
+        commander.initHero(name, id, id, camp, m_battleManager);
+        commander.SetLordStruct_Info(lord.m_power, lord.m_def, lord.m_Intelligence, lord.m_mdef);
+        seat.Add<CHeroAI>().SetBattleType(Input.BattleType);
+        HandOut(commander, weapons);
+    }
+
+    private void Gods_Hero(GodData? god)
+    {
+        if (god is null || GetHeroScript(Camps.Self) is not { } commander)
+            return;
+        var type = (SkillsType)BattleSkillsManager.Instance.GetSkillType(god.Skill);
+        if (type == SkillsType.Passive)
+            commander.AddOneSkill_Pas_Hero(god.Skill, god.MainSkillLv);
+        else if (type is SkillsType.Initiative or SkillsType.Initiative_Addition or SkillsType.Summon_Skill or SkillsType.forcibly)
+            commander.AddOneSkill_Hero(god.Skill, god.MainSkillLv, false);
+    }
+
+    /// <summary>A special battle's god and weapons come before the player's. Between players no god fights.</summary>
+    private void EnableChosenSkills(CHero commander)
+    {
+        var config = InstanceManager.Config;
+        var special = Input.BattleType == BattleTypes.Special ? config.GetSpecialBattleData().GetValueOrDefault(Input.SpecialBattleID) : null;
+        using var chosen = ScriptConfig.Ask("GlobalFunc", "GetSequenceSkillsData");
+
+        GodData? god = null;
+        if (special is { godID: > 0 } && config.getBaseHeroInfoById(special.godID) is { bSkill: > 0 } given)
+            god = new GodData { Skill = given.bSkill, MainSkillLv = 1 };
+        else if (chosen is not null && Input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
+            god = Input.GetGodData(Camps.Self)?.GetValueOrDefault(Util.GetLuaTableValue<int>(chosen, "god"));
+        if (god is { Skill: > 0 } && !Enable(commander, god.Skill))
+            Gods_Hero(god);
+
+        var skills = special is { specialBattlesWeaponDataInfoList: [_, ..] weapons }
+            ? weapons.Select(weapon => weapon.weaponid)
+            : (chosen is null ? [] : Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>);
+        foreach (var skill in skills)
+            Enable(commander, skill);
+    }
+}

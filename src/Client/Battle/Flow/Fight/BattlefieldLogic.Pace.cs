@@ -1,0 +1,60 @@
+#pragma warning disable
+using Engine;
+
+namespace GameHost;
+
+// Pause, speed and skipping, and what all troops do together.
+public sealed partial class BattlefieldLogic
+{
+    private const float SkipSpeed = 20f;
+
+    /// <summary>The speed that comes back after a pause.</summary>
+    private float nowTime = 1f;
+
+    public bool Pause { get; set; }
+
+    public bool SkipStatus { get; set; }
+
+    private bool HasPace => IsFighting && TroopObjDic.Count > 0;
+
+    public bool GetSkip() => SkipStatus;
+
+    public void SetTimeScale(float newTime) => Time.Scale = nowTime = newTime;
+
+    /// <summary>A pause that is set before the start holds the fight when it starts.</summary>
+    public void SetPause(bool pause) => throw new NotImplementedException();
+
+    public void SetSkip(bool skip)
+    {
+        if (!HasPace)
+            return;
+        SkipStatus = skip;
+        foreach (var commander in Commanders)
+            commander.SetSkip(skip);
+        foreach (var troop in TroopObjDic.Values)
+            troop.SetSkip(skip);
+        foreach (var projectile in m_projectileObjList)
+            projectile.SetSkip(skip);
+        m_AmbushManager.SetSkip(skip);
+        Time.Scale = skip ? SkipSpeed : 1f;
+    }
+
+    public bool PlayIdle()
+    {
+        foreach (var troop in TroopObjDic.Values)
+            troop.SetIdle();
+        return TroopObjDic.Count > 0;
+    }
+
+    public bool PlayFightIdle()
+    {
+        foreach (var troop in TroopObjDic.Values)
+            troop.SetFightIdle();
+        return TroopObjDic.Count > 0;
+    }
+
+    /// <summary>In each of a camp's boss troops the leaders from a rank on roar, one after the other. False when it has none.</summary>
+    public bool PlayRoars(float intervalTime, int camp, int leader) => throw new NotImplementedException();
+
+    private void ResetPace() => throw new NotImplementedException();
+}

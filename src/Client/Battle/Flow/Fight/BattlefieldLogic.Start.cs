@@ -1,0 +1,137 @@
+#pragma warning disable
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// Getting ready for a fight, and starting it.
+public sealed partial class BattlefieldLogic
+{
+    /// <summary>Added to the widest soldier for the grid's searches.</summary>
+    private const float SearchMargin = 0.5f;
+
+    /// <summary>The troops of the first loading that have no minds yet.</summary>
+    private readonly Queue<CTroop> unregistered = [];
+
+    /// <summary>Puts up the buildings, in place of earlier ones.</summary>
+    public void OnInitBuildingData(BuildingsData? buildings, BattleManager battleManager) =>
+        (m_BuildingManager ??= new BuildingManager(Owner, battleManager)).initBuildings(buildings);
+
+    /// <summary>Only the own god fights.</summary>
+    public void ReadyFight(
+        BattleManager battleManager, Dictionary<string, CAmbush>? ambushes, List<WeaponData>? myArtifacts, List<WeaponData>? otherArtifacts,
+        GodData? myGod, GodData? otherGod, LordStruct myLord, LordStruct otherLord) => throw new NotImplementedException();
+
+    /// <summary>Gives the soldiers their minds and first targets, one troop in a frame. The start of the fight does not wait for it.</summary>
+    public IEnumerator TroopReadyFight()
+    {
+        foreach (var troop in TroopObjDic.Values)
+            unregistered.Enqueue(troop);
+        yield return Wait.EndOfFrame;
+        while (RegisterNextTroop())
+            yield return Wait.EndOfFrame;
+    }
+
+    /// <summary>For the new troops of <paramref name="camp"/>; on a restart and for camp 0 all are new.</summary>
+    public void NextBattleReady(int camp, bool isRestart)
+    {
+        if (m_battleManager is null)
+            return;
+        BecomeReady();
+        foreach (var troop in TroopObjDic.Values)
+            if (camp == Camps.Both || isRestart || troop.Camp == camp)
+                Attend_A_War_Logic(troop, false, (SceneName)m_battleManager.m_modeOfOperation, null);
+        ResetArtifact_Hero(camp);
+        PlayFightIdle();
+        m_AmbushManager.initAmbush(AmbushDic = Input.AmbushDic, m_battleManager);
+    }
+
+    public void TroopFindTargetInReady()
+    {
+        foreach (var troop in TroopObjDic.Values)
+            foreach (var unit in troop.UnitsMap.Values)
+                unit.CurTargetUnit ??= unit.FindTargetInAllEnemy();
+    }
+
+    /// <summary>From here on the fight depends on nothing but the armies, the server's number and the player's orders.</summary>
+    public void StartFight() => throw new NotImplementedException();
+
+    /// <summary>Enters a troop into the report and gives its soldiers their minds. <paramref name="parent"/> summoned them.</summary>
+    public bool Attend_A_War_Logic(CTroop troop, bool support, SceneName scene, CUnit? parent)
+    {
+        if (scene != SceneName.Battle || troop.UnitsMap.Count == 0)
+            return true;
+        m_BattlefieldReports.InitTroopsData(troop);
+        foreach (var unit in troop.UnitsMap.Values)
+            unit.AddLogicAI(parent);
+        return true;
+    }
+
+    /// <summary>Sends a troop into the fight. One that comes as <paramref name="support"/> faces <paramref name="rotation"/>.</summary>
+    public bool Attend_A_War_Logic_Start(CTroop troop, bool support, Quaternion rotation, bool isSummon, float aiDelay)
+    {
+        m_battleGridMgr.SetMaxRadius(m_maxRadius + SearchMargin);
+        foreach (var unit in troop.UnitsMap.Values)
+        {
+            if (support)
+                unit.Owner.Rotation = rotation;
+            unit.AddSelfToGridManager();
+            if (isSummon)
+                unit.ShowBorn(true);
+            else
+                TakeUpArms(unit, support);
+            unit.SetVoidUnit(unit.Unit_Void(), aiDelay);
+            unit.OpenNavmeshController();
+        }
+        return false;
+    }
+
+    /// <summary>Clears the field between two waves; a restart also forgets all that the given-up try did.</summary>
+    public void ResetData(bool isReStart)
+    {
+        CurBattleTime = 0f;
+        m_AmbushManager.ClearData();
+        foreach (var commander in Commanders)
+            commander.ResetData(isReStart);
+        unregistered.Clear();
+        ForgetWipedOutTroops();
+        PutProjectilesAway();
+        BattleEventsLister.Instance.ClearAllCallback();
+        StopAllRoutines();
+        if (!isReStart)
+            return;
+        FightResult = 0;
+        m_BattlefieldReports.ClearData();
+        ForgetEffectCounts();
+        ResetPace();
+        RestoreColours(Camera.Main);
+    }
+
+    private static void TakeUpArms(CUnit unit, bool support)
+    {
+        unit.ShowFightIdle(true, support);
+        unit.Owner.Get<SimpleAI>()?.SetSimpleAiIsStart(true);
+    }
+
+    private void BecomeReady()
+    {
+        (ReadyFight_Bool, StartFight_Bool, OverFight) = (true, false, false);
+        TroopObjDic = m_battleManager.TroopObjDic;
+    }
+
+    private bool RegisterNextTroop()
+    {
+        if (!unregistered.TryDequeue(out var troop))
+            return false;
+        if (!troop.Exists())
+            return true;
+        m_BattlefieldReports.InitTroopsData(troop);
+        foreach (var unit in troop.UnitsMap.Values)
+        {
+            unit.CurTargetUnit ??= unit.FindTargetInAllEnemy();
+            unit.AddLogicAI(null);
+        }
+        return true;
+    }
+}

@@ -1,0 +1,37 @@
+#pragma warning disable
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// What shows a commander's aim. Each camp has a marker for a skill and one for the skill that is linked to it.
+public sealed partial class BattlefieldLogic
+{
+    /// <summary>The soldiers who are drawn as chosen.</summary>
+    private readonly Dictionary<uint, CUnit> dictObj = [];
+
+    private PerCamp<TargetMarker>? goals;
+    private PerCamp<TargetMarker>? linkGoals;
+
+    public SceneObject? GetGoal(int camp) => goals?[camp].Object;
+
+    public SceneObject? GetGoalLink(int camp) => linkGoals?[camp].Object;
+
+    public void SetGoalInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
+        goals?[camp].Set(radius, rect, position, show, targetCamp);
+
+    public void SetGoalLinkInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
+        linkGoals?[camp].Set(radius, rect, position, show, targetCamp);
+
+    /// <summary>Lets the soldiers in an area stand out, in place of those who did before.</summary>
+    public void SetSelectUnitInfo(float radius, int rect, Vector3 position, bool show, int senderCamp, int targetCamp, int collectionAnchors) => throw new NotImplementedException();
+
+    private void LoadBaton()
+    {
+        goals = Markers("Sphere", isAcross: false);
+        linkGoals = Markers("Sphere_Link", isAcross: true);
+    }
+
+    private PerCamp<TargetMarker> Markers(string name, bool isAcross) =>
+        new(new TargetMarker(Owner.Child(name), hasGreen: true, isAcross), new TargetMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// For those who write skills: the grid and the areas that were last searched, as lines. A script draws them in each frame.
+public sealed partial class BattlefieldLogic
+{
+    private const float ChordAngle = 0.1f;
+
+    private static readonly Vector3 AboveGround = new(0f, 0.2f, 0f);
+    private static readonly Color Red = new(1f, 0f, 0f);
+    private static readonly Color Yellow = new(1f, 1f, 0f);
+
+    public bool bDrawLine;
+    public Vector3 v3s;
+    public Vector3 v3e;
+
+    public bool bDrawRect;
+    public Vector3 rectPos1 = AboveGround;
+    public Vector3 rectPos2 = AboveGround;
+    public Vector3 rectPos3 = AboveGround;
+    public Vector3 rectPos4 = AboveGround;
+
+    public bool bDrawRound;
+    public Vector3 roundCenter;
+    public float roundRadius;
+
+    public bool bDrawSector;
+    public Vector3 sectorCenter = AboveGround;
+    public Vector3 forwardVec;
+    public Quaternion senderR = Quaternion.Identity;
+    public float sectorRadius;
+    public float sectorAngle;
+    public Vector3 sectorEndPos1 = AboveGround;
+    public Vector3 sectorEndPos2 = AboveGround;
+
+    private DebugLines Lines => Owner.GetOrAdd<DebugLines>();
+
+    public void DrawMesh(bool draw)
+    {
+        const float edge = FieldSize / 2f;
+        for (var at = -edge; draw && at <= edge; at += CellSize)
+        {
+            Lines.Add(new Vector3(at, AboveGround.Y, -edge), new Vector3(at, AboveGround.Y, edge), Red);
+            Lines.Add(v3s = new Vector3(-edge, AboveGround.Y, at), v3e = new Vector3(edge, AboveGround.Y, at), Red);
+        }
+    }
+
+    public void DrawRect(bool draw)
+    {
+        if (!draw)
+            return;
+        Lines.Add(rectPos1, rectPos2, Yellow);
+        Lines.Add(rectPos1, rectPos3, Red);
+        Lines.Add(rectPos2, rectPos4, new Color(0f, 0f, 1f));
+        Lines.Add(rectPos3, rectPos4, new Color(0f, 1f, 0f));
+    }
+
+    public void DrawRound(bool draw)
+    {
+        for (var angle = 0f; draw && angle < MathF.Tau; angle += ChordAngle)
+            Lines.Add(OnRound(angle), OnRound(Math.Min(angle + ChordAngle, MathF.Tau)), Yellow);
+    }
+
+    public void DrawSector(bool draw)
+    {
+        if (!draw)
+            return;
+        Lines.Add(sectorCenter, sectorEndPos1, Yellow);
+        Lines.Add(sectorCenter, sectorEndPos2, Yellow);
+    }
+
+    private Vector3 OnRound(float angle) =>
+        new(roundCenter.X + roundRadius * MathF.Cos(angle), AboveGround.Y, roundCenter.Z + roundRadius * MathF.Sin(angle));
+}

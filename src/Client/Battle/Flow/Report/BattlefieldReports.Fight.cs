@@ -1,0 +1,68 @@
+#pragma warning disable
+namespace GameHost;
+
+// What the fight tells the report.
+public sealed partial class BattlefieldReports
+{
+    public void UpdateTotalTime(float offsetTime) => m_TotalTime += offsetTime;
+
+    /// <summary>What somebody did to a soldier's health: damage below 0, healing above.</summary>
+    public void UpdateHarmValue(int change, CUnit? sender, CHero? hero, CAmbush? ambush)
+    {
+        var (dealt, healed) = (Math.Min(change, 0), Math.Max(change, 0));
+        if (Acting(sender, hero, ambush) is { } camp)
+            (camp.Dealt, camp.Healed) = (camp.Dealt + dealt, camp.Healed + healed);
+        if (RecordOf(sender) is { } troop)
+            (troop.HarmValue, troop.Treatment) = (troop.HarmValue + dealt, troop.Treatment + healed);
+    }
+
+    public void UpdateDefenseValue(int change, CUnit receiver) => throw new NotImplementedException();
+
+    /// <summary>One hit of a skill. Only the skills that are cast on purpose are kept; the first hit also counts as a use.</summary>
+    public void UpdateSkillInfo_Camp(int sid, int harmValue, int cureValue, CUnit? sender, CHero? hero) => throw new NotImplementedException();
+
+    public void UpdateUseSkillIdCount(int sid, int camp) => camps.Exactly(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
+
+    public void UpdateBeKilled_Num(uint tid, int count, int camp, uint uid)
+    {
+        if (count <= 0)
+            return;
+        camps.Exactly(camp)?.Lost += count;
+        Record(tid)?.KillCount += count;
+        Record(tid)?.KillList.Add(uid);
+    }
+
+    public void UpdateBeKilled_Id(int camp, int mid)
+    {
+        if (mid > 0)
+            camps.Exactly(camp)?.Fallen.Add(mid);
+    }
+
+    public void UpdateRunAway_Id(int mid)
+    {
+        if (mid > 0)
+            m_runAwayIdList.Add(mid);
+    }
+
+    public void UpdateLifeTime_Troop(uint tid, int milliseconds) => Record(tid)?.SurvivalTime = milliseconds;
+
+    public void Total_Destruction_Of_An_Army(uint tid)
+    {
+        if (Record(tid) is { } troop)
+            camps[troop.Camp].WipedOut.Add(tid);
+    }
+
+    public void SetCurRoundCount(int round) => m_curRoundCount = round;
+
+    public void UpdateCurRoundCount(int rounds) => m_curRoundCount += rounds;
+
+    /// <summary>Adds to the rounds that there are.</summary>
+    public void SetMaxRoundCount(int maxRound) => m_maxRoundCount += maxRound;
+
+    /// <summary>Scripts may call it; hits are counted where they land.</summary>
+    public void UpdateReport(BattleFightInfo? info, int camp) { }
+
+    private CTroopsData? RecordOf(CUnit? unit) => throw new NotImplementedException();
+
+    private CampReport? Acting(CUnit? sender, CHero? hero, CAmbush? ambush) => throw new NotImplementedException();
+}

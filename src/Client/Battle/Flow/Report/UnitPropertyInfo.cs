@@ -1,0 +1,41 @@
+#pragma warning disable
+namespace GameHost;
+
+/// <summary>A soldier's numbers at one moment, for the server to compare with its own.</summary>
+public sealed class UnitPropertyInfo
+{
+    /// <summary>For a number that differs against near and far attackers.</summary>
+    private const float Uneven = -1f;
+
+    public int _camp;
+    public uint _uid;
+    public int _serverId;
+    public int _maxHp;
+    public int _atk;
+    public int _def;
+    public int _mDef;
+    public float _crit;
+    public float _defCrit;
+    public float _hit;
+    public float _dodge;
+    public float _critRatio;
+    public float _defCritRatio;
+    public float _hitRatio;
+    public float _dodgeRatio;
+    public float _recoveryRate;
+    public float _sDamageReduce;
+    public float _pDamageReduce;
+    public float _pPenetrability;
+
+    public UnitPropertyInfo()
+    {
+    }
+
+    public UnitPropertyInfo(CUnit? unit) => CopyUnitProperty(unit);
+
+    public int ServerID => _serverId;
+
+    public void CopyUnitProperty(CUnit? unit) => throw new NotImplementedException();
+
+    private static float Common(float far, float near) => far == near ? far : Uneven;
+}

@@ -1,0 +1,65 @@
+#pragma warning disable
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+// What follows a decision: the next wave, or the end.
+public sealed partial class BattlefieldLogic
+{
+    // Seconds after the decision.
+    private const float UntilCheers = 0.1f;
+    private const float UntilResultScreen = 0.5f;
+    private const float UntilCleanUp = 3f;
+
+    /// <summary>Completes the report, lets the troops cheer and mourn, calls for the result's screen and at last clears the field.</summary>
+    public void BattleOver(int winner, bool timeOver)
+    {
+        StartRoutine(After(UntilCleanUp, () => m_battleManager.BattleGameOver()));
+        StartRoutine(After(UntilCheers, () => CompleteReport(winner)));
+        StartRoutine(After(UntilCheers, () => Cheer(winner)));
+        StartRoutine(DoLuaString(UntilResultScreen, "GlobalFunc:ShowBattleUi(2)"));
+    }
+
+    public void DoLuaString(string? luaString)
+    {
+        if (!string.IsNullOrEmpty(luaString))
+            InstanceManager.Lua.DoString(luaString);
+    }
+
+    public IEnumerator DoLuaString(float delay, string? luaString) => After(delay, () => DoLuaString(luaString));
+
+    public void ReplyStageCameraColorLookup() => RestoreColours(SceneObject.Find("Stage Camera")?.Get<Camera>());
+
+    private static IEnumerator After(float seconds, Action action)
+    {
+        yield return Yielders.GetWaitForSeconds(seconds);
+        action();
+    }
+
+    private static void CorrectionGrey_ColorLookup(Texture? colours, float blend) => throw new NotImplementedException();
+
+    private static void RestoreColours(Camera? camera) => throw new NotImplementedException();
+
+    private void Decide(int winner) => throw new NotImplementedException();
+
+    private static bool LoserHasMore(int winner) =>
+        winner == Camps.Self ? Input.mNextMonsterInfos is { Count: > 0 } : winner == Camps.Enemy && Input.NextEmBattleDataDic is { Count: > 0 };
+
+    private void CompleteReport(int winner)
+    {
+        m_BattlefieldReports.SetWarEnd(winner);
+        m_BattlefieldReports.UpdateStatisticalCasualties();
+    }
+
+    private void Cheer(int winner)
+    {
+        foreach (var troop in TroopObjDic.Values)
+        {
+            if (troop.Camp == winner)
+                troop.SetVictory();
+            else
+                troop.SetFail();
+        }
+    }
+}

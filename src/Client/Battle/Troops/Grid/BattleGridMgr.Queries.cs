@@ -1,0 +1,108 @@
+#pragma warning disable
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// Every query adds to the caller's map and never empties it; what the map held before has to pass the same test. The hidden,
+// inactive and invincible are never found, the dead are. A camp of 0 means both.
+public sealed partial class BattleGridMgr
+{
+    /// <summary>Everybody in the cells that a box touches.</summary>
+    public bool CollectCells(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found) =>
+        Collect(new GroundBox(new(minX, minZ), new(maxX, maxZ)), default(Everybody), found);
+
+    /// <summary>Whose body touches a circle. True whenever there is a map: look into it to see whether anybody was found.</summary>
+    public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit>? found, int camp)
+    {
+        var round = new InRound(new(x, z), radius, camp);
+        return Collect(round.Box, round, found);
+    }
+
+    /// <summary>Whose centre lies within the opening (in degrees) of a sector, or whose body touches one of its straight edges.</summary>
+    public bool CollectSector(
+        Vector3 centre, float radius, float angle, Vector3 leftEnd, Vector3 rightEnd, Vector3 forward,
+        Dictionary<uint, CUnit> found, int camp)
+    {
+        var round = new InRound(centre.OnGround(), radius, camp);
+        return Collect(round.Box, new InSector(round, new GroundSector(centre, forward, angle, leftEnd, rightEnd)), found);
+    }
+
+    /// <summary>Whose centre lies between four corners, given in order around the shape. True when the map holds anybody.</summary>
+    public bool CollectRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Dictionary<uint, CUnit>? found)
+    {
+        var shape = new GroundQuad(q0, q1, q2, q3);
+        return Collect(shape.Box, new InQuad(shape), found) && found!.Count > 0;
+    }
+
+    /// <summary>Whose centre lies in a box.</summary>
+    public bool CollectRect(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found)
+    {
+        var box = new GroundBox(new(minX, minZ), new(maxX, maxZ));
+        return Collect(box, new InBox(box), found);
+    }
+
+    private static bool IsOfCamp(CUnit unit, int camp) => throw new NotImplementedException();
+
+    private bool Collect<T>(GroundBox box, T test, Dictionary<uint, CUnit>? found) where T : struct, IUnitTest
+    {
+        if (found is null)
+            return false;
+        var hadEntries = found.Count > 0;
+        var (firstY, lastY) = (Row(box.Min.Y - m_maxRadius), Row(box.Max.Y + m_maxRadius));
+        var lastX = Column(box.Max.X + m_maxRadius);
+        for (var x = Column(box.Min.X - m_maxRadius); x <= lastX && x < m_xIndex; x++)
+            for (var y = firstY; y <= lastY && y < m_yIndex; y++)
+                AddFrom(m_grids[x, y], ref test, found);
+        if (hadEntries)
+            DropFailing(ref test, found);
+        return true;
+    }
+
+    private static void AddFrom<T>(BattleGridCell cell, ref T test, Dictionary<uint, CUnit> found) where T : struct, IUnitTest
+    {
+        foreach (var (uid, unit) in cell.m_dictUnit)
+            if (unit.Exists() && test.Keeps(unit) && !unit.Unit_Void())
+                found[uid] = unit;
+    }
+
+    private static void DropFailing<T>(ref T test, Dictionary<uint, CUnit> found) where T : struct, IUnitTest
+    {
+        foreach (var (uid, unit) in found)
+            if (unit.Exists() && !test.Keeps(unit))
+                found.Remove(uid);
+    }
+
+    /// <summary>Structs, so that each query is compiled with its test inside.</summary>
+    private interface IUnitTest
+    {
+        bool Keeps(CUnit unit);
+    }
+
+    private readonly struct Everybody : IUnitTest
+    {
+        public bool Keeps(CUnit unit) => true;
+    }
+
+    private readonly struct InRound(Vector2 centre, float radius, int camp) : IUnitTest
+    {
+        public GroundBox Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
+
+        public bool Keeps(CUnit unit) => throw new NotImplementedException();
+    }
+
+    private readonly struct InSector(InRound round, GroundSector sector) : IUnitTest
+    {
+        public bool Keeps(CUnit unit) => throw new NotImplementedException();
+    }
+
+    private readonly struct InQuad(GroundQuad shape) : IUnitTest
+    {
+        public bool Keeps(CUnit unit) => shape.Contains(unit.Owner.Position.OnGround());
+    }
+
+    private readonly struct InBox(GroundBox box) : IUnitTest
+    {
+        public bool Keeps(CUnit unit) => box.Contains(unit.Owner.Position.OnGround());
+    }
+}

@@ -1,0 +1,98 @@
+#pragma warning disable
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Who stands where: the battlefield cut into cells around the world's origin. Its second axis, "y", is the world's z. Who
+/// stands before its near edges is filed at them; who stands behind its far edges is not filed.
+/// </summary>
+public sealed partial class BattleGridMgr
+{
+    private readonly uint m_gridXLen;
+    private readonly uint m_gridYLen;
+    private readonly uint m_cellXLen;
+    private readonly uint m_cellYLen;
+    private readonly uint m_xIndex;
+    private readonly uint m_yIndex;
+    private readonly BattleGridCell[,] m_grids;
+
+    /// <summary>Soldiers are filed by their centres, so every search is wider by the widest of them.</summary>
+    private float m_maxRadius;
+
+    public BattleGridMgr(uint gridXLen, uint gridYLen, uint cellXLen, uint cellYLen)
+    {
+        (m_gridXLen, m_gridYLen, m_cellXLen, m_cellYLen) = (gridXLen, gridYLen, cellXLen, cellYLen);
+        m_xIndex = cellXLen == 0 ? 0 : gridXLen / cellXLen;
+        m_yIndex = cellYLen == 0 ? 0 : gridYLen / cellYLen;
+        m_grids = new BattleGridCell[m_xIndex, m_yIndex];
+        for (var x = 0; x < m_xIndex; x++)
+            for (var y = 0; y < m_yIndex; y++)
+                m_grids[x, y] = new BattleGridCell();
+    }
+
+    /// <summary>The margin of the searches only grows.</summary>
+    public void SetMaxRadius(float radius) => m_maxRadius = Math.Max(m_maxRadius, radius);
+
+    public bool ValidIndex(uint x, uint y) => x < m_xIndex && y < m_yIndex;
+
+    public void AddObjToCell(CUnit? unit) => throw new NotImplementedException();
+
+    /// <summary>Looks where he stands and where he was filed: he may have walked on since.</summary>
+    public void RemoveObjFromCell(CUnit? unit) => throw new NotImplementedException();
+
+    /// <summary>Files anew who has walked into another cell, and drops who exists no more. The dead stay.</summary>
+    public void Update()
+    {
+        for (uint x = 0; x < m_xIndex; x++)
+            for (uint y = 0; y < m_yIndex; y++)
+                if (m_grids[x, y].m_dictUnit.Count > 0)
+                    Refile(m_grids[x, y], (x, y));
+    }
+
+    public void RemoveAll()
+    {
+        foreach (var cell in m_grids)
+            cell.RemoveAll();
+    }
+
+    private static uint IndexOf(float world, uint gridLength, uint cellLength) =>
+        (uint)(Math.Clamp(world + (gridLength >> 1), 0f, gridLength) / cellLength);
+
+    private uint Column(float x) => IndexOf(x, m_gridXLen, m_cellXLen);
+
+    private uint Row(float z) => IndexOf(z, m_gridYLen, m_cellYLen);
+
+    private (uint X, uint Y) PlaceOf(CUnit unit)
+    {
+        var position = unit.Owner.Position;
+        return (Column(position.X), Row(position.Z));
+    }
+
+    private BattleGridCell? CellAt(uint x, uint y) => ValidIndex(x, y) ? m_grids[x, y] : null;
+
+    private BattleGridCell? FiledCellOf(CUnit unit) => CellAt(unit.m_gridIndexX, unit.m_gridIndexY);
+
+    private void File(uint uid, CUnit unit, uint x, uint y)
+    {
+        m_grids[x, y].AddObj(uid, unit);
+        (unit.m_gridIndexX, unit.m_gridIndexY) = (x, y);
+    }
+
+    private void Refile(BattleGridCell cell, (uint X, uint Y) here)
+    {
+        foreach (var (uid, unit) in cell.m_dictUnit)
+        {
+            if (!unit.Exists())
+            {
+                cell.RemoveObj(uid);
+                continue;
+            }
+            var place = PlaceOf(unit);
+            if (place == here || !ValidIndex(place.X, place.Y))
+                continue;
+            cell.RemoveObj(uid);
+            File(uid, unit, place.X, place.Y);
+        }
+    }
+}

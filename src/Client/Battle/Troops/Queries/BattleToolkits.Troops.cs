@@ -1,0 +1,113 @@
+#pragma warning disable
+using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
+using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
+
+namespace GameHost;
+
+// A query for one troop gives its id, and 0 when there is none.
+public static partial class BattleToolkits
+{
+    /// <summary>For the ids of one query: empty it before, and read it before anybody else asks.</summary>
+    public static List<uint> TempUInt { get; } = [];
+
+    public static void Demanded_Troop_Camp(Troops found, int camp, Troops? troops)
+    {
+        foreach (var troop in new TroopsOfCamp(troops, camp))
+            found[troop.Tid] = troop;
+    }
+
+    public static void Demanded_Troop_All(int camp, Troops? troops, List<uint> found) => AddIds(found, camp, troops, null, static _ => true);
+
+    /// <summary>Shooters and casters.</summary>
+    public static void Demanded_Troop_Career_Long(List<uint> found, int camp, Troops? troops, Troops? filter) =>
+        AddIds(found, camp, troops, filter, static troop => IsRanged(troop.ArmyType));
+
+    public static void Demanded_Troop_Career_Near(List<uint> found, int camp, Troops? troops, Troops? filter) =>
+        AddIds(found, camp, troops, filter, static troop =>
+            (Army_Type)troop.ArmyType is Army_Type.Army_Aggressivity or Army_Type.Army_Defensive or Army_Type.Army_Surprise);
+
+    public static void Demanded_Troop_Defensive(List<uint> found, int camp, Troops? troops, Troops? filter) =>
+        AddIds(found, camp, troops, filter, static troop => (Army_Type)troop.ArmyType == Army_Type.Army_Defensive);
+
+    public static void Demanded_Troop_Race(List<uint> found, int camp, Army_Race race, Troops? troops, Troops? filter)
+    {
+        foreach (var troop in new TroopsOfCamp(troops, camp, filter))
+            if ((Army_Race)troop.Race == race)
+                found.Add(troop.Tid);
+    }
+
+    /// <summary>The ids of the camp's soldiers from this rank on, dead or alive.</summary>
+    public static void Demanded_Troop_MilitaryRank(List<uint> found, int camp, MilitaryRank rank, Troops? troops) => throw new NotImplementedException();
+
+    /// <summary>The first usable soldier of the last troop that has one; nothing is drawn.</summary>
+    public static CUnit? Demanded_Troop_Random_Unit(int camp, Troops? troops)
+    {
+        CUnit? found = null;
+        foreach (var troop in new TroopsOfCamp(troops, camp))
+            found = FirstUsable(troop.UnitsMap) ?? found;
+        return found;
+    }
+
+    /// <summary>As <see cref="Demanded_Troop_Random_Unit"/>, but keeps <paramref name="unit"/> when there is nobody.</summary>
+    public static void Demanded_Troop_Camp_Random_Unit(ref CUnit? unit, int camp, Troops? troops) =>
+        unit = Demanded_Troop_Random_Unit(camp, troops) ?? unit;
+
+    public static uint Demanded_Troop_Max_Atk(List<uint> among, Troops troops) =>
+        BestListed(Best<uint>.Greatest, among, troops, null, static record => record.AttackValue);
+
+    public static uint Demanded_Troop_Max_Atk(int camp, Troops? troops, Troops? filter = null, uint except = 0)
+    {
+        var best = Best<uint>.Greatest;
+        foreach (var troop in new TroopsOfCamp(troops, camp, filter))
+            if (troop.Tid != except)
+                best.Offer(troop.Tid, troop.TroopsData_Record.AttackValue);
+        return best.Winner;
+    }
+
+    public static uint Demanded_Troop_Max_Amount(List<uint> among, Troops troops, Troops? filter) =>
+        BestListed(new Best<uint>(0), among, troops, filter, static record => record.UnitCount);
+
+    /// <summary>Shooters and casters count twice.</summary>
+    public static uint Demanded_Troop_Max_Amount(int camp, Troops? troops, Troops? filter) =>
+        BestTroop(new Best<uint>(0), camp, troops, filter, static record => record.UnitCount * (IsRanged(record.ArmyType) ? 2 : 1));
+
+    public static uint Demanded_Troop_Max_Hp(int camp, Troops? troops, Troops? filter) =>
+        BestTroop(new Best<uint>(0), camp, troops, filter, static record => record.CtroopHp);
+
+    /// <summary>The weakest that still stands.</summary>
+    public static uint Demanded_Troop_Min_Hp(int camp, Troops? troops, Troops? filter) =>
+        BestTroop(Best<uint>.Least, camp, troops, filter, static record => record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
+
+    /// <summary>The troop of the opponent who is farthest from <paramref name="sender"/>.</summary>
+    public static uint Demanded_Farthest_Troop(Units? units, CUnit sender) => throw new NotImplementedException();
+
+    private static CUnit? FirstUsable(Units units)
+    {
+        foreach (var unit in units.Values)
+            if (IsUsable(unit))
+                return unit;
+        return null;
+    }
+
+    private static void AddIds(List<uint> found, int camp, Troops? troops, Troops? filter, Func<CTroop, bool> fits)
+    {
+        foreach (var troop in new TroopsOfCamp(troops, camp, filter))
+            if (fits(troop))
+                found.Add(troop.Tid);
+    }
+
+    private static uint BestTroop(Best<uint> best, int camp, Troops? troops, Troops? filter, Func<CTroopsData, double> score)
+    {
+        foreach (var troop in new TroopsOfCamp(troops, camp, filter))
+            best.Offer(troop.Tid, score(troop.TroopsData_Record));
+        return best.Winner;
+    }
+
+    private static uint BestListed(Best<uint> best, List<uint> among, Troops troops, Troops? filter, Func<CTroopsData, double> score)
+    {
+        foreach (var tid in among)
+            if (troops.TryGetValue(tid, out var troop) && filter?.ContainsKey(tid) != true)
+                best.Offer(tid, score(troop.TroopsData_Record));
+        return best.Winner;
+    }
+}

@@ -1,0 +1,100 @@
+#pragma warning disable
+using System.Numerics;
+using Engine;
+using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
+using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
+
+namespace GameHost;
+
+/// <summary>
+/// Choosing a soldier or a troop by a rule. Candidates come in the order of their map, and among equals the first wins. A type
+/// of 0 asks for the greatest, any other for the least; a filter names those to pass over. Outputs are added to, never emptied.
+/// </summary>
+public static partial class BattleToolkits
+{
+    private static readonly Units NoUnits = [];
+
+    /// <summary>Those who can act together, dead or alive; unless forced, not those in a charge or jump. False for an empty map.</summary>
+    public static bool FindUnit_With_Fetter(Units found, Units? units, int fetter, bool isForce) => throw new NotImplementedException();
+
+    /// <summary>The id with the most hatred above 0, or with the least; 0 when there is none.</summary>
+    public static uint FindUnit_With_Hatred(Dictionary<uint, int>? hatred, int type)
+    {
+        if (hatred is null)
+            return 0;
+        var best = type == 0 ? new Best<uint>(0) : Best<uint>.Least;
+        foreach (var (uid, value) in hatred)
+            best.Offer(uid, value);
+        return best.Winner;
+    }
+
+    /// <summary>Shooters and casters.</summary>
+    public static void FindUnit_With_LittleArmor(Units found, Units? units) => throw new NotImplementedException();
+
+    /// <summary>The highest rank from <paramref name="leastRank"/> on, dead or alive; among equals the last.</summary>
+    public static CUnit? FindUnit_With_Leader(Units? units, int leastRank) => throw new NotImplementedException();
+
+    public static CUnit? FindUnit_With_AttackValue(Units? units, int type)
+    {
+        var best = Best<CUnit>.OfType(type);
+        OfferUnits(ref best, units, null, static unit => AttackOf(unit));
+        return best.Winner;
+    }
+
+    public static CUnit? FindUnit_With_Hp(Units? units, int type, Units? filter) => throw new NotImplementedException();
+
+    public static CUnit? FindUnit_With_ATK(Troops? troops, int camp, int type, Units? filter) =>
+        BestOfCamp(troops, camp, type, filter, static unit => AttackOf(unit));
+
+    public static CUnit? FindUnit_With_Lost_Hp(Troops? troops, int camp, int type, Units? filter) => throw new NotImplementedException();
+
+    /// <summary>The first who lives and has been called to the fight.</summary>
+    public static CUnit? FindAnyActiveUnitByTroop(Units? units)
+    {
+        foreach (var unit in (units ?? NoUnits).Values)
+            if (IsFighting(unit))
+                return unit;
+        return null;
+    }
+
+    /// <summary>The farthest of those whom a leader struck last; without one, the farthest of the others.</summary>
+    public static CUnit? FindUnit_Farthest_Priority_leader(Units? units, CUnit? sender) => throw new NotImplementedException();
+
+    public static CUnit? FindUnit_Farthest(Units? units, Vector3 from, Units? filter)
+    {
+        var best = Best<CUnit>.Greatest;
+        foreach (var (uid, unit) in units ?? NoUnits)
+            if (IsUsable(unit) && filter?.ContainsKey(uid) != true)
+                best.Offer(unit, Distance(unit, from));
+        return best.Winner;
+    }
+
+    /// <summary>He lives and has been called to the fight: one of those who make up a troop's strength.</summary>
+    internal static bool IsFighting(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && unit.Activate();
+
+    internal static int AttackOf(CUnit unit) => throw new NotImplementedException();
+
+    private static bool IsUsable(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && !unit.Unit_Void();
+
+    private static bool IsRushing(CUnit unit) => unit.m_assault || unit.m_SudenStrike || unit.m_jump || unit.m_raid;
+
+    private static bool IsRanged(int armyType) => (Army_Type)armyType is Army_Type.Army_Shoot or Army_Type.Army_Magic;
+
+    private static float Distance(CUnit unit, Vector3 from) => Vector2.Distance(unit.Owner.Position.OnGround(), from.OnGround());
+
+    /// <summary>A score that is not a number never wins.</summary>
+    private static void OfferUnits(ref Best<CUnit> best, Units? units, Units? filter, Func<CUnit, double> score)
+    {
+        foreach (var (uid, unit) in units ?? NoUnits)
+            if (IsUsable(unit) && filter?.ContainsKey(uid) != true)
+                best.Offer(unit, score(unit));
+    }
+
+    private static CUnit? BestOfCamp(Troops? troops, int camp, int type, Units? filter, Func<CUnit, double> score)
+    {
+        var best = Best<CUnit>.OfType(type);
+        foreach (var troop in new TroopsOfCamp(troops, camp))
+            OfferUnits(ref best, troop.UnitsMap, filter, score);
+        return best.Winner;
+    }
+}

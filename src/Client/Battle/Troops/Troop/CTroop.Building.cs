@@ -1,0 +1,70 @@
+#pragma warning disable
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+// From a spawn record to soldiers.
+public sealed partial class CTroop
+{
+    private const string TagStr = "Army";
+    private const string PlainKind = "CFootman";
+
+    public void init(UnitSquareInfo record, int count, BattleManager director, LordStruct lord, bool supportTroop)
+    {
+        TakeOver(record, count, director, supportTroop);
+        for (var slot = 0; slot < record._units.Length; slot++)
+            Enlist(record, slot, lord);
+        Muster();
+    }
+
+    /// <summary>As <see cref="init"/>, one soldier in each frame. It uses the record up.</summary>
+    public IEnumerator initIE(UnitSquareInfo record, int count, BattleManager director, LordStruct lord, bool supportTroop)
+    {
+        TakeOver(record, count, director, supportTroop);
+        for (var slot = 0; slot < record._units.Length; slot++)
+        {
+            if (!Enlist(record, slot, lord))
+                continue;
+            record._units[slot] = new UnitInfo();
+            yield return Wait.EndOfFrame;
+        }
+        Muster();
+        yield return Wait.NextFrame;
+    }
+
+    /// <summary>A soldier from the pools, ready but in no troop's map yet; null when the pools have none of his model.</summary>
+    public SceneObject? CreateOneUnit(
+        uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop) => throw new NotImplementedException();
+
+    /// <summary>The soldier on this object, of the kind whose class has this name; a plain footman when none has.</summary>
+    public CUnit GetScriptsTemplate(string? scriptName, SceneObject figure)
+    {
+        var kind = NamedTypes<CUnit>.Find(scriptName ?? PlainKind) ?? NamedTypes<CUnit>.Find(PlainKind)!;
+        var earlier = figure.Get<CUnit>();
+        if (earlier?.GetType() == kind)
+            return earlier;
+        Game.Current.Objects.DestroyNow(earlier); // kinds can share a model, and so its pool
+        return (CUnit)figure.Add(kind);
+    }
+
+    private void TakeOver(UnitSquareInfo record, int count, BattleManager director, bool supportTroop)
+    {
+        m_battleManager = director;
+        (WipeOut, IsAllDie, m_pause, m_skipStatus) = (false, false, false, false);
+        (Cid, Tid, CorpsID) = (record._cid, record._tid, record._corpsid);
+        (TroopLv, TroopStar, TroopQuality) = (record._troopLv, record._troopStar, record._troopQuality);
+        (ISuper, BossTroop, SupportTroop) = (record._isuper, record._bossTroop, supportTroop);
+        (ArmyType, Race, Relief) = (record._armyType, record._race, record._relief);
+        (UnitCount, PrivilegeBuffValue) = (count, 0f);
+        UnitsMap.Clear();
+    }
+
+    private bool Enlist(UnitSquareInfo record, int slot, LordStruct lord) => throw new NotImplementedException();
+
+    private void Muster()
+    {
+        TroopsData_Record.initDTroopsdata(this);
+        ResetMorale();
+    }
+}

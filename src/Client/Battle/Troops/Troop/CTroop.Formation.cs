@@ -1,0 +1,81 @@
+#pragma warning disable
+using System.Numerics;
+
+namespace GameHost;
+
+// Where the troop stands.
+public sealed partial class CTroop
+{
+    private Vector3 m_placePosition;
+
+    /// <summary>Its formation.</summary>
+    public int Eid { get; set; }
+
+    public float Space { get; set; }
+
+    /// <summary>Where it forms up, however far it has marched since.</summary>
+    public Vector3 FormationPostion { get; set; }
+
+    public Quaternion EmQuaternion { get; set; } = Quaternion.Identity;
+
+    /// <summary>The middle of its fighting soldiers.</summary>
+    public Vector3 GetTroopPosition_Center() => m_placePosition;
+
+    public float HandleOnGetTroopSpace() => Space;
+
+    public int HandleOnGetUnitCount() => UnitCount;
+
+    /// <summary>Takes a formation over without moving anybody.</summary>
+    public void SetEmData(int eid, float space, Vector3 position, Quaternion rotation) =>
+        (Eid, Space, FormationPostion, m_placePosition, EmQuaternion) = (eid, space, position, position, rotation);
+
+    public void initFormation(int eid, float space, Vector3 position, CFormation formation, Quaternion rotation)
+    {
+        SetEmData(eid, space, position, rotation);
+        formation.Embattle(Eid, FormationPostion, EmQuaternion);
+        foreach (var unit in UnitsMap.Values)
+            Seat(unit, formation);
+    }
+
+    /// <summary>Forms up at another place and gives that; zero for a troop without soldiers.</summary>
+    public Vector3 HandleOnPlacePostion(float x, float y, float z, Quaternion rotation)
+    {
+        if (UnitsMap.Count == 0)
+            return Vector3.Zero;
+        initFormation(Eid, Space, new Vector3(x, y, z), CFormation.Instance, rotation);
+        return FormationPostion;
+    }
+
+    /// <summary>The survivors form up again and are ready for another fight.</summary>
+    public void ResetData()
+    {
+        var formation = CFormation.Instance;
+        formation.Embattle(Eid, FormationPostion, EmQuaternion);
+        m_placePosition = FormationPostion;
+        foreach (var unit in UnitsMap.Values)
+        {
+            if (unit.UnitIsDead())
+                continue;
+            Seat(unit, formation);
+            unit.ReSetData();
+        }
+    }
+
+    private void Seat(CUnit unit, CFormation formation) => throw new NotImplementedException();
+
+    /// <summary>The middle of the box around the first soldier, whether he lives or not, and all who fight.</summary>
+    private void calculateCenter()
+    {
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var (isFirst, anybodyFights) = (true, false);
+        foreach (var unit in UnitsMap.Values)
+        {
+            var fights = BattleToolkits.IsFighting(unit);
+            if (fights || isFirst)
+                (min, max) = (Vector3.Min(min, unit.Owner.Position), Vector3.Max(max, unit.Owner.Position));
+            (isFirst, anybodyFights) = (false, anybodyFights || fights);
+        }
+        if (anybodyFights)
+            m_placePosition = (min + max) / 2f;
+    }
+}

@@ -1,0 +1,128 @@
+#pragma warning disable
+using Engine;
+
+namespace GameHost;
+
+// A troop's morale has a lasting and a temporary part; what its soldiers feel of them stays within ±20.
+public sealed partial class CTroop
+{
+    private const int MoraleLimit = Constant.MoraleCount / 2;
+
+    /// <summary>A skill changes the troop's morale when it has reached one in so many soldiers.</summary>
+    private const int SoldiersPerWitness = 10;
+
+    public int m_Morale;
+    public int m_Morale_Update;
+
+    // The changes by skills that are still remembered, and their order.
+    public readonly Dictionary<EffectKey, MoraleOffset> m_MoraleOffsetDic = [];
+    public readonly List<EffectKey> m_MoraleOffsetList = [];
+
+    /// <summary>The lasting morale was doubled.</summary>
+    private bool m_MoraleStatus;
+
+    /// <summary>What its camp grants to its race.</summary>
+    public float PrivilegeBuffValue { get; set; }
+
+    private int WholeMorale => Limited(m_Morale + m_Morale_Update);
+
+    /// <summary>The morale that the camps' privileges give and take at the start of the fight.</summary>
+    public void InitUnitPrivilegeBuff()
+    {
+        var race = (Army_Race)Race;
+        if (race is Army_Race.Army_Hell or Army_Race.Army_Human)
+            PrivilegeBuffValue =
+                Privilege(race == Army_Race.Army_Hell ? BattlePrivilegeBuffType.EHellCorpsBuff : BattlePrivilegeBuffType.EHumanCorpsBuff, Camp);
+        var change = Privilege(BattlePrivilegeBuffType.ESelfMoraleAdd, Camp)
+            - Privilege(BattlePrivilegeBuffType.EEnemyMoraleReduce, Camps.Other(Camp))
+            + (race == Army_Race.Army_Human ? PrivilegeBuffValue : 0f);
+        if (change != 0f)
+            ChangeLastingMorale((int)change);
+    }
+
+    /// <summary>Lets the soldiers feel a morale. A troop of nothing but high officers feels none.</summary>
+    public void UpdateMorale(int value, int levelCount, int offset, bool doubleValue) => throw new NotImplementedException();
+
+    /// <summary>A leader's fall disheartens his troop and heartens the one that struck him.</summary>
+    public void UpdateMorale(CUnit fallen) => throw new NotImplementedException();
+
+    /// <summary>
+    /// One soldier reports a skill's effect on morale: lasting for a type below 1, else temporary. The end of an effect
+    /// (<paramref name="reset"/> from 1) takes nothing back.
+    /// </summary>
+    public void UpdateMoraleValue(EffectKey key, int value, int reset, int type)
+    {
+        if (UnitsMap.Count == 0 || reset >= 1)
+            return;
+        if (!m_MoraleOffsetDic.TryGetValue(key, out var change))
+            m_MoraleOffsetList.Add(key);
+        change = change with { m_value = value, m_reset = type, m_timeCur = 0f, m_index = change.m_index + 1 };
+        var isDue = !change.m_enable && change.m_index * SoldiersPerWitness >= UnitsMap.Count;
+        m_MoraleOffsetDic[key] = change with { m_enable = change.m_enable || isDue };
+        if (isDue && change.IsLasting)
+            ChangeLastingMorale(value);
+        else if (isDue)
+            ChangeTemporaryMorale(value);
+    }
+
+    private static int Limited(int morale) => Math.Clamp(morale, -MoraleLimit, MoraleLimit);
+
+    private static float Privilege(BattlePrivilegeBuffType type, int camp) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
+
+    private void ChangeLastingMorale(int change)
+    {
+        m_Morale = Limited(m_Morale + change);
+        UpdateMorale(m_Morale, MoraleLimit, change, false);
+    }
+
+    private void ChangeTemporaryMorale(int change)
+    {
+        m_Morale_Update += change;
+        UpdateMorale(WholeMorale, MoraleLimit, change, false);
+    }
+
+    private void DoubleMorale()
+    {
+        if (m_MoraleStatus)
+            return;
+        m_MoraleStatus = true;
+        var before = m_Morale;
+        m_Morale *= 2;
+        UpdateMorale(WholeMorale, MoraleLimit, before, true);
+    }
+
+    private bool HasRankAndFile() => throw new NotImplementedException();
+
+    /// <summary>Once it is forgotten, the same effect can change morale again.</summary>
+    private void ForgetOldMoraleChange()
+    {
+        if (m_MoraleOffsetList.Count == 0)
+            return;
+        var key = m_MoraleOffsetList[0];
+        var change = m_MoraleOffsetDic[key];
+        m_MoraleOffsetDic[key] = change = change with { m_timeCur = change.m_timeCur + Time.FixedStep };
+        if (!change.IsStale)
+            return;
+        m_MoraleOffsetDic.Remove(key);
+        m_MoraleOffsetList.RemoveAt(0);
+    }
+
+    private void ResetMorale()
+    {
+        (m_Morale, m_Morale_Update, m_MoraleStatus) = (0, 0, false);
+        m_MoraleOffsetDic.Clear();
+        m_MoraleOffsetList.Clear();
+        EndMoraleShows();
+    }
+
+    /// <summary>A skill's change of morale: seconds since its last report, how many reported it, and whether it has acted.</summary>
+    public readonly record struct MoraleOffset(int m_value, int m_reset, float m_timeCur, int m_index, bool m_enable)
+    {
+        private const float LastingSeconds = 1f;
+        private const float TemporarySeconds = 3f;
+
+        public bool IsLasting => m_reset < 1;
+
+        public bool IsStale => m_enable && m_timeCur >= (IsLasting ? LastingSeconds : TemporarySeconds);
+    }
+}

@@ -1,0 +1,40 @@
+#pragma warning disable
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// The signs over a troop whose morale has changed, one after the other.
+public sealed partial class CTroop
+{
+    private const float MoraleShowIntervalTime = 1.5f;
+    private const float SignHeight = 7f;
+
+    private readonly Queue<string> m_MoraleShowList = [];
+    private readonly List<(string Name, SceneObject Sign)> shownSigns = [];
+
+    /// <summary>Shows a pooled effect above a place for some seconds.</summary>
+    public IEnumerator PlayMorale_IE(Vector3 position, string name, float delay, bool skip) => throw new NotImplementedException();
+
+    protected override void OnFrame()
+    {
+        if (m_pause || m_MoraleShowList.Count == 0)
+            return;
+        if (m_skipStatus || !m_battleManager.Exists() || !Fight.IsFighting)
+            m_MoraleShowList.Clear();
+        else if (shownSigns.Count == 0)
+            StartRoutine(PlayMorale_IE(m_placePosition, m_MoraleShowList.Dequeue(), MoraleShowIntervalTime, m_skipStatus));
+    }
+
+    private void QueueMoraleShow(int value, int offset) => m_MoraleShowList.Enqueue(value switch
+    {
+        <= -7 => "FX_UI_MoraleDOWN_03",
+        < 0 => "FX_UI_MoraleDOWN_01",
+        <= 3 => offset < 0 ? "FX_UI_MoraleDOWN_01" : "FX_UI_MoraleUP_01",
+        <= 6 => "FX_UI_MoraleUP_02",
+        _ => "FX_UI_MoraleUP_03",
+    });
+
+    private void EndMoraleShows() => throw new NotImplementedException();
+}

@@ -1,0 +1,123 @@
+#pragma warning disable
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+// The troop in the fight. A soldier who falls is noticed in one step, counted in the next, and lies on the field for a while.
+public sealed partial class CTroop
+{
+    private const float SecondsOnTheGround = 2f;
+
+    /// <summary>The fallen that the last step noticed.</summary>
+    private readonly List<uint> RemoveTroopList = [];
+
+    public void UpdateExt(BattlefieldReports report)
+    {
+        if (m_pause || m_battleManager.IsGameOver)
+            return;
+        if (UnitsMap.Count == 0)
+        {
+            BeWipedOut(report);
+            return;
+        }
+        IsAllDie = NobodyStands();
+        TroopsData_Record.UpdateDTroopsdata(this);
+        foreach (var uid in RemoveTroopList)
+            RemoveUnit(uid, report);
+        RemoveTroopList.Clear();
+        if (report.GetTotalTime() >= Constant.MoraleTime)
+            DoubleMorale();
+        foreach (var (uid, unit) in UnitsMap)
+        {
+            if (unit.UnitIsDestroy())
+                RemoveTroopList.Add(uid);
+            else
+                unit.UpdateExt();
+        }
+    }
+
+    /// <summary>Counts a fallen soldier, once, and takes him out of the fight.</summary>
+    public void RemoveUnit(uint uid, BattlefieldReports report) => throw new NotImplementedException();
+
+    /// <summary>Takes a soldier out of the fight without counting him.</summary>
+    public void RemoveUnit(CUnit unit)
+    {
+        if (unit.To_Be_Destroyed)
+            return;
+        unit.To_Be_Destroyed = true;
+        unit.RemoveSelfToGridManager();
+        StartRoutine(PlayDead_IE(unit, SecondsOnTheGround));
+    }
+
+    /// <summary>Gives all soldiers back to their pools at once. False when it had none.</summary>
+    public bool RemoveAllUnit(SceneName scene)
+    {
+        EndMoraleShows();
+        if (UnitsMap.Count == 0)
+            return false;
+        StopAllRoutines();
+        RemoveTroopList.Clear();
+        foreach (var unit in UnitsMap.Values)
+        {
+            unit.RemoveSelfToGridManager();
+            unit.SetColliderStatus(false);
+            if (scene == SceneName.Battle)
+                unit.RemoveLogicAI();
+            Dismiss(unit);
+        }
+        UnitsMap.Clear();
+        return true;
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (m_pause || !m_battleManager.Exists() || !Fight.IsFighting)
+            return;
+        ForgetOldMoraleChange();
+        if (WipeOut)
+            return;
+        TroopsData_Record.UpdateLifeTime(Time.FixedStep);
+        calculateCenter();
+    }
+
+    private static void Dismiss(CUnit unit) => throw new NotImplementedException();
+
+    /// <summary>Two models rise again, or leave something behind that fights on: their troop stands as long as they lie there.</summary>
+    private static bool Stands(CUnit unit) => throw new NotImplementedException();
+
+    private bool NobodyStands()
+    {
+        foreach (var unit in UnitsMap.Values)
+            if (Stands(unit))
+                return false;
+        return true;
+    }
+
+    private bool UpdateTroopWipeOut() => BattleToolkits.FindAnyActiveUnitByTroop(UnitsMap) is null;
+
+    /// <summary>Nobody is left to call those who wait.</summary>
+    private void SetVoidUnitDead() => throw new NotImplementedException();
+
+    private IEnumerator PlayDead_IE(CUnit unit, float delay) => throw new NotImplementedException();
+
+    private void CreditVictor(Foe_Unit foe)
+    {
+        if (m_battleManager.FindTroop(foe._tid) is not { } victors)
+            return;
+        InstanceManager.Lua.Tell("GlobalFunc.SetSkillList", foe._camp, victors.Cid, Cid);
+        if (victors.UnitsMap.GetValueOrDefault(foe._uid) is { } victor && !victor.UnitIsDead())
+            BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EKillTroop, victor);
+    }
+
+    private void BeWipedOut(BattlefieldReports report)
+    {
+        if (WipeOut)
+            return;
+        TroopsData_Record.UpdateDTroopsdata(this);
+        UpdateLifeTime_Troop(report);
+        report.Total_Destruction_Of_An_Army(Tid);
+        Fight.TroopWipeOutEvent(Camp, Race, Tid);
+        (WipeOut, IsAllDie) = (true, true);
+    }
+}
