@@ -17,6 +17,7 @@ public sealed class Window : IDisposable
     private readonly ShaderProgram flat;
     private readonly SceneDrawer scene;
     private readonly UiDrawer ui;
+    private readonly ColorGrader grader;
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
 
@@ -34,10 +35,12 @@ public sealed class Window : IDisposable
         flat = new ShaderProgram("flat");
         scene = new SceneDrawer(flat);
         ui = new UiDrawer(flat, scene);
+        grader = new ColorGrader();
+        Clipboard.OfSystem = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
     }
 
     /// <summary>The window library does not survive the lack of a display, so it is looked for first.</summary>
-    private static bool HasDisplay => !OperatingSystem.IsLinux()
+    public static bool HasDisplay => !OperatingSystem.IsLinux()
         || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     /// <summary>False once the player has closed the window.</summary>
@@ -71,6 +74,8 @@ public sealed class Window : IDisposable
 
     public void Dispose()
     {
+        Clipboard.OfSystem = null;
+        grader.Dispose();
         ui.Dispose();
         scene.Dispose();
         flat.Dispose();
@@ -90,8 +95,10 @@ public sealed class Window : IDisposable
     private void Draw()
     {
         var game = Game.Current;
-        scene.Draw(game.Drawn);
+        var lookup = ColorLookup.Beside(game.Ui.Camera);
+        scene.Draw(game.Drawn, grader.Begin(lookup, 0));
         ui.Draw(game.Ui);
+        grader.End(lookup, 0);
         if (Time.Frames % FramesBetweenSweeps != 0)
             return;
         scene.Sweep();

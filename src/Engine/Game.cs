@@ -55,6 +55,8 @@ public sealed class Game : IDisposable
 
     internal Routines Routines { get; } = new();
 
+    internal Inbetweens Inbetweens { get; } = new();
+
     /// <summary>Runs one frame. The order of its lines is relied on all over the game.</summary>
     public void Frame(double realSeconds)
     {
@@ -72,9 +74,11 @@ public sealed class Game : IDisposable
         Routines.RunFrame();
         Hooks.RunAnimations();
         Tweens.Run();
+        Inbetweens.Show();
         Hooks.RunEffects();
         Hooks.RunLates();
         Drawing?.Invoke();
+        Inbetweens.PutBack();
         Routines.RunEndOfFrame();
         Objects.RemoveDestroyed();
         Preferences.Save();
@@ -99,12 +103,17 @@ public sealed class Game : IDisposable
         Running = null;
     }
 
+    /// <summary>All that can change the outcome of a battle happens here, and so does not depend on the frames around it.</summary>
     private void Step()
     {
-        Hooks.RunFirstFrames();
+        Inbetweens.BeginStep();
         Hooks.RunSteps();
         Navigation.RunStep();
         Routines.RunStep();
+        Hooks.RunAnimationSteps();
+        Routines.RunEndOfStep();
+        Objects.RemoveDestroyed();
+        Hooks.RunFirstFrames();
         Time.EndStep();
     }
 }

@@ -25,7 +25,7 @@ public sealed class AnimatorTests : IDisposable
         }
         """;
 
-    private static readonly Template Soldier = MakeSoldier();
+    internal static readonly Template Soldier = MakeSoldier();
 
     private readonly Game game = new();
     private readonly SceneObject soldier = Soldier.Instantiate();
@@ -75,9 +75,21 @@ public sealed class AnimatorTests : IDisposable
         animator.Play("Dead");
         Run(3f);
         Assert.Equal("Dead", animator.CurrentState);
+        animator.SetInt("state", 0);
         animator.SetTrigger("cheer");
         Run(1.5f);
+        Assert.Equal("Dead", animator.CurrentState);
+
+        animator.Play("Run");
+        animator.SetInt("state", 2);
+        Run(0.5f);
+        Assert.Equal("Attack", animator.CurrentState);
+        Run(1f);
         Assert.Equal("Run", animator.CurrentState);
+
+        animator.Play("Dead");
+        (soldier.Active, soldier.Active) = (false, true);
+        Assert.Equal(("Idle", 0), (animator.CurrentState, animator.GetInt("state")));
     }
 
     [Fact]

@@ -63,6 +63,11 @@ public sealed class BehaviourTests : IDisposable
         duringTask = () => game.Objects.Destroy(first);
         AssertTick("c!");
         Assert.Equal(3, first.Owner.Get<Loads>()!.Count);
+
+        second.IsOn = false;
+        var doomed = Plant("""{ "sequence": [{ "task": "Say", "Word": "d" }, { "task": "Say", "Word": "e" }] }""");
+        duringTask = () => game.Objects.Destroy(doomed);
+        AssertTick("d!");
     }
 
     [Theory]

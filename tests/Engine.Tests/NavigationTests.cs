@@ -111,14 +111,12 @@ public sealed class NavigationTests : IDisposable
         Assert.True(agent.HasPath);
         Assert.Equal(10f, agent.RemainingDistance, 0.5f);
 
-        // Frames between the steps move it evenly.
-        var last = agent.Owner.Position.X;
-        for (var i = 0; i < 20; i++)
-        {
+        // Frames between the steps show it moving evenly.
+        var seen = new List<float>();
+        game.Drawing += () => seen.Add(agent.Owner.Position.X);
+        for (var i = 0; i <= 20; i++)
             game.Frame(0.03);
-            Assert.Equal(0.36f, agent.Owner.Position.X - last, 0.01f);
-            last = agent.Owner.Position.X;
-        }
+        Assert.All(seen.Skip(1).Zip(seen.Skip(2)), pair => Assert.Equal(0.36f, pair.Second - pair.First, 0.01f));
         Assert.Equal(90f, agent.Owner.EulerAngles.Y, 1f);
         game.RunSteps(100);
         Assert.Equal(new Vector3(10f, 0.5f, 0f), agent.Owner.Position);

@@ -43,20 +43,25 @@ public sealed class PhysicsTests : IDisposable
     [Fact]
     public void Ground_rays_agree_with_a_look_at_every_soldier()
     {
-        var random = new RandomSource(5);
+        var (random, soldiers, neighbours) = (new RandomSource(5), new List<SceneObject>(), new Neighbours());
         for (var i = 0; i < 300; i++)
         {
             var capsule = new CapsuleCollider { Radius = random.Range(0.3f, 3f), Height = 100f };
             Place("soldier", 0f, capsule).Position = Somewhere();
             capsule.Owner.Layer = 17 + i % 2;
+            soldiers.Add(capsule.Owner);
         }
         for (var i = 0; i < 2000; i++)
         {
             var (from, to) = (Somewhere() * 1.3f, Somewhere() * 1.3f);
+            soldiers[i % soldiers.Count].Layer = 17 + i % 7 % 2; // within one step, as those do who begin to walk
             var expected = game.Physics.CastLine(from, to, 1 << 17, out var slow);
             Assert.Equal(expected, game.Physics.CastOnGround(from, to, 1 << 17, out var quick));
             Assert.Equal(slow.Collider, quick.Collider);
             Assert.Equal(slow.Distance, quick.Distance, 0.01f);
+            neighbours.Gather(from, Vector3.Distance(from, to), 1 << 17);
+            neighbours.Cast(from, to, out var ofFan);
+            Assert.Equal(quick, ofFan);
         }
 
         Vector3 Somewhere() => new(random.Range(-50f, 50f), 0f, random.Range(-50f, 50f));

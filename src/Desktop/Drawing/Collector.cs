@@ -23,39 +23,49 @@ internal sealed class Collector(View view, Batches batches, ShadowStrokes stroke
         batches.Clear();
         for (var i = 0; i < renderers.Count; i++)
         {
-            if ((view.LayerMask & (1 << renderers[i].Owner.Layer)) == 0)
+            var renderer = renderers[i];
+            if (renderer is QuadRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
                 continue;
-            if (renderers[i] is ModelRenderer model)
-                Add(model);
-            else if (renderers[i] is MeshRenderer { Mesh: not null } single)
-                Add(single, single.Mesh);
+            Add(renderer, renderer.SharedMaterial, isCoat: false);
+            foreach (var coat in renderer.SharedCoats)
+                Add(renderer, coat, isCoat: true);
         }
     }
 
     private static float Largest(Vector3 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
 
-    private void Add(MeshRenderer renderer, Mesh mesh)
+    private void Add(Renderer renderer, Material? material, bool isCoat)
+    {
+        if (renderer is ModelRenderer model)
+            Add(model, model.Parts, material, isCoat);
+        else if (renderer is PartRenderer { Figure: { } figure } part)
+            Add(figure, part.Parts, material, isCoat: true);
+        else if (renderer is MeshRenderer { Mesh: { } mesh } single)
+            Add(single, mesh, material, isCoat);
+    }
+
+    private void Add(MeshRenderer renderer, Mesh mesh, Material? material, bool isCoat)
     {
         var size = Largest(renderer.Owner.Scale);
         if (!Sees(renderer.Owner, mesh, size))
             return;
-        var look = SurfaceLook.Of(renderer.SharedMaterial);
-        Add(batches.For(Surface.Of(renderer.SharedMaterial, look, renderer.CastsShadow)), mesh, renderer.Owner, look, size);
+        var look = SurfaceLook.Of(material);
+        Add(batches.For(Surface.Of(material, look, renderer.CastsShadow, isCoat)), mesh, renderer.Owner, look, size);
     }
 
-    private void Add(ModelRenderer renderer)
+    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isCoat)
     {
-        var at = renderer.Owner.Position;
-        var size = Largest(renderer.Owner.Scale);
-        if (!view.Sees(at, renderer.Radius * size + ShadowMargin))
+        var at = figure.Owner.Position;
+        var size = Largest(figure.Owner.Scale);
+        if (!view.Sees(at, figure.Radius * size + ShadowMargin))
             return;
-        renderer.SeenInFrame = Time.Frames;
-        var look = SurfaceLook.Of(renderer.SharedMaterial);
-        var group = batches.For(Surface.Of(renderer.SharedMaterial, look, renderer.CastsShadow && renderer.Radius > GroundCover));
+        figure.SeenInFrame = Time.Frames;
+        var look = SurfaceLook.Of(material);
+        var group = batches.For(Surface.Of(material, look, figure.CastsShadow && figure.Radius > GroundCover, isCoat));
         var pixelsPerUnit = view.PixelsOf(size, at);
-        for (var i = 0; i < renderer.Parts.Count; i++)
+        for (var i = 0; i < parts.Count; i++)
         {
-            var (node, mesh) = renderer.Parts[i];
+            var (node, mesh) = parts[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= SmallestPart && (radius < LargePart || Sees(node, mesh, size)))
                 Add(group, DetailLevels.For(mesh, pixelsPerUnit), node, look, size);

@@ -14,13 +14,13 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
     private readonly QuadList quads = new();
     private readonly FlatMesh mesh = new();
 
-    public void Draw(IReadOnlyList<Renderer> renderers, Camera camera, View view)
+    public void Draw(IReadOnlyList<Renderer> renderers, View view)
     {
         Collect(renderers, view);
         vertices.Clear();
         runs.Clear();
         foreach (var (renderer, _) in seen)
-            Add(renderer, camera);
+            Add(renderer, view.Viewer);
         if (vertices.Count == 0)
             return;
 
@@ -58,10 +58,10 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
         static int Order(Renderer renderer) => renderer.SharedMaterial?.Order ?? 0;
     }
 
-    private void Add(QuadRenderer renderer, Camera camera)
+    private void Add(QuadRenderer renderer, in Viewer viewer)
     {
         quads.Clear();
-        renderer.AddQuads(camera, quads);
+        renderer.AddQuads(viewer, quads);
         if (quads.Vertices.Count == 0)
             return;
         var material = renderer.SharedMaterial;

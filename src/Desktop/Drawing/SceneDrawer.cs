@@ -19,7 +19,8 @@ internal sealed class SceneDrawer : IDisposable
     private readonly SolidDrawer solids;
     private readonly SkyDrawer sky = new();
     private readonly QuadDrawer quads;
-    private readonly EdgeSmoother smoother = new();
+    private readonly PictureFilter smoother = new("smooth");
+    private readonly ColorGrader grader = new();
     private readonly Batches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
@@ -37,16 +38,19 @@ internal sealed class SceneDrawer : IDisposable
         Rlgl.SetCullFace(CounterClockwise);
     }
 
-    public void Draw(DrawnScene scene)
+    public void Draw(DrawnScene scene, uint into)
     {
-        target = Screen.Quality >= LowestSmoothed ? smoother.Target : 0;
+        var lookup = ColorLookup.Beside(scene.Cameras.Count > 0 ? scene.Cameras[0] : null);
+        var ungraded = grader.Begin(lookup, into);
+        target = Screen.Quality >= LowestSmoothed ? smoother.Target : ungraded;
         Rlgl.EnableFramebuffer(target);
         Clear((scene.Cameras.Count > 0 ? scene.Cameras[0].Background : null) ?? Color.Black);
         var sunlight = Sunlight.Of(scene);
         for (var i = 0; i < scene.Cameras.Count; i++)
             Draw(scene, scene.Cameras[i], sunlight, isFirst: i == 0);
-        if (target != 0)
-            smoother.Show();
+        if (target != ungraded)
+            smoother.ShowIn(ungraded);
+        grader.End(lookup, into);
     }
 
     /// <summary>Draws an object that stands in the interface, in front of what is there.</summary>
@@ -62,6 +66,7 @@ internal sealed class SceneDrawer : IDisposable
         Rlgl.EnableBackfaceCulling();
         solids.Draw(view, batches, Sunlight.OfInterface, InterfaceLook, seenThrough: false);
         solids.Draw(view, batches, Sunlight.OfInterface, InterfaceLook, seenThrough: true);
+        quads.Draw(modelParts, view);
     }
 
     public void Sweep()
@@ -77,6 +82,7 @@ internal sealed class SceneDrawer : IDisposable
         sky.Dispose();
         quads.Dispose();
         smoother.Dispose();
+        grader.Dispose();
         batches.Dispose();
         strokes.Dispose();
         meshes.Dispose();
@@ -107,7 +113,7 @@ internal sealed class SceneDrawer : IDisposable
         if (isFirst && camera.Background is null)
             sky.Draw(view, sunlight, scene.Look);
         solids.Draw(view, batches, sunlight, scene.Look, seenThrough: true);
-        quads.Draw(scene.Renderers, camera, view);
+        quads.Draw(scene.Renderers, view);
     }
 
     /// <summary>Without a colour only the depths are forgotten, so that what comes next stands before all that is there.</summary>

@@ -12,13 +12,13 @@ internal sealed class SolidDrawer : IDisposable
     private readonly CardStore<Mesh, CardMesh> meshes;
     private readonly CardStore<Texture, CardTexture> textures;
     private readonly ShadowMap shadows = new();
-    private readonly ShaderProgram plain = new("solid");
-    private readonly ShaderProgram textured = new("solid", "TEXTURED");
-    private readonly ShaderProgram ground = new("solid", "GROUND");
-    private readonly ShaderProgram texturedGround = new("solid", "TEXTURED", "GROUND");
+    private readonly Dictionary<Switches, ShaderProgram> shaders = [];
 
     public SolidDrawer(CardStore<Mesh, CardMesh> meshes, CardStore<Texture, CardTexture> textures) =>
         (this.meshes, this.textures) = (meshes, textures);
+
+    [Flags]
+    private enum Switches { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
 
     public void DrawShadows(View view, Batches batches, ShadowStrokes strokes, in Sunlight sunlight) =>
         shadows.Draw(view, sunlight, batches, strokes, meshes);
@@ -47,22 +47,22 @@ internal sealed class SolidDrawer : IDisposable
     public void Dispose()
     {
         shadows.Dispose();
-        plain.Dispose();
-        textured.Dispose();
-        ground.Dispose();
-        texturedGround.Dispose();
+        foreach (var shader in shaders.Values)
+            shader.Dispose();
+    }
+
+    private ShaderProgram ShaderWith(Switches switches)
+    {
+        if (!shaders.TryGetValue(switches, out var shader))
+            shaders[switches] = shader = new ShaderProgram("solid", switches.ToString().ToUpperInvariant().Split(", "));
+        return shader;
     }
 
     private void Prepare(Surface surface, View view, in Sunlight sunlight, SceneLook look)
     {
         var isGround = !surface.CastsShadow && surface.Blending == Blending.Opaque && !surface.IsUnlit;
-        var shader = (surface.Texture, isGround) switch
-        {
-            (null, false) => plain,
-            (null, true) => ground,
-            (_, false) => textured,
-            _ => texturedGround,
-        };
+        var hasSheen = surface.Sheen != default;
+        var shader = ShaderWith(If(surface.Texture is not null, Switches.Textured) | If(isGround, Switches.Ground) | If(hasSheen, Switches.Sheen));
         BlendState.Use(surface.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);
@@ -76,10 +76,14 @@ internal sealed class SolidDrawer : IDisposable
             shader.Set("textureFrame", surface.TextureFrame);
             shader.SetTexture("picture", 0, textures.Get(texture).Id);
         }
+        if (hasSheen)
+            surface.Sheen.Apply(shader);
         if (isGround)
         {
             shader.Set("shade", sunlight.Shade);
             shadows.Apply(shader, 1);
         }
+
+        static Switches If(bool holds, Switches on) => holds ? on : Switches.Plain;
     }
 }

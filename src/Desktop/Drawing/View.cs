@@ -17,6 +17,8 @@ internal sealed class View
 
     public Vector3 Eye { get; private set; }
 
+    public Viewer Viewer { get; private set; }
+
     public int LayerMask { get; private set; }
 
     /// <summary>The part of the window that it fills, in pixels from the lower left.</summary>
@@ -25,6 +27,7 @@ internal sealed class View
     public void Set(Camera camera)
     {
         Area = camera.PixelArea;
+        Viewer = camera;
         var projection = camera.Projection(Area.Width / (float)Area.Height);
         Matrix4x4.Invert(camera.View, out var place);
         shrinksWithDistance = !camera.IsOrthographic;
@@ -37,6 +40,7 @@ internal sealed class View
     {
         const float deep = 5000f;
         Area = (0, 0, Screen.Width, Screen.Height);
+        Viewer = new Viewer(new Vector3(0f, 0f, -deep), Quaternion.Identity);
         (shrinksWithDistance, pixelsPerUnit) = (false, 1f);
         Set(Matrix4x4.CreateOrthographicOffCenterLeftHanded(0f, Screen.Width, -Screen.Height, 0f, -deep, deep), new Vector3(0f, 0f, -deep), 1 << UiModel.Layer);
     }

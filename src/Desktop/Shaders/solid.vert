@@ -33,6 +33,10 @@ uniform vec2 sunSlope;
 uniform vec4 shadowFrame;
 out vec2 shadowAt;
 #endif
+#ifdef SHEEN
+uniform float rim;
+uniform vec4 enchantPoint;
+#endif
 
 void main()
 {
@@ -44,12 +48,18 @@ void main()
     vec3 light = mix(bounce, ambient, outward.y * 0.5 + 0.5) + sun * max(dot(outward, toSun), 0.0);
     vec3 surface = mix(paint.rgb * team.rgb, paint.rgb, paint.a) * mix(vec3(1.0), light, lit);
     surface = surface * tint.rgb + glow;
+    float opacity = tint.a;
+#ifdef SHEEN
+    float turnedAway = 1.0 - abs(dot(outward, normalize(eye - world)));
+    surface += rim * turnedAway * turnedAway;
+    opacity *= clamp(1.0 - distance(world, enchantPoint.xyz) * enchantPoint.w, 0.0, 1.0);
+#endif
     float fogged = clamp((distance(world, eye) - fogRange.x) * fogRange.y, 0.0, 1.0);
 #if defined(TEXTURED) || defined(GROUND)
-    colour = vec4(surface, tint.a);
+    colour = vec4(surface, opacity);
     haze = fogged;
 #else
-    colour = vec4(mix(surface, fog, fogged), tint.a);
+    colour = vec4(mix(surface, fog, fogged), opacity);
 #endif
 #ifdef TEXTURED
     pictureAt = uv * textureFrame.xy + textureFrame.zw;

@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// Moves the model on its object through the clips, as its controller says. Without a controller every clip is a state that loops,
-/// beginning with the first. Time and events run on whether or not anybody sees the model. It must come after the model's renderer.
+/// beginning with the first. Time and events run on in the fixed step, whether or not anybody sees the model; a frame only poses it.
+/// It must come after the model's renderer.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -28,6 +29,11 @@ public sealed class Animator : Component
 
     /// <summary>The state it is in; empty when there is no model.</summary>
     public string CurrentState { get; private set; } = "";
+
+    /// <summary>The clip that this state plays, which may have another name.</summary>
+    public AnimationClip? CurrentClip => clip;
+
+    private bool Loops => state?.Loops ?? Controller is null;
 
     private Model? Model => Owner.Get<ModelRenderer>()?.Model;
 
@@ -72,20 +78,37 @@ public sealed class Animator : Component
         Refresh();
     }
 
+    /// <summary>A figure that is put away comes back as it first came.</summary>
+    protected internal override void OnDisabled()
+    {
+        if (Owner.ActiveInScene || poser is null || IsDestroyed)
+            return;
+        values.Clear();
+        Play(Controller?.Start ?? Clips[0].Name);
+    }
+
+    internal override void OnAnimationStep()
+    {
+        if (clip is not null && !InRealTime)
+            Advance(Speed * Time.FixedStep);
+    }
+
     internal override void OnAnimate()
     {
         if (clip is null)
             return;
-        if (valuesChanged)
-            FollowTransition();
-        valuesChanged = false;
         var passed = Speed * (InRealTime ? Time.RealDelta : Time.Delta);
-        Advance(passed);
-        poser!.Follow(clip, time, passed);
+        if (InRealTime)
+            Advance(passed);
+        var shown = InRealTime ? time : time + Speed * Time.SinceStep;
+        poser!.Follow(clip, Loops ? shown % clip.Length : Math.Min(shown, clip.Length), passed);
     }
 
     private void Advance(float passed)
     {
+        if (valuesChanged)
+            FollowTransition();
+        valuesChanged = false;
         while (passed > 0f && !hasEnded)
         {
             var (from, left) = (time, clip!.Length - time);
@@ -123,15 +146,15 @@ public sealed class Animator : Component
     {
         if (state?.Then is { } next && TryEnter(next))
             return;
-        if (state?.Loops ?? Controller is null)
+        if (Loops)
             time = 0f;
-        else if (state is { Stays: true } || !FollowTransition())
+        else if (!FollowTransition())
             hasEnded = true;
     }
 
     private bool FollowTransition()
     {
-        if (Controller?.FindTransition(CurrentState, values) is not { } transition || !TryEnter(transition.To))
+        if (Controller?.FindTransition(CurrentState, state is { Stays: true }, values) is not { } transition || !TryEnter(transition.To))
             return false;
         foreach (var condition in transition.When)
             if (Controller.Parameters[condition.Parameter] == ParameterKind.Trigger)

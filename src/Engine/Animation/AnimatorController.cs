@@ -37,11 +37,11 @@ public sealed class AnimatorController : Asset
 
     internal State? FindState(string name) => states.GetValueOrDefault(name);
 
-    /// <summary>The first transition that leads on from <paramref name="state"/>.</summary>
-    internal Transition? FindTransition(string state, Dictionary<string, int> values)
+    /// <summary>The first transition that leads on from <paramref name="state"/>; from one that stays, only those that name it.</summary>
+    internal Transition? FindTransition(string state, bool stays, Dictionary<string, int> values)
     {
         foreach (var transition in transitions)
-            if (transition.To != state && transition.LeavesFrom(state) && transition.IsMet(values))
+            if (transition.To != state && transition.LeavesFrom(state, stays) && transition.IsMet(values))
                 return transition;
         return null;
     }
@@ -71,7 +71,7 @@ public sealed class AnimatorController : Asset
             return new Transition(data.Find("from")?.Read<string[]>(), data["to"].Text, when);
         }
 
-        public bool LeavesFrom(string state) => From is null || From.Contains(state);
+        public bool LeavesFrom(string state, bool stays) => From?.Contains(state) ?? !stays;
 
         public bool IsMet(Dictionary<string, int> values)
         {

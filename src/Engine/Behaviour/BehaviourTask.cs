@@ -32,8 +32,8 @@ public abstract class BehaviourTask : BehaviourNode
             OnStart();
         var status = OnRun();
         isRunning = status == TreeStatus.Running;
-        // A task may switch its own tree off; running is the answer with which nothing else of the tree is asked.
-        return Tree.IsCutShort ? TreeStatus.Running : status;
+        // A task may switch its own tree off or destroy it; running is the answer with which nothing else of the tree is asked.
+        return Tree.IsCutShort || Tree.IsDestroyed ? TreeStatus.Running : status;
     }
 
     internal sealed override void Drop() => isRunning = false;

@@ -30,16 +30,16 @@ public class LightningLine : QuadRenderer
         Bend(Start, End, Displacement);
     }
 
-    public override void AddQuads(Camera camera, QuadList quads)
+    public override void AddQuads(Viewer viewer, QuadList quads)
     {
         for (var i = 1; i < points.Count; i++)
-            quads.Add(LineAt(i - 1, camera), LineAt(i, camera));
+            quads.Add(LineAt(i - 1, viewer), LineAt(i, viewer));
     }
 
-    private BandLine LineAt(int i, Camera camera)
+    private BandLine LineAt(int i, Viewer viewer)
     {
         var last = points.Count - 1;
-        return BandLine.Facing(camera, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)], Width, Color.ToRgba(), i / (float)last);
+        return BandLine.Facing(viewer, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)], Width, Color.ToRgba(), i / (float)last);
     }
 
     /// <summary>Adds the points behind <paramref name="from"/> up to <paramref name="to"/>.</summary>

@@ -4,9 +4,9 @@ namespace Engine;
 
 public sealed partial class ParticleSystem
 {
-    public override void AddQuads(Camera camera, QuadList quads)
+    public override void AddQuads(Viewer viewer, QuadList quads)
     {
-        var (right, up, forward) = (camera.Owner.Right, camera.Owner.Up, camera.Owner.Forward);
+        var (right, up, forward) = (viewer.Right, viewer.Up, viewer.Forward);
         foreach (ref readonly var particle in Particles)
         {
             var age = particle.Age;

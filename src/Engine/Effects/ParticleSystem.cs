@@ -19,29 +19,18 @@ public sealed partial class ParticleSystem : QuadRenderer
     public Span<Particle> Particles => CollectionsMarshal.AsSpan(particles);
 
     /// <summary>Starts it from the beginning or lets it go on; those on the objects below do the same.</summary>
-    public void Play()
+    public void Play() => TellFamily(Owner, static system =>
     {
-        foreach (var system in Family)
-        {
-            if (!system.IsEmitting)
-                (system.time, system.owed) = (0f, 0f);
-            system.IsEmitting = true;
-        }
-    }
+        if (!system.IsEmitting)
+            (system.time, system.owed) = (0f, 0f);
+        system.IsEmitting = true;
+    });
 
     /// <summary>Emits no more; what lives goes on to its end.</summary>
-    public void Stop()
-    {
-        foreach (var system in Family)
-            system.IsEmitting = false;
-    }
+    public void Stop() => TellFamily(Owner, static system => system.IsEmitting = false);
 
     /// <summary>Removes all particles.</summary>
-    public void Clear()
-    {
-        foreach (var system in Family)
-            system.particles.Clear();
-    }
+    public void Clear() => TellFamily(Owner, static system => system.particles.Clear());
 
     /// <summary>Goes back to the start without a particle, and does not emit.</summary>
     public void Rewind()
@@ -49,8 +38,6 @@ public sealed partial class ParticleSystem : QuadRenderer
         Stop();
         Clear();
     }
-
-    private IEnumerable<ParticleSystem> Family => Owner.GetBelow<ParticleSystem>();
 
     protected internal override void OnEnabled()
     {
@@ -67,6 +54,15 @@ public sealed partial class ParticleSystem : QuadRenderer
         Move(passed);
         if (IsEmitting)
             Emit(passed);
+    }
+
+    private static void TellFamily(SceneObject head, Action<ParticleSystem> tell)
+    {
+        for (var i = 0; i < head.Components.Count; i++)
+            if (head.Components[i] is ParticleSystem system)
+                tell(system);
+        for (var i = 0; i < head.Children.Count; i++)
+            TellFamily(head.Children[i], tell);
     }
 
     private void Move(float passed)

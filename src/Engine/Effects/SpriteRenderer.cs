@@ -16,11 +16,11 @@ public sealed class SpriteRenderer : QuadRenderer
 
     public override Texture? Texture => Sprite?.Texture;
 
-    public override void AddQuads(Camera camera, QuadList quads)
+    public override void AddQuads(Viewer viewer, QuadList quads)
     {
         if (Sprite is null)
             return;
-        var facing = FacesCamera ? camera.Owner : Owner;
+        var facing = FacesCamera ? viewer : new Viewer(Owner.Position, Owner.Rotation);
         var (scale, half) = (Owner.Scale, 0.5f / PixelsPerUnit);
         var size = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
         quads.Add(

@@ -39,13 +39,13 @@ public sealed class Trail : QuadRenderer
         marks.Add(new Mark(Owner.Position, Owner.ToWorld(Edge), now));
     }
 
-    public override void AddQuads(Camera camera, QuadList quads)
+    public override void AddQuads(Viewer viewer, QuadList quads)
     {
         for (var i = 1; i < marks.Count; i++)
-            quads.Add(LineAt(i - 1, camera), LineAt(i, camera));
+            quads.Add(LineAt(i - 1, viewer), LineAt(i, viewer));
     }
 
-    private BandLine LineAt(int i, Camera camera)
+    private BandLine LineAt(int i, Viewer viewer)
     {
         var mark = marks[i];
         var freshness = Math.Max(0f, 1f - (Time.Now - mark.Since) / Seconds);
@@ -53,7 +53,7 @@ public sealed class Trail : QuadRenderer
         if (Edge != Vector3.Zero)
             return new BandLine(mark.Position, mark.Edge, rgba, freshness);
         var way = marks[Math.Min(i + 1, marks.Count - 1)].Position - marks[Math.Max(i - 1, 0)].Position;
-        return BandLine.Facing(camera, mark.Position, way, Width * freshness, rgba, freshness);
+        return BandLine.Facing(viewer, mark.Position, way, Width * freshness, rgba, freshness);
     }
 
     private readonly record struct Mark(Vector3 Position, Vector3 Edge, float Since);

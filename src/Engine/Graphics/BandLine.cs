@@ -6,9 +6,9 @@ namespace Engine;
 public readonly record struct BandLine(Vector3 Left, Vector3 Right, uint Rgba, float Along)
 {
     /// <summary>A line of a band that shows the camera its broad side on its way in <paramref name="direction"/>.</summary>
-    public static BandLine Facing(Camera camera, Vector3 middle, Vector3 direction, float width, uint rgba, float along)
+    public static BandLine Facing(Viewer viewer, Vector3 middle, Vector3 direction, float width, uint rgba, float along)
     {
-        var side = Vector3.Cross(direction, middle - camera.Owner.Position).Normalized() * (width / 2f);
+        var side = Vector3.Cross(direction, middle - viewer.Position).Normalized() * (width / 2f);
         return new BandLine(middle - side, middle + side, rgba, along);
     }
 }

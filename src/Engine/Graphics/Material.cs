@@ -13,6 +13,7 @@ public sealed class Material : Asset
     private Dictionary<string, Color> colors = [];
     private Dictionary<string, float> floats = [];
     private Dictionary<string, Vector4> vectors = [];
+    private Dictionary<string, Texture?> textures = [];
 
     public Color Color { get; set; } = Color.White;
 
@@ -48,8 +49,18 @@ public sealed class Material : Asset
 
     public void SetVector(string property, Vector4 value) => vectors[property] = value;
 
-    public bool Has(string property) =>
-        property is "_Color" or "_MainTex" || colors.ContainsKey(property) || floats.ContainsKey(property) || vectors.ContainsKey(property);
+    public Texture? GetTexture(string property) => property == "_MainTex" ? MainTexture : textures.GetValueOrDefault(property);
+
+    public void SetTexture(string property, Texture? value)
+    {
+        if (property == "_MainTex")
+            MainTexture = value;
+        else
+            textures[property] = value;
+    }
+
+    public bool Has(string property) => property is "_Color" or "_MainTex"
+        || colors.ContainsKey(property) || floats.ContainsKey(property) || vectors.ContainsKey(property) || textures.ContainsKey(property);
 
     public Material Copy() => new()
     {
@@ -63,5 +74,6 @@ public sealed class Material : Asset
         colors = new Dictionary<string, Color>(colors),
         floats = new Dictionary<string, float>(floats),
         vectors = new Dictionary<string, Vector4>(vectors),
+        textures = new Dictionary<string, Texture?>(textures),
     };
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Draws a mesh where its object stands.</summary>
-public sealed class MeshRenderer : Renderer
+public class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 

@@ -9,6 +9,6 @@ public abstract class QuadRenderer : Renderer
     /// <summary>The picture on the quads, which the material gives unless the renderer has its own.</summary>
     public virtual Texture? Texture => SharedMaterial?.MainTexture;
 
-    /// <summary>Adds its quads as <paramref name="camera"/> sees them. They share the renderer's material and are not lit.</summary>
-    public abstract void AddQuads(Camera camera, QuadList quads);
+    /// <summary>Adds its quads as <paramref name="viewer"/> sees them. They share the renderer's material and are not lit.</summary>
+    public abstract void AddQuads(Viewer viewer, QuadList quads);
 }

@@ -4,6 +4,8 @@ namespace Engine;
 public abstract class Renderer : Component
 {
     private Material? material;
+    private Material[] coats = [];
+    private bool ownsCoats;
 
     /// <summary>The material as it is shared with others; reading it makes no copy.</summary>
     public Material? SharedMaterial
@@ -23,6 +25,29 @@ public abstract class Renderer : Component
             return material = material?.Copy() ?? new Material();
         }
         set => (material, OwnsMaterial) = (value, true);
+    }
+
+    /// <summary>
+    /// The material and after it the coats that are drawn over it, as they are shared with others. Reading makes a new list.
+    /// </summary>
+    public Material[] SharedMaterials
+    {
+        get => material is null ? [] : [material, .. coats];
+        set => (SharedMaterial, coats, ownsCoats) = (value.FirstOrDefault(), value.Length > 1 ? value[1..] : [], false);
+    }
+
+    /// <summary>What is drawn over the material, each once more over the whole surface.</summary>
+    public ReadOnlySpan<Material> SharedCoats => coats;
+
+    /// <summary>This renderer's own coats: the first read makes copies, as that of <see cref="Material"/> does.</summary>
+    public ReadOnlySpan<Material> Coats
+    {
+        get
+        {
+            if (!ownsCoats)
+                (coats, ownsCoats) = (Array.ConvertAll(coats, static coat => coat.Copy()), true);
+            return coats;
+        }
     }
 
     public bool OwnsMaterial { get; private set; }

@@ -33,6 +33,8 @@ public static class Input
 
     public static string Typed { get; private set; } = "";
 
+    public static Gyroscope Gyroscope { get; } = new();
+
     public static bool IsHeld(Key key) => Keys.IsHeld((int)key);
 
     /// <summary>Went down, or is held and repeats itself in this frame.</summary>

@@ -12,7 +12,6 @@ public sealed partial class NavAgent
     private NavPatch? patch;
     private bool mustFindPath;
     private float pace;
-    private float walkedSinceStep;
     private Vector3 walkedTo;
 
     /// <summary>Where it stands while the crowd is moved; the object follows at the end.</summary>
@@ -55,11 +54,9 @@ public sealed partial class NavAgent
             Owner.Position = Place;
     }
 
-    /// <summary>Walks on as far as it comes by a time after the last fixed step.</summary>
-    internal void WalkUntil(float sinceStep)
+    /// <summary>Walks on for one fixed step.</summary>
+    internal void WalkOn()
     {
-        var seconds = sinceStep - walkedSinceStep;
-        walkedSinceStep = sinceStep < Time.FixedStep ? sinceStep : 0f;
         if (!IsWalking)
         {
             pace = 0f;
@@ -67,7 +64,7 @@ public sealed partial class NavAgent
         }
         if (mustFindPath || IsOffItsWay())
             FindPath();
-        Walk(seconds);
+        Walk(Time.FixedStep);
         walkedTo = Place;
     }
 

@@ -72,6 +72,13 @@ public sealed partial class NavAgent : Component
         }
     }
 
+    /// <summary>Where the next fixed step takes it up; its object stands there too.</summary>
+    public Vector3 NextPosition
+    {
+        get => Owner.Position;
+        set => Owner.Position = value;
+    }
+
     public void Move(Vector3 offset) => Owner.Position += offset;
 
     protected internal override void OnEnabled() => Game.Current.Navigation.Crowd.Add(this);

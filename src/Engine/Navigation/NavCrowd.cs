@@ -9,8 +9,7 @@ internal sealed class NavCrowd
     private const float Firmness = 0.5f;
 
     private readonly List<NavAgent> agents = [];
-    private readonly List<NavAgent> walking = [];
-    private readonly CircleGrid circles = new();
+    private readonly Circles<NavAgent> walking = new();
     private readonly List<(int A, int B)> overlaps = [];
 
     public void Add(NavAgent agent) => agents.Add(agent);
@@ -19,36 +18,29 @@ internal sealed class NavCrowd
 
     public void RunStep()
     {
-        circles.Clear();
+        foreach (var agent in agents)
+            if (agent.TakePlace())
+                agent.WalkOn();
+        SortFromLeft();
         walking.Clear();
         foreach (var agent in agents)
-        {
-            if (!agent.TakePlace())
-                continue;
-            agent.WalkUntil(Time.FixedStep);
-            walking.Add(agent);
-            circles.Add(agent.Place, agent.Radius);
-        }
-        circles.Sort();
-        circles.FindOverlaps(overlaps);
+            if (agent.IsOnGround)
+                walking.Add(agent, agent.Place.OnGround(), agent.Radius);
+        walking.FindOverlaps(overlaps);
         foreach (var (a, b) in overlaps)
             PushApart(walking[a], walking[b]);
-        foreach (var agent in walking)
-            agent.WritePlace();
+        for (var i = 0; i < walking.Count; i++)
+            walking[i].WritePlace();
     }
 
-    /// <summary>
-    /// Between two fixed steps those with a way go on by the time that has passed, so that they move evenly at any frame rate.
-    /// </summary>
-    public void RunFrame()
+    /// <summary>They are nearly in order from the step before, which makes sorting by insertion the quickest.</summary>
+    private void SortFromLeft()
     {
-        foreach (var agent in agents)
-        {
-            if (!agent.IsWalking || !agent.TakePlace())
-                continue;
-            agent.WalkUntil(Time.SinceStep);
-            agent.WritePlace();
-        }
+        for (var i = 1; i < agents.Count; i++)
+            for (var at = i; at > 0 && LeftOf(agents[at]) < LeftOf(agents[at - 1]); at--)
+                (agents[at], agents[at - 1]) = (agents[at - 1], agents[at]);
+
+        static float LeftOf(NavAgent agent) => agent.Place.X - agent.Radius;
     }
 
     /// <summary>The more important one stays where it is; equals share the way.</summary>

@@ -89,13 +89,11 @@ public sealed class Navigation
 
     internal void RunFrame()
     {
-        if (building is not null && building.TryFinish(out var built))
-        {
-            building = null;
-            if (built is not null)
-                Take(built);
-        }
-        Crowd.RunFrame();
+        if (building is null || !building.TryFinish(out var built))
+            return;
+        building = null;
+        if (built is not null)
+            Take(built);
     }
 
     private void Take(NavLand built)

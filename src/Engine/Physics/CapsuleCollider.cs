@@ -16,6 +16,29 @@ public sealed class CapsuleCollider : Collider
     /// <summary>The radius in the world.</summary>
     public float WorldRadius => Radius * MathF.Max(MathF.Abs(Owner.Scale.X), MathF.Abs(Owner.Scale.Z));
 
+    internal Vector2 OnGround => Owner.ToWorld(Centre).OnGround();
+
+    /// <summary>Where its circle is kept while it runs.</summary>
+    internal (Circles<CapsuleCollider> Layer, int Index) Filed { get; set; }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        Game.Current.Physics.Capsules.Add(this);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        CapsuleLayers.Remove(this);
+    }
+
+    internal void FollowLayer()
+    {
+        CapsuleLayers.Remove(this);
+        Game.Current.Physics.Capsules.Add(this);
+    }
+
     internal override bool Meets(Ray ray, out float distance)
     {
         var radius = WorldRadius;

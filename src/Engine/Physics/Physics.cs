@@ -6,9 +6,8 @@ namespace Engine;
 public sealed class Physics
 {
     private readonly List<Collider> colliders = [];
-    private readonly CircleGrid circles = new();
-    private readonly List<CapsuleCollider> standing = [];
-    private (long Frame, long Step) sorted;
+
+    internal CapsuleLayers Capsules { get; } = new();
 
     public bool Cast(Ray ray, float length, int layerMask, out RayHit hit)
     {
@@ -29,44 +28,18 @@ public sealed class Physics
 
     /// <summary>
     /// The quick question of marching soldiers: does a flat line meet the circle under a capsule, whatever its height?
-    /// All that ask within one fixed step see the capsules as they were at the first question of it.
+    /// Capsules are on the layer that they have now, and stand where they stood at this fixed step's first question about it.
+    /// For a fan of lines see <see cref="Neighbours"/>.
     /// </summary>
     public bool CastOnGround(Vector3 from, Vector3 to, int layerMask, out RayHit hit)
     {
-        SortCapsules();
-        var (start, end) = (from.OnGround(), to.OnGround());
-        var found = circles.Cast(start, end, layerMask, out var distance);
-        var share = found < 0 ? 0f : distance / Vector2.Distance(start, end);
-        hit = found < 0 ? default : new RayHit(standing[found], Vector3.Lerp(from, to, share), distance);
-        return found >= 0;
+        var line = new GroundLine(from, to);
+        foreach (var layer in Capsules.On(layerMask))
+            line.Meet(layer);
+        return line.TryHit(out hit);
     }
 
-    internal void Add(Collider collider)
-    {
-        colliders.Add(collider);
-        sorted = default;
-    }
+    internal void Add(Collider collider) => colliders.Add(collider);
 
-    internal void Remove(Collider collider)
-    {
-        colliders.Remove(collider);
-        sorted = default;
-    }
-
-    private void SortCapsules()
-    {
-        if (sorted == (Time.Frames, Time.Steps + 1))
-            return;
-        sorted = (Time.Frames, Time.Steps + 1);
-        circles.Clear();
-        standing.Clear();
-        foreach (var collider in colliders)
-        {
-            if (collider is not CapsuleCollider capsule)
-                continue;
-            standing.Add(capsule);
-            circles.Add(capsule.Owner.ToWorld(capsule.Centre), capsule.WorldRadius, 1 << capsule.Owner.Layer);
-        }
-        circles.Sort();
-    }
+    internal void Remove(Collider collider) => colliders.Remove(collider);
 }

@@ -15,6 +15,9 @@ public sealed class TerrainData(int gridWidth, Vector3 size, float[] heights) : 
 
     public float[] Heights { get; } = heights;
 
+    /// <summary>One for each face, two faces for each square of the grid, row by row. Land without colours is white.</summary>
+    public uint[] FaceColors { get; init; } = [];
+
     /// <summary>Height at a place of the terrain, seen from its corner; beyond the border that of the border.</summary>
     public float HeightAt(float x, float z)
     {

@@ -21,6 +21,7 @@ public static class AssetKinds
         [".scene"] = file => [SceneFile.Read(file)],
         [".glb"] = ModelFile.Read,
         [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
+        [".terrain"] = file => [TerrainFile.Read(file.Bytes)],
         [".tree"] = file => [BehaviourPlan.Read(file.Path, file.Bytes)],
     };
 

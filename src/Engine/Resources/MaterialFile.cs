@@ -12,16 +12,18 @@ internal static class MaterialFile
         foreach (var item in DataNode.Parse(file.Path, file.Bytes).Items)
         {
             if (item.Key.StartsWith('_'))
-                SetProperty(material, item);
+                SetProperty(material, item, file);
             else
                 item.SetMemberOf(material, file.Find);
         }
         return material;
     }
 
-    private static void SetProperty(Material material, DataNode item)
+    private static void SetProperty(Material material, DataNode item, AssetFile file)
     {
-        if (item.Kind == DataKind.Text)
+        if (item.Kind == DataKind.Text && !item.Text.StartsWith('#'))
+            material.SetTexture(item.Key, file.Find(item, typeof(Texture)) as Texture);
+        else if (item.Kind == DataKind.Text)
             material.SetColor(item.Key, item.Read<Color>());
         else if (item.Kind == DataKind.List)
             material.SetVector(item.Key, item.Read<System.Numerics.Vector4>());

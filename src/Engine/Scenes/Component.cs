@@ -37,7 +37,7 @@ public abstract class Component : EngineObject
 
     /// <summary>Starts a routine of this component. Its body runs at once, inside this call, up to its first wait.</summary>
     public Routine StartRoutine(IEnumerator body, [CallerArgumentExpression(nameof(body))] string name = "") =>
-        Game.Current.Routines.Start(this, body, NameOf(name));
+        Game.Current.Routines.Start(this, body, name);
 
     /// <summary>Stops a routine; harmless when it is none or has ended.</summary>
     public void StopRoutine(Routine? routine)
@@ -49,15 +49,16 @@ public abstract class Component : EngineObject
     /// <summary>Stops all routines of this component that were started from the method of this name.</summary>
     public void StopRoutines(string name)
     {
-        foreach (var routine in Running.Where(r => r.Name == name).ToArray())
-            StopRoutine(routine);
+        foreach (var routine in Snapshot.Of(Running))
+            if (routine.Name.SequenceEqual(name))
+                StopRoutine(routine);
     }
 
     public void StopAllRoutines()
     {
         if (running is not { Count: > 0 })
             return;
-        foreach (var routine in running.ToArray())
+        foreach (var routine in Snapshot.Of(running))
             StopRoutine(routine);
     }
 
@@ -76,8 +77,9 @@ public abstract class Component : EngineObject
     {
         if (running is not { Count: > 0 })
             return;
-        foreach (var routine in running.Where(r => !r.SurvivesInactive).ToArray())
-            StopRoutine(routine);
+        foreach (var routine in Snapshot.Of(running))
+            if (!routine.SurvivesInactive)
+                StopRoutine(routine);
     }
 
     /// <summary>The class and the object, as the log names them.</summary>
@@ -100,8 +102,11 @@ public abstract class Component : EngineObject
 
     protected internal virtual void OnDisabled() { }
 
-    /// <summary>Runs at the end of the frame in which the component was destroyed, also when its object was never active.</summary>
+    /// <summary>Runs at the end of the step or frame in which the component was destroyed, also when its object was never active.</summary>
     protected internal virtual void OnDestroyed() { }
+
+    /// <summary>Runs after the routines of a fixed step; the time of clips goes on.</summary>
+    internal virtual void OnAnimationStep() { }
 
     /// <summary>Runs after the routines of the frame; the engine's own components move what is seen.</summary>
     internal virtual void OnAnimate() { }
@@ -111,7 +116,7 @@ public abstract class Component : EngineObject
 
     internal void Create()
     {
-        Guard(OnCreate);
+        Guard(nameof(OnCreate), static c => c.OnCreate());
         created = true;
         UpdateRunning();
     }
@@ -125,13 +130,15 @@ public abstract class Component : EngineObject
         IsRunning = running;
         if (!running)
         {
-            Guard(OnDisabled);
+            Guard(nameof(OnDisabled), static c => c.OnDisabled());
             return;
         }
         if (!isListed)
             Game.Current.Hooks.Add(this);
         isListed = true;
-        Guard(OnEnabled);
+        if (!HadFirstFrame)
+            Game.Current.Hooks.AwaitFirstFrame(this);
+        Guard(nameof(OnEnabled), static c => c.OnEnabled());
     }
 
     /// <summary>Runs the last hooks, once, whether the component was destroyed by itself or with its object.</summary>
@@ -141,41 +148,34 @@ public abstract class Component : EngineObject
             return;
         UpdateRunning();
         StopAllRoutines();
-        Guard(OnDestroyed);
+        Guard(nameof(OnDestroyed), static c => c.OnDestroyed());
     }
 
-    private void Guard(Action hook)
+    private void Guard(string name, Action<Component> hook)
     {
         try
         {
-            hook();
+            hook(this);
         }
         catch (Exception failure)
         {
-            Log.Failure($"{hook.Method.Name} of {Describe()}", failure);
+            Log.Failure($"{name} of {Describe()}", failure);
         }
     }
 
     /// <summary>Counts from the time a call was due, not from the frame in which it came, so that a beat does not fall behind.</summary>
     private IEnumerator RunSchedule(Action method, float delay, float interval)
     {
-        var due = Time.PreciseNow + delay;
+        var (due, name) = (Time.OfStep + delay, method.Method.Name);
+        Action<Component> call = _ => method();
         if (delay > 0f)
             yield return Wait.Seconds(delay);
-        Guard(method);
+        Guard(name, call);
         while (interval > 0f)
         {
             due += interval;
-            yield return Wait.Seconds((float)(due - Time.PreciseNow));
-            Guard(method);
+            yield return Wait.Seconds((float)(due - Time.OfStep));
+            Guard(name, call);
         }
-    }
-
-    /// <summary>"Walk(3)" and "this.Walk()" are both "Walk".</summary>
-    private static string NameOf(string expression)
-    {
-        var end = expression.IndexOf('(');
-        var call = end < 0 ? expression : expression[..end];
-        return call[(call.LastIndexOf('.') + 1)..];
     }
 }

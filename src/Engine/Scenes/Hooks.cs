@@ -9,30 +9,31 @@ internal sealed class Hooks
 
     private readonly List<Component> pendingFirst = [];
     private readonly List<Component> runningFirst = [];
-    private readonly List<Component> sleepingFirst = [];
     private readonly HookList steps = new(HookKinds.Step, nameof(Component.OnFixedStep), static c => c.OnFixedStep());
     private readonly HookList frames = new(HookKinds.Frame, nameof(Component.OnFrame), static c => c.OnFrame());
     private readonly HookList lates = new(HookKinds.Late, nameof(Component.OnLateFrame), static c => c.OnLateFrame());
     private readonly HookList animations = new(HookKinds.Animation, nameof(Component.OnAnimate), static c => c.OnAnimate());
+    private readonly HookList animationSteps =
+        new(HookKinds.AnimationStep, nameof(Component.OnAnimationStep), static c => c.OnAnimationStep());
     private readonly HookList effects = new(HookKinds.Effects, nameof(Component.OnEffects), static c => c.OnEffects());
     private readonly HookList[] lists;
 
-    public Hooks() => lists = [steps, frames, lates, animations, effects];
+    public Hooks() => lists = [steps, frames, lates, animations, animationSteps, effects];
 
     [Flags]
-    private enum HookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8, Animation = 16, Effects = 32 }
+    private enum HookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8, Animation = 16, Effects = 32, AnimationStep = 64 }
 
     /// <summary>Takes in a component that runs for the first time.</summary>
     public void Add(Component component)
     {
         var kinds = KindsOf(component.GetType());
-        if ((kinds & HookKinds.First) != 0)
-            pendingFirst.Add(component);
-        else
-            component.HadFirstFrame = true;
+        component.HadFirstFrame = (kinds & HookKinds.First) == 0;
         foreach (var list in lists)
             list.Add(component, kinds);
     }
+
+    /// <summary>Takes in a component that begins to run and has not had its first frame.</summary>
+    public void AwaitFirstFrame(Component component) => pendingFirst.Add(component);
 
     /// <summary>Forgets the destroyed components.</summary>
     public void Sweep()
@@ -49,13 +50,8 @@ internal sealed class Hooks
             pendingFirst.Clear();
             foreach (var component in runningFirst)
             {
-                if (component.IsDestroyed)
+                if (component.IsDestroyed || !component.IsRunning || component.HadFirstFrame)
                     continue;
-                if (!component.IsRunning)
-                {
-                    sleepingFirst.Add(component);
-                    continue;
-                }
                 component.HadFirstFrame = true;
                 try
                 {
@@ -68,8 +64,6 @@ internal sealed class Hooks
             }
             runningFirst.Clear();
         }
-        pendingFirst.AddRange(sleepingFirst);
-        sleepingFirst.Clear();
     }
 
     public void RunSteps() => steps.Run();
@@ -80,6 +74,8 @@ internal sealed class Hooks
 
     public void RunAnimations() => animations.Run();
 
+    public void RunAnimationSteps() => animationSteps.Run();
+
     public void RunEffects() => effects.Run();
 
     private static HookKinds KindsOf(Type type)
@@ -88,7 +84,8 @@ internal sealed class Hooks
             return kinds;
         kinds = Kind(nameof(Component.OnFirstFrame), HookKinds.First) | Kind(nameof(Component.OnFixedStep), HookKinds.Step)
             | Kind(nameof(Component.OnFrame), HookKinds.Frame) | Kind(nameof(Component.OnLateFrame), HookKinds.Late)
-            | Kind(nameof(Component.OnAnimate), HookKinds.Animation) | Kind(nameof(Component.OnEffects), HookKinds.Effects);
+            | Kind(nameof(Component.OnAnimate), HookKinds.Animation) | Kind(nameof(Component.OnEffects), HookKinds.Effects)
+            | Kind(nameof(Component.OnAnimationStep), HookKinds.AnimationStep);
         Overridden[type] = kinds;
         return kinds;
 

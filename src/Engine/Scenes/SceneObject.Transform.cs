@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Placement: x right, y up, z forward; Euler angles in degrees turn about z, then x, then y.</summary>
 public sealed partial class SceneObject
 {
+    private const long Never = long.MinValue;
+
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
@@ -12,12 +14,14 @@ public sealed partial class SceneObject
     private Quaternion rotation = Quaternion.Identity;
     private Vector3 scale = Vector3.One;
     private bool moved;
+    private long movedInStep = Never;
 
     public Vector3 LocalPosition
     {
         get => localPosition;
         set
         {
+            NoteStride();
             localPosition = value;
             MarkMoved();
         }
@@ -28,6 +32,7 @@ public sealed partial class SceneObject
         get => localRotation;
         set
         {
+            NoteStride();
             localRotation = value;
             MarkMoved();
         }
@@ -138,6 +143,16 @@ public sealed partial class SceneObject
         return new Vector3(Part(value.X, by.X), Part(value.Y, by.Y), Part(value.Z, by.Z));
 
         static float Part(float value, float by) => by == 0f ? 0f : value / by;
+    }
+
+    /// <summary>What is moved in one fixed step after the other is on its way, and not just put somewhere.</summary>
+    private void NoteStride()
+    {
+        if (!Time.InStep || movedInStep == Time.Steps)
+            return;
+        if (movedInStep == Time.Steps - 1)
+            Game.Current.Inbetweens.Add(this);
+        movedInStep = Time.Steps;
     }
 
     /// <summary>Marks the subtree. A node below a marked one is marked already, so this ends early.</summary>

@@ -26,7 +26,19 @@ public sealed partial class SceneObject : EngineObject
     public string Tag { get; set; } = "";
 
     /// <summary>Render and ray layer, 0 to 31.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == (value & 31))
+                return;
+            field = value & 31;
+            foreach (var component in components)
+                if (component is CapsuleCollider { IsRunning: true } capsule)
+                    capsule.FollowLayer();
+        }
+    }
 
     public IReadOnlyList<SceneObject> Children => children;
 
@@ -198,13 +210,14 @@ public sealed partial class SceneObject : EngineObject
         if (now == ActiveInScene)
             return;
         ActiveInScene = now;
-        foreach (var component in components.ToArray())
+        movedInStep = Never;
+        foreach (var component in Snapshot.Of(components))
         {
             component.UpdateRunning();
             if (!now)
                 component.StopInactiveRoutines();
         }
-        foreach (var child in children.ToArray())
+        foreach (var child in Snapshot.Of(children))
             child.UpdateActive();
     }
 }

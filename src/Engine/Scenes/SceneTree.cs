@@ -9,7 +9,7 @@ public sealed class SceneTree
     public List<SceneObject> Roots { get; } = [];
 
     /// <summary>
-    /// Destroys an object or a component at the end of the frame. References to it, and to all that it
+    /// Destroys an object or a component at the end of the fixed step or frame. References to it, and to all that it
     /// holds, test as missing from this call on.
     /// </summary>
     public void Destroy(EngineObject? target)

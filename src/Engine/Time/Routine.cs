@@ -8,13 +8,24 @@ public sealed class Routine
     private readonly IEnumerator body;
     private List<Routine>? waiting;
 
-    internal Routine(Component owner, IEnumerator body, string name, uint number, bool survivesInactive) =>
-        (Owner, this.body, Name, Number, SurvivesInactive) = (owner, body, name, number, survivesInactive);
+    internal Routine(Component owner, IEnumerator body, string call, uint number, bool survivesInactive) =>
+        (Owner, this.body, Call, Number, SurvivesInactive) = (owner, body, call, number, survivesInactive);
 
     /// <summary>Finished, failed or stopped.</summary>
     public bool IsDone { get; private set; }
 
-    public string Name { get; }
+    /// <summary>The call that made its body, as it stands in the source.</summary>
+    internal string Call { get; }
+
+    /// <summary>"Walk(3)" and "this.Walk()" are both "Walk".</summary>
+    internal ReadOnlySpan<char> Name
+    {
+        get
+        {
+            var method = Call.IndexOf('(') is var end and >= 0 ? Call.AsSpan(0, end) : Call;
+            return method[(method.LastIndexOf('.') + 1)..];
+        }
+    }
 
     internal Component Owner { get; }
 

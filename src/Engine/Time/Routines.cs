@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Keeps the waiting routines and resumes each in its place of the frame.</summary>
+/// <summary>Keeps the waiting routines and resumes each in its place of the frame or the fixed step.</summary>
 internal sealed class Routines
 {
     private readonly PriorityQueue<Routine, ulong> steps = new();
@@ -10,6 +10,7 @@ internal sealed class Routines
     private readonly PriorityQueue<Routine, (double Due, uint Number)> realSeconds = new();
     private readonly List<(Routine Routine, long Since)> nextFrame = [];
     private readonly List<Routine> endOfFrame = [];
+    private readonly List<Routine> endOfStep = [];
     private readonly List<(Routine Routine, IOperation Operation)> operations = [];
     private readonly List<Routine> due = [];
     private uint started;
@@ -19,7 +20,7 @@ internal sealed class Routines
         var routine = new Routine(owner, body, name, ++started, survivesInactive);
         if (!survivesInactive && !owner.Owner.ActiveInScene)
         {
-            Log.Error($"routine {name} was not started: {owner.Describe()} is inactive");
+            Log.Error($"routine {routine.Name} was not started: {owner.Describe()} is inactive");
             routine.End();
             return routine;
         }
@@ -31,7 +32,7 @@ internal sealed class Routines
     public void Stop(Routine routine)
     {
         foreach (var other in routine.End())
-            nextFrame.Add((other, Time.Frames));
+            ParkBriefly(other);
         if (routine.Inner is { IsDone: false } inner)
             Stop(inner);
     }
@@ -43,13 +44,15 @@ internal sealed class Routines
             steps.Dequeue();
             Resume(routine);
         }
+        TakeDue(seconds, Time.OfStep);
+        RunDue();
     }
+
+    public void RunEndOfStep() => RunAll(endOfStep);
 
     public void RunFrame()
     {
-        due.Clear();
         TakeNextFrame();
-        TakeDue(seconds, Time.PreciseNow);
         TakeDue(realSeconds, Time.PreciseRealNow);
         for (var i = operations.Count - 1; i >= 0; i--)
         {
@@ -61,11 +64,12 @@ internal sealed class Routines
         RunDue();
     }
 
-    public void RunEndOfFrame()
+    public void RunEndOfFrame() => RunAll(endOfFrame);
+
+    private void RunAll(List<Routine> waiting)
     {
-        due.Clear();
-        due.AddRange(endOfFrame);
-        endOfFrame.Clear();
+        due.AddRange(waiting);
+        waiting.Clear();
         RunDue();
     }
 
@@ -74,6 +78,7 @@ internal sealed class Routines
         due.Sort(static (a, b) => a.Number.CompareTo(b.Number));
         foreach (var routine in due)
             Resume(routine);
+        due.Clear();
     }
 
     /// <summary>Takes those that began to wait in an earlier frame; this frame's own hooks may have added more.</summary>
@@ -129,7 +134,7 @@ internal sealed class Routines
             case Routine other:
                 return ParkBehind(routine, other);
             case IEnumerator inner:
-                routine.Inner = Start(routine.Owner, inner, routine.Name, routine.SurvivesInactive);
+                routine.Inner = Start(routine.Owner, inner, routine.Call, routine.SurvivesInactive);
                 return ParkBehind(routine, routine.Inner);
             case IOperation { IsDone: true }:
                 return false;
@@ -151,7 +156,7 @@ internal sealed class Routines
                 nextFrame.Add((routine, Time.Frames));
                 return true;
             case Wait.Until.EndOfFrame:
-                endOfFrame.Add(routine);
+                (Time.InStep ? endOfStep : endOfFrame).Add(routine);
                 return true;
             case Wait.Until.Steps when wait.Amount <= 0:
                 return false;
@@ -159,16 +164,19 @@ internal sealed class Routines
                 steps.Enqueue(routine, ((ulong)(Time.Steps + (long)wait.Amount) << 32) | routine.Number);
                 return true;
             case var _ when wait.Amount <= 0:
-                nextFrame.Add((routine, Time.Frames));
+                ParkBriefly(routine);
                 return true;
             case Wait.Until.Seconds:
-                seconds.Enqueue(routine, (Time.PreciseNow + wait.Amount, routine.Number));
+                seconds.Enqueue(routine, (Time.OfStep + wait.Amount, routine.Number));
                 return true;
             default:
                 realSeconds.Enqueue(routine, (Time.PreciseRealNow + wait.Amount, routine.Number));
                 return true;
         }
     }
+
+    /// <summary>Until the next fixed step when inside one, else until the next frame.</summary>
+    private void ParkBriefly(Routine routine) => Park(routine, Time.InStep ? Wait.NextStep : Wait.NextFrame);
 
     private static bool ParkBehind(Routine routine, Routine other)
     {

@@ -42,7 +42,10 @@ public static class Time
     /// <summary>Game time that has passed since the last fixed step was due.</summary>
     internal static float SinceStep => (float)stepDebt;
 
-    internal static double PreciseNow => InStep ? Steps * (double)FixedStep : gameTime;
+    /// <summary>The game time of the latest fixed step.</summary>
+    internal static double OfStep => Steps * (double)FixedStep;
+
+    internal static double PreciseNow => InStep ? OfStep : gameTime;
 
     internal static double PreciseRealNow => realTime;
 

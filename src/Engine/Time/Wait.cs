@@ -21,7 +21,7 @@ public sealed class Wait
 
     public static Wait NextFrame { get; } = new(Until.NextFrame);
 
-    /// <summary>After this frame was drawn, also while the game is paused.</summary>
+    /// <summary>After this frame was drawn, also while the game is paused. Begun inside a fixed step, it ends with that step.</summary>
     public static Wait EndOfFrame { get; } = new(Until.EndOfFrame);
 
     public static Wait NextStep => ShortSteps[1];
@@ -37,7 +37,7 @@ public sealed class Wait
     /// <summary>Waits for the fixed steps that a delay takes, as <see cref="Time.StepsFor"/> counts them.</summary>
     public static Wait StepsFor(float seconds) => Steps(Time.StepsFor(seconds));
 
-    /// <summary>Waits for a time of the game, which stands still while it is paused; at least until the next frame.</summary>
+    /// <summary>Waits for a time of the game, which stands still while it is paused, and acts in a later fixed step.</summary>
     public static Wait Seconds(float seconds) => new(Until.Seconds, seconds);
 
     public static Wait RealSeconds(float seconds) => new(Until.RealSeconds, seconds);

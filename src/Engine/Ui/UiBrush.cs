@@ -7,6 +7,7 @@ public sealed class UiBrush
 {
     private readonly UiDrawList list;
     private readonly GlyphAtlas letters;
+    private bool holdsLetters;
 
     internal UiBrush(UiDrawList list, GlyphAtlas letters) => (this.list, this.letters) = (list, letters);
 
@@ -68,18 +69,27 @@ public sealed class UiBrush
             return;
         var corner = new Vector2(letter.Left, letter.Top);
         var uvStart = new Vector2(letter.X, letter.Y) / page.Width;
-        var uvEnd = uvStart + new Vector2(letter.Width, letter.Height) / page.Width;
+        var extent = new Vector2(letter.Width, letter.Height);
+        var uvEnd = uvStart + extent / page.Width;
         if (!isUpright)
         {
             corner = at + corner / scale;
-            Quad(page, corner.X, corner.Y, letter.Width / scale, letter.Height / scale, uvStart.X, uvStart.Y, uvEnd.X, uvEnd.Y, color);
+            Write(new PlacedLetter(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));
             return;
         }
         corner += new Vector2(MathF.Floor(place.X), MathF.Round(place.Y));
-        var before = Matrix;
-        Matrix = Matrix3x2.Identity;
-        Quad(page, corner.X, corner.Y, letter.Width, letter.Height, uvStart.X, uvStart.Y, uvEnd.X, uvEnd.Y, color);
-        Matrix = before;
+        Write(new PlacedLetter(page, corner, extent, uvStart, uvEnd, Tint * color, Matrix3x2.Identity, Clip));
+    }
+
+    /// <summary>Pictures and letters in turns would make two batches of each of hundreds of panels.</summary>
+    internal void HoldLettersBack() => holdsLetters = true;
+
+    internal void DrawHeldLetters()
+    {
+        holdsLetters = false;
+        foreach (var letter in list.HeldLetters)
+            Write(letter);
+        list.HeldLetters.Clear();
     }
 
     /// <summary>Has a model drawn here; see <see cref="UiModel"/>.</summary>
@@ -155,6 +165,20 @@ public sealed class UiBrush
         }
         high = Vector2.Max(low, high);
         Clip = (low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private void Write(in PlacedLetter letter)
+    {
+        if (holdsLetters)
+        {
+            list.HeldLetters.Add(letter);
+            return;
+        }
+        var before = (Matrix, Tint, Clip);
+        (Matrix, Tint, Clip) = (letter.Matrix, Color.White, letter.Clip);
+        var (at, size, from, to) = (letter.Corner, letter.Size, letter.UvStart, letter.UvEnd);
+        Quad(letter.Page, at.X, at.Y, size.X, size.Y, from.X, from.Y, to.X, to.Y, letter.Color);
+        (Matrix, Tint, Clip) = before;
     }
 
     private (Vector2 Low, Vector2 High) Corners(float width, float height)

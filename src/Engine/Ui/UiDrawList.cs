@@ -23,6 +23,8 @@ public sealed class UiDrawList
 
     public List<UiBatch> Batches { get; } = [];
 
+    internal List<PlacedLetter> HeldLetters { get; } = [];
+
     public void Clear()
     {
         Vertices.Clear();

@@ -12,6 +12,7 @@ public enum UiFit { Whole, Cover, Stretch, None }
 public class UiLoader : UiObject
 {
     private string url = "";
+    private UiTexture? picture;
     private UiTexture? external;
     private UiObject? content;
 
@@ -41,8 +42,16 @@ public class UiLoader : UiObject
         set => Url = value;
     }
 
-    /// <summary>The picture now shown; null for none and for a component.</summary>
-    public UiTexture? Texture { get; private set; }
+    /// <summary>The picture now shown; null for none and for a component. One that is set takes the place of all that was loaded.</summary>
+    public UiTexture? Texture
+    {
+        get => picture;
+        set
+        {
+            Clear();
+            (url, picture) = ("", value);
+        }
+    }
 
     public override string Text
     {
@@ -52,8 +61,8 @@ public class UiLoader : UiObject
 
     protected virtual void LoadFromPackage(string itemURL)
     {
-        Texture = UiPackage.FindPicture(itemURL);
-        if (Texture is not null)
+        picture = UiPackage.FindPicture(itemURL);
+        if (picture is not null)
             return;
         content = UiPackage.Create(itemURL);
         content?.SetSize(Width, Height);
@@ -75,7 +84,7 @@ public class UiLoader : UiObject
     protected void OnExternalLoaded(UiTexture texture)
     {
         ReleaseExternal();
-        Texture = external = texture;
+        picture = external = texture;
     }
 
     protected void OnExternalFailed() => Clear();
@@ -109,7 +118,7 @@ public class UiLoader : UiObject
     {
         ReleaseExternal();
         content?.Dispose();
-        (Texture, content) = (null, null);
+        (picture, content) = (null, null);
     }
 
     private void ReleaseExternal()

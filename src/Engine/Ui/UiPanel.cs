@@ -34,7 +34,7 @@ public sealed class UiPanel : Component
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
-    /// <summary>Draws what the cameras see of the panels, the farthest first.</summary>
+    /// <summary>Draws what the cameras see of the panels, the farthest first, and the letters of all over the pictures of all.</summary>
     internal static void DrawAll(List<UiPanel> panels, UiBrush brush)
     {
         foreach (var camera in Game.Current.Drawn.Cameras)
@@ -43,9 +43,11 @@ public sealed class UiPanel : Component
             foreach (var panel in panels)
                 panel.distance = view.ToScreen(panel.Owner.Position).Z;
             panels.Sort(static (a, b) => b.distance.CompareTo(a.distance));
+            brush.HoldLettersBack();
             foreach (var panel in panels)
                 if (panel.distance > 0f && (camera.LayerMask & (1 << panel.Owner.Layer)) != 0)
                     panel.Draw(camera, view, brush);
+            brush.DrawHeldLetters();
         }
     }
 
@@ -54,7 +56,7 @@ public sealed class UiPanel : Component
     {
         if (Content is not { } shown)
             return;
-        if (FacesCamera)
+        if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
             Owner.Rotation = camera.Owner.Rotation;
         var (wide, high) = (shown.Width / UnitsPerMetre, shown.Height / UnitsPerMetre);
         var corner = new Vector3(-wide / 2f, high / 2f, 0f);

@@ -39,6 +39,9 @@ public sealed class UiRoot : UiComponent
     /// <summary>The text field that is being typed into.</summary>
     public UiTextInput? Focus { get; private set; }
 
+    /// <summary>What the scene looks at the screens through, if it has something for that.</summary>
+    public UiCamera? Camera { get; internal set; }
+
     internal Dictionary<string, UiPackage> Packages { get; } = [];
 
     internal Dictionary<string, Func<UiComponent>> Extensions { get; } = [];
@@ -73,7 +76,8 @@ public sealed class UiRoot : UiComponent
     {
         var brush = new UiBrush(list, Fonts.Atlas);
         UiPanel.DrawAll(Panels, brush);
-        var before = brush.Enter(Matrix3x2.CreateScale(ContentScale), Color.White);
+        var shift = Matrix3x2.CreateTranslation(Camera?.Shift ?? Vector2.Zero);
+        var before = brush.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
         OnDraw(brush);
         brush.Leave(before);
     }

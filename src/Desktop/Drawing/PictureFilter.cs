@@ -3,12 +3,13 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Takes the steps out of slanting edges: the scene is drawn into a picture, and that is copied onto the window.</summary>
-internal sealed class EdgeSmoother : IDisposable
+/// <summary>Something is drawn into a picture, and a shader copies that on.</summary>
+internal sealed class PictureFilter(string shader) : IDisposable
 {
-    private readonly ShaderProgram shader = new("smooth");
     private readonly FlatMesh triangle = FlatMesh.WholePicture();
     private RenderTexture2D picture;
+
+    public ShaderProgram Shader { get; } = new(shader);
 
     /// <summary>The picture to draw into, as large as the window.</summary>
     public uint Target
@@ -24,20 +25,21 @@ internal sealed class EdgeSmoother : IDisposable
         }
     }
 
-    public void Show()
+    /// <summary>The target 0 is the window itself.</summary>
+    public void ShowIn(uint target)
     {
-        Rlgl.DisableFramebuffer();
+        Rlgl.EnableFramebuffer(target);
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Rlgl.DisableDepthTest();
         BlendState.Use(Blending.Opaque);
-        shader.Use();
-        shader.SetTexture("picture", 0, picture.Texture.Id);
+        Shader.Use();
+        Shader.SetTexture("picture", 0, picture.Texture.Id);
         triangle.Draw(0, 3);
     }
 
     public void Dispose()
     {
-        shader.Dispose();
+        Shader.Dispose();
         triangle.Dispose();
         Unload();
     }

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>What few materials have: a bright rim where the surface turns from the eye, and being seen only near a point.</summary>
+internal readonly record struct Sheen(float Rim, Vector3 Point, float Reach)
+{
+    public static Sheen Of(Material material)
+    {
+        var reach = material.GetFloat("_DistanceOffsetScale");
+        return new Sheen(material.GetFloat("_FresnelScale"), reach > 0f ? material.GetVector("_EnchantPoint").AsVector3() : default, reach);
+    }
+
+    public void Apply(ShaderProgram shader)
+    {
+        shader.Set("rim", Rim);
+        shader.Set("enchantPoint", new Vector4(Point, Reach > 0f ? 1f / Reach : 0f));
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws a tile of land whose corner is at the object.</summary>
+public sealed class Terrain : MeshRenderer
+{
+    private (TerrainData? Top, TerrainData? Right) joined;
+
+    public Terrain() => CastsShadow = false;
+
+    public TerrainData? Data
+    {
+        get;
+        set
+        {
+            field = value;
+            Mesh = value is null ? null : MakeMesh(value);
+        }
+    }
+
+    /// <summary>A new object with the land and its collider.</summary>
+    public static SceneObject Make(TerrainData data)
+    {
+        var made = new SceneObject("Terrain");
+        made.Add(new Terrain { Data = data });
+        made.Add(new TerrainCollider { Data = data });
+        return made;
+    }
+
+    /// <summary>
+    /// Closes the seams to the tiles around, of which any may be missing. Of two neighbours the left or lower one bends its border to
+    /// the other's, so each of them must be told.
+    /// </summary>
+    public void SetNeighbours(Terrain? top, Terrain? right)
+    {
+        var now = (top?.Data, right?.Data);
+        if (now == joined || Data is not { } data)
+            return;
+        var borders = Borders(data);
+        joined = now;
+        if (!borders.SequenceEqual(Borders(data)))
+            Mesh = MakeMesh(data);
+    }
+
+    private Vector3[] Borders(TerrainData data)
+    {
+        var last = data.GridWidth - 1;
+        return [.. Enumerable.Range(0, data.GridWidth).SelectMany(i => new[] { Corner(data, i, last), Corner(data, last, i) })];
+    }
+
+    private Vector3 Corner(TerrainData data, int column, int row)
+    {
+        var last = data.GridWidth - 1;
+        var (x, z) = (data.Size.X * column / last, data.Size.Z * row / last);
+        var beyond = column == last ? joined.Right?.HeightAt(0f, z) : null;
+        beyond ??= row == last ? joined.Top?.HeightAt(x, 0f) : null;
+        return new Vector3(x, beyond ?? data.HeightAt(x, z), z);
+    }
+
+    private Mesh MakeMesh(TerrainData data)
+    {
+        var squares = data.GridWidth - 1;
+        var vertices = new List<MeshVertex>(squares * squares * 6);
+        for (var square = 0; square < squares * squares; square++)
+        {
+            var (row, column) = Math.DivRem(square, squares);
+            var (near, far) = (Corner(data, column, row), Corner(data, column + 1, row + 1));
+            AddFace(near, Corner(data, column, row + 1), far);
+            AddFace(near, far, Corner(data, column + 1, row));
+        }
+        return new Mesh([.. vertices], [.. Enumerable.Range(0, vertices.Count)]) { Name = data.Name };
+
+        void AddFace(Vector3 a, Vector3 b, Vector3 c)
+        {
+            var normal = Vector3.Cross(b - a, c - a).Normalized();
+            var rgba = data.FaceColors.Length > 0 ? data.FaceColors[vertices.Count / 3] : uint.MaxValue;
+            foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
+                vertices.Add(new MeshVertex(corner, normal, corner.OnGround() / data.Size.OnGround(), rgba));
+        }
+    }
+}

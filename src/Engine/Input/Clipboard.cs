@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>The text that programs hand to each other.</summary>
+public static class Clipboard
+{
+    private static string own = "";
+
+    /// <summary>The window puts the system's clipboard here; without one the game keeps its text to itself.</summary>
+    public static (Func<string> Read, Action<string> Write)? OfSystem { private get; set; }
+
+    public static string Text
+    {
+        get => OfSystem?.Read() ?? own;
+        set
+        {
+            own = value;
+            OfSystem?.Write(value);
+        }
+    }
+}
