@@ -34,10 +34,7 @@ internal static class EngineSuite
         var owner = new SceneObject("owner").Add<Resting>();
         for (var i = 0; i < 100; i++)
             owner.StartRoutine(EachStep());
-        game.RunSteps(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.RunSteps(1000);
-        Measure.Print("steady_bytes", (GC.GetAllocatedBytesForCurrentThread() - before) / 1000.0, "bytes");
+        Measure.Bytes("steady_bytes", () => game.RunSteps(1));
     }
 
     private static IEnumerator EachStep()

@@ -23,6 +23,25 @@ internal static class Measure
     public static void Nanoseconds(string name, int calls, Action work, int runs = 15) =>
         Print(name, Median(runs, () => Time(work)) * 1e6 / calls, "ns");
 
+    /// <summary>Prints what <paramref name="work"/> allocates each time, once it has settled.</summary>
+    public static void Bytes(string name, Action work, int runs = 1000)
+    {
+        for (var i = 0; i < runs; i++)
+            work();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < runs; i++)
+            work();
+        Print(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)runs, "bytes");
+    }
+
+    /// <summary>Whether a window can be opened; says so when a figure must be left out for want of one.</summary>
+    public static bool HasDisplay(string figures)
+    {
+        if (!Desktop.Window.HasDisplay)
+            Console.Error.WriteLine($"No display, so no {figures}: run this under xvfb-run -a -s \"-screen 0 1280x720x24\".");
+        return Desktop.Window.HasDisplay;
+    }
+
     public static void Print(string name, double value, string unit) =>
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.###} {unit}"));
 

@@ -3,7 +3,7 @@ using Bench;
 // Each suite prints its figures as lines "name value unit".
 var suites = new Dictionary<string, Action>
 {
-    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + ScriptSuite.Run + ParadeGround.MeasureSpeed,
+    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + MeleeSuite.Run + ScriptSuite.Run + ParadeGround.MeasureSpeed,
     ["framework"] = FrameworkSuite.Run,
     ["figures"] = AnimationSuite.Run,
     ["data"] = DataSuite.Run,

@@ -21,6 +21,8 @@ internal static class ParadeGround
     /// <summary>Frames per second that the parade reaches when nothing holds it back. It needs a display.</summary>
     public static void MeasureSpeed()
     {
+        if (!Measure.HasDisplay("parade_fps"))
+            return;
         var content = new ParadeContent();
         using var window = new Window("Parade ground");
         using var game = new Game(1);

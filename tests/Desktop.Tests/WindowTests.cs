@@ -53,6 +53,28 @@ public sealed class WindowTests
         });
     }
 
+    /// <summary>White land with a green coat that reaches only its left half, seen through a table that swaps green and blue.</summary>
+    [Fact]
+    public void The_window_shows_land_its_coats_and_the_colours_of_a_look_up()
+    {
+        var colourAt = Photograph(game =>
+        {
+            game.Drawn.Look = new SceneLook { Ambient = Color.White, FogEnd = 0f };
+            var camera = new SceneObject("camera") { Position = new Vector3(20f, 10f, 20f), EulerAngles = new Vector3(90f, 0f, 0f) };
+            camera.Add<Camera>();
+            byte[] table = [.. Enumerable.Range(0, 8).SelectMany(i => new[] { i & 1, i >> 1 & 1, i >> 2, 1 }).Select(on => (byte)(on * 255))];
+            camera.Add(new ColorLookup { Table = new Texture(4, 2, table), Blend = 1f });
+            var coat = new Material { Color = new Color(0f, 1f, 0f) };
+            coat.SetVector("_EnchantPoint", new Vector4(12f, 0f, 20f, 0f));
+            coat.SetFloat("_DistanceOffsetScale", 8f);
+            var tile = TerrainFile.Write(new TerrainData(41, new Vector3(40f, 1f, 40f), new float[41 * 41]));
+            Terrain.Make(TerrainFile.Read(tile)).Get<Terrain>()!.SharedMaterials = [new Material(), coat];
+        });
+        var (coated, bare) = (colourAt(70, 180), colourAt(570, 180));
+        Assert.True(coated.B > 200 && coated.G < 80, $"the coated land is {coated}");
+        Assert.True(bare.B > 200 && bare.G > 200, $"the bare land is {bare}");
+    }
+
     /// <summary>Opens a window on a game and gives the colours of its second frame, by pixels from the upper left.</summary>
     private static Func<int, int, Raylib_cs.Color> Photograph(Action<Game> build)
     {

@@ -67,6 +67,20 @@ public sealed class PhysicsTests : IDisposable
         Vector3 Somewhere() => new(random.Range(-50f, 50f), 0f, random.Range(-50f, 50f));
     }
 
+    [Fact]
+    public void Tiles_of_land_meet_without_a_seam_and_a_torn_file_is_refused()
+    {
+        var (low, high) = (Tile(0f), Tile(1f));
+        low.SetNeighbours(top: null, right: high);
+        Assert.All(low.Mesh!.Vertices, v => Assert.Equal(v.Position.X == 10f ? 4f : 0f, v.Position.Y));
+        low.SetNeighbours(top: null, right: null);
+        Assert.All(low.Mesh.Vertices, v => Assert.Equal(0f, v.Position.Y));
+        Assert.Throws<InvalidDataException>(() => TerrainFile.Read(TerrainFile.Write(high.Data!).AsSpan(..^1)));
+
+        static Terrain Tile(float height) =>
+            Terrain.Make(new TerrainData(3, new Vector3(10f, 4f, 10f), [.. Enumerable.Repeat(height, 9)])).Get<Terrain>()!;
+    }
+
     private static SceneObject Place(string name, float x, Collider collider)
     {
         var owner = new SceneObject(name) { Position = new Vector3(x, 0f, 0f) };

@@ -19,11 +19,11 @@ internal sealed class DebugLines : QuadRenderer
         lines.Add((from, to, color.ToRgba()));
     }
 
-    public override void AddQuads(Camera camera, QuadList quads)
+    public override void AddQuads(Viewer viewer, QuadList quads)
     {
         if (frame != Time.Frames)
             return;
         foreach (var (from, to, rgba) in lines)
-            quads.Add(BandLine.Facing(camera, from, to - from, Width, rgba, 0f), BandLine.Facing(camera, to, to - from, Width, rgba, 1f));
+            quads.Add(BandLine.Facing(viewer, from, to - from, Width, rgba, 0f), BandLine.Facing(viewer, to, to - from, Width, rgba, 1f));
     }
 }

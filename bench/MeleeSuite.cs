@@ -1,0 +1,74 @@
+using System.Numerics;
+using System.Text;
+using Engine;
+
+namespace Bench;
+
+/// <summary>What the engine takes of a battle's step, before any rule has run.</summary>
+internal static class MeleeSuite
+{
+    private const int Soldiers = 720;
+    private const int FirstCampLayer = 17;
+
+    public static void Run()
+    {
+        var content = new ParadeContent();
+        using var game = new Game();
+        var ground = NavSource.Of(new TerrainData(2, new Vector3(200f, 1f, 200f), new float[4]), new Vector3(-100f, 0f, -100f));
+        game.Navigation.Build([ground], Vector3.Zero, new Vector3(250f));
+        var plan = BehaviourPlan.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(LookAround)}}"] }"""));
+        var soldiers = Enumerable.Range(0, Soldiers).Select(i => Muster(content.Figure("Monster/footman"), plan, i)).ToArray();
+        new SceneObject("battle").Add<Ticking>();
+        game.RunSteps(3000);
+        Measure.Milliseconds("melee_step_ms", () => game.RunSteps(1), runs: 2000);
+
+        var effect = new SceneObject("effect").Add<ParticleSystem>();
+        new SceneObject("sparks", effect.Owner).Add<ParticleSystem>();
+        Measure.Bytes("pooling_bytes", () =>
+        {
+            effect.Rewind();
+            (soldiers[0].Active, effect.Owner.Active) = (false, false);
+            (soldiers[0].Active, effect.Owner.Active) = (true, true);
+            effect.Play();
+        });
+    }
+
+    /// <summary>Two blocks of 12 ranks that stand closer than they have room for.</summary>
+    private static SceneObject Muster(Template figure, BehaviourPlan plan, int number)
+    {
+        var soldier = figure.Instantiate();
+        var isSecond = number >= Soldiers / 2;
+        soldier.Position = new Vector3(number / 30 * 0.9f - 10.35f, 0f, number % 30 * 0.9f);
+        soldier.EulerAngles = new Vector3(0f, isSecond ? -90f : 90f, 0f);
+        soldier.Layer = FirstCampLayer + (isSecond ? 1 : 0);
+        soldier.GetOrAdd<CapsuleCollider>();
+        soldier.Add<NavAgent>();
+        var tree = soldier.Add<BehaviourTree>();
+        (tree.Plan, tree.IsOn) = (plan, true);
+        return soldier;
+    }
+
+    /// <summary>Casts a fan of eight rays at his own side, and presses on towards the enemy.</summary>
+    public sealed class LookAround : BehaviourTask
+    {
+        private const float Sight = 4f;
+
+        private static readonly Neighbours Near = new();
+        private static readonly Quaternion Turn = Angles.FromEuler(new Vector3(0f, 22.5f, 0f));
+
+        protected override TreeStatus OnRun()
+        {
+            var (at, way) = (Owner.Position, Owner.Right * -Sight);
+            Near.Gather(at, Sight, 1 << Owner.Layer);
+            for (var ray = 0; ray < 8; ray++, way = Vector3.Transform(way, Turn))
+                Near.Cast(at, at + way, out _);
+            Owner.Position = at + new Vector3(-MathF.Sign(at.X), 0f, (13f - at.Z) / 30f) * 0.01f;
+            return TreeStatus.Success;
+        }
+    }
+
+    private sealed class Ticking : Component
+    {
+        protected override void OnFixedStep() => Game.Current.Behaviours.Tick();
+    }
+}
