@@ -41,7 +41,7 @@ end
 
 -- The portrait of a kind of corps: that of its soldiers
 function Pictures.Corps(kind)
-  return portraitOf(BaseSoldierDataMgr.FunGetById(kind.soldier1).modeName)
+  return portraitOf(BaseSoldierDataMgr.FunGetById(kind.soldier1).figure)
 end
 
 function Pictures.Hero(id)

@@ -124,8 +124,19 @@ local ordinary = {
   ExtBehaviorTree1 = "null", ExtBehaviorTree2 = "null", ExtBehaviorTree3 = "null", AIScriptName = "0",
 }
 
+-- The host knows a figure by a number. Some numbers below these have rules of their own; a soldier asks for one with "modeName".
+local modelNumbers, lastModelNumber = {}, 21000
+
+local function modelNumberOf(figure)
+  if not modelNumbers[figure] then
+    lastModelNumber = lastModelNumber + 1
+    modelNumbers[figure] = tostring(lastModelNumber)
+  end
+  return modelNumbers[figure]
+end
+
 -- A corps with its soldiers. All of them have its skills: "attack" is the common one. The leader is like the others but for the
--- values given. "modeName" is the soldier's figure, from "content/figures/Monster"; "scriptName" is how the host lets him fight.
+-- values given. "figure" is how the soldier looks, from "content/figures/Monster"; "scriptName" is how the host lets him fight.
 function Corps(corps)
   notePlace()
   local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
@@ -143,7 +154,8 @@ function Corps(corps)
 
   local function defineSoldier(i, changes)
     local row = like(soldier, changes)
-    row.id, row.path, row.hpHeight = corps.id * 10 + i, "Model/Monster/" .. row.modeName, row.height + 0.4
+    row.id, row.path, row.hpHeight = corps.id * 10 + i, "Model/Soldier/" .. row.figure, row.height + 0.4
+    row.modeName = row.modeName or modelNumberOf(row.figure)
     return add(SoldierRows, row).id
   end
   corps.soldier1, corps.value1 = defineSoldier(1, {}), corps.count

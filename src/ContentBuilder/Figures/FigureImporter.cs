@@ -1,12 +1,18 @@
+using System.Text.Json;
+
 namespace ContentBuilder;
 
 /// <summary>
 /// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of one folder share a
-/// bundle; what all figures are made of lies in ".part" files. Soldiers and heroes also get a portrait, "other/portraits/footman.png".
+/// bundle; what all figures are made of lies in ".part" files. Soldiers and heroes also get a portrait, "other/portraits/footman.png",
+/// and the template in which they fight, "Model/Soldier/footman".
 /// </summary>
 internal sealed class FigureImporter : IImporter
 {
     private const string Soldiers = "figures/Monster";
+
+    /// <summary>What a figure needs to be a soldier.</summary>
+    private const string Outfit = $"{Soldiers}/outfit.template";
 
     public IReadOnlyList<string> Areas => ["figures"];
 
@@ -14,18 +20,29 @@ internal sealed class FigureImporter : IImporter
     {
         var library = files.Where(f => f.Extension == ".part").ToArray();
         var models = files
-            .Where(f => f.Extension is ".figure" or ".controller")
+            .Where(f => f.Extension is ".figure" or ".controller" or ".template" or ".material")
             .GroupBy(f => f.Folder)
             .Select(folder => Bundles.Plan(folder.Key, [.. library, .. folder], () => [.. folder.Select(f => Make(f, library))]));
-        var portraits = files
-            .Where(f => f.Extension == ".figure" && f.Folder == Soldiers)
+        var soldiers = files.Where(f => f.Extension == ".figure" && f.Folder == Soldiers).ToArray();
+        var portraits = soldiers
             .Select(f => new Product($"other/portraits/{f.Name}.png", [.. library, f], () => Portrait.Draw(FigureReader.Read(f, library))));
-        return models.Concat(portraits);
+        var outfit = files.Where(f => f.Path == Outfit)
+            .Select(f => Bundles.Plan("figures/Soldier", [f, .. soldiers], () => [.. soldiers.Select(FitOut)]));
+        return models.Concat(portraits).Concat(outfit);
     }
+
+    private static (string Path, byte[] Content) FitOut(SourceFile soldier)
+    {
+        string[] parts = [Path.ChangeExtension(soldier.Path, ".glb"), Outfit];
+        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = parts.Select(p => $"/{ResourceOf(p)}") });
+        return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
+    }
+
+    private static string ResourceOf(string source) => $"resources/Model/{source["figures/".Length..]}";
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library)
     {
-        var path = $"Assets/resources/Model/{file.Path["figures/".Length..]}";
+        var path = $"Assets/{ResourceOf(file.Path)}";
         return file.Extension == ".figure"
             ? (Path.ChangeExtension(path, ".glb"), FigureWriter.Write(file.Name, FigureReader.Read(file, library)))
             : (path, file.Read());

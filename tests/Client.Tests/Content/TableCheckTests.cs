@@ -13,8 +13,8 @@ public sealed class TableCheckTests : IDisposable
         {
             var script = File.ReadAllText(file);
             Write($"lua/{Path.GetRelativePath(shipped, file)}", script);
-            foreach (Match figure in Regex.Matches(script, "modeName = \"(\\w+)\""))
-                Write($"resources/Model/Monster/{figure.Groups[1]}.template", "{}");
+            foreach (Match figure in Regex.Matches(script, "figure = \"(\\w+)\""))
+                Write($"resources/Model/Soldier/{figure.Groups[1]}.template", "{}");
         }
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
@@ -27,12 +27,12 @@ public sealed class TableCheckTests : IDisposable
         new ContentBuild($"{folder}/content", $"{folder}/build").Run();
         Change("lua/Tables/Corps/Wallbearers.lua", "formation = 1", "formation = 9");
         Change("lua/Tables/Corps/StoneCallers.lua", "baseCorpsID = 204", "baseCorpsID = 999");
-        Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, modeName = \"oak\"");
+        Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, figure = \"oak\"");
         Change("lua/Tables/Weapons.lua", "weapon1 = 3", "weapon1 = 33");
         var faults = FaultsOfBuild();
         Assert.Equal(4, faults.Length);
         Assert.Contains(faults, f => f.EndsWith("weapon combination 2: \"weapon1\" names weapon 33, which does not exist"));
-        Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Monster/oak\""));
+        Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Soldier/oak\""));
         Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 9"));
         Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/StoneCallers.lua(3): ") && f.Contains("names corps 999"));
     }

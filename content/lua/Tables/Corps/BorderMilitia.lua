@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "边境民兵", en = "Border Militia" },
   des = { zh_cn = "放下锄头，拿起长剑。他们守的是自己的田。", en = "They put down the hoe and took up the sword. The land they hold is their own." },
 
-  soldier = { modeName = "footman", scriptName = "CFootman" },
+  soldier = { figure = "footman", scriptName = "CFootman" },
   leader = { leader = 1, hp = 2200, atk = 130, scale = 1.15 },
 
   attack = {

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "没有人驯服过天马。它们只是愿意带人一起飞。", en = "Nobody ever tamed a pegasus. They merely take some people along." },
 
   soldier = {
-    modeName = "pegasus", scriptName = "CPegasusKnight", hp = 3100, atk = 260, def = 110, speed = 6.5, atkSpeed = 1.6,
+    figure = "pegasus", scriptName = "CPegasusKnight", hp = 3100, atk = 260, def = 110, speed = 6.5, atkSpeed = 1.6,
     radius = 1, collisionRadius = 1, height = 3.4, moveCollision = 40, stopCollision = 30,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAISuddenStrike",
   },

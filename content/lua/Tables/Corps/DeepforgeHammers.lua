@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "矮人的规矩：先砸盾，再砸人。", en = "The dwarven way: first the shield, then the man behind it." },
 
   soldier = {
-    modeName = "dwarf", scriptName = "CDwarf", hp = 1300, atk = 115, def = 150, speed = 3, atkSpeed = 1.8,
+    figure = "dwarf", scriptName = "CDwarf", hp = 1300, atk = 115, def = 150, speed = 3, atkSpeed = 1.8,
     height = 2.1, moveCollision = 28, stopCollision = 32,
   },
   leader = { leader = 1, hp = 2800, atk = 145, scale = 1.2 },

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "沙子不响，狼也不响。", en = "Sand makes no sound, and neither do they." },
 
   soldier = {
-    modeName = "wolfrider", scriptName = "CTiger", hp = 2800, atk = 280, def = 90, speed = 6.8, atkSpeed = 1.3,
+    figure = "wolfrider", scriptName = "CTiger", hp = 2800, atk = 280, def = 90, speed = 6.8, atkSpeed = 1.3,
     radius = 0.9, collisionRadius = 0.9, height = 3.6, moveCollision = 36, stopCollision = 28,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAIJumpSkill",
   },

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "金子只有薄薄一层，下面的钢却很厚。", en = "The gold is thin. The steel under it is not." },
 
   soldier = {
-    modeName = "swordsman", scriptName = "CGoldenSwordman", hp = 1050, atk = 135, def = 130, speed = 3.8, atkSpeed = 1.4,
+    figure = "swordsman", scriptName = "CGoldenSwordman", hp = 1050, atk = 135, def = 130, speed = 3.8, atkSpeed = 1.4,
   },
   leader = { leader = 1, hp = 2300, atk = 160, scale = 1.2 },
 

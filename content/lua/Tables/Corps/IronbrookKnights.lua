@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "他们的马吃得比骑士还好。", en = "Their horses eat better than they do, and they say so with pride." },
 
   soldier = {
-    modeName = "knight", scriptName = "CGriffin", hp = 3900, atk = 250, def = 220, speed = 5.2, atkSpeed = 1.8,
+    figure = "knight", scriptName = "CGriffin", hp = 3900, atk = 250, def = 220, speed = 5.2, atkSpeed = 1.8,
     radius = 0.9, collisionRadius = 0.9, height = 3.7, moveCollision = 48, stopCollision = 38,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAISuddenStrike",
   },

@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "月林弓手", en = "Moonwood Archers" },
   des = { zh_cn = "弓弦响时，箭已经到了。", en = "When you hear the string, the arrow is already there." },
 
-  soldier = { modeName = "archer", scriptName = "CElvenArcher", hp = 680, atk = 120, def = 50, utype = 2, speed = 3.8, atkSpeed = 1.6 },
+  soldier = { figure = "archer", scriptName = "CElvenArcher", hp = 680, atk = 120, def = 50, utype = 2, speed = 3.8, atkSpeed = 1.6 },
   leader = { leader = 1, hp = 1500, atk = 155, scale = 1.15 },
 
   attack = {

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "他们站了三百年，今天想走一走。", en = "They have stood for three hundred years. Today they feel like a walk." },
 
   soldier = {
-    modeName = "treant", scriptName = "CTreant", hp = 5200, atk = 210, def = 200, mDef = 40, speed = 2.4, atkSpeed = 2.2,
+    figure = "treant", scriptName = "CTreant", hp = 5200, atk = 210, def = 200, mDef = 40, speed = 2.4, atkSpeed = 2.2,
     radius = 1.1, collisionRadius = 1.1, height = 4.8, moveCollision = 44, stopCollision = 48,
   },
   leader = { leader = 2, hp = 9800, atk = 270, scale = 1.2 },

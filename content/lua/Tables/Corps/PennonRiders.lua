@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "命令还没念完，他们已经出发了。", en = "They are off before the order has been read to its end." },
 
   soldier = {
-    modeName = "cavalry", scriptName = "CUnicorn", hp = 2500, atk = 230, def = 90, speed = 7, atkSpeed = 1.4,
+    figure = "cavalry", scriptName = "CUnicorn", hp = 2500, atk = 230, def = 90, speed = 7, atkSpeed = 1.4,
     radius = 0.8, collisionRadius = 0.8, height = 3.7, moveCollision = 32, stopCollision = 26,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroDragonKnight",
   },

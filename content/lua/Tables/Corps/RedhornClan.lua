@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "伤疤越多，座位离火堆越近。", en = "The more scars, the nearer to the fire one sits." },
 
   soldier = {
-    modeName = "tauren", scriptName = "CTauren", hp = 4600, atk = 240, def = 170, speed = 3.2, atkSpeed = 1.9,
+    figure = "tauren", scriptName = "CTauren", hp = 4600, atk = 240, def = 170, speed = 3.2, atkSpeed = 1.9,
     radius = 0.9, collisionRadius = 0.9, height = 3.5, moveCollision = 40, stopCollision = 42,
   },
   leader = { leader = 2, hp = 9000, atk = 310, scale = 1.15 },

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "独角兽看得见谎言，所以骑士都沉默寡言。", en = "A unicorn sees every lie. Its riders do not talk much." },
 
   soldier = {
-    modeName = "unicorn", scriptName = "CUnicorn", hp = 3300, atk = 220, def = 120, mDef = 160, speed = 6.2,
+    figure = "unicorn", scriptName = "CUnicorn", hp = 3300, atk = 220, def = 120, mDef = 160, speed = 6.2,
     radius = 0.9, collisionRadius = 0.9, height = 3.4, moveCollision = 36, stopCollision = 30,
     ExtBehaviorTree1 = "BehaviorTreeAssets/HeroDragonKnight",
   },

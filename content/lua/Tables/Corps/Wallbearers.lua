@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "盾比人高，心比盾硬。", en = "The shield is taller than the man, and the man is harder than the shield." },
 
   soldier = {
-    modeName = "spearman", scriptName = "CPaviseSpearmen", hp = 1700, atk = 75, def = 240, mDef = 100, speed = 2.8,
+    figure = "spearman", scriptName = "CPaviseSpearmen", hp = 1700, atk = 75, def = 240, mDef = 100, speed = 2.8,
     moveCollision = 30, stopCollision = 45,
   },
   leader = { leader = 1, hp = 3600, atk = 95, scale = 1.15 },

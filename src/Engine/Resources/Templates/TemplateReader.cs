@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>
 /// Reads templates that people write by hand. An object is a group with any of "name", "position", "rotation" (degrees), "scale",
 /// "layer", "tag", "active", "components" and "children"; "template" puts another template in its place, to which the rest is added:
-/// a child of a name that the other template has adds to that child.
+/// a child of a name that the other template has adds to that child. Of a list of templates the first is taken, and the others add their
+/// components and children to it.
 /// A component is a group with its "class" and the values of its members.
 /// </summary>
 internal sealed class TemplateReader(AssetFile file)
@@ -48,7 +49,21 @@ internal sealed class TemplateReader(AssetFile file)
         return node;
     }
 
-    private TemplateNode ReadInner(DataNode reference) =>
+    private TemplateNode ReadInner(DataNode references)
+    {
+        if (references.Kind != DataKind.List)
+            return CopyOf(references);
+        var node = CopyOf(references.Items.FirstOrDefault() ?? throw references.Error("a template is expected here"));
+        foreach (var addition in references.Items.Skip(1).Select(CopyOf))
+        {
+            node.Components.AddRange(addition.Components);
+            foreach (var child in addition.Children)
+                node.Add(child);
+        }
+        return node;
+    }
+
+    private TemplateNode CopyOf(DataNode reference) =>
         file.Find(reference, typeof(Template)) is Template template
             ? template.Root.Copy()
             : throw reference.Error($"the template \"{reference.Text}\" cannot be read");
