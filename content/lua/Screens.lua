@@ -1,12 +1,16 @@
 -- The screens of the game: which one is open, and what they have in common. A screen is a module "Screens.NAME" with the
--- functions Open(view) and, if it needs that, Update(view), which is called after news from the server too. Its view is the
--- component of the same name in the package "Home".
+-- function Open(view). Its view is the component of the same name in the package "Home", or in the one that the module names as
+-- its Package. It may also have:
+--   Update(view)  after it has opened, and after news from the server
+--   Frame(view)   in every frame
+--   Back(view)    for Escape; without it, a screen that has a header leads home
+--   Lost()        when the connection is lost, in place of connecting again
 
 Screens = {}
 
-local PACKAGES = { "Common", "加载界面", "Home" }
+local PACKAGES = { "Common", "加载界面", "Home", "Battle" }
 
-local shown, module, window
+local shown, module, window, leaveWindow
 
 local function root()
   return Engine.Game.Current.Ui
@@ -41,31 +45,38 @@ function Screens.LoadPackages()
   end
 end
 
--- A component of the package "Home"
-function Screens.Make(name)
-  local view = Engine.UiPackage.Create("Home", name)
+-- A component of a package, "Home" if none is named
+function Screens.Make(name, package)
+  local view = Engine.UiPackage.Create(package or "Home", name)
   view.Name = name
   return view
 end
 
--- Opens a screen in place of the one before, and of the window over that.
-function Screens.Show(name)
+-- Takes the screen away, and the window over it.
+function Screens.Hide()
   if shown then
     shown:Dispose()
   end
+  shown, module = nil, nil
   Screens.CloseWindow()
+end
+
+-- Opens a screen in place of the one before.
+function Screens.Show(name)
+  Screens.Hide()
   module = require("Screens." .. name)
-  shown = Screens.Make(name)
+  shown = Screens.Make(name, module.Package)
   root():Add(shown)
   shown:Fill()
   module.Open(shown)
   update()
 end
 
--- Opens a component of the package "Home" in a window over the screen.
-function Screens.OpenWindow(name)
-  window = Engine.UiWindow.New()
-  window.Content = Screens.Make(name)
+-- Opens a component of the screen's package in a window over it. Escape calls "back", or else closes it.
+function Screens.OpenWindow(name, back)
+  Screens.CloseWindow()
+  window, leaveWindow = Engine.UiWindow.New(), back or Screens.CloseWindow
+  window.Content = Screens.Make(name, module.Package)
   window.IsModal = true
   window:Centre()
   window:Show()
@@ -98,11 +109,32 @@ function Screens.Notice(text, sound)
   end)
 end
 
+local function goBack()
+  if window then
+    leaveWindow()
+  elseif module.Back then
+    module.Back(shown)
+  elseif shown:Child("header") then
+    Screens.Show "Home"
+  end
+end
+
+UpdateBeat:Add(function()
+  if shown and Engine.Input.WasReleased(Engine.Key.Escape) then
+    goBack()
+  end
+  if shown and module.Frame then
+    module.Frame(shown)
+  end
+end)
+
 -- News from the server may concern whatever is shown; a lost connection leads back to the start.
 Server.Listen(function(id)
-  if Server.IsLost(id) then
-    Screens.Show "Connecting"
-  else
+  if not Server.IsLost(id) then
     update()
+  elseif module and module.Lost then
+    module.Lost()
+  else
+    Screens.Show "Connecting"
   end
 end)

@@ -5,7 +5,6 @@ namespace LocalServer;
 /// <summary>How the player's army grows: corps join and train, weapons are forged. "rules.json" says what it costs.</summary>
 internal static class Army
 {
-    private const int RoleUpdate = 10;
     private const int CorpsUpdate = 103;
     private const int SoldierUpdate = 104;
     private const int WeaponUpdate = 154;
@@ -129,7 +128,7 @@ internal static class Army
     private static void Finish(Session session, int id)
     {
         session.Player.Save();
-        session.Send(RoleUpdate, Requests.Yes, session.Player.Role.Pick("coin", "power", "curHero"));
+        session.Send(Requests.RoleUpdate, Requests.Yes, session.Player.Role.Pick("coin", "power", "curHero"));
         session.Send(id, Requests.Yes);
     }
 }

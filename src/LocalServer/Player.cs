@@ -19,8 +19,8 @@ internal sealed class Player
             return;
         }
         Parts = GameData.Read("newplayer");
-        foreach (var kind in List("firstCorps"))
-            Army.Join(this, (int)kind!);
+        foreach (var first in List("firstCorps"))
+            List("places")[(int)first!["place"]! - 1] = (int)Army.Join(this, (int)first["kind"]!).Corps["id"]!;
         Parts.Remove("firstCorps");
         Save();
     }

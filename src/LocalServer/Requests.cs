@@ -6,6 +6,7 @@ namespace LocalServer;
 internal static class Requests
 {
     public const int Yes = 1;
+    public const int RoleUpdate = 10;
     private const int UnknownRequest = 2;
 
     /// <summary>Several messages in one, each under its id.</summary>
@@ -26,6 +27,8 @@ internal static class Requests
         [150] = Tell("weapons", "weaponParts"),
         [155] = Army.Forge,
         [LineUp] = Army.LineUp,
+        [170] = Battles.Begin,
+        [171] = Battles.End,
         [350] = Tell("heroInfo"),
         [351] = Army.Lead,
         [850] = Tell("events"),

@@ -20,6 +20,9 @@ internal sealed class Session(Stream connection, string playersFolder)
     /// <summary>The player who has logged in.</summary>
     public Player Player => player ?? throw new InvalidDataException("Nobody has logged in.");
 
+    /// <summary>The battle that the player has begun and not ended, and the number that its result must be signed with.</summary>
+    public (string Name, int Random)? Battle { get; set; }
+
     public void LogIn(string account) => player = new Player(playersFolder, account);
 
     /// <summary>Answers requests until the client leaves.</summary>

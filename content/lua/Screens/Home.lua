@@ -2,7 +2,7 @@
 
 local Home = {}
 
-local WAYS = { corps = "Corps", heroes = "Heroes", weapons = "Weapons", lineUp = "LineUp" }
+local WAYS = { corps = "Corps", heroes = "Heroes", weapons = "Weapons", lineUp = "LineUp", battles = "Battles" }
 
 function Home.Open(view)
   Sound.PlayMusic "mainCityBGM"

@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Battles are fought by the client. The server numbers each, believes a result that is signed with that number, and pays.</summary>
+internal static class Battles
+{
+    private const string PlayersCamp = "1";
+
+    /// <summary>Short enough that the signed numbers fit into 64 bits together.</summary>
+    private const int RandomsBelow = 100_000;
+
+    /// <summary>The player begins the "battle" of this name, and gives up any other.</summary>
+    public static void Begin(Session session, int id, JsonObject parameters)
+    {
+        var name = (string?)parameters["battle"] ?? "";
+        _ = RewardOf(name);
+        session.Battle = (name, RandomNumberGenerator.GetInt32(1, RandomsBelow));
+        session.Send(id, Requests.Yes, new JsonObject { ["battleRandom"] = session.Battle.Value.Random });
+    }
+
+    /// <summary>Pays for a victory, once, and answers with what was paid.</summary>
+    public static void End(Session session, int id, JsonObject parameters)
+    {
+        var (name, random) = session.Battle ?? throw Refusal.NotPossible;
+        session.Battle = null;
+        if (!IsVictory(session.Player, random, (string?)parameters["result"] ?? "", (string?)parameters["check"] ?? ""))
+            throw Refusal.NotPossible;
+        var (role, reward) = (session.Player.Role, RewardOf(name));
+        foreach (var (what, amount) in reward)
+            role[what] = (int)role[what]! + (int)amount!;
+        session.Player.Save();
+        session.Send(Requests.RoleUpdate, Requests.Yes, role.Pick([.. reward.Select(part => part.Key)]));
+        session.Send(id, Requests.Yes, reward.DeepClone());
+    }
+
+    private static JsonObject RewardOf(string battle) => GameData.Read("rules")["battles"]![battle]?.AsObject() ?? throw Refusal.NotPossible;
+
+    /// <summary>A result is "salt,winner".</summary>
+    private static bool IsVictory(Player player, int random, string result, string check)
+    {
+        if (result.Split(',') is not [var salt, PlayersCamp] || !long.TryParse($"{salt}{PlayersCamp}{random}{player.Role["id"]}", out var number))
+            return false;
+        var signed = (number ^ (long)GameData.Read("keys")["resultKey"]!).ToString(CultureInfo.InvariantCulture);
+        return check == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed)));
+    }
+}
