@@ -43,6 +43,8 @@ function GlobalFunc.LoadingLoginUI()
   Screens.Show "Connecting"
 end
 
+require "BattleScreens"
+
 SceneManager = {}
 
 -- A scene is loaded, and its managers are done.

@@ -1,0 +1,97 @@
+-- What the battle's screens share, and the host's calls that open them: "Deployment", "Fight" and "Result".
+--
+-- Of the battle that is fought (see Battle.lua) they read:
+--   name    the key of its title among the texts
+--   reward  its name in the server's rules, if the server pays for a victory
+-- and whoever started it gets the result { won, seconds, reward = { coin, gold } or nil }.
+
+BattleScreens = { OWN = 1, ENEMY = 2 }
+
+-- The player's messages to the server
+local BEGIN, END = 170, 171
+
+local SCREENS = { [0] = "Deployment", [2] = "Result" }
+local SIDES = { [BattleScreens.OWN] = "own", [BattleScreens.ENEMY] = "enemy" }
+
+function BattleScreens.Fight()
+  return Battle.Director():GetBattlefieldLodgic()
+end
+
+function BattleScreens.Camera()
+  return Engine.Camera.Main.Owner:Get(GameHost.FieldCamera)
+end
+
+function BattleScreens.CorpsName(kind)
+  return BaseCorpsDataMgr.FunGetById(kind).name
+end
+
+-- 75.3 as "1:15"
+function BattleScreens.Clock(seconds)
+  return string.format("%d:%02d", seconds / 60, seconds % 60)
+end
+
+local function strengthOf(camp)
+  local health, soldiers = 0, 0
+  for _, troop in pairs(Battle.Director().TroopObjDic) do
+    if troop.Camp == camp then
+      local record = troop.TroopsData_Record
+      health, soldiers = health + record.CtroopHp, soldiers + record.UnitCount
+    end
+  end
+  return health, soldiers
+end
+
+-- Fills a component "Strength". The clock counts down where time can decide the battle.
+function BattleScreens.ShowStrength(view)
+  local director, fight = Battle.Director(), BattleScreens.Fight()
+  for camp, side in pairs(SIDES) do
+    local health, soldiers = strengthOf(camp)
+    local bar = view:Child(side .. "/health")
+    bar.Max = camp == BattleScreens.OWN and director.TroopTotalHp or director.TroopOpTotalHp
+    bar.Value = health
+    view:Child(side .. "/soldiers").Text = Text("battle.soldiers", soldiers)
+  end
+  local limit, waves = fight:GetBattleFightingTime(), director:GetMaxBattleCount()
+  view:Child("clock").Text = BattleScreens.Clock(limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime)
+  view:Child("wave").Text = waves > 1 and Text("battle.wave", director:GetCurBattleIndex(), waves) or ""
+end
+
+-- Lets the server know of the fight, and takes its number for it; then begun(ok).
+function BattleScreens.Begin(begun)
+  if not Battle.Current.reward then
+    begun(true)
+    return
+  end
+  Server.Ask(BEGIN, function(ok, _, data)
+    if ok and Exists(Battle.Director()) then
+      Battle.Director():SetServerRandom(data.battleRandom)
+    end
+    begun(ok)
+  end, "battle", Battle.Current.reward)
+end
+
+-- Shows the server the victory; then paid(reward), with nil when it does not believe it.
+function BattleScreens.Claim(paid)
+  local report = BattleScreens.Fight().m_BattlefieldReports
+  Server.Ask(END, function(ok, _, data) paid(ok and data or nil) end, "result", report:GetResultItems(), "check", report:GetResultPwdStr())
+end
+
+-- The host's calls
+
+-- The armies stand. The screens are in their package already.
+function GlobalFunc:LoadingBattleUi()
+end
+
+function GlobalFunc:ShowBattleUi(stage)
+  Screens.Show(SCREENS[stage])
+end
+
+function GlobalFunc.SetSkillList(camp, victors, fallen)
+  require("Screens.Fight").TellWipeOut(camp, victors, fallen)
+end
+
+HandleBattleData = HandleBattleData or {}
+
+-- The local server compares no soldiers with its own.
+function HandleBattleData.setCheckSoldierPropertyData()
+end

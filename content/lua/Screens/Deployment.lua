@@ -1,0 +1,153 @@
+-- Before the fight: both armies stand in their frames, and the player's troops are dragged from one to another. Two troops
+-- change places, and the line-up keeps what was changed.
+
+local Deployment = { Package = "Battle" }
+
+local OWN = BattleScreens.OWN
+
+-- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
+local HALF_FRAME, CATCH = 4, 8
+
+local tags, isStarting
+
+local function frameName(place)
+  return string.format("embattleFrame_%02d", place)
+end
+
+local function frameNear(point)
+  local nearest, least = nil, CATCH
+  for place = 1, Player.PLACES do
+    local middle = Battle.Director():GetEmbattlePosition(OWN, place)
+    local distance = math.sqrt((middle.x - point.x) ^ 2 + (middle.z - point.z) ^ 2)
+    if distance < least then
+      nearest, least = place, distance
+    end
+  end
+  return nearest
+end
+
+-- Puts a troop, or nobody, into a frame.
+local function settle(troop, place)
+  local director = Battle.Director()
+  director:SetEmbattleTable(frameName(place), troop and troop.Tid or 0)
+  if troop then
+    local middle = director:GetEmbattlePosition(OWN, place)
+    director:UpdateForcesPosition(troop, middle.x, middle.y, middle.z)
+    director:SetForcesPosition(troop, true)
+  end
+end
+
+local function keepInLineUp(from, to)
+  local moved, displaced = Player.CorpsAt(from), Player.CorpsAt(to)
+  Player.SetCorpsAt(from, displaced)
+  Player.SetCorpsAt(to, moved)
+  Player.SaveLineUp()
+end
+
+local function drop(troop, from, to)
+  local director = Battle.Director()
+  if to ~= from then
+    settle(director:FindTroop(director:GetEmbattleTable(frameName(to))), from)
+    if not Battle.Current.own then
+      keepInLineUp(from, to)
+    end
+  end
+  settle(troop, to)
+  director:SetEmbattleTableEffect(frameName(to))
+  director:SetEmbattleTableStatus(from, false)
+end
+
+local function makeDraggable(tag, troop)
+  local director, camera = Battle.Director(), BattleScreens.Camera()
+  local from, over, grip
+
+  local function aimAt(place)
+    if over then
+      director:SetEmbattleTableStatus_Upate(frameName(over), over == from, false)
+    end
+    over = place
+    if over then
+      director:SetEmbattleTableStatus_Upate(frameName(over), false, true)
+    end
+  end
+
+  tag.TouchBegan = function(touch)
+    local ground, middle = camera:GroundAt(touch.Position), troop.FormationPostion
+    from, over, grip = director:GetEmbattlePlaceID(troop.Tid), nil, { x = middle.x - ground.x, z = middle.z - ground.z }
+    director:ReSetForcesPosition(troop)
+    director:SetEmbattleTableStatus(from, true)
+  end
+  tag.TouchMoved = function(touch)
+    local ground = camera:GroundAt(touch.Position)
+    aimAt(frameNear(director:UpdateForcesPosition(troop, ground.x + grip.x, ground.y, ground.z + grip.z)))
+  end
+  tag.TouchEnded = function() drop(troop, from, over or from) end
+end
+
+local function makeTag(troop)
+  local tag, kind = Screens.Make("Tag", "Battle"), BaseCorpsDataMgr.FunGetById(troop.Cid)
+  local isMovable = troop.Camp == OWN and Battle.Director():GetEmbattlePlaceID(troop.Tid) > 0
+  tag.Name = "troop" .. troop.Tid
+  tag.Text, tag.Icon, tag.Touchable = kind.name, Pictures.Kind(kind), isMovable
+  tag:Controller("side").SelectedPage = troop.Camp == OWN and "own" or "enemy"
+  if isMovable then
+    makeDraggable(tag, troop)
+  end
+  return tag
+end
+
+local function layOver(tag, troop)
+  local camera, at = BattleScreens.Camera(), troop.FormationPostion
+  local left = camera:InInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
+  local right = camera:InInterface { x = at.x + HALF_FRAME, y = at.y, z = at.z }
+  local far = camera:InInterface { x = at.x, y = at.y + 2, z = at.z + HALF_FRAME }
+  local near = camera:InInterface { x = at.x, y = at.y, z = at.z - HALF_FRAME }
+  tag.Visible = near ~= nil and left ~= nil
+  if tag.Visible then
+    tag:SetPosition(left.x, far.y)
+    tag:SetSize(right.x - left.x, near.y - far.y)
+  end
+end
+
+local function startFight(view)
+  if isStarting then
+    return
+  end
+  isStarting = true
+  BattleScreens.Begin(function(ok)
+    isStarting = false
+    if not ok then
+      Screens.Notice(Text "server.refused", "refuse")
+    elseif Exists(view) then
+      Battle.Director():fightStart()
+      Screens.Show "Fight"
+    end
+  end)
+end
+
+function Deployment.Open(view)
+  tags, isStarting = {}, false
+  for _, troop in pairs(Battle.Director().TroopObjDic) do
+    tags[troop] = view:Child("troops"):Add(makeTag(troop))
+  end
+  view:Child("name").Text = Text(Battle.Current.name or "battle.untitled")
+  view:Child("back").Clicked = Deployment.Back
+  view:Child("fight").Clicked = function() startFight(view) end
+  BattleScreens.ShowStrength(view:Child("strength"))
+  BattleScreens.Camera():JumpTo({ x = 0, y = 0, z = -3 }, 95)
+  Deployment.Frame()
+end
+
+function Deployment.Frame()
+  for troop, tag in pairs(tags) do
+    layOver(tag, troop)
+  end
+end
+
+function Deployment.Back()
+  Battle.Leave()
+end
+
+Deployment.Lost = Deployment.Back
+
+return Deployment

@@ -1,0 +1,137 @@
+-- The fight: both sides' strength and the clock, pause, speed and skipping, and the change from one wave to the next.
+
+local Fight = { Package = "Battle" }
+
+local OWN = BattleScreens.OWN
+local WAVE_ENDS, WAVE_STANDS = 1, 0
+local FAST = 2
+local NEWS_COLORS = { [OWN] = "#a9d0ff", [BattleScreens.ENEMY] = "#ffab99" }
+
+-- How far the camera keeps from the middle of the fight
+local DISTANCE = 62
+
+local view, speed
+
+local function tell(text, camp)
+  view:Child("news").Text = text
+  view:Child("news").Color = Engine.Color.Parse(NEWS_COLORS[camp] or "#ffffff")
+  view:Transition("news"):Play()
+end
+
+local function showBanner(text)
+  view:Child("banner").Visible = text ~= nil
+  if text then
+    view:Child("words").Text = text
+    view:Transition("banner"):Play()
+  end
+end
+
+local function showSkipping()
+  local isSkipping = BattleScreens.Fight():GetSkip()
+  showBanner(isSkipping and Text "battle.skipping" or nil)
+  for _, name in ipairs { "speed", "factor", "skip", "commander" } do
+    view:Child(name).Visible = not isSkipping
+  end
+end
+
+local function setSpeed(factor)
+  speed = factor
+  view:Child("factor").Text = "×" .. factor
+  BattleScreens.Fight():SetTimeScale(factor)
+end
+
+local function skip()
+  BattleScreens.Fight():SetSkip(true)
+  if BattleScreens.Fight():GetSkip() then
+    BattleScreens.Fight():SetAutoSkill(true)
+    showSkipping()
+  end
+end
+
+local function resume()
+  Screens.CloseWindow()
+  Battle.Director():SetPause(false)
+  if BattleScreens.Fight():GetSkip() then
+    skip()
+  end
+end
+
+local function pause()
+  if not BattleScreens.Fight().IsFighting then
+    return
+  end
+  Battle.Director():SetPause(true)
+  local window = Screens.OpenWindow("Pause", resume)
+  window:Child("frame/close").Clicked = resume
+  window:Child("resume").Clicked = resume
+  window:Child("restart").Clicked = function() Battle.Restart() end
+  window:Child("retreat").Clicked = function() Battle.Leave() end
+end
+
+local function changeWave(stage, camp)
+  local director = Battle.Director()
+  if stage == WAVE_ENDS then
+    showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
+    director:SetTraUIShowFinish(true)
+  elseif stage == WAVE_STANDS then
+    local shownIn = view
+    StartCoroutine(function()
+      WaitSeconds(1.5)
+      if Exists(shownIn) then
+        director:nextFightStart()
+        showSkipping()
+      end
+    end)
+  end
+end
+
+local function announceRelief()
+  tell(Text "battle.relief")
+  GameHost.LuaHelper.GetBattleReliefTroopsManager():AddCorpsByAwaitList()
+end
+
+-- Where the fighting is: between the middles of both sides
+local function middleOfFight()
+  local sums = { { x = 0, z = 0, soldiers = 0 }, { x = 0, z = 0, soldiers = 0 } }
+  for _, troop in pairs(Battle.Director().TroopObjDic) do
+    local sum, at, soldiers = sums[troop.Camp], troop:GetTroopPosition_Center(), troop.TroopsData_Record.UnitCount
+    sum.x, sum.z, sum.soldiers = sum.x + at.x * soldiers, sum.z + at.z * soldiers, sum.soldiers + soldiers
+  end
+  local own, enemy = unpack(sums)
+  if own.soldiers > 0 and enemy.soldiers > 0 then
+    return { x = (own.x / own.soldiers + enemy.x / enemy.soldiers) / 2, y = 0, z = (own.z / own.soldiers + enemy.z / enemy.soldiers) / 2 }
+  end
+end
+
+function Fight.Open(opened)
+  view = opened
+  view:Child("pause").Clicked = pause
+  view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
+  view:Child("skip").Clicked = skip
+  setSpeed(1)
+  Battle.Director():SetBattleTransitionEvent(changeWave)
+  GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)
+  Fight.Frame()
+end
+
+function Fight.Frame()
+  BattleScreens.ShowStrength(view:Child("strength"))
+  local middle = middleOfFight()
+  if middle then
+    BattleScreens.Camera():GlideTo(middle, DISTANCE)
+  end
+end
+
+function Fight.TellWipeOut(camp, victors, fallen)
+  if Exists(view) then
+    tell(Text("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
+  end
+end
+
+Fight.Back = pause
+
+function Fight.Lost()
+  Battle.Leave()
+end
+
+return Fight

@@ -1,0 +1,96 @@
+-- Victory or defeat, what each corps dealt, took and lost, and what the server pays.
+
+local Result = { Package = "Battle" }
+
+local OWN, ENEMY = BattleScreens.OWN, BattleScreens.ENEMY
+
+local result
+
+-- The troops of a side, those first who dealt the most
+local function rowsOf(report, camp)
+  local rows = {}
+  for _, troop in pairs(report:GetTroopData(camp)) do
+    rows[#rows + 1] = {
+      kind = BaseCorpsDataMgr.FunGetById(troop.Cid),
+      dealt = math.abs(troop.HarmValue),
+      taken = math.abs(troop.Defense),
+      lost = troop.KillCount,
+      soldiers = math.max(troop.UnitCount, troop.KillCount),
+    }
+  end
+  table.sort(rows, function(a, b) return a.dealt > b.dealt end)
+  return rows
+end
+
+local function showBar(bar, value, most)
+  bar.Max, bar.Value, bar.Text = most, value, Text.Number(value)
+end
+
+local function showSide(side, rows, most)
+  local list = side:Child("corps")
+  list.ItemShown = function(index, item)
+    local row = rows[index + 1]
+    item.Text, item.Icon = row.kind.name, Pictures.Corps(row.kind)
+    item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
+    item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
+    showBar(item:Child("dealt"), row.dealt, most)
+    showBar(item:Child("taken"), row.taken, most)
+  end
+  list.ItemCount = #rows
+end
+
+-- All bars have one measure, so that both sides can be compared.
+local function showCorps(view, report)
+  local sides, most = { own = rowsOf(report, OWN), enemy = rowsOf(report, ENEMY) }, 1
+  for _, rows in pairs(sides) do
+    for _, row in ipairs(rows) do
+      most = math.max(most, row.dealt, row.taken)
+    end
+  end
+  for name, rows in pairs(sides) do
+    showSide(view:Child(name), rows, most)
+  end
+end
+
+local function claimReward(view)
+  local claimed = result
+  view:Child("note").Text = Text "result.counting"
+  BattleScreens.Claim(function(reward)
+    claimed.reward = reward
+    if not Exists(view) then
+      return
+    end
+    view:Child("note").Text = reward and "" or Text "result.refused"
+    view:Child("reward").Visible = reward ~= nil
+    for what, amount in pairs(reward or {}) do
+      view:Child(what).Text = "+" .. Text.Number(amount)
+    end
+  end)
+end
+
+function Result.Open(view)
+  local fight = BattleScreens.Fight()
+  local report = fight.m_BattlefieldReports
+  result = { won = fight.FightResult == OWN, seconds = report:GetTotalTime() }
+  local outcome = result.won and "victory" or "defeat"
+  view:Controller("outcome").SelectedPage = outcome
+  view:Child("verdict").Text = Text("result." .. outcome)
+  view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))
+  view:Child("home").Clicked = Result.Back
+  view:Child("again").Visible = not result.won
+  view:Child("again").Clicked = function() Battle.Restart() end
+  showCorps(view, report)
+  if not result.won then
+    view:Child("note").Text = Text "result.advice"
+  elseif Battle.Current.reward then
+    claimReward(view)
+  end
+end
+
+function Result.Back()
+  Battle.Leave(result)
+end
+
+Result.Lost = Result.Back
+
+return Result
