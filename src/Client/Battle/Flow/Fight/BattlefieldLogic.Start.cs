@@ -105,7 +105,7 @@ public sealed partial class BattlefieldLogic
         m_BattlefieldReports.ClearData();
         ForgetEffectCounts();
         ResetPace();
-        RestoreColours(Camera.Main);
+        RestoreColours(Camera.Main?.Owner);
     }
 
     private static void TakeUpArms(CUnit unit, bool support)

@@ -19,7 +19,7 @@ public sealed partial class BattlefieldLogic
 
     public void TroopWipeOutEvent(int camp, int race, uint tid)
     {
-        foreach (var unit in Snapshot.Of(m_unitMap))
+        foreach (var unit in Snapshot.Of(m_unitMap.Values))
             if (unit.Exists() && !unit.UnitIsDead())
                 unit.TroopAllDead(camp, race, tid);
         foreach (var commander in Commanders)
@@ -35,7 +35,7 @@ public sealed partial class BattlefieldLogic
 
     public void UnitDeadEvent(CUnit? fallen, int camp, int race, Vector3 position)
     {
-        foreach (var unit in Snapshot.Of(m_unitMap))
+        foreach (var unit in Snapshot.Of(m_unitMap.Values))
             if (unit.Exists() && !unit.UnitIsDead())
                 unit.UnitDeadCallback(fallen, camp, race, position);
     }
@@ -45,7 +45,7 @@ public sealed partial class BattlefieldLogic
         foreach (var tid in RemoveTroopObjList)
             StartRoutine(RemoveOneTroop(tid, SecondsUntilWithdrawal));
         RemoveTroopObjList.Clear();
-        foreach (var troop in Snapshot.Of(TroopObjDic))
+        foreach (var troop in Snapshot.Of(TroopObjDic.Values))
         {
             if (troop.WipeOut)
                 CountAsLost(troop);
@@ -56,7 +56,7 @@ public sealed partial class BattlefieldLogic
     /// <summary>The step that decides: the troops step once more and are reported as they are without their buffs.</summary>
     private void UpdateFightLogicExt()
     {
-        foreach (var troop in Snapshot.Of(TroopObjDic))
+        foreach (var troop in Snapshot.Of(TroopObjDic.Values))
         {
             StepTroop(troop);
             troop.CleanAllUnitsBuffer();
@@ -91,7 +91,7 @@ public sealed partial class BattlefieldLogic
 
     private IEnumerator RemoveOneTroop(uint tid, float delay)
     {
-        yield return Wait.Steps(Time.StepsFor(delay));
+        yield return Wait.StepsFor(delay);
         Withdraw(tid);
     }
 

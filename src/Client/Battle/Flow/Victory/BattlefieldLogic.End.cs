@@ -29,7 +29,7 @@ public sealed partial class BattlefieldLogic
 
     public IEnumerator DoLuaString(float delay, string? luaString) => After(delay, () => DoLuaString(luaString));
 
-    public void ReplyStageCameraColorLookup() => RestoreColours(SceneObject.Find("Stage Camera")?.Get<Camera>());
+    public void ReplyStageCameraColorLookup() => RestoreColours(SceneObject.Find("Stage Camera"));
 
     private static IEnumerator After(float seconds, Action action)
     {
@@ -37,9 +37,13 @@ public sealed partial class BattlefieldLogic
         action();
     }
 
-    private static void CorrectionGrey_ColorLookup(Texture? colours, float blend) => throw new NotImplementedException();
+    private static void CorrectionGrey_ColorLookup(Texture? colours, float blend)
+    {
+        if (colours is not null && Camera.Main?.Owner.GetOrAdd<ColorLookup>() is { } lookup)
+            (lookup.Table, lookup.Blend) = (colours, blend);
+    }
 
-    private static void RestoreColours(Camera? camera) => throw new NotImplementedException();
+    private static void RestoreColours(SceneObject? camera) => camera?.Get<ColorLookup>()?.Blend = 0f;
 
     private void Decide(int winner) => throw new NotImplementedException();
 

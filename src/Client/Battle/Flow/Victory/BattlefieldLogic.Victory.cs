@@ -1,4 +1,6 @@
 #pragma warning disable
+using Engine;
+
 namespace GameHost;
 
 // Who has won.
@@ -77,7 +79,7 @@ public sealed partial class BattlefieldLogic
             hasFallen |= !troop.WipeOut && HasWeakened(troop, kind, share);
         if (!hasFallen)
             return false;
-        foreach (var troop in Snapshot.Of(TroopObjDic))
+        foreach (var troop in Snapshot.Of(TroopObjDic.Values))
             if (troop.Camp == camp)
                 troop.SetDead();
         return true;

@@ -23,5 +23,16 @@ internal static class SoldierOutfit
 
     private static void SetDodge(AttributeManager attributes, float dodge) => throw new NotImplementedException();
 
-    private static void SetMind(CUnit unit, UnitInfo info) => throw new NotImplementedException();
+    private static void SetMind(CUnit unit, UnitInfo info)
+    {
+        ReadOnlySpan<string?> trees =
+            [info._baseBehaviorTree1, info._baseBehaviorTree2, info._ExtBehaviorTree1, info._ExtBehaviorTree2, info._ExtBehaviorTree3];
+        foreach (var tree in trees)
+            if (tree is not null)
+                unit.AddBehaviorTreeStrToList(tree);
+        if (info._AIScriptName is not (null or NoScript))
+            unit.m_AIScriptName = info._AIScriptName;
+        else if (BattleResourcesManager.Instance.BattleType == BattleTypes.TowerDefence)
+            unit.AddBehaviorTreeStrToList(GateDefenceTree);
+    }
 }
