@@ -9,7 +9,7 @@ internal sealed class NavCrowd
     private const float Firmness = 0.5f;
 
     private readonly List<NavAgent> agents = [];
-    private readonly Circles<NavAgent> walking = new();
+    private readonly Circles circles = new();
     private readonly List<(int A, int B)> overlaps = [];
 
     public void Add(NavAgent agent) => agents.Add(agent);
@@ -22,15 +22,15 @@ internal sealed class NavCrowd
             if (agent.TakePlace())
                 agent.WalkOn();
         SortFromLeft();
-        walking.Clear();
-        foreach (var agent in agents)
-            if (agent.IsOnGround)
-                walking.Add(agent, agent.Place.OnGround(), agent.Radius);
-        walking.FindOverlaps(overlaps);
+        circles.Clear();
+        for (var i = 0; i < agents.Count; i++)
+            if (agents[i] is { IsOnGround: true } agent)
+                circles.Add(i, agent.Place.OnGround(), agent.Radius);
+        circles.FindOverlaps(overlaps);
         foreach (var (a, b) in overlaps)
-            PushApart(walking[a], walking[b]);
-        for (var i = 0; i < walking.Count; i++)
-            walking[i].WritePlace();
+            PushApart(agents[a], agents[b]);
+        for (var i = 0; i < circles.Count; i++)
+            agents[circles[i]].WritePlace();
     }
 
     /// <summary>They are nearly in order from the step before, which makes sorting by insertion the quickest.</summary>

@@ -19,7 +19,7 @@ public sealed class CapsuleCollider : Collider
     internal Vector2 OnGround => Owner.ToWorld(Centre).OnGround();
 
     /// <summary>Where its circle is kept while it runs.</summary>
-    internal (Circles<CapsuleCollider> Layer, int Index) Filed { get; set; }
+    internal (Circles Layer, int Index) Filed { get; set; }
 
     protected internal override void OnEnabled()
     {
@@ -30,12 +30,12 @@ public sealed class CapsuleCollider : Collider
     protected internal override void OnDisabled()
     {
         base.OnDisabled();
-        CapsuleLayers.Remove(this);
+        Game.Current.Physics.Capsules.Remove(this);
     }
 
     internal void FollowLayer()
     {
-        CapsuleLayers.Remove(this);
+        Game.Current.Physics.Capsules.Remove(this);
         Game.Current.Physics.Capsules.Add(this);
     }
 

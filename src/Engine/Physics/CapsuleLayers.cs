@@ -10,40 +10,56 @@ internal sealed class CapsuleLayers
 {
     private const int Count = 32;
 
-    private readonly Circles<CapsuleCollider>[] layers = [.. Enumerable.Range(0, Count).Select(_ => new Circles<CapsuleCollider>())];
+    private readonly Circles[] layers = [.. Enumerable.Range(0, Count).Select(_ => new Circles())];
     private readonly (long Frame, long Step)[] readIn = new (long, long)[Count];
+    private readonly List<CapsuleCollider?> numbered = [];
+    private readonly Stack<int> freeNumbers = [];
+
+    /// <summary>The capsule that a circle's number stands for; null when it has gone.</summary>
+    public CapsuleCollider? this[int number] => numbered[number];
 
     public void Add(CapsuleCollider capsule)
     {
+        if (!freeNumbers.TryPop(out var number))
+        {
+            number = numbered.Count;
+            numbered.Add(null);
+        }
+        numbered[number] = capsule;
         var layer = layers[capsule.Owner.Layer];
         capsule.Filed = (layer, layer.Count);
-        layer.Add(capsule, capsule.OnGround, capsule.WorldRadius);
+        layer.Add(number, capsule.OnGround, capsule.WorldRadius);
     }
 
-    public static void Remove(CapsuleCollider capsule)
+    public void Remove(CapsuleCollider capsule)
     {
         var (layer, index) = capsule.Filed;
-        layer[layer.Count - 1].Filed = (layer, index);
+        numbered[layer[layer.Count - 1]]!.Filed = (layer, index);
+        numbered[layer[index]] = null;
+        freeNumbers.Push(layer[index]);
         layer.RemoveAt(index);
     }
 
     public Walk On(int layerMask) => new(this, (uint)layerMask);
 
-    private Circles<CapsuleCollider> Read(int number)
+    private Circles Read(int number)
     {
         var layer = layers[number];
         if (readIn[number] == (Time.Frames, Time.Steps + 1))
             return layer;
         readIn[number] = (Time.Frames, Time.Steps + 1);
         for (var i = 0; i < layer.Count; i++)
-            layer.Move(i, layer[i].OnGround, layer[i].WorldRadius);
+        {
+            var capsule = numbered[layer[i]]!;
+            layer.Move(i, capsule.OnGround, capsule.WorldRadius);
+        }
         return layer;
     }
 
     /// <summary>Goes over the layers of a mask.</summary>
     public struct Walk(CapsuleLayers all, uint left)
     {
-        public Circles<CapsuleCollider> Current { get; private set; } = null!;
+        public Circles Current { get; private set; } = null!;
 
         public readonly Walk GetEnumerator() => this;
 

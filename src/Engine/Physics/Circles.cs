@@ -1,36 +1,36 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
 namespace Engine;
 
 /// <summary>
-/// Circles on the ground, each of some <typeparamref name="T"/>. They are asked eight at a time, which for the few hundred of a battle
-/// is quicker than sorting them into cells in every step.
+/// Circles on the ground, each with the number of what it stands for. They are asked eight at a time, which for the few
+/// hundred of a battle is quicker than sorting them into cells in every step.
 /// </summary>
-internal sealed class Circles<T>
+internal sealed class Circles
 {
     private const int Lanes = 8;
+
+    /// <summary>For every choice among eight, the order that brings the chosen ones to the front.</summary>
+    private static readonly Vector256<int>[] Packing = [.. Enumerable.Range(0, 1 << Lanes).Select(chosen =>
+        Vector256.Create([.. Enumerable.Range(0, Lanes).OrderByDescending(lane => chosen >> lane & 1)]))];
 
     private float[] xs = [];
     private float[] zs = [];
     private float[] radii = [];
-    private T[] items = [];
+    private int[] numbers = [];
 
     public int Count { get; private set; }
 
-    public T this[int index] => items[index];
+    public int this[int index] => numbers[index];
 
-    public void Clear()
-    {
-        Array.Clear(items, 0, Count);
-        Count = 0;
-    }
+    public void Clear() => Count = 0;
 
-    public void Add(T item, Vector2 centre, float radius)
+    public void Add(int number, Vector2 centre, float radius)
     {
-        if (Count + Lanes >= items.Length)
-            Grow();
-        items[Count] = item;
+        MakeRoom(Count + 1);
+        numbers[Count] = number;
         Move(Count++, centre, radius);
     }
 
@@ -41,47 +41,48 @@ internal sealed class Circles<T>
     {
         Count--;
         Move(index, CentreOf(Count), radii[Count]);
-        items[index] = items[Count];
-        items[Count] = default!;
+        numbers[index] = numbers[Count];
     }
 
     /// <summary>
-    /// The first circle that a way enters within <paramref name="distance"/>, which becomes the distance to it; -1 for none.
+    /// The number of the first circle that a way enters within <paramref name="distance"/>, which becomes the distance to it; -1 for none.
     /// </summary>
     public int Cast(Vector2 from, Vector2 along, ref float distance)
     {
-        var nearest = -1;
+        var (least, ofLeast) = (Vector256.Create(distance), Vector256.Create(-1));
         for (var first = 0; first < Count; first += Lanes)
         {
             var (x, z, radius) = Load(first, from);
-            var aside = Vector256.Abs(x * along.Y - z * along.X);
-            var ahead = x * along.X + z * along.Y;
-            var onTheWay = Vector256.LessThanOrEqual(aside, radius) & Vector256.GreaterThan(ahead, Vector256<float>.Zero);
-            for (var lanes = LanesOf(onTheWay, first); lanes != 0; lanes &= lanes - 1)
-            {
-                var i = first + BitOperations.TrailingZeroCount(lanes);
-                var start = from - CentreOf(i);
-                if (Ray.Enters(1f, Vector2.Dot(start, along), start.LengthSquared() - radii[i] * radii[i], out var t) && t < distance)
-                    (nearest, distance) = (i, t);
-            }
+            var (aside, ahead) = (x * along.Y - z * along.X, x * along.X + z * along.Y);
+            var enters = ahead - Vector256.Sqrt(radius * radius - aside * aside); // no number where the way passes by
+            var nearer = Vector256.GreaterThan(enters, Vector256<float>.Zero) & Vector256.LessThan(enters, least) & InUse(first);
+            least = Vector256.ConditionalSelect(nearer, enters, least);
+            ofLeast = Vector256.ConditionalSelect(nearer.AsInt32(), Vector256.LoadUnsafe(ref numbers[first]), ofLeast);
         }
-        return nearest;
+        var half = Vector128.MinNative(least.GetLower(), least.GetUpper());
+        distance = float.MinNative(float.MinNative(half[0], half[1]), float.MinNative(half[2], half[3]));
+        return ofLeast[Vector256.IndexOf(least, distance)];
     }
 
     /// <summary>Adds the circles that reach into another one to <paramref name="found"/>.</summary>
-    public void Gather(Vector2 centre, float range, Circles<T> found)
+    public void Gather(Vector2 centre, float range, Circles found)
     {
+        found.MakeRoom(found.Count + Count);
         for (var first = 0; first < Count; first += Lanes)
         {
-            for (var lanes = Touching(first, centre, range); lanes != 0; lanes &= lanes - 1)
-            {
-                var i = first + BitOperations.TrailingZeroCount(lanes);
-                found.Add(items[i], CentreOf(i), radii[i]);
-            }
+            var chosen = Touching(first, centre, range);
+            if (chosen == 0)
+                continue;
+            var (order, at) = (Packing[chosen], found.Count);
+            Vector256.ShuffleNative(Vector256.LoadUnsafe(ref xs[first]), order).StoreUnsafe(ref found.xs[at]);
+            Vector256.ShuffleNative(Vector256.LoadUnsafe(ref zs[first]), order).StoreUnsafe(ref found.zs[at]);
+            Vector256.ShuffleNative(Vector256.LoadUnsafe(ref radii[first]), order).StoreUnsafe(ref found.radii[at]);
+            Vector256.ShuffleNative(Vector256.LoadUnsafe(ref numbers[first]), order).StoreUnsafe(ref found.numbers[at]);
+            found.Count += BitOperations.PopCount(chosen);
         }
     }
 
-    /// <summary>Lists every two circles that overlap, once. They must have been added in the order of their left edges.</summary>
+    /// <summary>Lists the numbers of every two circles that overlap, once. They must have been added in the order of their left edges.</summary>
     public void FindOverlaps(List<(int A, int B)> found)
     {
         found.Clear();
@@ -90,35 +91,39 @@ internal sealed class Circles<T>
             var (centre, radius) = (CentreOf(i), radii[i]);
             for (var first = i + 1; first < Count && xs[first] - radii[first] < centre.X + radius; first += Lanes)
                 for (var lanes = Touching(first, centre, radius); lanes != 0; lanes &= lanes - 1)
-                    found.Add((i, first + BitOperations.TrailingZeroCount(lanes)));
+                    found.Add((numbers[i], numbers[first + BitOperations.TrailingZeroCount(lanes)]));
         }
     }
 
     private Vector2 CentreOf(int index) => new(xs[index], zs[index]);
 
+    /// <summary>One bit for each of eight circles that reaches into another one.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private uint Touching(int first, Vector2 centre, float range)
     {
         var (x, z, radius) = Load(first, centre);
         var reach = radius + Vector256.Create(range);
-        return LanesOf(Vector256.LessThan(x * x + z * z, reach * reach), first);
+        return (Vector256.LessThan(x * x + z * z, reach * reach) & InUse(first)).ExtractMostSignificantBits();
     }
 
-    /// <summary>Eight circles as seen from a point.</summary>
+    /// <summary>Eight circles as seen from a point. The arrays always have room for eight beyond the last.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private (Vector256<float> X, Vector256<float> Z, Vector256<float> Radius) Load(int first, Vector2 from) => (
-        Vector256.Create(xs, first) - Vector256.Create(from.X),
-        Vector256.Create(zs, first) - Vector256.Create(from.Y),
-        Vector256.Create(radii, first));
+        Vector256.LoadUnsafe(ref xs[first]) - Vector256.Create(from.X),
+        Vector256.LoadUnsafe(ref zs[first]) - Vector256.Create(from.Y),
+        Vector256.LoadUnsafe(ref radii[first]));
 
-    /// <summary>One bit for each of eight circles that passed a test, without those beyond the last.</summary>
-    private uint LanesOf(Vector256<float> passed, int first) =>
-        passed.ExtractMostSignificantBits() & (1u << Math.Min(Count - first, Lanes)) - 1;
+    /// <summary>Which of eight places hold a circle.</summary>
+    private Vector256<float> InUse(int first) => Vector256.LessThan(Vector256<int>.Indices, Vector256.Create(Count - first)).AsSingle();
 
-    private void Grow()
+    private void MakeRoom(int count)
     {
-        var size = items.Length * 2 + 2 * Lanes;
+        if (count + Lanes <= numbers.Length)
+            return;
+        var size = 2 * (count + Lanes);
         Array.Resize(ref xs, size);
         Array.Resize(ref zs, size);
         Array.Resize(ref radii, size);
-        Array.Resize(ref items, size);
+        Array.Resize(ref numbers, size);
     }
 }

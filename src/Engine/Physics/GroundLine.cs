@@ -8,7 +8,7 @@ internal struct GroundLine
     private readonly Vector3 from;
     private readonly Vector3 along;
     private float distance;
-    private CapsuleCollider? nearest;
+    private int nearest = -1;
 
     public GroundLine(Vector3 from, Vector3 to)
     {
@@ -17,15 +17,16 @@ internal struct GroundLine
         along = distance > 0f ? (to - from) / distance : Vector3.Zero;
     }
 
-    public void Meet(Circles<CapsuleCollider> circles)
+    public void Meet(Circles circles)
     {
         if (circles.Cast(from.OnGround(), along.OnGround(), ref distance) is var found and >= 0)
-            nearest = circles[found];
+            nearest = found;
     }
 
     public readonly bool TryHit(out RayHit hit)
     {
-        hit = nearest is null ? default : new RayHit(nearest, from + along * distance, distance);
-        return nearest is not null;
+        var met = nearest < 0 ? null : Game.Current.Physics.Capsules[nearest];
+        hit = met is null ? default : new RayHit(met, from + along * distance, distance);
+        return met is not null;
     }
 }

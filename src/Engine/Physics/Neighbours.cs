@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public sealed class Neighbours
 {
-    private readonly Circles<CapsuleCollider> circles = new();
+    private readonly Circles circles = new();
 
     public int Count => circles.Count;
 
