@@ -29,6 +29,19 @@ public class UiPanelTests
     }
 
     [Fact]
+    public void Any_number_of_bars_with_numbers_are_two_batches()
+    {
+        using var screen = new UiScreen("""
+            <component name="Plate" size="200 100"><shape fill="0"/><text text="-25" size="200 100"/></component>
+            """);
+        new SceneObject("camera").Add<Camera>();
+        for (var i = 0; i < 50; i++)
+            Panel(new Vector3(i / 20f, 0f, 5f), Color.White);
+        screen.Frame();
+        Assert.Equal([50 * 6, 50 * 3 * 6], screen.Drawn.Batches.Select(b => b.IndexCount));
+    }
+
+    [Fact]
     public void A_model_stands_at_its_place_on_the_screen_and_only_there()
     {
         using var screen = new UiScreen("""<component name="Hero" size="400 400"><model name="place" x="100" y="50" size="200 300"/></component>""");
