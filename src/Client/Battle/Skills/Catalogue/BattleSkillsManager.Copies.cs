@@ -26,7 +26,8 @@ public sealed partial class BattleSkillsManager
         info._battleSkillInfoVec = SkillLists.Copy(skill._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
         {
             var copy = new BattleSkillInfo(sid) { _passivenessList = SkillLists.Copy(info._battlePassivenessVec, null) };
-            GetSkillInfo(unit._uid, copy);
+            if (!GetSkillInfo(unit._uid, copy))
+                copy._enable = false;
             return copy;
         });
         info.PassOnHitRate(withPassives: true);
@@ -68,12 +69,13 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    // An id that the catalogue does not have gives a blank record.
+    // An id that the catalogue does not have gives a blank record, which is disabled.
 
     private BattleSkillInfo CopyOfUnit(int uid, int sid)
     {
         var copy = new BattleSkillInfo(sid);
-        GetSkillInfo(uid, copy);
+        if (!GetSkillInfo(uid, copy))
+            copy._enable = false;
         return copy;
     }
 
@@ -85,7 +87,7 @@ public sealed partial class BattleSkillsManager
     private PassiveResults CopyOfResult(int rid, int psid)
     {
         if (!m_PassiveResultsDic.TryGetValue(rid, out var result))
-            return new PassiveResults();
+            return new PassiveResults { _enable = false };
         var copy = SkillRecord<PassiveResults>.Copy(result);
         if (result._uidExt > 0)
             copy._uidExtData = CopyOfUnit(result._uidExt, psid);

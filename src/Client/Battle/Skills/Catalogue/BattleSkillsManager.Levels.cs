@@ -11,6 +11,29 @@ public sealed partial class BattleSkillsManager
     private readonly LevelText<SkillChange> skillChanges = new(SkillChange.Read);
     private readonly LevelText<PassiveChange> passiveChanges = new(PassiveChange.Read);
 
+    /// <summary>A soldier's own copy of a skill; null, and an error in the log, when the catalogue lacks it.</summary>
+    internal BattleSequenceSkillInfo? CopyAtLevel(int sid, PackedLevel level)
+    {
+        var skill = new BattleSequenceSkillInfo { _lev = level.Level, IntensifyLev = level.Break, EvolutionLev = level.Star };
+        if (!GetSequenceSkillInfo(sid, skill))
+        {
+            Engine.Log.Error($"There is no skill {sid}.");
+            return null;
+        }
+        UpdateSkillInfo(skill, level.Level, level.Break, level.Star);
+        return skill;
+    }
+
+    /// <summary>A soldier's own copy of a passive skill; null when the catalogue lacks it.</summary>
+    internal BattleSequenceSkillInfo_Pas? CopyPassiveAtLevel(int psid, PackedLevel level)
+    {
+        var passive = new BattleSequenceSkillInfo_Pas { _lev = level.Level, _intensifyLev = level.Break, _evolutionLev = level.Star };
+        if (!GetSequencePassiveSkillInfo(psid, passive))
+            return null;
+        UpdateSkillPasInfo(passive, level.Level, level.Break, level.Star);
+        return passive;
+    }
+
     /// <summary>For the skill of a soldier.</summary>
     public bool UpdateSkillInfo(BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         Raise(info, BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0)), intensifyLev, starLev);

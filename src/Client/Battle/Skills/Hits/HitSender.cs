@@ -7,8 +7,8 @@ namespace GameHost;
 public readonly record struct HitSender(SenderKind Kind, int Camp, uint Uid = 0, uint Tid = 0)
 {
     /// <summary>The sending soldier, dead or alive, while he is on the battlefield.</summary>
-    public CUnit? FindUnit(BattlefieldLogic? battlefield) => throw new NotImplementedException();
+    public CUnit? FindUnit(BattlefieldLogic? battlefield) => Kind == SenderKind.Soldier ? battlefield?.FindUnit_By_ID(Uid) : null;
 
     /// <summary>The sending commander. Traps and camp skills resolve to nobody, so nothing is credited to them.</summary>
-    public CHero? FindHero(BattlefieldLogic? battlefield) => throw new NotImplementedException();
+    public CHero? FindHero(BattlefieldLogic? battlefield) => Kind == SenderKind.Hero ? battlefield?.GetHeroScript(Camp) : null;
 }

@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>One cast of a camp's own skill. It keeps its targets, and lives as long as its routines on the host do.</summary>
+internal sealed class CampCast(Component host, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
+{
+    /// <summary>Aimed from behind the goal, as far as the commander stands from it.</summary>
+    private const int FromBehind = 1;
+
+    private readonly List<(uint Uid, CUnit Unit)> m_SelectObj = [];
+    private Vector3 goal;
+
+    private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
+
+    /// <summary>False when there is nobody to cast it at.</summary>
+    public bool Begin()
+    {
+        if (!skill._enable || !SelectTargetObject_Auto())
+            return false;
+        if (skill._effectMode.IsNamed())
+            host.StartRoutine(Show(skill._effectMode, GetGoldPos(skill._isBehined), skill._delay_takehand, skill._sustainTime));
+        for (var index = 0; index < skill._battleSkillInfoVec?.Count; index++)
+            host.StartRoutine(UseSkill__Base_IE(skill._battleSkillInfoVec[index], index));
+        if (skill._shake >= 1f)
+            host.StartRoutine(Executor.OnShakeHero(skill._delay_logic + skill._delay_shakeTime, skill._shake, skill._shakeAngle));
+        return true;
+    }
+
+    /// <summary>The camp's marker goes to the soldier, to the middle of the last troop of a race, or unseen to a troop's end.</summary>
+    private bool SelectTargetObject_Auto()
+    {
+        var code = skill._skills_auto_location;
+        var isWholeTroop = ArmyTargets.RuleOf(code)?.Pick == TroopPick.Everyone;
+        foreach (var troop in ArmyTargets.TroopsMeant(code, camp, battlefield.TroopObjDic))
+        {
+            var soldiers = ArmyTargets.SoldiersMeant(code, troop).ToList();
+            if (soldiers.Count == 0)
+                continue;
+            m_SelectObj.AddRange(soldiers.Select(unit => (unit.GetAttributeManager().GetUID(), unit)));
+            goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
+        }
+        if (m_SelectObj.Count > 0)
+            battlefield.SetGoalInfo(skill.GetRadius(), skill._rect, goal, !isWholeTroop, camp, skill._nocuity);
+        return m_SelectObj.Count > 0;
+    }
+
+    private (Vector3 Point, Quaternion Rotation) GetGoldPos(int isBehined)
+    {
+        if (isBehined != FromBehind || battlefield.GetHero(camp) is not { } commander)
+            return (goal, battlefield.GetGoal(camp)?.Rotation ?? Quaternion.Identity);
+        return (goal - commander.Forward * Vector3.Distance(goal, commander.Position), commander.Rotation);
+    }
+
+    private IEnumerator UseSkill__Base_IE(BattleSkillInfo effect, int index)
+    {
+        if ((Trajectory)effect._trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse)
+            yield break;
+        var aim = GetGoldPos(effect._isBehined);
+        yield return Wait.StepsFor(skill._delay_logic + skill.EvenDelayOf(index));
+        if (effect._modeName.IsNamed() && skill.ShowsEffectOf(index))
+        {
+            var place = effect._sTarget == (int)STarget.Other ? aim : (host.Owner.Position, host.Owner.Rotation);
+            host.StartRoutine(Show(effect._modeName, place, effect._sDelay_takeHand, effect._sustainTime));
+        }
+        yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
+        Logic_IE(new Delivery(Caster.OfCamp(camp), effect, aim.Point, index));
+    }
+
+    /// <summary>Areas are not looked at: what has a place strikes those who were chosen.</summary>
+    private void Logic_IE(in Delivery delivery)
+    {
+        // A soldier who has left the field may by now live as somebody else.
+        var chosen = m_SelectObj.Where(s => s.Unit.Exists() && s.Unit.GetAttributeManager().GetUID() == s.Uid).Select(s => s.Unit);
+        switch ((ScopeType)delivery.Effect.Scope)
+        {
+            case ScopeType.Single or ScopeType.Part or ScopeType.MultipleSingle or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:
+                foreach (var unit in chosen.Where(unit => unit.IsAlive()))
+                    Executor.Strike(delivery, unit);
+                break;
+            case ScopeType.FullField:
+                Executor.StrikeField(delivery);
+                break;
+            case ScopeType.Team when chosen.FirstOrDefault() is { } first:
+                Executor.StrikeTroop(delivery, battlefield.TroopObjDic.GetValueOrDefault(first.GetAttributeManager().GetTID()));
+                break;
+        }
+    }
+
+    private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds)
+    {
+        yield return Wait.StepsFor(delay);
+        if (BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } visual)
+            yield break;
+        var height = visual.Position.Y;
+        visual.Parent = host.Owner;
+        (visual.Position, visual.Rotation) = (place.Point + Vector3.UnitY * height, place.Rotation);
+        yield return Yielders.GetWaitForSeconds(seconds);
+        BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, visual, false);
+    }
+}

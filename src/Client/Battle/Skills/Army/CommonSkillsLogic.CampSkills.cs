@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The opening of a fight in which a camp has skills of its own: each camp casts one a second while the troops stand still, and
+/// when none is left they begin.
+/// </summary>
+public sealed partial class CommonSkillsLogic
+{
+    private const float m_PutIntoTimeInterval = 1f;
+
+    private bool holdsTroops;
+    private bool m_God_Punishing_Hands_end;
+    private int stepsToNextPass;
+
+    /// <summary>True until the camp skills are over. The fight loop then leaves the start of the troops to this component.</summary>
+    public bool God_Punishing_Hands_iExist() => holdsTroops;
+
+    protected override void OnFixedStep()
+    {
+        if (!holdsTroops || !m_BattlefieldLogic.IsFighting)
+            return;
+        if (--stepsToNextPass > 0)
+            return;
+        if (m_God_Punishing_Hands_end)
+            StartFight();
+        else
+            CastOneForEachCamp();
+    }
+
+    /// <summary>A skill that finds no target is used up too, but nobody waits for it.</summary>
+    private void CastOneForEachCamp()
+    {
+        m_God_Punishing_Hands_end = true;
+        foreach (var army in armies)
+        {
+            if (!army.CampSkills.TryDequeue(out var skill))
+                continue;
+            m_God_Punishing_Hands_end = false;
+            if (new CampCast(this, m_BattlefieldLogic, skill, army.Camp).Begin())
+                stepsToNextPass = Time.StepsFor(m_PutIntoTimeInterval);
+        }
+    }
+
+    private void StartFight()
+    {
+        holdsTroops = false;
+        foreach (var troop in m_troopObjDic.Values.ToArray())
+            m_BattlefieldLogic.Attend_A_War_Logic_Start(troop, false, Quaternion.Identity, false, 0f);
+        m_BattlefieldLogic.HeroBehaviorMgr?.SetUpdateManual();
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The skills of whole armies: it hands them to the soldiers, and casts those that belong to the camps themselves.</summary>
+public sealed partial class CommonSkillsLogic : Component
+{
+    /// <summary>What the player's camp has handed out. He moves his troops, and then others may be the ones to get it.</summary>
+    private readonly List<(uint Uid, MobilizationData Entry)> m_mobilization_skill_1_record = [];
+
+    private ArmySkills[] armies = [];
+    private BattlefieldLogic m_BattlefieldLogic = null!;
+    private Dictionary<uint, CTroop> m_troopObjDic = [];
+
+    public void InitCommonSkillsLogic(BattleManager nBattleManager, Dictionary<uint, CTroop> nTroopDic)
+    {
+        ClearData();
+        (m_BattlefieldLogic, m_troopObjDic) = (nBattleManager.GetBattlefieldLodgic()!, nTroopDic);
+        var (own, other) = (new ArmySkills(Camps.Self), new ArmySkills(Camps.Enemy));
+        var input = BattleResourcesManager.Instance;
+        if (input.BattleType == BattleTypes.MagicTower)
+            Mobilization.InitMagicBattleMobilizationSkill(own, other);
+        Mobilization.BossAdditionSkill(input.InitialSkillID, other);
+        if (nBattleManager.m_modeOfOperation == (int)SceneName.Battle)
+            Mobilization.OnMobilizationData(own, other);
+        armies = [own, other];
+        holdsTroops = own.CampSkills.Count + other.CampSkills.Count > 0;
+        OnUpdateUnitSkill_By_Mobilization(nSupportTroop: false);
+    }
+
+    public void ClearData()
+    {
+        m_mobilization_skill_1_record.Clear();
+        armies = [];
+        (holdsTroops, m_God_Punishing_Hands_end, stepsToNextPass) = (false, false, 0);
+    }
+
+    /// <summary>Hands all skills out anew, after the troops were placed differently.</summary>
+    public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
+    {
+        OnUpdateMobilizationRecord();
+        Grant(nSupportTroop, (code, camp) => ArmyTargets.Learners(code, camp, m_troopObjDic));
+    }
+
+    /// <summary>Hands a troop that joins the skills of both armies.</summary>
+    public void OnUpdateUnitSkill_By_Mobilization(CTroop nTroop, bool nSupportTroop) =>
+        Grant(nSupportTroop, (code, _) => ArmyTargets.LateLearners(code, nTroop));
+
+    private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> learners)
+    {
+        foreach (var army in armies)
+            foreach (var entry in army.Grants.Where(entry => !duringFight || entry._assignmented_by_fighting >= 1))
+                foreach (var unit in learners(entry._skills_auto_location, army.Camp))
+                    Grant(entry, army.Camp, unit);
+    }
+
+    private void Grant(MobilizationData entry, int camp, CUnit unit)
+    {
+        entry.GiveTo(unit);
+        if (camp == Camps.Self)
+            m_mobilization_skill_1_record.Add((unit.GetAttributeManager().GetUID(), entry));
+    }
+
+    private void OnUpdateMobilizationRecord()
+    {
+        foreach (var (uid, entry) in m_mobilization_skill_1_record)
+            if (m_BattlefieldLogic.FindUnit_By_ID(uid) is { } unit)
+                entry.TakeFrom(unit);
+        m_mobilization_skill_1_record.Clear();
+    }
+}

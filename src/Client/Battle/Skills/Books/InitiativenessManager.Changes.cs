@@ -1,0 +1,96 @@
+namespace GameHost;
+
+/// <summary>
+/// What buffs, passives and the kinds of soldier change in his skills. Chances and damage come in hundredths; an id that is not
+/// that of the skill changes nothing.
+/// </summary>
+public sealed partial class InitiativenessManager
+{
+    public void UpdateCommonProbability(int sid, int nValue) => AddProbability(IfItIs(sid, m_commonSkill), nValue);
+
+    public void UpdateCommonAdditionProbability(int sid, int nValue) => AddProbability(IfItIs(sid, m_commonSkill_addition), nValue);
+
+    public void UpdateCommonAdditionProbability(int nValue) => AddProbability(m_commonSkill_addition, nValue);
+
+    public void UpdateSkillProbability(int sid, int nValue) => AddProbability(GetSkillsMapContainsKey(sid), nValue);
+
+    public void UpdateCommonAssignedDamagePercent(int sid, int nValue) => AddDamage(IfItIs(sid, m_commonSkill), nValue);
+
+    public void UpdateCommonAdditionAssignedDamagePercent(int nValue) => AddDamage(m_commonSkill_addition, nValue);
+
+    /// <summary>Adds to every tier of the common attack's critical hits.</summary>
+    public void UpdateCommonCrit(float probabilityOffset, int percentOffset, int valueOffset)
+    {
+        foreach (var effect in m_commonSkill._battleSkillInfoVec.OrNone())
+            foreach (var entry in effect._sattributeData.OrNone())
+                if (entry._attributesid == (int)SAttribute.Crit_Common)
+                    RaiseTiers(entry, probabilityOffset, percentOffset, valueOffset);
+    }
+
+    /// <summary>Puts an effect unit before all others of a skill.</summary>
+    public void UpdateBattleSkillInfos(int sid, BattleSkillInfo info) => GetBattleSkillInfos(sid)?.Insert(0, info);
+
+    public List<SattributeData>? GetSkillToAttributes(int sid, int index) =>
+        GetBattleSkillInfos(sid)?.ElementAtOrDefault(index)?._sattributeData;
+
+    /// <summary>Puts an attribute entry before the others of every effect unit of a skill.</summary>
+    public void UpdateSkillToAttributes(int sid, SattributeData data)
+    {
+        foreach (var effect in GetBattleSkillInfos(sid).OrNone())
+            (effect._sattributeData ??= []).Insert(0, data);
+    }
+
+    /// <summary>Gives a skill another clip and other times. Of the two kinds of interval, the one that is not given stays.</summary>
+    public void UpdateBattleSequenceSkillInfo_Time(
+        int sid, string? actionName, (float First, float Second, float Third) actionTimes, float delay_logic, float delay_takehand,
+        float sustainTime, float? intervalTime = null, List<float>? intervalTimes = null)
+    {
+        if (GetSkillsMapContainsKey(sid) is not { } skill)
+            return;
+        skill._actionName = actionName;
+        (skill._actionTime_1, skill._actionTime_2, skill._actionTime_3) = actionTimes;
+        (skill._delay_logic, skill._delay_takehand, skill._sustainTime) = (delay_logic, delay_takehand, sustainTime);
+        skill._intervalTime = intervalTime ?? skill._intervalTime;
+        skill._intervalTimeList = SkillLists.Copy(intervalTimes, skill._intervalTimeList);
+        skill._sequenceCount = skill._battleSkillInfoVec?.Count ?? 0;
+    }
+
+    public static void SetSkillToBattleSkill_Radius(BattleSkillInfo effect, float nRadius, int nRect) =>
+        (effect._radius, effect._rect) = (nRadius, nRect);
+
+    public static void SetSkillToBattleSkill_Hit_Effect(BattleSkillInfo effect, string? nName, string? nPath, int nEndModeCategory) =>
+        (effect._endMode, effect._endModePath, effect._endModeCategory) = (nName, nPath, nEndModeCategory);
+
+    public static void SetSkillToAttributes_EffectStr(BattleSkillInfo effect, string? nName, string? nPath)
+    {
+        foreach (var entry in effect._sattributeData.OrNone())
+            (entry._effectStr, entry._effectPath) = (nName, nPath);
+    }
+
+    private static BattleSequenceSkillInfo? IfItIs(int sid, BattleSequenceSkillInfo? skill) => skill?._sid == sid ? skill : null;
+
+    private static void AddProbability(BattleSequenceSkillInfo? skill, int hundredths)
+    {
+        foreach (var effect in (skill?._battleSkillInfoVec).OrNone())
+            effect._probability += hundredths / 100f;
+    }
+
+    private static void AddDamage(BattleSequenceSkillInfo? skill, int hundredths)
+    {
+        foreach (var effect in (skill?._battleSkillInfoVec).OrNone())
+        {
+            effect._additionalDamagePercent_Phy += hundredths / 100f;
+            effect._additionalDamagePercent_Mag += hundredths / 100f;
+        }
+    }
+
+    private static void RaiseTiers(SattributeData crit, float probability, int percent, int value)
+    {
+        foreach (var tier in crit._critInfoVec.OrNone())
+        {
+            tier._probability += probability;
+            tier._percent += percent;
+            tier._value += value;
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>Makes the message of one effect unit for one receiver, and queues it on him.</summary>
+public partial class BattleSkillsLogic
+{
+    private readonly HitAdditions additions = new();
+
+    private EffectAnalysis Analysis => field ??= new EffectAnalysis(AttributeEffects, PeriodicEffects, Battlefield);
+
+    /// <summary>False when nothing is sent: the common attack of a blinded soldier.</summary>
+    public bool HarmFunction(in Delivery delivery, CUnit receiver)
+    {
+        var effect = delivery.Effect;
+        if (delivery.Caster.Unit is { } sender)
+        {
+            if (delivery.Index == 0)
+                Battlefield.m_BattlefieldReports?.UpdateUseSkillIdCount(effect._sid, delivery.Caster.Camp);
+            if (sender.m_blind && effect._sid == sender.GetInitiativenessManager().GetCommonSkill()._sid)
+                return false;
+        }
+        var message = Begin(BATTLEFIGHT_TYPE.Harm, delivery, receiver);
+        message.hp = -Math.Max(0, effect.Atk.v + additions.Attack);
+        Analysis.AnalysisAttributeData(delivery, receiver, delivery.Extra, message);
+        foreach (var followUp in effect._uidExtData.OrNone())
+            if (followUp is { _isUseUidExtTypeBefore: true, _sattributeData.Count: > 0 })
+                Analysis.AnalysisAttributeData(delivery, receiver, followUp._sattributeData, message);
+        HarmFunctionExt(delivery, receiver, message);
+        Send(message, effect, receiver);
+        return true;
+    }
+
+    /// <summary>An effect unit heals by a negative attack.</summary>
+    public void AssistFuntion(in Delivery delivery, CUnit receiver)
+    {
+        var message = Begin(BATTLEFIGHT_TYPE.Assist, delivery, receiver);
+        message.hp = -delivery.Effect.Atk.v;
+        Send(message, delivery.Effect, receiver);
+    }
+
+    public bool HarmFunction(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
+        HarmFunction(new Delivery(caster, effect, point, nIndex), receiver);
+
+    public void AssistFuntion(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
+        AssistFuntion(new Delivery(caster, effect, point, nIndex), receiver);
+
+    /// <summary>A message with all that harm and help have in common.</summary>
+    private BattleHarmInfo Begin(BATTLEFIGHT_TYPE type, in Delivery delivery, CUnit receiver)
+    {
+        var effect = delivery.Effect;
+        var message = Messages.Take();
+        message.type = type;
+        DescribeEffect(message, effect);
+        DescribeSender(message, delivery.Caster);
+        additions.Gather(delivery, receiver);
+        Analysis.AnalysisAttributeData(delivery, receiver, effect._sattributeData, message);
+        Analysis.AnalysisAttributeData(delivery, receiver, additions.Attributes, message);
+        Analysis.AnalysissequelaeData(delivery, effect._sequelaeData, message);
+        Analysis.AnalysissequelaeData(delivery, additions.Periodic, message);
+        return message;
+    }
+
+    private static void DescribeEffect(BattleHarmInfo message, BattleSkillInfo effect)
+    {
+        var skill = BattleSkillsManager.Instance.GetSequenceSkillInfo(effect._sid);
+        message._skillSid = effect._sid;
+        message._isShowNum = skill?._isShowNum ?? effect._isShowNum;
+        message._isShowHpBar = skill?._isShowHpBar ?? effect._isShowHpBar;
+        message._identifiersRequire = effect._identifiersRequire;
+        message._hitRateCorrect = effect._hitRateCorrect;
+        message.harmType = (Harm_Type)effect._harmType;
+        (message.effectStr, message.effectCategory, message.effectBind) = (effect._endMode, effect._endModeCategory, effect._endModeBind);
+        (message.soundStr, message.soundPriority) = (effect._soundStr, effect._soundPriority);
+    }
+
+    private static void DescribeSender(BattleHarmInfo message, in Caster caster)
+    {
+        // What a camp casts is credited to nobody.
+        message.Sender = caster.Identity.Kind == SenderKind.CommonSkillsLogic ? caster.Identity with { Camp = 0 } : caster.Identity;
+        if (caster.Unit is not { } sender)
+            return;
+        var attributes = sender.GetAttributeManager();
+        message._uTypeS = (int)sender.m_uType;
+        message._targetRotation = sender.Owner.Rotation;
+        message._armorBreakValue = attributes.GetArmorBreakValue();
+        message._armorBreakPercent = attributes.GetArmorBreakPercent();
+        message._hitRate = attributes.GetHitRate();
+        message._hitRateCorrect += attributes.GetHitRateMod();
+    }
+
+    /// <summary>The passives that raise the harm itself, or have the receiver report back to the sender.</summary>
+    private void HarmFunctionExt(in Delivery delivery, CUnit receiver, BattleHarmInfo message)
+    {
+        if (delivery.Caster.Unit is not { } sender)
+            return;
+        foreach (var psid in delivery.Effect._passivenessList.OrNone())
+            foreach (var result in WorkingResults(psid, sender))
+                Adjust(delivery, receiver, message, result, psid);
+    }
+
+    private void Adjust(in Delivery delivery, CUnit receiver, BattleHarmInfo message, PassiveResults result, int psid)
+    {
+        var (effect, sender) = (delivery.Effect, delivery.Caster.Unit!);
+        switch ((PassiveResultsType)result._prType)
+        {
+            case PassiveResultsType.Result_ADD_ATK_HARM_OPP when receiver.UpdateLife_Compare_Pas(result, psid):
+            case PassiveResultsType.Result_ADD_FANATICISM when receiver.UpdateDistance_Compare_Pas(sender.Owner.Position, result, psid):
+            case PassiveResultsType.Result_ADD_ATK_HARM_OPP_ATK when receiver.UpdateATK_Compare_Pas(sender, result, psid):
+                // The raise stays on the sender's effect unit, and so grows with every such hit.
+                effect._additionalDamagePercent_Mag += result._percent_c * 0.01f;
+                effect._additionalDamagePercent_Phy += result._percent * 0.01f;
+                break;
+            case PassiveResultsType.Result_ADD_ATK_SPEED_SELF or PassiveResultsType.Result_ADD_HARM_By_Hp
+                when receiver.UpdateLife_Compare_Pas(result, psid):
+                Analysis.Attach(EffectAnalysis.SenderStatus, delivery, message);
+                break;
+            case PassiveResultsType.Result_Harm_Recover_HP_Self when receiver.IsHaveSequelaeType(result, psid):
+                Analysis.Attach(EffectAnalysis.SenderUseUid, delivery, message);
+                break;
+        }
+    }
+
+    /// <summary>None while the passive does not work.</summary>
+    internal static ReadOnlySpan<PassiveResults> WorkingResults(int psid, CUnit sender) =>
+        JudgeCondition(psid, sender) ? sender.GetPassivenessManager().PassivityContainsKey(psid)!._passiveResultsList.OrNone() : [];
+
+    private static void Send(BattleHarmInfo message, BattleSkillInfo effect, CUnit receiver)
+    {
+        message._additionalDamagePercent_Phy = effect._additionalDamagePercent_Phy;
+        message._additionalDamagePercent_Mag = effect._additionalDamagePercent_Mag;
+        receiver.ReceiveOneFightInfo(message);
+    }
+}

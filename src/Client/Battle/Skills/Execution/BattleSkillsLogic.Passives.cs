@@ -1,0 +1,75 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Decides in every step which results of the soldiers' passive skills are on.</summary>
+public partial class BattleSkillsLogic
+{
+    private const ulong KeysPerUnit = 1_000_000_000_000;
+    private const int KeysPerPassive = 10_000;
+    private const int KeysPerResult = 10;
+
+    /// <summary>With <paramref name="nClean"/>, in the step that ends a fight, every result is switched off.</summary>
+    public void UpdateExt(Dictionary<uint, CTroop>? troops, bool nClean)
+    {
+        if (troops is null)
+            return;
+        // A result that is switched on may summon a troop or teach a passive, so the walks go over copies.
+        foreach (var troop in Snapshot.Of(troops.Values))
+        {
+            if (troop.WipeOut)
+                continue;
+            foreach (var unit in troop.UnitsMap.Values)
+                UpdatePassives(unit, nClean);
+        }
+    }
+
+    /// <summary>The soldier lives, has this passive skill, and its conditions hold.</summary>
+    public static bool JudgeCondition(int psid, CUnit unit) =>
+        unit.GetPassivenessManager().PassivityContainsKey(psid) is { } passive && ConditionsHold(passive) && !unit.UnitIsDead();
+
+    /// <summary>Names one result of one soldier. Ids of eight digits overflow the lower part, always in the same way.</summary>
+    public static ulong ResultKey(uint uid, int psid, int rid, int index) =>
+        unchecked(uid * KeysPerUnit + (ulong)(psid * KeysPerPassive + rid * KeysPerResult + index));
+
+    /// <summary>There is one kind of condition, which always holds; a passive without any never works.</summary>
+    private static bool ConditionsHold(BattleSequenceSkillInfo_Pas passive)
+    {
+        var conditions = passive._passiveConditionsList.OrNone();
+        foreach (var condition in conditions)
+            if (condition._pcType != 0)
+                return false;
+        return !conditions.IsEmpty;
+    }
+
+    private static void UpdatePassives(CUnit unit, bool nClean)
+    {
+        if (!unit.UnitIsDead())
+            unit.Update_Unit_Skill_Passiveness();
+        var book = unit.GetPassivenessManager().GetPassivitySkillTreeDic();
+        if (book.Count == 0)
+            return;
+        foreach (var passive in Snapshot.Of(book.Values))
+            UpdatePassive(unit, passive, on: !nClean && ConditionsHold(passive) && !unit.UnitIsDead());
+    }
+
+    private static void UpdatePassive(CUnit unit, BattleSequenceSkillInfo_Pas passive, bool on)
+    {
+        if (passive._passiveResultsList is not { } results)
+            return;
+        var show = true;
+        for (var i = 0; show && i < results.Count; i++)
+            show = unit.Update_Unit_Skill_Passiveness_Status(results[i]);
+        passive._enable = show;
+
+        var uid = unit.GetAttributeManager().GetUID();
+        for (var i = 0; i < results.Count; i++)
+        {
+            var result = results[i];
+            unit.Update_Unit_Skill_Passiveness_Status(result);
+            (result._nIndex, result._psid) = (i, passive._psid);
+            if ((ScopeType)result._scope is ScopeType.Single or ScopeType.MultipleSingle)
+                unit.Mark_Unit_Skill_Passiveness_Flag(passive._psid, ResultKey(uid, passive._psid, result._rid, i), result, on, show);
+        }
+    }
+}

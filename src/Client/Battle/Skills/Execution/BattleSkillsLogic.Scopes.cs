@@ -1,0 +1,125 @@
+using System.Numerics;
+using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
+
+namespace GameHost;
+
+/// <summary>A soldier's effect unit: its scope says where its targets are looked for, and by which rule they are hit.</summary>
+public partial class BattleSkillsLogic
+{
+    /// <summary>A summon or a callback may deliver another effect unit in the middle of this one, so each takes a map of its own.</summary>
+    private readonly Stack<Units> spareMaps = [];
+
+    /// <summary>Delivers an effect unit now.</summary>
+    /// <param name="mouseTarget">The soldier at whom it is aimed; null when it is aimed at a point only.</param>
+    /// <param name="nIndex">Which delivery of its cast it is, from 0.</param>
+    /// <param name="extra">Attribute entries for its harm; only single targets and areas around the target get them.</param>
+    public void Skill_Logic_IE(
+        CUnit? mouseTarget, Vector3 point, BattleSkillInfo effect, CUnit sender, int nIndex = 0, List<SattributeData>? extra = null)
+    {
+        effect._mainTargetUnitId = mouseTarget?.GetAttributeManager().GetUID() ?? 0;
+        var found = BorrowMap();
+        Deliver(new Delivery(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
+        GiveBack(found);
+    }
+
+    private void Deliver(in Delivery delivery, CUnit sender, CUnit? target, Units found)
+    {
+        var effect = delivery.Effect;
+        var summons = effect._impacts == (int)Impacts.Summon;
+        var scope = (ScopeType)effect.Scope;
+        switch (scope)
+        {
+            case ScopeType.Single or ScopeType.MultipleSingle when summons:
+                SummonFunction_Unit(sender, target, effect, delivery.Point, ScriptOf(sender), delivery.Index);
+                break;
+            case ScopeType.Single or ScopeType.MultipleSingle when target is { IsDestroyed: false }:
+                Single_Skill_Logic_IE(delivery, target);
+                break;
+            case ScopeType.Part or ScopeType.MultiplePart:
+                var anchor = target == sender ? sender.Owner.Position : delivery.Point;
+                CollectAround(anchor, delivery, sender, found);
+                if (summons)
+                    SummonAround(anchor, delivery, sender, target, found);
+                else
+                    Part_Skill_Logic_IE(delivery, target, found);
+                break;
+            case ScopeType.ChildSummon when summons:
+                sender.GetChildSummonInfo(found, 0f);
+                SummonFunction_EnergyBall_Part(sender, found, effect, delivery.Point, ScriptOf(sender), delivery.Index);
+                break;
+            case ScopeType.Behind or ScopeType.Sector or ScopeType.ChildSummon or ScopeType.SelfOffsetPosPart:
+                CollectFromSender(scope, delivery, sender, found);
+                Part_Skill_Logic_IE(delivery with { Extra = null }, target, found);
+                break;
+            case ScopeType.FullField:
+                FullField_Skill_Logic_IE(delivery with { Extra = null }, target);
+                break;
+            case ScopeType.Team when target is not null:
+                StrikeTroop(delivery with { Extra = null }, Battlefield.TroopObjDic.GetValueOrDefault(target.GetAttributeManager().GetTID()));
+                break;
+            case ScopeType.HorizontalEmbattle or ScopeType.VerticalEmbattle or ScopeType.AroundEmbattle:
+                GetEmbattleUnits(scope, found, sender);
+                foreach (var unit in found.Values)
+                    Single_Skill_Logic_IE(delivery with { Point = unit.Owner.Position }, unit);
+                break;
+        }
+    }
+
+    private void CollectAround(Vector3 point, in Delivery delivery, CUnit sender, Units found)
+    {
+        var effect = delivery.Effect;
+        var camp = SetCollectCamp(effect, delivery.Caster.Camp);
+        GetDestinationObjects(point, effect._rect, effect.GetRadius(), found, sender.Owner, camp, 0, (CollectionAnchors)effect._collectionAnchors);
+    }
+
+    private void CollectFromSender(ScopeType scope, in Delivery delivery, CUnit sender, Units found)
+    {
+        var effect = delivery.Effect;
+        if (scope == ScopeType.Behind)
+            GetBehindDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), found, sender.Owner);
+        else if (scope == ScopeType.Sector)
+            CollectSector(delivery, sender, found);
+        else if (scope == ScopeType.ChildSummon)
+            sender.GetChildSummonInfo(found, 0f);
+        else
+            CollectAround(Facing.SenderPoint(sender.Owner, effect), delivery, sender, found);
+    }
+
+    /// <summary>Each delivery of a cast may have its own direction. A negative radius counts from the sender's body.</summary>
+    private void CollectSector(in Delivery delivery, CUnit sender, Units found)
+    {
+        var effect = delivery.Effect;
+        var offset = effect._offsetAngles is { Count: > 0 } angles ? angles[Math.Clamp(delivery.Index, 0, angles.Count - 1)] : 0f;
+        var radius = effect.GetRadius();
+        if (radius < 0f)
+            radius = sender.GetAttributeManager().GetCollisionRadius() - radius;
+        var camp = SetCollectCamp(effect, delivery.Caster.Camp);
+        GetSectorDestinationObjects(sender.Owner.Position, radius, found, sender.Owner, effect._sectorAngle, camp, offset);
+    }
+
+    /// <summary>Flyers that strike suddenly go from above the target to everybody around him; all else is put on each of them.</summary>
+    private void SummonAround(Vector3 anchor, in Delivery delivery, CUnit sender, CUnit? target, Units found)
+    {
+        var effect = delivery.Effect;
+        if (effect._summonedObjectData is not [{ _moveType: (int)MoveType.SuddenStrike }, ..])
+        {
+            SummonFunction_EnergyBall_Part(sender, found, effect, delivery.Point, ScriptOf(sender), delivery.Index);
+            return;
+        }
+        sender.m_curTargetPos = anchor;
+        var start = target?.GetBind(ROLE_EFFECT_BIND.Head)?.Position ?? anchor;
+        foreach (var unit in found.Values)
+            if (unit.IsAlive())
+                SummonFunction_Unit(sender, unit, effect, start, ScriptOf(sender), delivery.Index);
+    }
+
+    private static string? ScriptOf(CUnit unit) => unit.GetAttributeManager().GetScript();
+
+    private Units BorrowMap() => spareMaps.Count > 0 ? spareMaps.Pop() : [];
+
+    private void GiveBack(Units map)
+    {
+        map.Clear();
+        spareMaps.Push(map);
+    }
+}

@@ -1,0 +1,140 @@
+using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
+
+namespace GameHost;
+
+/// <summary>Which of those whom an effect unit reaches get a message, and of what kind.</summary>
+public partial class BattleSkillsLogic
+{
+    private int m_statisticsAllCount;
+    private int m_statisticsEnemyCount;
+    private int m_statisticsFriendCount;
+
+    /// <summary>How many the last area reached, whoever has cast it.</summary>
+    public int GetStatisticsAllCount() => m_statisticsAllCount;
+
+    public int GetStatisticsEnemyCount() => m_statisticsEnemyCount;
+
+    public int GetStatisticsFriendCount() => m_statisticsFriendCount;
+
+    /// <summary>Harms or helps one soldier as <see cref="WhoIsHit"/> says, and tells which it was.</summary>
+    public BATTLEFIGHT_TYPE? Strike(in Delivery delivery, CUnit receiver)
+    {
+        var kind = WhoIsHit.Decide(delivery.Effect, delivery.Caster.IsFriend(receiver), delivery.Caster.Identity.Kind);
+        if (kind == BATTLEFIGHT_TYPE.Harm)
+            HarmFunction(delivery, receiver);
+        else if (kind == BATTLEFIGHT_TYPE.Assist)
+            AssistFuntion(delivery, receiver);
+        return kind;
+    }
+
+    /// <summary>Strikes the living of a troop, if the effect unit is for their side and no other.</summary>
+    public void StrikeTroop(in Delivery delivery, CTroop? troop)
+    {
+        if (troop is null || !WhoIsHit.IsOneSided(delivery.Effect))
+            return;
+        foreach (var unit in troop.UnitsMap.Values)
+            if (unit.IsAlive())
+                Strike(delivery, unit);
+    }
+
+    /// <summary>As <see cref="StrikeTroop"/>, for all troops.</summary>
+    public void StrikeField(in Delivery delivery)
+    {
+        foreach (var troop in Battlefield.TroopObjDic.Values)
+            StrikeTroop(delivery, troop);
+    }
+
+    /// <summary>Strikes the main target first, then the living in <paramref name="found"/> as far as the limit allows.</summary>
+    public void Part_Skill_Logic_IE(in Delivery delivery, CUnit? mouseTarget, Units found)
+    {
+        var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
+        m_statisticsAllCount = m_statisticsEnemyCount = m_statisticsFriendCount = 0;
+        var multiple = sender?.GetAttributeManager().GetMultipleTargetCount() ?? 0;
+        var limit = multiple >= 1 && CUnit.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
+
+        // Before the first message: effects that ask for the number of targets must not see that of the last delivery.
+        if (found.Count > 0)
+            effect._targetCount = Math.Min(limit, found.Count);
+        if (mouseTarget.IsAlive())
+            Part_Skill_Logic(delivery, mouseTarget);
+        if (found.Count == 0)
+            return;
+        foreach (var unit in found.Values)
+        {
+            if (m_statisticsAllCount >= limit)
+                break;
+            if (unit != mouseTarget && unit.IsAlive())
+                Part_Skill_Logic(delivery, unit);
+        }
+        sender?.OnPartSkillCallBack(effect, m_statisticsAllCount, m_statisticsEnemyCount, m_statisticsFriendCount);
+    }
+
+    private void Part_Skill_Logic(in Delivery delivery, CUnit unit)
+    {
+        m_statisticsAllCount++;
+        if (delivery.Effect._nocuity != (int)Nocuity.Opposite_Harm_Friendly_Assist_Half)
+        {
+            var kind = Strike(delivery, unit);
+            m_statisticsEnemyCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
+            m_statisticsFriendCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
+            return;
+        }
+        m_statisticsEnemyCount++;
+        m_statisticsFriendCount++;
+        if (!WhoIsHit.HasTwoHalves(delivery.Effect))
+            return;
+        if (delivery.Caster.IsFriend(unit))
+            AssistWithFriendlyHalf(delivery, unit);
+        else
+            HarmFunction(delivery with { Extra = null }, unit);
+    }
+
+    private void Single_Skill_Logic_IE(in Delivery delivery, CUnit target)
+    {
+        var sender = delivery.Caster.Unit!;
+        var nocuity = (Nocuity)delivery.Effect._nocuity;
+        var assists = delivery.Effect._impacts == (int)Impacts.Assist;
+        if (target == sender)
+        {
+            if (assists && sender.IsAlive())
+                AssistFuntion(delivery, sender);
+        }
+        else if (nocuity == Nocuity.Self && assists)
+            AssistFuntion(delivery, sender);
+        else if (nocuity == Nocuity.Team && assists && delivery.Caster.IsFriend(target))
+            AssistFuntion(delivery, target);
+        else if (WhoIsHit.HasTwoHalves(delivery.Effect))
+            HarmAndHelpAround(delivery, target);
+        else
+            Strike(delivery, target);
+    }
+
+    private void FullField_Skill_Logic_IE(in Delivery delivery, CUnit? target)
+    {
+        if (WhoIsHit.HasTwoHalves(delivery.Effect))
+            HarmAndHelpAround(delivery, target);
+        else
+            StrikeField(delivery);
+    }
+
+    /// <summary>The target is harmed; the sender's friends around him get the other half.</summary>
+    private void HarmAndHelpAround(in Delivery delivery, CUnit? target)
+    {
+        var effect = delivery.Effect;
+        if (target is not null)
+            HarmFunction(delivery with { Extra = null }, target);
+        if (effect.Acount < 1)
+            return;
+        var around = BorrowMap();
+        GetDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), around, delivery.Caster.Unit!.Owner, delivery.Caster.Camp);
+        foreach (var friend in around.Values)
+            AssistWithFriendlyHalf(delivery, friend);
+        GiveBack(around);
+    }
+
+    private void AssistWithFriendlyHalf(in Delivery delivery, CUnit friend)
+    {
+        foreach (var half in delivery.Effect._uidExtData.OrNone())
+            AssistFuntion(delivery with { Effect = half }, friend);
+    }
+}

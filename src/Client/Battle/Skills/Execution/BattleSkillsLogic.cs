@@ -1,0 +1,92 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The one executor of a battle's skills. It takes an effect unit from whoever casts it, finds those whom it reaches, and queues
+/// a hit message on each. It also lends the records of hits, and switches the passive skills of all soldiers in every step.
+/// </summary>
+public partial class BattleSkillsLogic
+{
+    private BattleManager m_battleManager = null!;
+    private Camera? m_mainCamera;
+
+    private BattlefieldLogic Battlefield => m_battleManager.GetBattlefieldLodgic()!;
+
+    public void initLogic(BattleManager mgr) => (m_battleManager, m_mainCamera) = (mgr, Camera.Main);
+
+    public Camera? GetMainCamera() => m_mainCamera;
+
+    /// <summary>Shakes the camera for a soldier's skill, or for his addition skill, unless he has died or was interrupted.</summary>
+    public void OnShakeNow(float level, CUnit? sender, int sid)
+    {
+        if (!sender.IsAlive())
+            return;
+        var book = sender.GetInitiativenessManager();
+        if ((book.GetSkillsMapContainsKey(sid) ?? book.GetCommonSkill_Addition()) is { _breakIn_logic: false } skill)
+            Shake(level, skill._shakeAngle);
+    }
+
+    public IEnumerator OnShakeHero(float delay, float level, float angle)
+    {
+        yield return Yielders.GetWaitForSeconds(delay);
+        Shake(level, angle);
+    }
+
+    /// <summary>A copy of an effect unit with its values changed by a share, for the next link of a chain. Fractions are lost.</summary>
+    public static BattleSkillInfo TransformPercentBattleSkillInfo(BattleSkillInfo source, float percent)
+    {
+        var copy = new BattleSkillInfo(source._sid);
+        BattleSkillsManager.Instance.GetSkillInfo(source, copy);
+        var factor = 1f + percent;
+        copy.Atk *= factor;
+        foreach (var entry in copy._sattributeData.OrNone())
+        {
+            entry.Offset *= factor;
+            entry._rate = (int)(entry._rate * factor);
+            entry._percent = MathF.Truncate(entry._percent.v * factor);
+        }
+        return copy;
+    }
+
+    /// <summary>Uses up what made a skill of the book ready, once its cast has begun.</summary>
+    public static void UseSkill_Unit_Condition(BattleSequenceSkillInfo skill, ref bool m_iAttack, ref float m_countDowm_Atk, CUnit sender)
+    {
+        switch ((ConditionType)skill._conditionType)
+        {
+            case ConditionType.COUNT_LIMIT_ONE or ConditionType.DEATH_TRIGGER:
+                skill._enable = false;
+                break;
+            case ConditionType.CD_LIMIT_COMMON:
+                (m_iAttack, m_countDowm_Atk) = (false, 0f);
+                break;
+            case ConditionType.HP_CHANGE_SELF:
+                sender.GetAttributeManager().SetHpReduce(0);
+                sender.GetAttributeManager().SetHarmValueDic_Clear();
+                break;
+            case ConditionType.HP_REDUCE_RATE:
+                sender.GetAttributeManager().SetHpReduce(0);
+                break;
+            case ConditionType.STRIKE_BACK:
+                sender.m_strikeBackTarget = null;
+                break;
+            case ConditionType.DoubleHitPoint:
+                sender.doubleHitPoint = 0;
+                break;
+        }
+    }
+
+    /// <summary>Sends the caster on his way when a skill of the book is cast on the move.</summary>
+    public static void UseSkill_Unit_Strang(BattleSequenceSkillInfo skill, CUnit sender)
+    {
+        if (skill._moveType == (int)MoveType.Skill_Move)
+            sender.SetSkillMove(true);
+    }
+
+    private void Shake(float level, float angle)
+    {
+        if (m_mainCamera.Exists())
+            m_mainCamera.Owner.Get<CameraShake>()?.Shake(level, angle);
+    }
+}

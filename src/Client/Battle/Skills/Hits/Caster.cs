@@ -1,0 +1,32 @@
+namespace GameHost;
+
+/// <summary>Who sends a hit at this moment: a soldier, a commander, a trap or a camp. The first three convert to it by themselves.</summary>
+public readonly struct Caster
+{
+    private Caster(HitSender identity, CUnit? unit = null) => (Identity, Unit) = (identity, unit);
+
+    /// <summary>What the messages keep of him.</summary>
+    public HitSender Identity { get; }
+
+    /// <summary>Null when the caster is no soldier.</summary>
+    public CUnit? Unit { get; }
+
+    public int Camp => Identity.Camp;
+
+    public static implicit operator Caster(CUnit unit)
+    {
+        var attributes = unit.GetAttributeManager();
+        return new Caster(new HitSender(SenderKind.Soldier, attributes.GetCamp(), attributes.GetUID(), attributes.GetTID()), unit);
+    }
+
+    public static implicit operator Caster(CHero hero)
+    {
+        return new Caster(new HitSender(SenderKind.Hero, hero.GetCamp()));
+    }
+
+    public static implicit operator Caster(CAmbush trap) => new(new HitSender(SenderKind.Ambush, trap.ACamp));
+
+    public static Caster OfCamp(int camp) => new(new HitSender(SenderKind.CommonSkillsLogic, camp));
+
+    public bool IsFriend(CUnit other) => other.GetAttributeManager().GetCamp() == Camp;
+}

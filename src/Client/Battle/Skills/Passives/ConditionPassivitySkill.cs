@@ -1,0 +1,46 @@
+using static GameHost.PassiveResultsType;
+
+namespace GameHost;
+
+/// <summary>A result that waits for its soldier's HP, and how often it has fired.</summary>
+internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
+{
+    /// <summary>A repeating result ends when its firings times its share reach this.</summary>
+    private const float RepeatLimit = 100f;
+
+    private int firings;
+
+    public int Psid => psid;
+
+    public PassiveResults Result => result;
+
+    public PassiveResultsType Type => (PassiveResultsType)result._prType;
+
+    public static bool IsCondition(PassiveResults result) =>
+        (PassiveResultsType)result._prType is Conditions_Compare_HP_Once or Conditions_Compare_HP_More or Conditions_GetHurt_OnTime;
+
+    /// <summary>True, and counted as a firing, when its time has come.</summary>
+    public bool TryFire(CUnit unit)
+    {
+        if (!IsDue(unit) || !MarksAllow(unit))
+            return false;
+        firings++;
+        return true;
+    }
+
+    private bool IsDue(CUnit unit)
+    {
+        float share = result._percent_c;
+        var times = firings;
+        return Type switch
+        {
+            Conditions_Compare_HP_More => firings * share < RepeatLimit && unit.CheckHpMore(share, result._compare_c, ref times),
+            Conditions_Compare_HP_Once => firings == 0 && unit.CheckHpOnce(share, result._compare_c),
+            _ => firings == 0 && unit.CheckGetHurtOnTime(result._value_c, share),
+        };
+    }
+
+    private bool MarksAllow(CUnit unit) =>
+        (result._needNoIdentifiers == 0 || !unit.IsHaveAttributeType(result._needNoIdentifiers))
+        && unit.IsHaveAttributeType(result._needIdentifiers);
+}

@@ -1,0 +1,79 @@
+namespace GameHost;
+
+/// <summary>Switches results on and off.</summary>
+public sealed partial class PassivenessManager
+{
+    private readonly Dictionary<ulong, int> _passivenessFlagDic = [];
+    private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> m_passivitySkillCountDownDic = [];
+
+    /// <summary>The results that have changed his skills in this life, which no wave undoes.</summary>
+    private readonly HashSet<ulong> strengthened = [];
+
+    /// <summary>The results that are on: their ids by their keys.</summary>
+    public Dictionary<ulong, int> GetpassivenessFlagDic() => _passivenessFlagDic;
+
+    /// <summary>The results that are on and that his kind runs from time to time.</summary>
+    public Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> GetPassivitySkillCountDownDic() => m_passivitySkillCountDownDic;
+
+    public bool IsPassivitySkillCountDownExist() => m_passivitySkillCountDownDic.Count > 0;
+
+    /// <summary>
+    /// Switches a result with all that belongs to it: flag, skills, effect and visual. False when nothing changes, because it is
+    /// as asked already, or is disabled and cannot be switched on.
+    /// </summary>
+    public bool Switch(int psid, ulong key, PassiveResults result, bool on)
+    {
+        if (!(on ? result._enable && _passivenessFlagDic.TryAdd(key, result._rid) : _passivenessFlagDic.Remove(key)))
+            return false;
+        UpdateOneSkill_By_Passiveness(result, on);
+        SetPassiveness(key, result, on);
+        Mark_Unit_Skill_Passiveness_Flag(psid, on);
+        return true;
+    }
+
+    /// <summary>A longer reach is that of all his skills too.</summary>
+    public void UpdateOneSkill_By_Passiveness(PassiveResults result, bool on)
+    {
+        if (result is not { _enable: true, _prType: (int)PassiveResultsType.Result_ADD_ATK_DIS })
+            return;
+        foreach (var skill in mUnit.GetInitiativenessManager().GetSkillsMap().Values)
+            skill.SetRadius(skill.GetRadius() + (on ? result._percent : -result._percent));
+    }
+
+    /// <summary>Applies the effect of a result or takes it back, whether or not it was on.</summary>
+    public void SetPassiveness(ulong key, PassiveResults result, bool on)
+    {
+        switch ((PassiveResultsType)result._prType)
+        {
+            case PassiveResultsType.Result_Recover_HP:
+                UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
+                break;
+            case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
+                SkillStrengthening.Apply(result, mUnit.GetInitiativenessManager());
+                break;
+            case PassiveResultsType.Result_ADD_UseSkill_Start when on:
+                UsePSkill(result._uidExtData);
+                break;
+            default:
+                PassiveEffects.Apply(new PassiveSwitch(mUnit, result, on));
+                break;
+        }
+    }
+
+    private void UpdatePassiveness_Dic(PassiveResultsType type, ulong key, PassiveResults result, bool on)
+    {
+        if (!m_passivitySkillCountDownDic.TryGetValue(type, out var results))
+            m_passivitySkillCountDownDic[type] = results = [];
+        if (on)
+            results[key] = result;
+        else
+            results.Remove(key);
+    }
+
+    /// <summary>Delivers the effect unit of a result, aimed at the soldier himself.</summary>
+    private void UsePSkill(BattleSkillInfo? effect)
+    {
+        if (effect is not null)
+            mUnit.BFLogic?.m_skillLogic?.Skill_Logic_IE(mUnit, Owner.Position, effect, mUnit);
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// A soldier's book of passive skills, and what their results do to him. When a result is on is decided elsewhere: by the
+/// executor in every step, and by his kind.
+/// </summary>
+public sealed partial class PassivenessManager : Component
+{
+    private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> m_passivitySkillTreeDic = [];
+    private CUnit mUnit = null!;
+
+    /// <summary>Begins a life. The book is filled by his kind.</summary>
+    public void Init(CUnit unit)
+    {
+        mUnit = unit;
+        ClearData();
+        strengthened.Clear();
+    }
+
+    /// <summary>Forgets which results are on, without undoing them. The book stays.</summary>
+    public void ClearData()
+    {
+        _passivenessFlagDic.Clear();
+        m_passivitySkillCountDownDic.Clear();
+        m_conditionPassivitySkillList.Clear();
+        HideAllVisuals();
+    }
+
+    /// <summary>For the next wave, in which the passives that wait for his HP can fire again.</summary>
+    public void ResetData()
+    {
+        ClearData();
+        foreach (var passive in m_passivitySkillTreeDic.Values)
+            InitConditionPassivitySkill(passive);
+    }
+
+    /// <summary>Learns the passives of the spawn record that have a level, and that of his profession.</summary>
+    public void InitPassivitySkillTree(UnitInfo nUnitInfo)
+    {
+        UnInitPassivitySkillTree();
+        if (nUnitInfo is { _passivitySkillTreeDic: { } tree, _skillInfoExtDic: { } levels })
+            foreach (var psid in tree.Values.Where(levels.ContainsKey))
+                AddOnePassivitySkill(psid, levels[psid]);
+        if (nUnitInfo._ProfessionalSkill > 0)
+            AddOnePassivitySkill(nUnitInfo._ProfessionalSkill, 0);
+    }
+
+    public void UnInitPassivitySkillTree()
+    {
+        m_passivitySkillTreeDic.Clear();
+        m_conditionPassivitySkillList.Clear();
+    }
+
+    /// <summary>Learns a passive at a packed level; one that he knows stays as it is. False for an id that is no passive skill.</summary>
+    public bool AddOnePassivitySkill(int psid, int value)
+    {
+        if (IsPassivityContainsKey(psid))
+            return true;
+        if (BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedLevel.Unpack(value)) is not { _utype: (int)SkillsType.Passive } passive)
+            return false;
+        m_passivitySkillTreeDic[psid] = passive;
+        InitConditionPassivitySkill(passive);
+        return true;
+    }
+
+    /// <summary>What its results have done stays, and they count as on if he learns it again.</summary>
+    public void RemoveOnePassivitySkill(int psid)
+    {
+        if (m_passivitySkillTreeDic.Remove(psid))
+            m_conditionPassivitySkillList.RemoveAll(waiting => waiting.Psid == psid);
+    }
+
+    public Dictionary<int, BattleSequenceSkillInfo_Pas> GetPassivitySkillTreeDic() => m_passivitySkillTreeDic;
+
+    public BattleSequenceSkillInfo_Pas? PassivityContainsKey(int psid) => m_passivitySkillTreeDic.GetValueOrDefault(psid);
+
+    public bool IsPassivityContainsKey(int psid) => m_passivitySkillTreeDic.ContainsKey(psid);
+
+    public bool IsPassivityExist() => m_passivitySkillTreeDic.Count > 0;
+}

@@ -1,0 +1,35 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// One cooldown, in milliseconds. Corrections come in pairs: a share of the full cooldown (0.1 is a tenth longer) and seconds.
+/// </summary>
+public sealed class CDStruct
+{
+    private const int Second = 1000;
+    private const int Step = (int)(Time.FixedStep * 1000f);
+
+    public int sid; // the first skill of those that share it
+    public int curTime;
+    public int maxTime;
+
+    public bool IsReady => curTime < 1;
+
+    private double FullSeconds => (double)maxTime / Second;
+
+    /// <summary>Sets the full cooldown from a skill's, cut to whole seconds. What is left of a running one stays.</summary>
+    public int SetFull(int skillCD, float share = 0f, float seconds = 0f) =>
+        maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCD / Second, share, seconds) * Second);
+
+    public int Restart(float share = 0f, float seconds = 0f) =>
+        curTime = (int)(BattleAlgorithm.GetNowCDTime(FullSeconds, share, seconds) * Second);
+
+    /// <summary>What the corrections come to.</summary>
+    public int Offset(float share, float seconds) => (int)(BattleAlgorithm.GetCDTimeOffset(FullSeconds, share, seconds) * Second);
+
+    /// <summary>Lengthens or shortens the wait; a skill that was ready can begin to wait again.</summary>
+    public void Shift(float share, float seconds) => curTime = Math.Max(0, curTime + Offset(share, seconds));
+
+    public void Tick() => curTime = IsReady ? 0 : curTime - Step;
+}

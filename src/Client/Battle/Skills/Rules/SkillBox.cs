@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>A box on the battlefield. Skills give it as one number: 305 is 3 cells wide and 5 long.</summary>
+public readonly struct SkillBox
+{
+    private const int Place = 100;
+
+    public SkillBox(int rect, Vector3 point, Quaternion rotation, CollectionAnchors anchor)
+    {
+        var cell = BattleSkillsManager.Instance.GridSize;
+        var halfWidth = Vector3.Transform(Vector3.UnitX, rotation) * (rect / Place * cell / 2f);
+        var length = Vector3.Transform(Vector3.UnitZ, rotation) * (rect % Place * cell);
+        var near = anchor == CollectionAnchors.Center ? point - length / 2f : point;
+        (NearLeft, NearRight, Centre) = (near - halfWidth, near + halfWidth, near + length / 2f);
+        (FarLeft, FarRight) = (NearLeft + length, NearRight + length);
+    }
+
+    public Vector3 NearLeft { get; }
+
+    public Vector3 NearRight { get; }
+
+    public Vector3 FarLeft { get; }
+
+    public Vector3 FarRight { get; }
+
+    public Vector3 Centre { get; }
+
+    /// <summary>Smaller numbers mean the circle of the skill's radius.</summary>
+    public static bool IsBox(int rect) => rect > Place;
+}
