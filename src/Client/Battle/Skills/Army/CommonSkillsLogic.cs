@@ -1,3 +1,4 @@
+#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using Engine;
 
 namespace GameHost;
@@ -54,12 +55,7 @@ public sealed partial class CommonSkillsLogic : Component
                     Grant(entry, army.Camp, unit);
     }
 
-    private void Grant(MobilizationData entry, int camp, CUnit unit)
-    {
-        entry.GiveTo(unit);
-        if (camp == Camps.Self)
-            m_mobilization_skill_1_record.Add((unit.GetAttributeManager().GetUID(), entry));
-    }
+    private void Grant(MobilizationData entry, int camp, CUnit unit) => throw new NotImplementedException();
 
     private void OnUpdateMobilizationRecord()
     {

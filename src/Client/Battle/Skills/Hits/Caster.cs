@@ -1,3 +1,4 @@
+#pragma warning disable CS0649, CS0169, CS9113, CS0414
 namespace GameHost;
 
 /// <summary>Who sends a hit at this moment: a soldier, a commander, a trap or a camp. The first three convert to it by themselves.</summary>
@@ -13,11 +14,7 @@ public readonly struct Caster
 
     public int Camp => Identity.Camp;
 
-    public static implicit operator Caster(CUnit unit)
-    {
-        var attributes = unit.GetAttributeManager();
-        return new Caster(new HitSender(SenderKind.Soldier, attributes.GetCamp(), attributes.GetUID(), attributes.GetTID()), unit);
-    }
+    public static implicit operator Caster(CUnit unit) => throw new NotImplementedException();
 
     public static implicit operator Caster(CHero hero)
     {
@@ -28,5 +25,5 @@ public readonly struct Caster
 
     public static Caster OfCamp(int camp) => new(new HitSender(SenderKind.CommonSkillsLogic, camp));
 
-    public bool IsFriend(CUnit other) => other.GetAttributeManager().GetCamp() == Camp;
+    public bool IsFriend(CUnit other) => throw new NotImplementedException();
 }
