@@ -64,6 +64,28 @@ public abstract class EffectRecord : PooledRecord
     /// <summary>Has the next sweep end it.</summary>
     public void RunOut() => (_timeCur, _timeOver) = (_time, true);
 
+    /// <summary>Begins its time anew, also when that has just run out.</summary>
+    public void Restart() => (_timeCur, _timeOver) = (0f, false);
+
+    internal void AddDamage(float physical, float magic)
+    {
+        _additionalDamagePercent_Phy += physical;
+        _additionalDamagePercent_Mag += magic;
+    }
+
+    /// <summary>Hurts or heals its carrier in the name of its sender.</summary>
+    internal void ChangeHp(CUnit carrier, int amount, SBuffType buffType) =>
+        ChangeHp(carrier, carrier, amount, _harmType, buffType, isRaised: true);
+
+    /// <summary>The same for any <paramref name="target"/>. The armour that it breaks is measured on its carrier.</summary>
+    internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool isRaised)
+    {
+        var (magic, physical) = isRaised ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
+        target.GetAttributeManager().UpdateHp(
+            _armorBreakValue + carrier.DefUpdate * _armorBreakPercent, magic, physical, ref amount, target.MaxHp, type,
+            Sender.FindUnit(carrier.BFLogic), Sender.FindHero(carrier.BFLogic), null, _sid, 0, buffType, 0f, false);
+    }
+
     protected internal override void Reset()
     {
         (HasEnded, _key, _sid, _harmType) = (false, default, 0, Harm_Type.Physics);

@@ -1,0 +1,87 @@
+namespace GameHost;
+
+/// <summary>The states that keep him from doing what he wants.</summary>
+public sealed partial class AttributeManager
+{
+    public bool GetBinding() => mUnit.m_binding;
+    public bool GetDizziness() => mUnit.m_dizziness;
+    public void SetDizziness(bool value) => mUnit.m_dizziness = value;
+    public bool GetFear() => mUnit.m_fear;
+    public void SetFear(bool value) => mUnit.m_fear = value;
+    public bool GetCharmStatus() => mUnit.m_CharmStatus;
+    public void SetCharmStatus(bool value) => mUnit.m_CharmStatus = value;
+    public TauntStruct GetTauntInfo() => mUnit.m_TauntInfo;
+    public bool GetForbidden_magic() => mUnit.m_forbidden_magic;
+    public void SetForbidden_magic(bool value) => mUnit.m_forbidden_magic = value;
+    public void SetForbiddenMagic(bool value) => mUnit.m_forbidden_magic = value;
+
+    // The moves of his own skills
+    public void SetJump(bool value) => mUnit.m_jump = value;
+    public void SetAssault(bool value) => mUnit.m_assault = value;
+    public void SetSudenStrike(bool value) => mUnit.m_SudenStrike = value;
+    public void SetGhost(bool value) => mUnit.m_ghost = value;
+    public void SetRaid(bool value) => mUnit.m_raid = value;
+
+    public bool Forbidden_magic() => mUnit.m_forbidden_magic;
+    public bool Immobilize() => mUnit.m_binding;
+    public bool UnAffect() => mUnit.m_attract;
+    public bool UnUseSkill() => mUnit.m_TauntInfo.mIsTauntStatus;
+    public bool Aerially() => mUnit.m_strikeTofly_Info.m_strikeTofly || mUnit.m_levitateStruct_Info.m_levitate_status;
+    public bool Suppress() => mUnit.m_impact || Aerially();
+    public bool Unmovable() => mUnit.m_dizziness || mUnit.m_fear || Suppress();
+
+    /// <summary>A binding can bring immunities, which outlast it by its duration time.</summary>
+    public void SetBinding(bool iBinding, BattleFightInfo_Attribute? effect = null)
+    {
+        mUnit.m_binding = iBinding;
+        if (!iBinding)
+            return;
+        if (effect is { Entry: var entry })
+            mUnit.GetBufferManager().SetImmuneBuf(entry._immuneBufInfo, true, BufferManager.TimedImmunity, effect._time + entry._durationTime);
+        mUnit.StopAction("SetBinding", false);
+    }
+
+    public void SetFaint(bool iFaint)
+    {
+        mUnit.m_dizziness = iFaint;
+        if (iFaint)
+            mUnit.StopAction("SetFaint", false);
+    }
+
+    /// <summary>Fear.</summary>
+    public void SetKongJu(bool status)
+    {
+        mUnit.m_fear = status;
+        if (status)
+            mUnit.StopAction("SetFear", false);
+    }
+
+    /// <summary>He drops what he does, and follows the sender.</summary>
+    public void SetCharm(bool iFaint, BattleFightInfo_Attribute? effect)
+    {
+        mUnit.m_CharmStatus = iFaint;
+        if (!iFaint)
+        {
+            mUnit.CharmTargetUnit = null;
+            return;
+        }
+        mUnit.StopAction("SetCharm", true);
+        mUnit.iActionSkilling = false;
+        if (TurnToSender(effect) is { } charmer)
+            mUnit.CharmTargetUnit = charmer;
+        mUnit.ChangeBehaviorTree(BehaviorTreeType.Charm);
+    }
+
+    /// <summary>He attacks the sender, and casts no skill.</summary>
+    public void SetTaunt(bool iFaint, BattleFightInfo_Attribute? effect) => SetTauntInfo(iFaint, iFaint ? TurnToSender(effect) : null);
+
+    public void SetTauntInfo(bool status, CUnit? nTauntTarget) =>
+        mUnit.m_TauntInfo = new TauntStruct { mIsTauntStatus = status, mTauntTarget = nTauntTarget };
+
+    /// <summary>Stops him, and makes the sender his target if that is still on the battlefield.</summary>
+    private CUnit? TurnToSender(BattleFightInfo_Attribute? effect)
+    {
+        mUnit.CloseMoveMent();
+        return effect?.Sender.FindUnit(Battlefield) is { } sender ? mUnit.CurTargetUnit = sender : null;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>What he has done and suffered, and what effects keep for him by skill or by type of buff.</summary>
+public sealed partial class AttributeManager
+{
+    public int GetHarm_Phy() => mUnit.m_harm_phy;
+    public void SetHarm_Phy(int value) => mUnit.m_harm_phy = value;
+    public void UpdateHarm_Phy(CUnit? victim) => mUnit.m_harm_phy++;
+    public int GetHpReduce() => mUnit.m_hp_reduce;
+    public void SetHpReduce(int value) => mUnit.m_hp_reduce = value;
+    public int GetHpReduceTotal() => mUnit.mHpReduceTotal;
+    public void SetHpReduceTotal(int value) => mUnit.mHpReduceTotal = value;
+    public void UpdateHpReduceTotal(int offset) => mUnit.mHpReduceTotal += offset;
+    public int GetSkillCount() => mUnit.m_skillCount;
+    public void SetSkillCount(int value) => mUnit.m_skillCount = value;
+    public int GetAttackCount() => mUnit.m_attackCount;
+    public void SetAttackCount(int value) => mUnit.m_attackCount = value;
+    public int GetSkillFrequency() => mUnit.m_skillFrequency;
+    public void SetSkillFrequency(int value) => mUnit.m_skillFrequency = value;
+    public void UpdateSkillFrequency(int offset) => mUnit.m_skillFrequency += offset;
+    public Dictionary<uint, int> GetHarmValueDic() => mUnit.m_harmValueDic;
+    public void SetHarmValueDic_Clear() => mUnit.m_harmValueDic.Clear();
+
+    // His kills, and his killer
+    public int GetStruckDownCount() => mUnit.m_struckDownCount;
+    public int GetSkillStruckDownCount(int sid) => mUnit.m_skillStruckDownCount.GetValueOrDefault(sid);
+    public void SetSkillStruckDownCount(int sid, int killCount) => mUnit.m_skillStruckDownCount[sid] = killCount;
+    public void ClearAllSkillStruckDownCount() => mUnit.m_skillStruckDownCount.Clear();
+    public Foe_Unit GetFoeUnit() => mUnit.m_Foe_Unit;
+    public uint GetFoeUnit_Tid() => mUnit.m_Foe_Unit._tid;
+    public int GetFoeUnit_Leader() => mUnit.m_Foe_Unit._leader;
+
+    // By skill, or by attribute
+    public Dictionary<int, int> GetUidExtTypeBeforesAttribute() => mUnit.m_UidExtTypeBeforesAttributeDic;
+    public int GetIsUidExtTypeBeforesAttributeBySid(int sid) => mUnit.m_UidExtTypeBeforesAttributeDic.GetValueOrDefault(sid);
+    public void SetUidExtTypeBeforesAttribute(int sid, int targetSid) => mUnit.m_UidExtTypeBeforesAttributeDic[targetSid] = sid;
+    public Dictionary<int, SkillDamageOffsetStruct> GetSkillDamagetOffsetDic() => mUnit.mSkillDamageOffsetDic;
+    public int GeteATKAttributeModifyTimeDic(int targetAttributeID) =>
+        mUnit.mATKAttributeModifyTimeDic.GetValueOrDefault(targetAttributeID);
+
+    // By type of buff
+    public Dictionary<int, int> GetPSBPercentForBufFTypeDic() => mUnit.mPSBPercentForBufFTypeDic;
+    public Dictionary<int, int> GetPSBValueForBuffTypeDic() => mUnit.mPSBValueForBuffTypeDic;
+    public Dictionary<int, int> GetBlindnessForBuffTypeDic() => mUnit.mBlindnessForBuffTypeDic;
+
+    public void SetStruckDownCount(int value)
+    {
+        mUnit.m_struckDownCount = value;
+        BattleEventsLister.NotifyEventsCallback(BattleEventsEnum.EKillUnit, mUnit);
+    }
+
+    public void UpdateFoeUnit(uint uid, uint tid, int leader, int camp, int sid) =>
+        mUnit.m_Foe_Unit = new Foe_Unit { _uid = uid, _tid = tid, _leader = leader, _camp = camp, _sid = sid };
+
+    public void SetSkillDamageOffsetDic(int sid, float phyDamagePercent, float magicDamagePercent) =>
+        mUnit.mSkillDamageOffsetDic[sid] = new() { phyDamagePercent = phyDamagePercent, magicDamagePercent = magicDamagePercent };
+
+    public void UpdateATKAttributeModifyTimeDic(int targetAttributeID, int value) =>
+        AddTo(mUnit.mATKAttributeModifyTimeDic, targetAttributeID, value);
+
+    public void UpdatePSBPercentForBufFTypeDic(int targetAttributeType, int value) =>
+        AddOrDrop(mUnit.mPSBPercentForBufFTypeDic, targetAttributeType, value);
+
+    public void UpdatePSBValueForBufFTypeDic(int targetAttributeType, int value) =>
+        AddOrDrop(mUnit.mPSBValueForBuffTypeDic, targetAttributeType, value);
+
+    public void UpdateBlindnessForBuffTypeDic(int targetAttributeType, int value) =>
+        AddOrDrop(mUnit.mBlindnessForBuffTypeDic, targetAttributeType, value);
+
+    public void UpdateBufTypeDamagePercent(SBuffType sBuffType, float offset)
+    {
+        if (sBuffType != SBuffType.Nothing)
+            AddTo(mUnit.mBufTypeDamagePercentDic, sBuffType, offset);
+    }
+
+    public void UpdateDicValue(Dictionary<uint, int>? dic, int value, uint key)
+    {
+        if (dic is not null)
+            AddTo(dic, key, value);
+    }
+
+    private static T AddTo<TKey, T>(Dictionary<TKey, T> sums, TKey key, T value) where TKey : notnull where T : struct, INumber<T> =>
+        sums[key] = sums.GetValueOrDefault(key) + value;
+
+    /// <summary>A key goes when nothing is left under it.</summary>
+    private static void AddOrDrop(Dictionary<int, int> sums, int key, int value)
+    {
+        if (AddTo(sums, key, value) < 1)
+            sums.Remove(key);
+    }
+}

@@ -1,0 +1,85 @@
+namespace GameHost;
+
+/// <summary>Parry, discounts, the guard against a lethal hit, and shields.</summary>
+public sealed partial class AttributeManager
+{
+    /// <summary>Stands for the effect of a shield that has outlived it.</summary>
+    private static readonly BattleFightInfo_Attribute EndedEffect = new();
+
+    public ParryStruct GetParryStruct() => mUnit.m_Parry_Info;
+    public void SetParryStructParryPercent(int value) => mUnit.m_Parry_Info.m_parry = value;
+
+    public DeadlyStruct GetDeadlyStruct() => mUnit.m_deadly_Info;
+    public void SetDeadlyStruct_Value(int value) => mUnit.m_deadly_Info.m_deadly_Value = value;
+    public void SetDeadlyStruct_Deadly(int value) => mUnit.m_deadly_Info.m_deadly = value;
+
+    // Below 0 a discount lessens the damage. The first two are the physical value and percent.
+    public Discount_harm_Struct GetDiscount_harm_StructStruct() => mUnit.m_Discount_harm_Struct_Info;
+    public void SetDiscount_harm_StructStruct_Harm_0(int value) => mUnit.m_Discount_harm_Struct_Info.m_physicalHarmValue = value;
+    public void SetDiscount_harm_StructStruct_Harm_1(float value) => mUnit.m_Discount_harm_Struct_Info.m_PhysicalHarmPercent = value;
+    public void SetDiscount_magicHarmValue(int value) => mUnit.m_Discount_harm_Struct_Info.m_magicHarmValue = value;
+    public void SetDiscount_magicHarmPercent(float value) => mUnit.m_Discount_harm_Struct_Info.m_magicHarmPercent = value;
+    public void SetDiscount_frontHarmValue(int value) => mUnit.m_Discount_harm_Struct_Info.m_frontHarmValue = value;
+    public void SetDiscount_frontHarmPercent(float value) => mUnit.m_Discount_harm_Struct_Info.m_frontHarmPercent = value;
+
+    public OrderedDictionary<EffectKey, Shield_Struct> GetShieldRealDic() => mUnit.mShieldDataDic;
+    public void DeleteShieldRealDicByKey(EffectKey key) => mUnit.mShieldDataDic.Remove(key);
+
+    /// <summary>Always lessens the damage, whatever its sign; 0 leaves it as it is.</summary>
+    public void SetParryStructParryValue(int value)
+    {
+        if (value != 0)
+            mUnit.m_Parry_Info.m_parryValue = value > 0 ? -value : value;
+    }
+
+    /// <summary>Adds to the physical discount.</summary>
+    public void SetDiscount_PhysicalHarm(int n_discount_harm_0, float n_discount_harm_1)
+    {
+        mUnit.m_Discount_harm_Struct_Info.m_physicalHarmValue += n_discount_harm_0;
+        mUnit.m_Discount_harm_Struct_Info.m_PhysicalHarmPercent += n_discount_harm_1;
+    }
+
+    /// <summary>Adds to the discount on hits from the front.</summary>
+    public void SetDiscount_FrontHarm(int discountOffset, float discountPercent)
+    {
+        mUnit.m_Discount_harm_Struct_Info.m_frontHarmValue += discountOffset;
+        mUnit.m_Discount_harm_Struct_Info.m_frontHarmPercent += discountPercent;
+    }
+
+    /// <summary>Gives the shield of an effect this strength. With less than 1 it breaks, or is not made.</summary>
+    public void SetShieldReal_Value(BattleFightInfo_Attribute? attributeInfo, int value)
+    {
+        if (attributeInfo is null || (!mUnit.mShieldDataDic.TryGetValue(attributeInfo._key, out var shield) && value < 1))
+            return;
+        attributeInfo._changeValue = value;
+        KeepShield(attributeInfo._key, shield with { m_shield_Value = value, mAttribute = attributeInfo });
+    }
+
+    /// <summary>Changes what is left of a shield. A broken one stays listed until it is deleted.</summary>
+    public void UpdateShieldRealDic(EffectKey key, int value)
+    {
+        if (!mUnit.mShieldDataDic.TryGetValue(key, out var shield))
+            return;
+        shield.mAttribute?._changeValue += value;
+        KeepShield(key, shield with { m_shield_Value = shield.m_shield_Value + value });
+    }
+
+    /// <summary>An effect goes back to its pool: its shield must not write into it when it lies on somebody else.</summary>
+    internal void DetachShield(BattleFightInfo_Attribute effect)
+    {
+        var shields = mUnit.mShieldDataDic;
+        if (shields.Count == 0 || !shields.TryGetValue(effect._key, out var shield) || shield.mAttribute != effect)
+            return;
+        if (shield.m_shield_Value < 1)
+            shields.Remove(effect._key);
+        else
+            shields[effect._key] = shield with { mAttribute = EndedEffect };
+    }
+
+    private void KeepShield(EffectKey key, Shield_Struct shield)
+    {
+        mUnit.mShieldDataDic[key] = shield;
+        if (shield is { m_shield_Value: < 1, mAttribute: { } effect })
+            mUnit.ShieldDestoryCallbakc(effect);
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>His health and mana, and the time that he has left.</summary>
+public sealed partial class AttributeManager
+{
+    public bool UnitIsDead() => mUnit.CurHp < 1;
+    public int GetMaxHp() => mUnit.MaxHp;
+    public void SetMaxHp(int value) => mUnit.MaxHp = value;
+    public int GetCurHp() => mUnit.CurHp;
+    public int GetMaxMp() => mUnit.MaxMp;
+    public int GetCurMp() => mUnit.CurMp;
+    public float GetLifeTime() => mUnit.m_lifeTime;
+    public void SetLifeTime(float value) => mUnit.m_lifeTime = value;
+    public void UpdateLifeTime(float offset) => mUnit.m_lifeTime += offset;
+    public int GetMorale() => mUnit.m_Morale;
+    public void SetMorale(int value) => mUnit.m_Morale = value;
+    public void UpdateMorale(int offset) => mUnit.m_Morale += offset;
+
+    /// <summary>At most his full health, but with no floor. Every change by a hit goes through here, and is announced.</summary>
+    public void SetCurHp(int value)
+    {
+        mUnit.CurHp = Math.Min(value, mUnit.MaxHp);
+        mUnit.HpChangeEvent();
+    }
+
+    public void SetHp(int curHp, int maxHp) => (mUnit.MaxHp, mUnit.CurHp) = (maxHp, Math.Min(curHp, maxHp));
+
+    public void SetHpOffset(int offset) => SetHp(mUnit.CurHp + offset, mUnit.MaxHp + offset);
+
+    public void SetMp(int mp, int maxMp) => (mUnit.MaxMp, mUnit.CurMp) = (maxMp, Math.Min(mp, maxMp));
+
+    public void UpdateMp(int mpOffset, int maxMp, Harm_Type type, CUnit? sender)
+    {
+        if (!mUnit.UnitIsDead())
+            SetMp(mUnit.CurMp + mpOffset, maxMp);
+    }
+
+    /// <summary>Counts a limited life down; he falls when it is over.</summary>
+    public void UpdateLifeTime()
+    {
+        if (mUnit.m_lifeTime <= 0f)
+            return;
+        mUnit.m_lifeTime = Math.Max(mUnit.m_lifeTime - Time.FixedStep, 0f);
+        if (mUnit.m_lifeTime == 0f)
+            SetCurHp(0);
+    }
+}

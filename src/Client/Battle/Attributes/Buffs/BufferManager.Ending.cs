@@ -1,0 +1,163 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>How effects end: by their time, by the hits that they last, or cleaned away.</summary>
+public sealed partial class BufferManager
+{
+    /// <summary>Ends the attribute effects that have run out, and undoes the lasting ones.</summary>
+    public void UpdateFightInfoDetail_Attribute()
+    {
+        if (_attributeList.IsEmpty)
+            return;
+        using var holding = _attributeList.Hold();
+        foreach (var effect in _attributeList)
+        {
+            if (effect._timeOver)
+                End(effect, undo: effect.IsLasting);
+        }
+    }
+
+    /// <summary>Ends the periodic effects that have run out, each with a last tick.</summary>
+    public void UpdateFightInfoDetail_Sequelaee()
+    {
+        if (_sequelaeList.IsEmpty)
+            return;
+        using var holding = _sequelaeList.Hold();
+        foreach (var effect in _sequelaeList)
+        {
+            if (!effect._timeOver)
+                continue;
+            PeriodicEffects.Tick(mUnit, effect);
+            if (!effect.HasEnded)
+                End(effect);
+        }
+    }
+
+    /// <summary>Undoes every attribute effect, also the deeds that are done once and whose time has not run out.</summary>
+    public void CleanAllAttribute()
+    {
+        using var holding = _attributeList.Hold();
+        foreach (var effect in _attributeList)
+            End(effect, undo: true);
+        mUnit.ObserveList.Clear();
+    }
+
+    /// <summary>Undoes the lasting attribute effects with this marker or this key.</summary>
+    public void CleanAttribute(int identifiers, in EffectKey nKey = default)
+    {
+        using var holding = _attributeList.Hold();
+        foreach (var effect in _attributeList)
+        {
+            if (effect.IsLasting && effect.Matches(nKey, identifiers))
+                End(effect, undo: true);
+        }
+    }
+
+    /// <summary>Ends the periodic effects with this marker or this key, without a last tick.</summary>
+    public void CleanSequelaee(int identifiers, in EffectKey nKey = default)
+    {
+        using var holding = _sequelaeList.Hold();
+        foreach (var effect in _sequelaeList)
+        {
+            if (effect.Matches(nKey, identifiers))
+                End(effect);
+        }
+    }
+
+    /// <summary>Lets the lasting effect with this key run out in the next step. False when he carries none.</summary>
+    public bool CleanBattleFightInfo_Attribute_Delay_OneFrame(in EffectKey nKey)
+    {
+        if (GetAttribute(nKey) is not { } effect)
+            return false;
+        effect._timeCur = effect._time;
+        return true;
+    }
+
+    /// <summary>Counts a hit that he has dealt against those of his effects that last so many hits of that skill.</summary>
+    public void UpdateAttributeHarmCount(uint senderUid, int sid)
+    {
+        if (senderUid != mUnit.uID)
+            return;
+        foreach (var effect in _attributeList)
+        {
+            if (effect is not { _timeOver: false, _sbuffType: SBuffType.SBuffType_HarmCount, _harmCount: > 0 })
+                continue;
+            var counted = effect.Entry._conditionSid != 0 ? effect.Entry._conditionSid : mUnit.GetInitiativenessManager().GetCommonSkillID();
+            if (sid == counted && --effect._harmCount <= 0)
+                effect.RunOut();
+        }
+    }
+
+    /// <summary>
+    /// Ends the lasting effects of a category, or of none, that are weaker than <paramref name="dispel"/> and of the type that it
+    /// names, if it names one. A suppression is never dispelled.
+    /// </summary>
+    internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
+    {
+        using var periodic = _sequelaeList.Hold();
+        using var attributes = _attributeList.Hold();
+        foreach (var effect in _sequelaeList)
+        {
+            if (Yields(effect))
+                End(effect);
+        }
+        foreach (var effect in _attributeList)
+        {
+            if (Yields(effect))
+                End(effect, undo: true);
+        }
+
+        bool Yields(EffectRecord effect) =>
+            effect is { IsLasting: true, _sbuffType: not SBuffType.SBuffType_Suppress }
+            && (effect._sbuffCategory == category || effect._sbuffCategory == SBuffSbuffCategory.SbuffCategory_Nothing)
+            && (dispel._disperseType == 0 || dispel._disperseType == (int)effect._sbuffType)
+            && (ofAnyStrength || effect._sbuffLev < dispel._sbuffLev);
+    }
+
+    private void AgeAttributeEffects()
+    {
+        foreach (var effect in _attributeList)
+        {
+            effect._timeCur += Time.FixedStep;
+            if (effect._timeCur >= effect._time || effect.IsUsedUp)
+                effect.RunOut();
+        }
+    }
+
+    private void UpdateSequelaeExt()
+    {
+        using var holding = _sequelaeList.Hold();
+        foreach (var effect in _sequelaeList)
+        {
+            if (effect._timeOver)
+                continue;
+            effect._timeOffset += Time.FixedStep;
+            if (effect._timeOffset >= effect.Interval)
+            {
+                effect._timeOffset -= effect.Interval;
+                PeriodicEffects.Tick(mUnit, effect);
+            }
+            effect._timeCur += Time.FixedStep;
+            if (effect._timeCur < effect._time)
+                continue;
+            effect._timeOffset = 0f;
+            effect.RunOut();
+        }
+    }
+
+    private void End(BattleFightInfo_Attribute effect, bool undo)
+    {
+        _attributeList.End(effect);
+        if (undo)
+            UpdateAttribute(effect, isUndo: true, replace: false);
+        SetAttributeEffect(effect, Hide);
+    }
+
+    private void End(BattleFightInfo_Sequelae effect)
+    {
+        _sequelaeList.End(effect);
+        SetSequelaeEffect(effect, Hide);
+        Battlefield?.UpdateSequelaeTypeCount((int)effect._sequelaeid, false);
+    }
+}

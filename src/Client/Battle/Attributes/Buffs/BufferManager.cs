@@ -1,0 +1,81 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The effects that one soldier carries: which of them land, how they stack, when they tick and end. What an attribute effect
+/// does stands in <see cref="EffectRules"/>. Time runs in the fixed step, but effects end in the sweeps of his hit processing.
+/// </summary>
+public sealed partial class BufferManager : Component
+{
+    /// <summary>The update type of an immunity that ends by itself.</summary>
+    public const int TimedImmunity = 1;
+
+    private readonly EffectList<BattleFightInfo_Attribute> _attributeList;
+    private readonly EffectList<BattleFightInfo_Sequelae> _sequelaeList;
+    private readonly Immunities immunities = new();
+    private bool log;
+
+    public BufferManager() => (_attributeList, _sequelaeList) = (new(GiveBack), new(GiveBack));
+
+    public CUnit mUnit { get; private set; } = null!;
+
+    private AttributeManager Attributes => mUnit.GetAttributeManager();
+
+    private BattlefieldLogic? Battlefield => mUnit.BFLogic;
+
+    public void Init(bool nLog)
+    {
+        ClearData();
+        log = nLog;
+    }
+
+    public void SetLog(bool nLog) => log = nLog;
+
+    public void Debug_Info(string info)
+    {
+        if (log)
+            Log.Info(info);
+    }
+
+    /// <summary>Forgets every effect and immunity, without undoing any.</summary>
+    public void ClearData()
+    {
+        _attributeList.Clear();
+        _sequelaeList.Clear();
+        immunities.Clear();
+        ref var levitation = ref mUnit.m_levitateStruct_Info;
+        (levitation.m_move_speed_levitate, levitation.m_levitate_status, levitation.m_levitate) = (0, false, 0);
+    }
+
+    /// <summary>Grants or takes away the immunities of a text of codes; see <see cref="Immunities"/>.</summary>
+    public void SetImmuneBuf(string? immuneBufStr, bool operation, int updateType, float sustainTime)
+    {
+        if (operation)
+            immunities.Grant(immuneBufStr, updateType == TimedImmunity ? sustainTime : null);
+        else
+            immunities.Take(immuneBufStr);
+    }
+
+    protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;
+
+    protected override void OnFixedStep()
+    {
+        if (mUnit is not { m_Pause: false })
+            return;
+        if (!_attributeList.IsEmpty)
+            AgeAttributeEffects();
+        if (!_sequelaeList.IsEmpty)
+            UpdateSequelaeExt();
+        immunities.Step();
+        ForcedMotions.Step(mUnit);
+    }
+
+    private void GiveBack(BattleFightInfo_Attribute effect)
+    {
+        Attributes.DetachShield(effect);
+        Battlefield?.m_skillLogic?.ReturnAttributePrefabToPool(effect);
+    }
+
+    private void GiveBack(BattleFightInfo_Sequelae effect) => Battlefield?.m_skillLogic?.ReturnSequelaePrefabToPool(effect);
+}

@@ -1,0 +1,94 @@
+namespace GameHost;
+
+/// <summary>The first step of a hit: what his defence leaves of it.</summary>
+public sealed partial class AttributeManager
+{
+    /// <summary>A flat discount only works on hits of so many times its size.</summary>
+    private const int FlatDiscountFrom = 3;
+
+    public void PhysicalEquation(
+        ref int offset, int nTypeS, float nAdditionalDamagePercent, float nArmorBreakValue, CUnit? sender, CHero? hero,
+        float nArmorBreakPercent)
+    {
+        if (offset >= 0)
+            return;
+        UpdateHarmCount();
+        float damage = offset;
+        var parryPercent = (int)((int)(mUnit.m_Parry_Info.m_parry.v * 100f) / 10000f);
+        UpdateDiscount_Harm(ref damage, mUnit.MaxHp, mUnit.m_Parry_Info.m_parryValue, parryPercent);
+        damage = (float)BattleAlgorithm.GetPhysicalDamage(
+            (int)damage, nAdditionalDamagePercent, GetPhyDamageCorrect(), UpdateDef_By_Warrior(nTypeS), nArmorBreakValue, nArmorBreakPercent);
+        ref var discount = ref mUnit.m_Discount_harm_Struct_Info;
+        UpdateDiscount_Harm(ref damage, mUnit.MaxHp, discount.m_physicalHarmValue, discount.m_PhysicalHarmPercent);
+        var (frontValue, frontPercent) = (discount.m_frontHarmValue.v, discount.m_frontHarmPercent.v);
+        if ((frontValue != 0 || frontPercent != 0f) && sender is not null && !mUnit.TargetIsOnBehind(sender))
+            UpdateDiscount_Harm(ref damage, mUnit.MaxHp, frontValue, frontPercent);
+        offset = (int)damage;
+    }
+
+    /// <summary>His defence against a sender of this <see cref="WarriorType"/>.</summary>
+    public int UpdateDef_By_Warrior(int nTypeS) => mUnit.DefUpdate + (WarriorType)nTypeS switch
+    {
+        WarriorType.Near_Distance_Warrior => mUnit.DefUpdateNearExt,
+        WarriorType.Long_Distance_Warrior => mUnit.DefUpdateLongExt,
+        _ => 0,
+    };
+
+    /// <summary>Counts a physical hit, unless he is parrying.</summary>
+    public void UpdateHarmCount()
+    {
+        if (mUnit.m_Parry_Info.m_parry == 0)
+            mUnit.m_harm_phy++;
+    }
+
+    /// <summary>Values below 0 lessen the damage, but never make a heal of it.</summary>
+    public void UpdateDiscount_Harm(ref float temp, int maxHp, int discount_harm, float discount_percent)
+    {
+        if (discount_harm < 0 && Math.Abs(temp) < FlatDiscountFrom * -(float)discount_harm)
+            discount_harm = 0;
+        temp = Math.Min(temp + temp * discount_percent - discount_harm, 0f);
+    }
+
+    public void MagicEquation(ref int offset, float nAdditionalDamagePercent, CUnit? sender, CHero? hero, int sid)
+    {
+        if (offset >= 0)
+            return;
+        var (harmAdd, harmReduce) = (0f, 0f);
+        GetPrivilegeBuffMagicHarmCoefficient(sid, hero, ref harmAdd, ref harmReduce);
+        var intelligence = (sender?.m_LordStruct_Info ?? hero?.GetLordStruct_Info())?.m_Intelligence ?? 0f;
+        offset = (int)(float)BattleAlgorithm.GetMagicDamage(
+            offset, intelligence, mUnit.m_LordStruct_Info.m_mdef, harmAdd + nAdditionalDamagePercent, GetMagDamageCorrect() - harmReduce);
+    }
+
+    /// <summary>A commander's true heal grows with his intelligence.</summary>
+    public void RealAddHp(ref int offset, float nAdditionalDamagePercent, CHero? hero)
+    {
+        if (offset > 0 && hero?.GetLordStruct_Info() is { } lord)
+            offset = (int)(float)BattleAlgorithm.GetMagicDamage(offset, lord.m_Intelligence, 0, nAdditionalDamagePercent, GetMagDamageCorrect());
+    }
+
+    /// <summary>What the camps' privileges add to a skill of a hero or a weapon, and take from it. Without a commander nothing is added.</summary>
+    public void GetPrivilegeBuffMagicHarmCoefficient(int sid, CHero? hero, ref float harmAdd, ref float harmReduce)
+    {
+        var family = SkillFamilies.Of(sid);
+        if (family is not (SkillFamily.God or SkillFamily.Artifact))
+            return;
+        var privileges = BattlePrivilegeBuffManager.Instance;
+        var addition = family == SkillFamily.God ? BattlePrivilegeBuffType.EGodSkillHarmAdd : BattlePrivilegeBuffType.EArtifactHarmAdd;
+        harmAdd = hero is null ? 0f : privileges.GetPrivailegeBuffValue(addition, hero.GetCamp());
+        if (family == SkillFamily.Artifact)
+            harmReduce = privileges.GetPrivailegeBuffValue(BattlePrivilegeBuffType.EArtifactHarmReduce, mUnit.m_camp);
+    }
+
+    /// <summary>The privileges as a step of their own, for the scripts. A hit has them in its equation.</summary>
+    public void UpdatePrivilegeBuffMagicHarm(int sid, ref int offset, CHero? sender, Harm_Type type)
+    {
+        if (offset >= 0 || type != Harm_Type.Magic || sender is null || Battlefield is null)
+            return;
+        var (harmAdd, harmReduce) = (0f, 0f);
+        GetPrivilegeBuffMagicHarmCoefficient(sid, sender, ref harmAdd, ref harmReduce);
+        offset = (int)(offset * (1.0 + harmAdd - harmReduce));
+        if (SkillFamilies.Of(sid) == SkillFamily.Artifact)
+            offset = Math.Min(offset, -1);
+    }
+}

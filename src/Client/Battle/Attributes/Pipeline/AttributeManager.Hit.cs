@@ -1,0 +1,96 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The way of every hit and heal, from what it asks for to what it does. An offset below 0 is damage. The server checks these
+/// numbers: the order of the steps, their precision and their cutting towards 0 are part of the rules.
+/// </summary>
+public sealed partial class AttributeManager
+{
+    /// <summary>Whether a hit misses him. Every harmful one draws a number, also when it is decided without.</summary>
+    public bool UpdateDodgeCount(BattleFightInfo info)
+    {
+        if (info.type != BATTLEFIGHT_TYPE.Harm)
+            return false;
+        var roll = Util.Random(0f, 1f);
+        return IsBlinded(info.Sender.FindUnit(Battlefield)) || roll <= MissChance(info);
+    }
+
+    /// <summary>Hurts or heals him; nothing happens to the dead, or after the fight.</summary>
+    /// <param name="hpOffset">What is asked for; afterwards what was applied.</param>
+    /// <param name="nTypeS">The sender's <see cref="WarriorType"/>.</param>
+    /// <param name="nDamageBuffType">The type of the periodic effect whose tick this is.</param>
+    public void UpdateHp(
+        float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,
+        Harm_Type type, CUnit? sender, CHero? hero, CAmbush? nAmbush, int sid, int nTypeS, SBuffType nDamageBuffType,
+        float nArmorBreakPercent, bool isSoulHeart)
+    {
+        if (Battlefield is { IsOverFight: true } || mUnit.UnitIsDead())
+            return;
+        mUnit.MaxHp = maxHp;
+        if (type == Harm_Type.Physics)
+            PhysicalEquation(ref hpOffset, nTypeS, additionalDamagePercent_Phy, nArmorBreakValue, sender, hero, nArmorBreakPercent);
+        else if (type == Harm_Type.Magic)
+            MagicEquation(ref hpOffset, _additionalDamagePercent_Mag, sender, hero, sid);
+        else
+            RealAddHp(ref hpOffset, _additionalDamagePercent_Mag, hero);
+        BuffTypeDamagePercent(ref hpOffset, nDamageBuffType);
+        Modify(ref hpOffset, type, sender, sid);
+
+        var hpBefore = mUnit.CurHp;
+        Apply(hpOffset, sender, hero, nAmbush, sid);
+        DamageCallback(sid, hpOffset, sender, hero, nDamageBuffType, type);
+        if (mUnit.UnitIsDead())
+            NameKiller(sender, sid);
+        if (hpBefore > 0 && mUnit.CurHp <= 0)
+            AnnounceDeath();
+        if (mUnit.m_IsShowDamage || sender is { m_IsShowDamage: true })
+            Log.Info($"Hp offest={hpOffset}--sid = {sid}---selfUID = {mUnit.uID}");
+    }
+
+    /// <summary>Hurts or heals him without any bonus that a hit can carry. Answers what was applied.</summary>
+    public int ChangeHp(int hpOffset, Harm_Type type, CUnit? sender = null, int sid = 0, int nTypeS = 0)
+    {
+        UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, null, sid, nTypeS, SBuffType.Nothing, 0f, false);
+        return hpOffset;
+    }
+
+    private static bool IsBlinded(CUnit? sender)
+    {
+        if (sender is not { mBlindnessForBuffTypeDic.Count: > 0 })
+            return false;
+        foreach (var (type, _) in sender.mBlindnessForBuffTypeDic)
+        {
+            if (sender.GetBufferManager().GetBuffType((SBuffType)type))
+                return true;
+        }
+        return false;
+    }
+
+    private double MissChance(BattleFightInfo info) => (WarriorType)info._uTypeS switch
+    {
+        WarriorType.Near_Distance_Warrior => BattleAlgorithm.GetMissProbability(
+            GetDodge_With_Near_Distance_Warrion(), info._hitRate, GetDodge_With_Near_Distance_Warrion_Mod(), info._hitRateCorrect),
+        WarriorType.Long_Distance_Warrior => BattleAlgorithm.GetMissProbability(
+            GetDodge_With_Long_Distance_Warrion(), info._hitRate, GetDodge_With_Long_Distance_Warrion_Mod(), info._hitRateCorrect),
+        _ => 0,
+    };
+
+    private void Modify(ref int offset, Harm_Type type, CUnit? sender, int sid)
+    {
+        mUnit.HarmReduceprobability(ref offset);
+        UpdateProfessionalRestraintHarm(ref offset, sender, type);
+        UpdateSoulHeartHarm(ref offset, sender);
+        UpdateDiscountHarm(ref offset, sender);
+        sender?.GetAttributeManager().UpdateProfessionalBeRestraintHarm(ref offset, mUnit, type);
+        UpdateDespicableHarm(ref offset, sender, type, sid);
+        UpdateShield(ref offset, type);
+        UpdateDeadly(ref offset, type);
+        UpdateCure(ref offset, GetCureProCorrect(), GetCureValueCorrect(), sender);
+        if (offset > 0 && mUnit.m_leader > 0)
+            offset *= 2;
+        RaiseUniqueSkill(ref offset, sender, sid);
+        ASrtifactResistance(sid, ref offset);
+    }
+}

@@ -1,0 +1,146 @@
+namespace GameHost;
+
+/// <summary>The steps of a hit after its equation: who meets whom, what guards him, and what changes a heal.</summary>
+public sealed partial class AttributeManager
+{
+    /// <summary>The casters' passive skill that strengthens their unique skill.</summary>
+    private const int UniqueSkillPassive = 55003900;
+
+    /// <summary>His resistance to the ticks of a type of effect.</summary>
+    public void BuffTypeDamagePercent(ref int offset, SBuffType nDamageBuffType)
+    {
+        if (offset < 0 && nDamageBuffType != SBuffType.Nothing && mUnit.mBufTypeDamagePercentDic.TryGetValue(nDamageBuffType, out var share))
+            offset -= (int)(share * offset);
+    }
+
+    /// <summary>The sender's army kind counters his.</summary>
+    public void UpdateProfessionalRestraintHarm(ref int offset, CUnit? sender, Harm_Type type)
+    {
+        if (sender is null || !CanBeWarded(offset, type) || Counter(Battlefield?.ProfessionalRestraintDic, sender, mUnit) is not { } percent)
+            return;
+        Raise(ref offset, percent);
+        sender.GetEffectManager()?.ShowProfessionalRestraintEffect();
+    }
+
+    /// <summary>Asked of the sender: his army kind is countered by that of <paramref name="harmUnit"/>.</summary>
+    public void UpdateProfessionalBeRestraintHarm(ref int offset, CUnit harmUnit, Harm_Type type)
+    {
+        if (CanBeWarded(offset, type) && Counter(Battlefield?.ProfessionalBeRestraintDic, mUnit, harmUnit) is { } percent)
+            Raise(ref offset, -percent);
+    }
+
+    /// <summary>What a raider takes less from shooters and casters, their heals too.</summary>
+    public void UpdateSoulHeartHarm(ref int offset, CUnit? sender)
+    {
+        if (KindOf(mUnit) == Army_Type.Army_Surprise && KindOf(sender) is Army_Type.Army_Shoot or Army_Type.Army_Magic)
+            offset = (int)((1f - GetArcherDamageReductionPercent()) * offset);
+    }
+
+    /// <summary>What he takes less from the sender's army kind, its heals too.</summary>
+    public void UpdateDiscountHarm(ref int offset, CUnit? sender)
+    {
+        int? percent = KindOf(sender) switch
+        {
+            Army_Type.Army_Aggressivity => mUnit.DiscountHarmAggressivity,
+            Army_Type.Army_Defensive => mUnit.DiscountHarmDefensive,
+            Army_Type.Army_Surprise => mUnit.DiscountHarmSurprise,
+            Army_Type.Army_Shoot => mUnit.DiscountHarmShoot,
+            Army_Type.Army_Magic => mUnit.DiscountHarmMagic,
+            _ => null,
+        };
+        if (percent is { } discount)
+            offset = (int)(offset * (1f - discount / 100f));
+    }
+
+    /// <summary>The stronger army deals more and takes less.</summary>
+    public void UpdateDespicableHarm(ref int offset, CUnit? sender, Harm_Type type, int sid)
+    {
+        var isOfCommander = SkillFamilies.Of(sid) is >= SkillFamily.God and <= SkillFamily.Artifact;
+        var table = sender is not null ? Battlefield?.CorpsDespicableData : isOfCommander ? Battlefield?.WeaponDespicableData : null;
+        if (table is not { Count: > 0 } || !CanBeWarded(offset, type))
+            return;
+        var otherCamp = mUnit.m_camp == (int)Camp.Self ? Camp.Enemy : Camp.Self;
+        var reduction = table.GetValueOrDefault(mUnit.m_camp) is [_, > 0f and var less, ..] ? less : 0f;
+        var addition = table.GetValueOrDefault((int)otherCamp) is [> 0f and var more, ..] ? more : 0f;
+        Raise(ref offset, addition - reduction);
+    }
+
+    /// <summary>His shields take the damage, the oldest first.</summary>
+    public void UpdateShield(ref int offset, Harm_Type type)
+    {
+        while (CanBeWarded(offset, type) && mUnit.mShieldDataDic.Count > 0)
+        {
+            var (key, shield) = mUnit.mShieldDataDic.GetAt(0);
+            var taken = (int)Math.Min(shield.m_shield_Value, -(long)offset);
+            if (taken > 0)
+            {
+                UpdateShieldRealDic(key, -taken);
+                offset += taken;
+            }
+            if (taken == shield.m_shield_Value)
+                DeleteShieldRealDicByKey(key);
+        }
+    }
+
+    /// <summary>A charge of his guard takes a whole hit that would kill him, if that is heavy enough.</summary>
+    public void UpdateDeadly(ref int offset, Harm_Type type)
+    {
+        ref var guard = ref mUnit.m_deadly_Info;
+        var damage = -(long)offset;
+        if (guard.m_deadly <= 0 || !CanBeWarded(offset, type) || damage <= Math.Abs(guard.m_deadly_Value.v) || damage < mUnit.CurHp)
+            return;
+        guard.m_deadly -= 1;
+        offset = 0;
+    }
+
+    /// <summary>The healer's percent only multiplies the correction that it is given.</summary>
+    public void UpdateCure(ref int offset, double cureProCorrect, double cureValueCorrect, CUnit? nUnit)
+    {
+        if (offset < 1)
+            return;
+        if (nUnit?.GetAttributeManager() is { } healer)
+        {
+            cureProCorrect *= healer.GetCureToProCorrect() + 1.0;
+            cureValueCorrect += healer.GetCureToValueCorrect();
+        }
+        offset = (int)BattleAlgorithm.GetCureHp(offset, cureProCorrect, cureValueCorrect);
+    }
+
+    /// <summary>His resistance to the skills of weapons.</summary>
+    public void ASrtifactResistance(int sid, ref int offset)
+    {
+        if (SkillFamilies.Of(sid) != SkillFamily.Artifact)
+            return;
+        var factor = offset < 0
+            ? GetArtifactResistanceHarmPercent() + 1f + GetArtifactResistanceHarmValue()
+            : GetArtifactResistanceCurePercent() + 1f + GetArtifactResistanceCureValue();
+        offset = (int)(factor * offset);
+    }
+
+    /// <summary>A unique skill has an id of eight digits or more that ends in 100.</summary>
+    private static void RaiseUniqueSkill(ref int offset, CUnit? sender, int sid)
+    {
+        if (sender is not null && sid >= 10_000_000 && sid % 1000 == 100 && sender.GetAttributeManager().HasPassive(UniqueSkillPassive))
+            offset = (int)((sender.GetAttributeManager().GetMagicUniqueSkillPercent() / 100f + 1f) * offset);
+    }
+
+    internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic()?.ContainsValue(psid) == true;
+
+    /// <summary>Damage, but not true damage.</summary>
+    private static bool CanBeWarded(int offset, Harm_Type type) => offset < 0 && type != Harm_Type.Real;
+
+    private static Army_Type KindOf(CUnit? unit) => (Army_Type)(unit?.m_numbering ?? 0);
+
+    private static float? Counter(Dictionary<int, Dictionary<int, float>>? table, CUnit sender, CUnit receiver) =>
+        table is not null && table.TryGetValue(sender.m_numbering, out var row) && row.TryGetValue(receiver.m_numbering, out var percent)
+            ? percent
+            : null;
+
+    /// <summary>Changes damage by a percent of it. It never becomes a heal.</summary>
+    private static void Raise(ref int offset, float percent)
+    {
+        offset += (int)(percent * offset / 100f);
+        if (offset > 0)
+            offset = -1;
+    }
+}

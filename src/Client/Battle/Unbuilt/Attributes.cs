@@ -1,4 +1,0 @@
-namespace GameHost;
-
-public partial class AttributeManager : Engine.Component;
-public partial class BufferManager : Engine.Component;
