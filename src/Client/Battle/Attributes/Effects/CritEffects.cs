@@ -1,0 +1,55 @@
+namespace GameHost;
+
+/// <summary>
+/// Critical hits. They follow the hit's own damage: one roll chooses the first tier whose chance reaches it, and that tier deals
+/// its flat value and then a share of the sender's attack, each as a hit of its own.
+/// </summary>
+internal static class CritEffects
+{
+    public static readonly EffectRule[] Rules =
+    [
+        Crit(SAttribute.Crit, (c, tiers) => Strike(c, tiers, Util.Random(0f, tiers[^1]._probability))),
+        Crit(SAttribute.Crit_Common, (c, tiers) => Strike(c, tiers, RollUnlessSure(c))),
+        Crit(SAttribute.Skill_Crit_With_Damnation, (c, tiers) => Strike(c, tiers, Util.Random(0f, 1f), c.Attributes.getDamnationLayers())),
+        Crit(SAttribute.Skill_Crit_With_Sequelae, StrikeTheAfflicted),
+    ];
+
+    private static EffectRule Crit(SAttribute id, Action<EffectChange, List<CritInfo>> strike) => new(id, c =>
+    {
+        if (c.Entry._critInfoVec is { Count: > 0 } tiers)
+            strike(c, tiers);
+    });
+
+    /// <summary>A sure hit draws its number too.</summary>
+    private static float RollUnlessSure(EffectChange c)
+    {
+        var roll = Util.Random(0f, 1f);
+        return c.Sender?.GetAttributeManager().GetCrit_Common_Satisfy() == true ? 0f : roll;
+    }
+
+    private static void StrikeTheAfflicted(EffectChange c, List<CritInfo> tiers)
+    {
+        if (c.Entry._conditionSequelaeid > 0 && c.Buffs.GetSequelae_Status((Sequelae)c.Entry._conditionSequelaeid))
+            Strike(c, tiers, Util.Random(0f, 1f));
+    }
+
+    private static void Strike(EffectChange c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
+    {
+        var (sender, receiver) = (c.Sender?.GetAttributeManager(), c.Attributes);
+        foreach (var tier in tiers)
+        {
+            var own = tier._probability * chanceFactor + (float)(sender?.GetCritValueMod() ?? 0);
+            if (BattleAlgorithm.GetCritProbability(sender?.GetCritValue() ?? 0f, receiver.GetAntiriotValue(), own, receiver.GetAntiriotMod()) < roll)
+                continue;
+            receiver.UpdateCritStatus(true);
+            c.ChangeHp(c.Sign * tier._value);
+            c.ChangeHp(Damage(c.Effect.SenderAttack, c.Sign * tier._percent, sender, receiver));
+            return;
+        }
+    }
+
+    private static int Damage(int attack, int percent, AttributeManager? sender, AttributeManager receiver) =>
+        (int)BattleAlgorithm.GetCritDamage(
+            percent < 0 ? -attack : attack, Math.Abs(percent / 100f), sender?.GetTenacityBite() ?? 0f, receiver.GetTenacity(),
+            (sender?.GetCritHarm() ?? 0f) + receiver.GetCritHarm(), sender?.GetCritHarmExt() ?? 0f);
+}

@@ -1,0 +1,88 @@
+namespace GameHost;
+
+/// <summary>Effects that change what later hits and heals do to their carrier. They only note it; the hits look it up.</summary>
+internal static class DefenceEffects
+{
+    /// <summary>The casters' passive skill without which their cut of heals does nothing.</summary>
+    private const int SoulHeartSkill2 = 55002900;
+
+    public static readonly EffectRule[] Rules =
+    [
+        new(SAttribute.Shield_Real, c => c.Attributes.SetShieldReal_Value(c.Effect, c.IsUndo ? 0 : ShieldOf(c))),
+        new(SAttribute.Result_ADD_DEADLY, c => c.Unit.m_deadly_Info = c.IsUndo ? default : new() { m_deadly = c.Offset, m_deadly_Value = (int)c.Percent }),
+        new(SAttribute.Parry, Parry),
+        new(SAttribute.Discount_Harm, DiscountPhysical),
+        new(SAttribute.Discount_Front_Harm, c => c.Attributes.SetDiscount_FrontHarm(c.ShareOf(c.Unit.Atk), AsShare(c.Percent2))),
+        new(SAttribute.Discount_Harm_Aggressivity, c => c.Attributes.UpdateDiscountHarmAggressivity((int)c.Percent)),
+        new(SAttribute.Discount_Harm_Defensive, c => c.Attributes.UpdateDiscountHarmDefensive((int)c.Percent)),
+        new(SAttribute.Discount_Harm_Surprise, c => c.Attributes.UpdateDiscountHarmSurprise((int)c.Percent)),
+        new(SAttribute.Discount_Harm_Shoot, c => c.Attributes.UpdateDiscountHarmShoot((int)c.Percent)),
+        new(SAttribute.Discount_Harm_Magic, c => c.Attributes.UpdateDiscountHarmMagic((int)c.Percent)),
+        new(SAttribute.Dodge_WithLong_Distance_Warrior, DodgeShots),
+        new(SAttribute.Dodge_WithNear_Distance_Warrior, DodgeBlows),
+        new(SAttribute.ArtifactResistanceHarm, ResistWeaponHarm),
+        new(SAttribute.ArtifactResistanceCure, ResistWeaponCure),
+        new(SAttribute.ADD_Cure_Value, c => CorrectHeals(c, when: true)),
+        new(SAttribute.SUB_Cure_Value, c => CorrectHeals(c, when: c.Sender is not null)),
+        new(SAttribute.SUB_Cure_Value_Soul_Heart, c => CorrectHeals(c, when: c.Sender?.GetAttributeManager().HasPassive(SoulHeartSkill2) == true)),
+    ];
+
+    /// <summary>The way over the hundredfold rounds differently from one division, and the server counts on it.</summary>
+    public static float AsShare(float percent) => percent * 100f / 10000f;
+
+    private static int ShieldOf(EffectChange c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.ByAttack;
+
+    /// <summary>The flat value stays after its end, until the next one sets it.</summary>
+    private static void Parry(EffectChange c)
+    {
+        c.Attributes.SetParryStructParryValue(c.IsUndo ? 0 : c.Offset);
+        c.Attributes.SetParryStructParryPercent(c.IsUndo ? 0 : (int)c.Percent);
+        c.Attributes.SetHarm_Phy(0);
+    }
+
+    private static void DiscountPhysical(EffectChange c)
+    {
+        c.Attributes.SetDiscount_PhysicalHarm(c.Offset, AsShare(c.Percent));
+        if (c.Effect._identifiers != (int)Identifiers.Golden_Statue_Status)
+            return;
+        if (c.IsOn)
+            c.Unit.ShowGoldStoneMaterial();
+        else
+            c.Unit.HideGoldStoneMaterial();
+    }
+
+    private static void DodgeShots(EffectChange c)
+    {
+        c.Attributes.UpdateDodge_With_Long_Distance_Warrion(c.Percent);
+        c.Attributes.UpdateDodge_With_Long_Distance_Warrion_Mod(c.Offset / 100);
+    }
+
+    private static void DodgeBlows(EffectChange c)
+    {
+        c.Attributes.UpdateDodge_With_Near_Distance_Warrion(c.Percent);
+        c.Attributes.UpdateDodge_With_Near_Distance_Warrion_Mod(c.Offset / 100);
+    }
+
+    private static void ResistWeaponHarm(EffectChange c)
+    {
+        c.Attributes.UpdateArtifactResistanceHarmPercent(c.Percent);
+        c.Attributes.UpdateArtifactResistanceHarmValue(c.Offset);
+    }
+
+    private static void ResistWeaponCure(EffectChange c)
+    {
+        c.Attributes.UpdateArtifactResistanceCurePercent(c.Percent);
+        c.Attributes.UpdateArtifactResistanceCureValue(c.Offset);
+    }
+
+    /// <summary>Its end takes back what was given, also when the sender has left the battlefield since.</summary>
+    private static void CorrectHeals(EffectChange c, bool when)
+    {
+        if (c.IsOn)
+            c.Effect._changeValue = when ? 1 : 0;
+        if (c.Effect._changeValue == 0)
+            return;
+        c.Attributes.UpdateCureProCorrect(c.Percent * 0.01f);
+        c.Attributes.UpdateCureValueCorrect(c.Offset);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Effects that start <see cref="ForcedMotions"/>, and those that a soldier carries while a skill of his own moves him.</summary>
+internal static class MotionEffects
+{
+    public static readonly EffectRule[] Rules =
+    [
+        new(SAttribute.IMPACT, KnockBack),
+        new(SAttribute.Attract, Pull),
+        new(SAttribute.StrikeTofly, c => c.Attributes.SetStrikeTofly(true, c.Entry._acceleratedSpeed)),
+        new(SAttribute.Levitate, Levitate, CarriesOver: true),
+
+        OwnMove(SAttribute.To_Assault, c => c.Attributes.SetAssault(c.IsOn)),
+        OwnMove(SAttribute.To_Raid, c => c.Attributes.SetRaid(c.IsOn)),
+        OwnMove(SAttribute.GhostStatus, c => c.Attributes.SetGhost(c.IsOn)),
+        OwnMove(SAttribute.SuddenStrike, StrikeSuddenly),
+        new(SAttribute.Jump, Jump),
+    ];
+
+    /// <summary>Gives him back the speed that the slows of a levitation have taken.</summary>
+    public static void GiveBackSlow(CUnit unit)
+    {
+        ref var slow = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
+        unit.m_Speed_Update = unit.GetAttributeManager().GetSpeed_Update() - slow / 100f;
+        slow = 0;
+    }
+
+    private static Vector3 Flat(Vector3 point) => point with { Y = 0f };
+
+    private static void KnockBack(EffectChange c)
+    {
+        var away = Flat(c.Unit.Owner.Position - c.Effect._senderPosition).Normalized();
+        c.Attributes.SetImpact(true, c.Entry._acceleratedSpeed, away, c.Entry._durationTime);
+    }
+
+    private static void Pull(EffectChange c)
+    {
+        var centre = Flat(c.Effect._targetPosition);
+        c.Attributes.SetAttract(c.IsOn, c.Entry._acceleratedSpeed, centre - Flat(c.Unit.Owner.Position), centre);
+    }
+
+    /// <summary>A slow by the second percent, in hundredths of speed. When enough of it has piled up, he is lifted and hurt.</summary>
+    private static void Levitate(EffectChange c)
+    {
+        ref var flight = ref c.Unit.m_levitateStruct_Info;
+        if (flight.m_levitate > 0 || flight.m_levitate_status)
+            return;
+        if (c.IsUndo)
+        {
+            GiveBackSlow(c.Unit);
+            return;
+        }
+        c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent2 / 100f);
+        flight.m_move_speed_levitate = (int)(flight.m_move_speed_levitate + c.Percent2);
+        if (Math.Abs(flight.m_move_speed_levitate) < Math.Abs(c.Entry._valueIntExt_0))
+            return;
+        Lift(c, ref flight);
+        c.ChangeHp(c.ByAttack);
+    }
+
+    private static void Lift(EffectChange c, ref LevitateStruct flight)
+    {
+        SkillEffects.Interrupt(c.Unit);
+        (flight.m_move_harm_levitate, flight.m_move_height_levitate) = (c.Effect._offset2, ForcedMotions.LevitationHeight);
+        (flight.m_levitate_status, flight.m_levitate) = (true, (int)(c.Entry._durationTime * 1000f));
+
+        // He is aloft by now, so the slows end without giving his speed back: the landing does that.
+        c.Buffs.CleanAttribute((int)Identifiers.Levitate_Status, c.Effect._key);
+        c.Unit.GetStatusManager().PlayFightIdle(false);
+        flight.m_effectMode_Opp = c.Entry._valueStr_0;
+        var figure = c.Unit.Owner;
+        c.Unit.GetEffectManager()?.RefershEffect(
+            EffectType.EEnvironmentEffects, c.Entry._valueStr_0, flight.m_levitate / 1000f, figure, figure.Parent, c.Unit.m_skipStatus);
+    }
+
+    /// <summary>Changes the speed of the living, and marks how they move.</summary>
+    private static EffectRule OwnMove(SAttribute id, Action<EffectChange> mark) => new(id, c =>
+    {
+        if (c.Unit.UnitIsDead())
+            return;
+        StatEffects.ChangeMoveSpeed(c);
+        mark(c);
+    });
+
+    /// <summary>The second percent changes the damage that he takes on the way.</summary>
+    private static void StrikeSuddenly(EffectChange c)
+    {
+        ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;
+        discount.m_PhysicalHarmPercent += DefenceEffects.AsShare(c.Percent2);
+        discount.m_magicHarmPercent += DefenceEffects.AsShare(c.Percent2);
+        c.Attributes.SetSudenStrike(c.IsOn);
+    }
+
+    private static void Jump(EffectChange c)
+    {
+        if (!c.Unit.UnitIsDead())
+            c.Attributes.SetJump(c.Effect._offset == 1);
+    }
+}

@@ -1,0 +1,132 @@
+using System.Globalization;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Effects on skills: they interrupt, strengthen or hasten the carrier's, or set off more of the sender's.</summary>
+internal static class SkillEffects
+{
+    public static readonly EffectRule[] Rules =
+    [
+        new(SAttribute.BreakIn, c => Interrupt(c.Unit)),
+        new(SAttribute.AssignedDamagePercent, StrengthenCommonAttack),
+        new(SAttribute.SkillDamageOffset_Attribute, ExposeToSkill, CarriesOver: true),
+        new(SAttribute.ATKAttributeModify, LengthenHisEffects, CarriesOver: true),
+        new(SAttribute.UidExtType_Before_sAttribute, PrepareSkill, CarriesOver: true),
+        new(SAttribute.SkilCdCut, CutCooldown),
+        new(SAttribute.SkillMaxCdCut, CutFullCooldown),
+        new(SAttribute.Other_Weapon_SkilCdCut, ListWeaponSkills),
+
+        new(SAttribute.UpdateSenderStatus, c => LivingSender(c)?.UpdateSenderStatus(c.Unit)),
+        new(SAttribute.UpdateSenderUseUid, c => LivingSender(c)?.UpdateSenderSenderUseUid(c.Unit)),
+        new(SAttribute.AttributeCallback, CallSenderBack),
+        new(SAttribute.SenderUseSkill, FollowUp),
+    ];
+
+    /// <summary>Breaks off the skill that he casts, if that allows it, or else his common attack.</summary>
+    public static void Interrupt(CUnit unit)
+    {
+        var (status, book) = (unit.GetStatusManager(), unit.GetInitiativenessManager());
+        var sid = book.GetSkillIDCur();
+        if (sid <= 0)
+        {
+            if (status.isInAction())
+                unit.BreakInCommonAttack("BreakIn", true);
+            return;
+        }
+        var isBreakable = book.iCommonSkill_Additioning(sid)
+            || ((book.GetSkillAction(sid) >= 2 || status.isInSkilling()) && book.GetSkillsMap().GetValueOrDefault(sid) is { _breakIn: > 0 });
+        if (!isBreakable)
+            return;
+        unit.BreakInSkill("BreakInSkill-2", true);
+        unit.GetUnitSoundManager()?.OnAnimatorSoundStop3D(sid);
+        if (unit.GetEffectManager() is not { } looks)
+            return;
+        looks.StopAllEffectByType(EffectType.EBodyEffect);
+        looks.StopAllActionEventEffect();
+        looks.StopAllEarlyWarningEffect();
+    }
+
+    private static CUnit? LivingSender(EffectChange c) => c.Sender is { } sender && !sender.UnitIsDead() ? sender : null;
+
+    private static bool Knows(CUnit unit, int sid) => unit.GetInitiativenessManager().GetSkillsMap().ContainsKey(sid);
+
+    private static void StrengthenCommonAttack(EffectChange c)
+    {
+        var book = c.Unit.GetInitiativenessManager();
+        book.UpdateCommonAssignedDamagePercent(c.Entry._valueIntExt_0, (int)c.Percent);
+        book.UpdateCommonAdditionAssignedDamagePercent((int)c.Percent);
+    }
+
+    /// <summary>The percents are for the physical and the magic damage of the skill that it names.</summary>
+    private static void ExposeToSkill(EffectChange c)
+    {
+        var (physical, magic) = c.IsOn ? (c.Percent / 100f, c.Percent2 / 100f) : default;
+        c.Attributes.SetSkillDamageOffsetDic(c.Entry._conditionSid, physical, magic);
+    }
+
+    private static void LengthenHisEffects(EffectChange c) =>
+        c.Attributes.UpdateATKAttributeModifyTimeDic(c.Entry._conditionAttributeid, (int)c.Percent);
+
+    /// <summary>The follow-up units of this effect's skill come before the skill that it names.</summary>
+    private static void PrepareSkill(EffectChange c) =>
+        c.Attributes.SetUidExtTypeBeforesAttribute(c.IsOn ? c.Effect._sid : 0, c.Entry._conditionSid);
+
+    private static void CutCooldown(EffectChange c)
+    {
+        var sid = c.Entry._conditionSid;
+        if (Knows(c.Unit, sid) && c.Unit.Get_Unit_CD_Time(sid) > 0)
+            c.Unit.GetInitiativenessManager().ReplenishEnergy(sid, c.Effect._percent / 100f, c.Effect._offset);
+    }
+
+    private static void CutFullCooldown(EffectChange c)
+    {
+        var (sid, book) = (c.Entry._conditionSid, c.Unit.GetInitiativenessManager());
+        if (!Knows(c.Unit, sid))
+            return;
+        book.Update_Unit_CD_Time(sid, c.Effect._percent / 100f, c.Effect._offset);
+        if (book.Get_Unit_CD_Time(sid) < book.Get_Unit_CD_Time_Cur(sid))
+            book.Update_Unit_CD_Time_Cur(sid, 0f, 0);
+    }
+
+    /// <summary>It changes no cooldown.</summary>
+    private static void ListWeaponSkills(EffectChange c)
+    {
+        Log.Info("减少其他神器CD");
+        Log.Info("恢复其他神器技能");
+        foreach (var (sid, _) in c.Unit.GetInitiativenessManager().GetSkillsMap())
+        {
+            if (SkillFamilies.Of(sid) == SkillFamily.Artifact)
+                Log.Info($"------------------其他的神器的节能:{sid}");
+        }
+    }
+
+    private static void CallSenderBack(EffectChange c)
+    {
+        if (c.Sender is { } sender && Knows(sender, c.Entry._conditionSid))
+            sender.UpdateAttributeCallback(sender, c.Entry._conditionSid);
+    }
+
+    /// <summary>The sender delivers at once, on the carrier, those follow-up units of the skill whose id is in the parameters.</summary>
+    private static void FollowUp(EffectChange c)
+    {
+        if (!int.TryParse(c.Entry._params, CultureInfo.InvariantCulture, out var uid) || c.Sender is not { } sender)
+            return;
+        var units = sender.GetInitiativenessManager().GetBattleSkillInfos(c.Effect._sid);
+        for (var i = 0; i < units?.Count; i++)
+        {
+            if (FollowUpOf(units[i], uid) is { } followUp)
+                c.Unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(c.Unit, c.Unit.Owner.Position, false, followUp, sender);
+        }
+    }
+
+    private static BattleSkillInfo? FollowUpOf(BattleSkillInfo unit, int uid)
+    {
+        for (var i = 0; i < unit._uidExtData?.Count; i++)
+        {
+            if (unit._uidExtData[i]._uid == uid)
+                return unit._uidExtData[i];
+        }
+        return null;
+    }
+}

@@ -1,0 +1,114 @@
+namespace GameHost;
+
+/// <summary>Effects that raise or lower a value. Most work their share out anew for the undo, from the value as it then is.</summary>
+internal static class StatEffects
+{
+    public static readonly EffectRule[] Rules =
+    [
+        new(SAttribute.ATK, c => c.Attributes.UpdateAttackExt(c.ShareOf(c.Unit.Atk))),
+        new(SAttribute.DEF, c => c.Attributes.UpdateDef(c.ShareOf(c.Unit.Def), 0)),
+        new(SAttribute.MDEF, c => c.Attributes.UpdateDef(0, c.ShareOf(c.Unit.MDef))),
+        new(SAttribute.MP, c => ChangeMana(c, c.Unit.MaxMp)),
+        new(SAttribute.MP_Cur, c => ChangeMana(c, c.Unit.CurMp)),
+        new(SAttribute.MP_Loss, c => ChangeMana(c, c.Unit.MaxMp - c.Unit.CurMp)),
+        new(SAttribute.MaxHpChange, ChangeMaxHp),
+        new(SAttribute.SetCurHp, SetHp),
+        new(SAttribute.ATKSpeed, Hasten),
+        new(SAttribute.MoveSpeed, ChangeMoveSpeed),
+        new(SAttribute.HitRate, c => ChangeHitRate(c)),
+        new(SAttribute.CritValue, ChangeCritChance),
+        new(SAttribute.CritHarm, c => c.Attributes.UpdateCritHarm(c.Percent / 100f + c.Offset)),
+        new(SAttribute.CritHarmExt, c => c.Attributes.UpdateCritHarmExt(c.Percent / 100f + c.Offset)),
+        new(SAttribute.Crit_Common_Satisfy, c => c.Attributes.SetCrit_Common_Satisfy(c.IsOn, (int)c.Percent)),
+        new(SAttribute.ADD_ArmorBreak_Max, RaiseArmorBreak),
+        new(SAttribute.PhySuckBlood_Attribute, ChangeLifeSteal, CarriesOver: true),
+    ];
+
+    public static void ChangeAttackSpeed(CUnit unit, int rating, int correction)
+    {
+        var book = unit.GetInitiativenessManager();
+        book.UpdateCommonAtkOffset(rating);
+        book.UpdateCommonAtkExtOffset(correction);
+        var baseSpeed = unit.GetAttributeManager().GetBaseAtkSpeed();
+        book.SetCommonAtkCD((int)(BattleAlgorithm.GetAttactFrequency(baseSpeed, book.GetCommonAtkOffset(), book.GetCommonAtkExtOffset()) * 1000));
+    }
+
+    /// <summary>The offset is in hundredths, but only whole steps of speed count.</summary>
+    public static void ChangeMoveSpeed(EffectChange c) =>
+        c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
+
+    /// <summary>Answers what it has added.</summary>
+    public static (float Rating, float Correction) ChangeHitRate(EffectChange c)
+    {
+        var (rating, correction) = (c.Offset + c.Percent * c.Attributes.GetBaseHitRate() / 100f, c.Percent2 / 100f);
+        c.Attributes.UpdateHitRate(rating);
+        c.Attributes.UpdateHitRateMod(correction);
+        return (rating, correction);
+    }
+
+    private static void ChangeMana(EffectChange c, int whole) => c.Attributes.UpdateMp(c.SumOver(whole), c.Unit.MaxMp, c.Effect._harmType, null);
+
+    /// <summary>Changes his health with his full health. Neither its start nor its end kills.</summary>
+    private static void ChangeMaxHp(EffectChange c)
+    {
+        var (unit, effect) = (c.Unit, c.Effect);
+        if (unit.CurHp < 1)
+            return;
+        var maxHp = Math.Max(1, unit.MaxHp + (c.IsUndo ? -effect._changeValue : c.SumOver(unit.MaxHp)));
+        var hp = Math.Max(1, unit.CurHp + (c.IsUndo ? -effect._changeValueExt : c.SumOver(unit.CurHp)));
+        (effect._changeValue, effect._changeValueExt) = (maxHp - unit.MaxHp, hp - unit.CurHp);
+        unit.MaxHp = maxHp;
+        c.Attributes.SetCurHp(hp);
+    }
+
+    /// <summary>Not for the dead, whose effects are all undone as they fall.</summary>
+    private static void SetHp(EffectChange c)
+    {
+        if (!c.Attributes.UnitIsDead())
+            c.Attributes.SetCurHp((int)(c.Effect._percent / 100f * c.Unit.MaxHp));
+    }
+
+    /// <summary>It can be limited to a number of attacks, which his attack task counts.</summary>
+    private static void Hasten(EffectChange c)
+    {
+        ChangeAttackSpeed(c.Unit, (int)c.Percent, c.Offset);
+        if (c.Entry._valueIntExt_0 > 0)
+            c.Unit.m_atk_speed_ext = c.IsUndo ? default : new() { m_key = c.Effect._key, m_MaxCount = c.Entry._valueIntExt_0 };
+    }
+
+    private static void ChangeCritChance(EffectChange c)
+    {
+        c.Attributes.UpdateCritValue(c.Offset);
+        c.Attributes.UpdateCritValueMod(c.Percent / 100f);
+    }
+
+    /// <summary>To at least the effect's values. He remembers one raise, the last, for the undo.</summary>
+    private static void RaiseArmorBreak(EffectChange c)
+    {
+        var (attributes, unit) = (c.Attributes, c.Unit);
+        if (c.IsUndo)
+        {
+            attributes.UpdateArmorBreakValue(-unit.m_ArmorBreakValueAddition);
+            attributes.UpdateArmorBreakPercent(-unit.m_ArmorBreakPercentAddition);
+            unit.m_ArmorBreakValueAddition = unit.m_ArmorBreakPercentAddition = 0f;
+            return;
+        }
+        if (c.Offset - attributes.GetArmorBreakValue() is > 0f and var value)
+            attributes.UpdateArmorBreakValue(unit.m_ArmorBreakValueAddition = (int)value);
+        if (c.Percent - attributes.GetArmorBreakPercent() is > 0f and var percent)
+            attributes.UpdateArmorBreakPercent(unit.m_ArmorBreakPercentAddition = percent);
+    }
+
+    /// <summary>From all his hits, or from the ticks of the type of effect that it names.</summary>
+    private static void ChangeLifeSteal(EffectChange c)
+    {
+        if (c.Entry._conditionBuffType is not 0 and var type)
+        {
+            c.Attributes.UpdatePSBPercentForBufFTypeDic(type, (int)c.Percent);
+            c.Attributes.UpdatePSBValueForBufFTypeDic(type, c.Offset);
+            return;
+        }
+        c.Attributes.UpdatePSBPercent((int)c.Percent);
+        c.Attributes.UpdatePSBValue(c.Offset);
+    }
+}
