@@ -19,5 +19,5 @@ public sealed class BattlePrivilegeBuffManager
         ValuesOf(nCamp).GetValueOrDefault(battlePrivilegeBuffType);
 
     private Dictionary<BattlePrivilegeBuffType, float> ValuesOf(int camp) =>
-        camp == (int)Camp.Self ? mSelfBattlePrivailegeBuffDataDic : mOtherBattlePrivailegeBuffDataDic;
+        camp == Camps.Self ? mSelfBattlePrivailegeBuffDataDic : mOtherBattlePrivailegeBuffDataDic;
 }

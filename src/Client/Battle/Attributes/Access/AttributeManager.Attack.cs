@@ -111,7 +111,7 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>Changes the chance of the skill at this place of his kind's list.</summary>
-    public void UpdateOneSkillProbability(float nValue, int nIndex)
+    public void UpdateOneSkillProbability(int nValue, int nIndex)
     {
         if (BattleWarriorManager.Instance.GetWarriorData(mUnit.m_modeId)?._skillList is not { } skills || (uint)nIndex >= skills.Count)
             return;

@@ -59,7 +59,7 @@ public sealed partial class AttributeManager
     public void SetUnitRHAGP(float radius, float height, float attackDis, float guardDis, int proportion) =>
         (mUnit.m_radius, mUnit.m_height, mUnit.m_guardDistance, mUnit.m_Proportion) = (radius, height, guardDis, proportion);
 
-    public void UpdateUnitNavRadius(float nRadius) => mUnit.m_providerMgr?.Get<UnitNavMeshController>()?.SetRadius(nRadius);
+    public void UpdateUnitNavRadius(float nRadius) => mUnit.GetProvider<UnitNavMeshController>()?.Radius = nRadius;
 
     /// <summary>False when he has no shadow of his own.</summary>
     public bool Hideshadow(bool value)

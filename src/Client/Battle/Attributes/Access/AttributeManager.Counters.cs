@@ -48,7 +48,7 @@ public sealed partial class AttributeManager
     public void SetStruckDownCount(int value)
     {
         mUnit.m_struckDownCount = value;
-        BattleEventsLister.NotifyEventsCallback(BattleEventsEnum.EKillUnit, mUnit);
+        BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EKillUnit, mUnit);
     }
 
     public void UpdateFoeUnit(uint uid, uint tid, int leader, int camp, int sid) =>

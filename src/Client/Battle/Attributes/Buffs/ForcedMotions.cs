@@ -9,7 +9,6 @@ internal static class ForcedMotions
     /// <summary>How high a levitation lifts, and how deep it drops. Each step covers half of what is left.</summary>
     public const float LevitationHeight = 2f;
 
-    private const float GroundHeight = 0.08f;
     private const float SlowestSlide = 0.1f;
     private const float SlowestRise = 0.01f;
     private const float LeastLift = 0.001f;
@@ -86,5 +85,5 @@ internal static class ForcedMotions
         unit.m_levitateStruct_Info = default;
     }
 
-    private static void PutOnGround(CUnit unit) => unit.m_goalPosition = unit.Owner.Position = unit.Owner.Position with { Y = GroundHeight };
+    private static void PutOnGround(CUnit unit) => unit.m_goalPosition = unit.Owner.Position = unit.Owner.Position with { Y = CUnit.GroundHeight };
 }

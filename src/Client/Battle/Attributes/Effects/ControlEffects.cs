@@ -60,7 +60,7 @@ internal static class ControlEffects
     private static void ChangeMorale(EffectChange c)
     {
         if (!c.Unit.UnitIsDead())
-            c.Unit.m_Troop?.UpdateMoraleValue(c.Effect._key, c.Offset, c.Effect._time, c.IsUndo ? 1 : 0, c.Entry._reset);
+            c.Unit.m_Troop?.UpdateMoraleValue(c.Effect._key, c.Offset, c.IsUndo ? 1 : 0, c.Entry._reset);
     }
 
     /// <summary>With an offset on the sender, otherwise on the carrier.</summary>

@@ -116,7 +116,7 @@ internal static class DamageEffects
 
     private static bool IsInFocus(EffectChange c) => c.Attributes.GetFocusValue((int)c.Effect._percent2) > 0;
 
-    private static bool IsOfCommonAttack(EffectChange c) => c.Sender?.GetInitiativenessManager().GetCommonSkillID() == c.Effect._sid;
+    private static bool IsOfCommonAttack(EffectChange c) => c.Sender?.GetInitiativenessManager().GetCommonSkill()._sid == c.Effect._sid;
 
     private static bool IsStabInTheBack(EffectChange c) =>
         c.Sender is { } sender && sender.IsHaveAttributeType(c.Entry._needIdentifiers) && c.Unit.TargetIsOnBehind(sender);
@@ -124,7 +124,7 @@ internal static class DamageEffects
     /// <summary>One hit for each effect unit of the carrier's own common attack.</summary>
     private static void TurnHisOwnAttack(EffectChange c)
     {
-        var units = c.Unit.GetInitiativenessManager().GetCommonSkill()?._battleSkillInfoVec;
+        var units = c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec;
         for (var i = 0; i < units?.Count; i++)
             c.ChangeHp(Part(units[i].Atk.v + c.Effect._atkExtS, c.Percent));
     }

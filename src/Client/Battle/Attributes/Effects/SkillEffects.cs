@@ -116,7 +116,7 @@ internal static class SkillEffects
         for (var i = 0; i < units?.Count; i++)
         {
             if (FollowUpOf(units[i], uid) is { } followUp)
-                c.Unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(c.Unit, c.Unit.Owner.Position, false, followUp, sender);
+                c.Unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(c.Unit, c.Unit.Owner.Position, followUp, sender);
         }
     }
 

@@ -29,8 +29,7 @@ internal static class StatEffects
         var book = unit.GetInitiativenessManager();
         book.UpdateCommonAtkOffset(rating);
         book.UpdateCommonAtkExtOffset(correction);
-        var baseSpeed = unit.GetAttributeManager().GetBaseAtkSpeed();
-        book.SetCommonAtkCD((int)(BattleAlgorithm.GetAttactFrequency(baseSpeed, book.GetCommonAtkOffset(), book.GetCommonAtkExtOffset()) * 1000));
+        book.RefreshCommonAtkCD();
     }
 
     /// <summary>The offset is in hundredths, but only whole steps of speed count.</summary>

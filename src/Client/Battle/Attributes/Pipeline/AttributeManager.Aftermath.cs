@@ -22,8 +22,8 @@ public sealed partial class AttributeManager
     {
         if (Battlefield is not { } battlefield)
             return;
-        battlefield.GetHeroScript((int)Camp.Self)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
-        battlefield.GetHeroScript((int)Camp.Enemy)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
+        battlefield.GetHeroScript(Camps.Self)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
+        battlefield.GetHeroScript(Camps.Enemy)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
         if (hpOffset < 0)
             sender?.DamageCallback(hpOffset, sid, mUnit, nDamageBuffType, harm_Type);
     }
@@ -83,7 +83,7 @@ public sealed partial class AttributeManager
         mUnit.InjuredCallback();
         mUnit.UnderAttackCallback(sender);
         AddTo(mUnit.m_harmValueDic, sender?.uID ?? 0, lost);
-        mUnit.GetPassivenessManager().DoConditionPassivitySkill(PassiveConditionsType.Conditions_GetHurt_OnTime);
+        mUnit.GetPassivenessManager().DoConditionPassivitySkill(PassiveResultsType.Conditions_GetHurt_OnTime);
     }
 
     /// <summary>The dead get no credit.</summary>

@@ -59,10 +59,8 @@ public sealed partial class AttributeManager
         var table = sender is not null ? Battlefield?.CorpsDespicableData : isOfCommander ? Battlefield?.WeaponDespicableData : null;
         if (table is not { Count: > 0 } || !CanBeWarded(offset, type))
             return;
-        var otherCamp = mUnit.m_camp == (int)Camp.Self ? Camp.Enemy : Camp.Self;
-        var reduction = table.GetValueOrDefault(mUnit.m_camp) is [_, > 0f and var less, ..] ? less : 0f;
-        var addition = table.GetValueOrDefault((int)otherCamp) is [> 0f and var more, ..] ? more : 0f;
-        Raise(ref offset, addition - reduction);
+        var (own, other) = (table.GetValueOrDefault(mUnit.m_camp), table.GetValueOrDefault(Camps.Other(mUnit.m_camp)));
+        Raise(ref offset, Math.Max(other.Addition, 0f) - Math.Max(own.Reduction, 0f));
     }
 
     /// <summary>His shields take the damage, the oldest first.</summary>
@@ -124,7 +122,7 @@ public sealed partial class AttributeManager
             offset = (int)((sender.GetAttributeManager().GetMagicUniqueSkillPercent() / 100f + 1f) * offset);
     }
 
-    internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic()?.ContainsValue(psid) == true;
+    internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic().ContainsKey(psid);
 
     /// <summary>Damage, but not true damage.</summary>
     private static bool CanBeWarded(int offset, Harm_Type type) => offset < 0 && type != Harm_Type.Real;
