@@ -2,6 +2,7 @@
 
 require "Tables.Define"
 require "Tables.Effects"
+require "Tables.Passives"
 require "Tables.Formations"
 require "Tables.Morale"
 require "Tables.SoulHearts"
@@ -22,6 +23,7 @@ for _, name in ipairs(corps) do
   require("Tables.Corps." .. name)
 end
 
+require "Tables.ArmySkills"
 require "Tables.Heroes"
 require "Tables.Weapons"
 require "Tables.Lookups"

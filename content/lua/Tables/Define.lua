@@ -84,6 +84,7 @@ function PassiveSkill(psid, skill)
     result.rid, result.scope = psid * 10 + i, Kinds.ScopeType.Single
     result.uidExt = result.effect and defineUnit(result.rid, result.effect).uid
     group.rid[i] = add(PassiveResults, result).rid
+    skill.influenced = result.isOnHit and 1 or skill.influenced
   end
   skill.psid = psid
   skill.utype = Kinds.SkillsType.Passive
@@ -141,12 +142,14 @@ function Corps(corps)
   notePlace()
   local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
+  corps.attack.passivenessTable = {}
+  for i, skill in ipairs(corps.passives or {}) do
+    soldier["skill" .. #corps.skills + i] = PassiveSkill(number + 500 + i, skill).psid
+    if skill.influenced then table.insert(corps.attack.passivenessTable, { rid = skill.psid }) end
+  end
   soldier.skill = defineAbility(number, corps.attack)
   for i, skill in ipairs(corps.skills) do
     soldier["skill" .. i] = defineAbility(number + i, skill)
-  end
-  for i, skill in ipairs(corps.passives or {}) do
-    soldier["skill" .. #corps.skills + i] = PassiveSkill(number + 500 + i, skill).psid
   end
   for heart = 1, 3 do
     soldier["soulHeart" .. heart] = SoulHeartNumber(corps.type, heart)
@@ -162,6 +165,14 @@ function Corps(corps)
   corps.soldier2, corps.value2 = defineSoldier(2, corps.leader), 1
   corps.from = place
   CorpsRows[corps.id] = corps
+end
+
+-- A skill of a whole army: a passive one, with "results", or one that is cast, with "effects".
+function ArmySkill(skill)
+  notePlace()
+  local number = 60000000 + skill.id * 1000 + 1
+  if skill.results then return PassiveSkill(number, skill) end
+  return { sid = defineAbility(number, skill), utype = Kinds.SkillsType.Initiative }
 end
 
 -- A skill of the army's leader. It falls on the enemy's largest troop, or, if it is for friends, on those who hold the line. The

@@ -1,6 +1,6 @@
 -- A corps has three soul hearts. They are passive skills of its kind.
 
-local Army_Type, Result = Kinds.Army_Type, Kinds.PassiveResultsType
+local Army_Type = Kinds.Army_Type
 
 local kinds = {
   [Army_Type.Army_Aggressivity] = { zh_cn = "猛攻", en = "the Charge" },
@@ -11,11 +11,11 @@ local kinds = {
 }
 
 local hearts = {
-  { zh_cn = "力量之心", en = "Heart of Strength", result = { prType = Result.Result_ADD_ATK_By_BaseATK, percent = 4 },
+  { zh_cn = "力量之心", en = "Heart of Strength", raises = MoreAttack, percent = 4,
     des = { zh_cn = "提高攻击。", en = "Raises the attack." } },
-  { zh_cn = "守护之心", en = "Heart of Warding", result = { prType = Result.Result_ADD_DEF_By_BaseDEF, percent = 5 },
+  { zh_cn = "守护之心", en = "Heart of Warding", raises = MoreDefence, percent = 5,
     des = { zh_cn = "提高防御。", en = "Raises the defence." } },
-  { zh_cn = "生命之心", en = "Heart of Life", result = { prType = Result.Result_ADD_MAX_HP_By_BaseHP, percent = 6 },
+  { zh_cn = "生命之心", en = "Heart of Life", raises = MoreHealth, percent = 6,
     des = { zh_cn = "提高生命上限。", en = "Raises the health." } },
 }
 
@@ -24,8 +24,8 @@ for kind, name in pairs(kinds) do
     PassiveSkill(SoulHeartNumber(kind, i), {
       name = { zh_cn = name.zh_cn .. "·" .. heart.zh_cn, en = heart.en .. " of " .. name.en },
       des = heart.des,
-      results = { { prType = heart.result.prType, percent = heart.result.percent } },
-      levAnalysis = "rid:{1}:percent:0.5",
+      results = { heart.raises(heart.percent) },
+      levAnalysis = ResultRises("percent", 0.5),
     })
   end
 end

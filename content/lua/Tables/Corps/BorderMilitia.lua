@@ -27,8 +27,8 @@ Corps {
     {
       name = { zh_cn = "为了家园", en = "For Our Homes" },
       des = { zh_cn = "在自己的土地上攻击更强。", en = "Strikes harder for the land behind him." },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK_By_BaseATK, percent = 8 } },
-      levAnalysis = "rid:{1}:percent:0.5",
+      results = { MoreAttack(8) },
+      levAnalysis = ResultRises("percent", 0.5),
     },
   },
 }

@@ -37,10 +37,8 @@ Corps {
     {
       name = { zh_cn = "绝处逢生", en = "Second Wind" },
       des = { zh_cn = "生命低于一半时，每两秒恢复生命。", en = "Heals every two seconds while less than half of his health is left." },
-      results = {
-        { prType = Kinds.PassiveResultsType.Result_Recover_HP, intervalTime = 2, percent = 0.02, percent_c = 0.5, compare_c = -1 },
-      },
-      levAnalysis = "rid:{1}:percent:0.0005",
+      results = { Regrows(2, 2, 50) },
+      levAnalysis = ResultRises("percent", 0.0005),
     },
   },
 }

@@ -31,8 +31,8 @@ Corps {
     {
       name = { zh_cn = "全身板甲", en = "Full Plate" },
       des = { zh_cn = "防御提高。", en = "Raises the defence." },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_DEF_By_BaseDEF, percent = 8 } },
-      levAnalysis = "rid:{1}:percent:0.5",
+      results = { MoreDefence(8) },
+      levAnalysis = ResultRises("percent", 0.5),
     },
   },
 }

@@ -32,8 +32,8 @@ Corps {
     {
       name = { zh_cn = "破甲", en = "Through the Plate" },
       des = { zh_cn = "射击无视部分防御。", en = "Ignores a part of the enemy's armour." },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ArmorBreak, value = 60 } },
-      levAnalysis = "rid:{1}:value:3",
+      results = { PiercesArmour(60) },
+      levAnalysis = ResultRises("value", 3),
     },
   },
 }

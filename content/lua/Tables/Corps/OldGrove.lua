@@ -30,8 +30,8 @@ Corps {
     {
       name = { zh_cn = "晨露", en = "Morning Dew" },
       des = { zh_cn = "每两秒恢复生命。", en = "Heals every two seconds." },
-      results = { { prType = Kinds.PassiveResultsType.Result_Recover_HP, intervalTime = 2, percent = 0.015 } },
-      levAnalysis = "rid:{1}:percent:0.0005",
+      results = { Regrows(1.5, 2) },
+      levAnalysis = ResultRises("percent", 0.0005),
     },
   },
 }

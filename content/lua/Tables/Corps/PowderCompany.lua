@@ -31,8 +31,8 @@ Corps {
     {
       name = { zh_cn = "双份火药", en = "A Double Load" },
       des = { zh_cn = "攻击提高。", en = "Raises the attack." },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK_By_BaseATK, percent = 10 } },
-      levAnalysis = "rid:{1}:percent:0.5",
+      results = { MoreAttack(10) },
+      levAnalysis = ResultRises("percent", 0.5),
     },
   },
 }

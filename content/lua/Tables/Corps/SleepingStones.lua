@@ -30,8 +30,8 @@ Corps {
     {
       name = { zh_cn = "坚如磐石", en = "Hard as Rock" },
       des = { zh_cn = "防御提高。", en = "Raises the defence." },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_DEF_By_BaseDEF, percent = 12 } },
-      levAnalysis = "rid:{1}:percent:0.5",
+      results = { MoreDefence(12) },
+      levAnalysis = ResultRises("percent", 0.5),
     },
   },
 }

@@ -37,8 +37,8 @@ Corps {
     {
       name = { zh_cn = "厚重铠甲", en = "Heavy Plate" },
       des = { zh_cn = "防御提高。", en = "Raises the defence." },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_DEF_By_BaseDEF, percent = 10 } },
-      levAnalysis = "rid:{1}:percent:0.5",
+      results = { MoreDefence(10) },
+      levAnalysis = ResultRises("percent", 0.5),
     },
   },
 }

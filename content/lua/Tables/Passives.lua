@@ -1,0 +1,53 @@
+-- What passive skills do. Each function gives one of the "results" of a passive skill.
+
+local Result = Kinds.PassiveResultsType
+
+-- How a result compares the health with its threshold
+local BELOW = -1
+
+-- For as long as the soldier lives. The percents are those of what he has without any help.
+
+function MoreAttack(percent)
+  return { prType = Result.Result_ADD_ATK_By_BaseATK, percent = percent }
+end
+
+function MoreDefence(percent)
+  return { prType = Result.Result_ADD_DEF_By_BaseDEF, percent = percent }
+end
+
+function MoreHealth(percent)
+  return { prType = Result.Result_ADD_MAX_HP_By_BaseHP, percent = percent }
+end
+
+-- So many points of the enemy's defence do not count.
+function PiercesArmour(points)
+  return { prType = Result.Result_ADD_ArmorBreak, value = points }
+end
+
+-- Percent of his full health every so many seconds: always, or while he has less than "belowPercent" of it.
+function Regrows(percent, seconds, belowPercent)
+  return {
+    prType = Result.Result_Recover_HP, intervalTime = seconds, percent = percent / 100,
+    percent_c = belowPercent and belowPercent / 100, compare_c = belowPercent and BELOW,
+  }
+end
+
+-- Every common attack of his also does this to its target: OnEveryHit { Bleed(10, 3) }
+function OnEveryHit(effects)
+  return { prType = Result.Result_ADD_Attributes, effect = Strike(effects), isOnHit = true }
+end
+
+-- He delivers an effect unit, aimed at himself, once in a wave.
+
+function AtTheStart(unit)
+  return { prType = Result.Result_ADD_UseSkill_Start, effect = unit }
+end
+
+function WhenHealthFalls(belowPercent, unit)
+  return { prType = Result.Conditions_Compare_HP_Once, percent_c = belowPercent / 100, compare_c = BELOW, effect = unit }
+end
+
+-- For the level text of a passive skill: the "percent" or the "value" of its first result rises by so much.
+function ResultRises(field, amount)
+  return string.format("rid:{1}:%s:%s", field, amount)
+end
