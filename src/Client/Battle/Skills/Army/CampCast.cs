@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using System.Collections;
 using System.Numerics;
 using Engine;
@@ -31,7 +30,22 @@ internal sealed class CampCast(Component host, BattlefieldLogic battlefield, Bat
     }
 
     /// <summary>The camp's marker goes to the soldier, to the middle of the last troop of a race, or unseen to a troop's end.</summary>
-    private bool SelectTargetObject_Auto() => throw new NotImplementedException();
+    private bool SelectTargetObject_Auto()
+    {
+        var code = skill._skills_auto_location;
+        var isWholeTroop = ArmyTargets.RuleOf(code)?.Pick == TroopPick.Everyone;
+        foreach (var troop in ArmyTargets.TroopsMeant(code, camp, battlefield.TroopObjDic))
+        {
+            var soldiers = ArmyTargets.SoldiersMeant(code, troop).ToList();
+            if (soldiers.Count == 0)
+                continue;
+            m_SelectObj.AddRange(soldiers.Select(unit => (unit.GetAttributeManager().GetUID(), unit)));
+            goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
+        }
+        if (m_SelectObj.Count > 0)
+            battlefield.SetGoalInfo(skill.GetRadius(), skill._rect, goal, !isWholeTroop, camp, skill._nocuity);
+        return m_SelectObj.Count > 0;
+    }
 
     private (Vector3 Point, Quaternion Rotation) GetGoldPos(int isBehined)
     {
@@ -56,7 +70,34 @@ internal sealed class CampCast(Component host, BattlefieldLogic battlefield, Bat
     }
 
     /// <summary>Areas are not looked at: what has a place strikes those who were chosen.</summary>
-    private void Logic_IE(in Delivery delivery) => throw new NotImplementedException();
+    private void Logic_IE(in Delivery delivery)
+    {
+        // A soldier who has left the field may by now live as somebody else.
+        var chosen = m_SelectObj.Where(s => s.Unit.Exists() && s.Unit.GetAttributeManager().GetUID() == s.Uid).Select(s => s.Unit);
+        switch ((ScopeType)delivery.Effect.Scope)
+        {
+            case ScopeType.Single or ScopeType.Part or ScopeType.MultipleSingle or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:
+                foreach (var unit in chosen.Where(unit => unit.IsAlive()))
+                    Executor.Strike(delivery, unit);
+                break;
+            case ScopeType.FullField:
+                Executor.StrikeField(delivery);
+                break;
+            case ScopeType.Team when chosen.FirstOrDefault() is { } first:
+                Executor.StrikeTroop(delivery, battlefield.TroopObjDic.GetValueOrDefault(first.GetAttributeManager().GetTID()));
+                break;
+        }
+    }
 
-    private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds) => throw new NotImplementedException();
+    private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds)
+    {
+        yield return Wait.StepsFor(delay);
+        if (BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } visual)
+            yield break;
+        var height = visual.Position.Y;
+        visual.Parent = host.Owner;
+        (visual.Position, visual.Rotation) = (place.Point + Vector3.UnitY * height, place.Rotation);
+        yield return Yielders.GetWaitForSeconds(seconds);
+        BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, visual, false);
+    }
 }

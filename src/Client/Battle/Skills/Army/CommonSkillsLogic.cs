@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using Engine;
 
 namespace GameHost;
@@ -55,7 +54,12 @@ public sealed partial class CommonSkillsLogic : Component
                     Grant(entry, army.Camp, unit);
     }
 
-    private void Grant(MobilizationData entry, int camp, CUnit unit) => throw new NotImplementedException();
+    private void Grant(MobilizationData entry, int camp, CUnit unit)
+    {
+        entry.GiveTo(unit);
+        if (camp == Camps.Self)
+            m_mobilization_skill_1_record.Add((unit.GetAttributeManager().GetUID(), entry));
+    }
 
     private void OnUpdateMobilizationRecord()
     {

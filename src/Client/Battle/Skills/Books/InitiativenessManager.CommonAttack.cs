@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 namespace GameHost;
 
 /// <summary>The common attack, its pace, and the addition skill that it may set off.</summary>
@@ -16,7 +15,23 @@ public sealed partial class InitiativenessManager
     private float m_atkCurTime;
 
     /// <summary>The common attack has no level. Its radius is the soldier's reach, and its cooldown value his attack speed.</summary>
-    public void InitCommonSkillTree(UnitInfo nUnitInfo) => throw new NotImplementedException();
+    public void InitCommonSkillTree(UnitInfo nUnitInfo)
+    {
+        var tree = nUnitInfo._skillTreeDic ?? [];
+        (m_commonSkill, m_commonSkill_addition) = (new BattleSequenceSkillInfo(), null);
+        Catalogue.GetSequenceSkillInfo(tree.GetValueOrDefault(CommonSlot), m_commonSkill);
+        (_commonAtkOffset, _commonAtkOffsetExt) = (m_commonSkill.CD, 0);
+        RefreshCommonAtkCD();
+        _basecommonAtkCD = _commonAtkCD;
+        Attributes.SetAttackDistance(m_commonSkill.GetRadius());
+        ForgetUnknownPassives(m_commonSkill, onlyFirst: true);
+        if (m_commonSkill._battleSkillInfoExtVec is null)
+            return;
+        m_commonSkill._battleSkillInfoExtVec = [.. tree.Values.Where(IsAddition)];
+        m_commonSkill_addition = m_commonSkill._battleSkillInfoExtVec is [.., var sid]
+            ? LearnAddition(sid, nUnitInfo._skillInfoExtDic?.GetValueOrDefault(sid) ?? 0)
+            : new BattleSequenceSkillInfo();
+    }
 
     /// <summary>A blank skill when he has none.</summary>
     public BattleSequenceSkillInfo GetCommonSkill() => m_commonSkill;
@@ -28,7 +43,7 @@ public sealed partial class InitiativenessManager
 
     public bool iCommonSkill_Additioning(int sid) => m_commonSkill_addition?._sid == sid;
 
-    public void SetCommonAtkValue(int value) => throw new NotImplementedException();
+    public void SetCommonAtkValue(int value) => Attributes.SetATK(value);
 
     /// <summary>Milliseconds from one attack to the next.</summary>
     public int GetCommonAtkCD() => _commonAtkCD;
@@ -47,7 +62,8 @@ public sealed partial class InitiativenessManager
     public void UpdateCommonAtkExtOffset(int offset) => _commonAtkOffsetExt += offset;
 
     /// <summary>Makes the interval follow a change of the two offsets or of his base speed.</summary>
-    public void RefreshCommonAtkCD() => throw new NotImplementedException();
+    public void RefreshCommonAtkCD() =>
+        _commonAtkCD = (int)(BattleAlgorithm.GetAttactFrequency(Attributes.GetBaseAtkSpeed(), _commonAtkOffset, _commonAtkOffsetExt) * 1000);
 
     /// <summary>Seconds since the last attack began.</summary>
     public float GetAtkCurTime() => m_atkCurTime;

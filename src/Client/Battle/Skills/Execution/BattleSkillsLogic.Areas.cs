@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using System.Numerics;
 using Engine;
 using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
@@ -62,5 +61,14 @@ public partial class BattleSkillsLogic
     /// Replaces the map's content by the living whose slots are in the row or the column of the sender's, or next to it. Only
     /// the numbers of the slots count, whatever the troop and the camp.
     /// </summary>
-    public void GetEmbattleUnits(ScopeType shape, Units found, CUnit sender) => throw new NotImplementedException();
+    public void GetEmbattleUnits(ScopeType shape, Units found, CUnit sender)
+    {
+        found.Clear();
+        if (sender.UnitIsDead())
+            return;
+        var own = sender.GetAttributeManager().GetPlaceID();
+        foreach (var (uid, unit) in Battlefield.GetBattleUnitMap())
+            if (unit.IsAlive() && FormationCell.IsInShape(shape, own, unit.GetAttributeManager().GetPlaceID()))
+                found[uid] = unit;
+    }
 }

@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using System.Numerics;
 
 namespace GameHost;
@@ -75,7 +74,20 @@ public partial class BattleSkillsLogic
         (message.soundStr, message.soundPriority) = (effect._soundStr, effect._soundPriority);
     }
 
-    private static void DescribeSender(BattleHarmInfo message, in Caster caster) => throw new NotImplementedException();
+    private static void DescribeSender(BattleHarmInfo message, in Caster caster)
+    {
+        // What a camp casts is credited to nobody.
+        message.Sender = caster.Identity.Kind == SenderKind.CommonSkillsLogic ? caster.Identity with { Camp = 0 } : caster.Identity;
+        if (caster.Unit is not { } sender)
+            return;
+        var attributes = sender.GetAttributeManager();
+        message._uTypeS = (int)sender.m_uType;
+        message._targetRotation = sender.Owner.Rotation;
+        message._armorBreakValue = attributes.GetArmorBreakValue();
+        message._armorBreakPercent = attributes.GetArmorBreakPercent();
+        message._hitRate = attributes.GetHitRate();
+        message._hitRateCorrect += attributes.GetHitRateMod();
+    }
 
     /// <summary>The passives that raise the harm itself, or have the receiver report back to the sender.</summary>
     private void HarmFunctionExt(in Delivery delivery, CUnit receiver, BattleHarmInfo message)

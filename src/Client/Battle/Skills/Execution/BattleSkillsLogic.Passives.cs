@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using Engine;
 
 namespace GameHost;
@@ -54,5 +53,23 @@ public partial class BattleSkillsLogic
             UpdatePassive(unit, passive, on: !nClean && ConditionsHold(passive) && !unit.UnitIsDead());
     }
 
-    private static void UpdatePassive(CUnit unit, BattleSequenceSkillInfo_Pas passive, bool on) => throw new NotImplementedException();
+    private static void UpdatePassive(CUnit unit, BattleSequenceSkillInfo_Pas passive, bool on)
+    {
+        if (passive._passiveResultsList is not { } results)
+            return;
+        var show = true;
+        for (var i = 0; show && i < results.Count; i++)
+            show = unit.Update_Unit_Skill_Passiveness_Status(results[i]);
+        passive._enable = show;
+
+        var uid = unit.GetAttributeManager().GetUID();
+        for (var i = 0; i < results.Count; i++)
+        {
+            var result = results[i];
+            unit.Update_Unit_Skill_Passiveness_Status(result);
+            (result._nIndex, result._psid) = (i, passive._psid);
+            if ((ScopeType)result._scope is ScopeType.Single or ScopeType.MultipleSingle)
+                unit.Mark_Unit_Skill_Passiveness_Flag(passive._psid, ResultKey(uid, passive._psid, result._rid, i), result, on, show);
+        }
+    }
 }

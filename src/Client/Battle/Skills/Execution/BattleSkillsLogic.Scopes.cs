@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using System.Numerics;
 using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
@@ -15,9 +14,56 @@ public partial class BattleSkillsLogic
     /// <param name="nIndex">Which delivery of its cast it is, from 0.</param>
     /// <param name="extra">Attribute entries for its harm; only single targets and areas around the target get them.</param>
     public void Skill_Logic_IE(
-        CUnit? mouseTarget, Vector3 point, BattleSkillInfo effect, CUnit sender, int nIndex = 0, List<SattributeData>? extra = null) => throw new NotImplementedException();
+        CUnit? mouseTarget, Vector3 point, BattleSkillInfo effect, CUnit sender, int nIndex = 0, List<SattributeData>? extra = null)
+    {
+        effect._mainTargetUnitId = mouseTarget?.GetAttributeManager().GetUID() ?? 0;
+        var found = BorrowMap();
+        Deliver(new Delivery(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
+        GiveBack(found);
+    }
 
-    private void Deliver(in Delivery delivery, CUnit sender, CUnit? target, Units found) => throw new NotImplementedException();
+    private void Deliver(in Delivery delivery, CUnit sender, CUnit? target, Units found)
+    {
+        var effect = delivery.Effect;
+        var summons = effect._impacts == (int)Impacts.Summon;
+        var scope = (ScopeType)effect.Scope;
+        switch (scope)
+        {
+            case ScopeType.Single or ScopeType.MultipleSingle when summons:
+                SummonFunction_Unit(sender, target, effect, delivery.Point, ScriptOf(sender), delivery.Index);
+                break;
+            case ScopeType.Single or ScopeType.MultipleSingle when target is { IsDestroyed: false }:
+                Single_Skill_Logic_IE(delivery, target);
+                break;
+            case ScopeType.Part or ScopeType.MultiplePart:
+                var anchor = target == sender ? sender.Owner.Position : delivery.Point;
+                CollectAround(anchor, delivery, sender, found);
+                if (summons)
+                    SummonAround(anchor, delivery, sender, target, found);
+                else
+                    Part_Skill_Logic_IE(delivery, target, found);
+                break;
+            case ScopeType.ChildSummon when summons:
+                sender.GetChildSummonInfo(found, 0f);
+                SummonFunction_EnergyBall_Part(sender, found, effect, delivery.Point, ScriptOf(sender), delivery.Index);
+                break;
+            case ScopeType.Behind or ScopeType.Sector or ScopeType.ChildSummon or ScopeType.SelfOffsetPosPart:
+                CollectFromSender(scope, delivery, sender, found);
+                Part_Skill_Logic_IE(delivery with { Extra = null }, target, found);
+                break;
+            case ScopeType.FullField:
+                FullField_Skill_Logic_IE(delivery with { Extra = null }, target);
+                break;
+            case ScopeType.Team when target is not null:
+                StrikeTroop(delivery with { Extra = null }, Battlefield.TroopObjDic.GetValueOrDefault(target.GetAttributeManager().GetTID()));
+                break;
+            case ScopeType.HorizontalEmbattle or ScopeType.VerticalEmbattle or ScopeType.AroundEmbattle:
+                GetEmbattleUnits(scope, found, sender);
+                foreach (var unit in found.Values)
+                    Single_Skill_Logic_IE(delivery with { Point = unit.Owner.Position }, unit);
+                break;
+        }
+    }
 
     private void CollectAround(Vector3 point, in Delivery delivery, CUnit sender, Units found)
     {
@@ -40,7 +86,16 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Each delivery of a cast may have its own direction. A negative radius counts from the sender's body.</summary>
-    private void CollectSector(in Delivery delivery, CUnit sender, Units found) => throw new NotImplementedException();
+    private void CollectSector(in Delivery delivery, CUnit sender, Units found)
+    {
+        var effect = delivery.Effect;
+        var offset = effect._offsetAngles is { Count: > 0 } angles ? angles[Math.Clamp(delivery.Index, 0, angles.Count - 1)] : 0f;
+        var radius = effect.GetRadius();
+        if (radius < 0f)
+            radius = sender.GetAttributeManager().GetCollisionRadius() - radius;
+        var camp = SetCollectCamp(effect, delivery.Caster.Camp);
+        GetSectorDestinationObjects(sender.Owner.Position, radius, found, sender.Owner, effect._sectorAngle, camp, offset);
+    }
 
     /// <summary>Flyers that strike suddenly go from above the target to everybody around him; all else is put on each of them.</summary>
     private void SummonAround(Vector3 anchor, in Delivery delivery, CUnit sender, CUnit? target, Units found)
@@ -58,7 +113,7 @@ public partial class BattleSkillsLogic
                 SummonFunction_Unit(sender, unit, effect, start, ScriptOf(sender), delivery.Index);
     }
 
-    private static string? ScriptOf(CUnit unit) => throw new NotImplementedException();
+    private static string? ScriptOf(CUnit unit) => unit.GetAttributeManager().GetScript();
 
     private Units BorrowMap() => spareMaps.Count > 0 ? spareMaps.Pop() : [];
 

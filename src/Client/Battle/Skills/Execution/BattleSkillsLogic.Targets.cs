@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
 namespace GameHost;
@@ -46,7 +45,29 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Strikes the main target first, then the living in <paramref name="found"/> as far as the limit allows.</summary>
-    public void Part_Skill_Logic_IE(in Delivery delivery, CUnit? mouseTarget, Units found) => throw new NotImplementedException();
+    public void Part_Skill_Logic_IE(in Delivery delivery, CUnit? mouseTarget, Units found)
+    {
+        var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
+        m_statisticsAllCount = m_statisticsEnemyCount = m_statisticsFriendCount = 0;
+        var multiple = sender?.GetAttributeManager().GetMultipleTargetCount() ?? 0;
+        var limit = multiple >= 1 && CUnit.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
+
+        // Before the first message: effects that ask for the number of targets must not see that of the last delivery.
+        if (found.Count > 0)
+            effect._targetCount = Math.Min(limit, found.Count);
+        if (mouseTarget.IsAlive())
+            Part_Skill_Logic(delivery, mouseTarget);
+        if (found.Count == 0)
+            return;
+        foreach (var unit in found.Values)
+        {
+            if (m_statisticsAllCount >= limit)
+                break;
+            if (unit != mouseTarget && unit.IsAlive())
+                Part_Skill_Logic(delivery, unit);
+        }
+        sender?.OnPartSkillCallBack(effect, m_statisticsAllCount, m_statisticsEnemyCount, m_statisticsFriendCount);
+    }
 
     private void Part_Skill_Logic(in Delivery delivery, CUnit unit)
     {

@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using System.Collections;
 using Engine;
 
@@ -52,7 +51,31 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Uses up what made a skill of the book ready, once its cast has begun.</summary>
-    public static void UseSkill_Unit_Condition(BattleSequenceSkillInfo skill, ref bool m_iAttack, ref float m_countDowm_Atk, CUnit sender) => throw new NotImplementedException();
+    public static void UseSkill_Unit_Condition(BattleSequenceSkillInfo skill, ref bool m_iAttack, ref float m_countDowm_Atk, CUnit sender)
+    {
+        switch ((ConditionType)skill._conditionType)
+        {
+            case ConditionType.COUNT_LIMIT_ONE or ConditionType.DEATH_TRIGGER:
+                skill._enable = false;
+                break;
+            case ConditionType.CD_LIMIT_COMMON:
+                (m_iAttack, m_countDowm_Atk) = (false, 0f);
+                break;
+            case ConditionType.HP_CHANGE_SELF:
+                sender.GetAttributeManager().SetHpReduce(0);
+                sender.GetAttributeManager().SetHarmValueDic_Clear();
+                break;
+            case ConditionType.HP_REDUCE_RATE:
+                sender.GetAttributeManager().SetHpReduce(0);
+                break;
+            case ConditionType.STRIKE_BACK:
+                sender.m_strikeBackTarget = null;
+                break;
+            case ConditionType.DoubleHitPoint:
+                sender.doubleHitPoint = 0;
+                break;
+        }
+    }
 
     /// <summary>Sends the caster on his way when a skill of the book is cast on the move.</summary>
     public static void UseSkill_Unit_Strang(BattleSequenceSkillInfo skill, CUnit sender)
@@ -61,5 +84,9 @@ public partial class BattleSkillsLogic
             sender.SetSkillMove(true);
     }
 
-    private void Shake(float level, float angle) => throw new NotImplementedException();
+    private void Shake(float level, float angle)
+    {
+        if (m_mainCamera.Exists())
+            m_mainCamera.Owner.Get<CameraShake>()?.Shake(level, angle);
+    }
 }

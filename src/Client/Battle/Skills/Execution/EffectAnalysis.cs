@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 namespace GameHost;
 
 /// <summary>Turns the entries of an effect unit into the records that a message brings to the receiver's buffs.</summary>
@@ -15,7 +14,24 @@ internal sealed class EffectAnalysis(
     private readonly Dictionary<uint, CUnit> neighbours = [];
     private long mAttributeCountFlag;
 
-    public void AnalysisAttributeData(in Delivery delivery, CUnit receiver, List<SattributeData>? entries, BattleHarmInfo message) => throw new NotImplementedException();
+    public void AnalysisAttributeData(in Delivery delivery, CUnit receiver, List<SattributeData>? entries, BattleHarmInfo message)
+    {
+        if (entries is not { Count: > 0 })
+            return;
+        var window = Util.Random(0, Windows);
+        var sender = delivery.Caster.Unit;
+        foreach (var entry in entries)
+        {
+            if (!EffectConditions.Hold(entry, delivery, receiver, window, out var layers))
+                continue;
+            var record = Attach(entry, delivery, message);
+            Scale(record, layers, sender?.GetAttributeManager().GeteATKAttributeModifyTimeDic(entry._attributesid) ?? 0f);
+            if (CanAddValue(receiver, entry))
+                AddValues(record, entry);
+            if (entry._actionName.IsNamed())
+                sender?.GetStatusManager().ChangeAnimation(entry._actionName, entry._actionDelay);
+        }
+    }
 
     public void AnalysissequelaeData(in Delivery delivery, List<SequelaeData>? entries, BattleHarmInfo message)
     {
@@ -41,7 +57,21 @@ internal sealed class EffectAnalysis(
     }
 
     /// <summary>What an effect must remember of its hit, which it outlasts.</summary>
-    private void Stamp(EffectRecord record, in Delivery delivery, BattleHarmInfo message, int id) => throw new NotImplementedException();
+    private void Stamp(EffectRecord record, in Delivery delivery, BattleHarmInfo message, int id)
+    {
+        var effect = delivery.Effect;
+        record._key = new EffectKey(effect._sid, effect._uid, id, record._additive_s != 0 ? 0 : ++mAttributeCountFlag);
+        (record._sid, record._targetPosition) = (effect._sid, delivery.Point);
+        (record.Sender, record._harmType) = (message.Sender, message.harmType);
+        (record._armorBreakValue, record._armorBreakPercent) = (message._armorBreakValue, message._armorBreakPercent);
+        record._additionalDamagePercent_Phy = effect._additionalDamagePercent_Phy;
+        record._additionalDamagePercent_Mag = effect._additionalDamagePercent_Mag;
+        record._targetCount = effect._targetCount;
+        if (delivery.Caster.Unit is not { } sender)
+            return;
+        record._atkBaseS = sender.GetAttributeManager().GetATK();
+        record._atkExtS = sender.GetAttributeManager().GetAttackExt();
+    }
 
     private static void Scale(BattleFightInfo_Attribute record, int layers, float longerByPercent)
     {
@@ -75,5 +105,9 @@ internal sealed class EffectAnalysis(
     /// <summary>An entry names up to three marks; the places that it leaves empty are carried by nobody.</summary>
     private static bool Carries(CUnit target, int mark) => mark != 0 && target.IsHaveAttributeType(mark);
 
-    private int CountFriends(CUnit target, int race, float radius) => throw new NotImplementedException();
+    private int CountFriends(CUnit target, int race, float radius)
+    {
+        neighbours.Clear();
+        return battlefield.CollectRoundRaceCount(target, radius, neighbours, target.GetAttributeManager().GetCamp(), race);
+    }
 }

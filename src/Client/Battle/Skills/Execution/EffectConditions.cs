@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using System.Numerics;
 using Engine;
 
@@ -13,7 +12,26 @@ internal static class EffectConditions
 
     /// <param name="window">The roll that the entries of one list share: those with separate windows exclude each other.</param>
     /// <param name="layers">By how much the entry's values are multiplied.</param>
-    public static bool Hold(SattributeData entry, in Delivery delivery, CUnit receiver, int window, out int layers) => throw new NotImplementedException();
+    public static bool Hold(SattributeData entry, in Delivery delivery, CUnit receiver, int window, out int layers)
+    {
+        var (sender, effect) = (delivery.Caster.Unit, delivery.Effect);
+        var judged = (ConditionTarget)entry._conditionTarget switch
+        {
+            ConditionTarget.BUF => null,
+            ConditionTarget.ATK => sender,
+            _ => receiver,
+        };
+        layers = 1;
+        return BothAreMarked(entry, sender, receiver)
+            && (judged is null || (HasMarks(entry, judged, ref layers) && HasBuffs(entry, judged.GetBufferManager())))
+            && (entry._conditionUid == 0 || entry._conditionUid == effect._uid)
+            && Agrees(entry._needMainTarget, receiver.GetAttributeManager().GetUID() == effect._mainTargetUnitId)
+            && Agrees(entry._needSender, receiver == sender)
+            && (entry._conditionCount == 0 || entry._conditionCount == effect._targetCount)
+            && (entry._probability == 0f || entry._probability * 100f >= Util.Random(0, 100))
+            && (!IsWindow(entry._randomMin, entry._randomMax) || (entry._randomMin <= window && window < entry._randomMax))
+            && (!IsWindow(entry._minAngle, entry._maxAngle) || StandAtAngle(entry, sender, receiver, effect._offsetAngle));
+    }
 
     /// <summary>The angle is 0 between two who face each other, and 180 for a sender in the receiver's back.</summary>
     public static bool IsConditionAngle(Quaternion sender, Quaternion target, float min, float max, float offset)
@@ -28,9 +46,23 @@ internal static class EffectConditions
         sender is null || entry._sNeedIdentifiers == 0 || entry._rNeedIdentifiers == 0
         || (sender.IsHaveAttributeType(entry._sNeedIdentifiers) && receiver.IsHaveAttributeType(entry._rNeedIdentifiers));
 
-    private static bool HasMarks(SattributeData entry, CUnit judged, ref int layers) => throw new NotImplementedException();
+    private static bool HasMarks(SattributeData entry, CUnit judged, ref int layers)
+    {
+        if (entry._needNoIdentifiers != 0 && judged.IsHaveAttributeType(entry._needNoIdentifiers))
+            return false;
+        if (entry._needIdentifiers == 0)
+            return true;
+        if (!judged.IsHaveAttributeType(entry._needIdentifiers))
+            return false;
+        var stacks = judged.GetBufferManager().GetAttribute_Additive_Num(entry._needIdentifiers);
+        if (entry._harmMultipleRateByLayers == 1)
+            layers = stacks;
+        return stacks >= entry._conditionLayers;
+    }
 
-    private static bool HasBuffs(SattributeData entry, BufferManager buffs) => throw new NotImplementedException();
+    private static bool HasBuffs(SattributeData entry, BufferManager buffs) =>
+        (entry._conditionBuffType == 0 || buffs.GetBuffType((SBuffType)entry._conditionBuffType))
+        && (entry._conditionsBuffCategory == 0 || buffs.GetTargetSbuffCategory_Status((SBuffSbuffCategory)entry._conditionsBuffCategory));
 
     private static bool Agrees(int need, bool fact) => need != (fact ? MustNotBe : MustBe);
 

@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using static GameHost.PassiveResultsType;
 
 namespace GameHost;
@@ -33,9 +32,59 @@ internal sealed class HitAdditions
                     Add(result, receiver, effect);
     }
 
-    private static bool Applies(PassiveResults result, int psid, CUnit sender, CUnit receiver, BattleSkillInfo effect) => throw new NotImplementedException();
+    private static bool Applies(PassiveResults result, int psid, CUnit sender, CUnit receiver, BattleSkillInfo effect)
+    {
+        var target = receiver.GetAttributeManager();
+        var unwanted = result._needNoIdentifiers;
+        return (PassiveResultsType)result._prType switch
+        {
+            Result_DISCOUNT_MOVE_SPEED_LEVITATE => true,
+            Result_ADD_Attributes => (result._targetCamp == Camps.Both || result._targetCamp == target.GetCamp())
+                && (unwanted == 0 || !receiver.IsHaveSequelae(unwanted))
+                && receiver.IsHaveSequelaeType(result, psid),
+            Result_ADD_HARM_By_Hp_Attribute => receiver.UpdateLife_Compare_Pas(result, psid)
+                && receiver.IsHaveAttributeType(result, psid)
+                && receiver.IsHaveSequelaeType(result, psid),
+            Result_ADD_HARM_By_Hp => receiver.UpdateLife_Compare_Pas(result, psid),
+            Result_ADD_Sequelaes_By_Harm_Coun => target.TigersHarmIsMaxLayer(),
+            Result_ADD_Attribute_By_Main_Target => target.GetUID() == effect._mainTargetUnitId,
+            Result_ADD_Attribute_By_Harm_Count =>
+                result._needAttributesid == (int)SAttribute.DwarfHarmCountStatus && target.DwarfHarmIsMaxLayer(),
+            Result_ADD_Attribute_By_Compare_Def => receiver.UpdateDef_Compare_Pas(sender, result, psid),
+            Result_ADD_Attribute_By_Compare_ATK => receiver.UpdateATK_Compare_Pas(sender, result, psid),
+            Result_ADD_Attribute_By_Compare_MaxHp => receiver.UpdateMaxHp_Compare_Pas(sender, result, psid),
+            Result_ADD_Sequelaes_By_No_Identifiers => unwanted != 0 && receiver.GetBufferManager().GetAttribute_Additive_Num(unwanted) <= 0,
+            _ => false,
+        };
+    }
 
-    private void Add(PassiveResults result, CUnit receiver, BattleSkillInfo effect) => throw new NotImplementedException();
+    private void Add(PassiveResults result, CUnit receiver, BattleSkillInfo effect)
+    {
+        var type = (PassiveResultsType)result._prType;
+        if (type == Result_ADD_Sequelaes_By_Harm_Coun)
+            receiver.GetAttributeManager().setTigersHarmCoun(0);
+        else if (type == Result_ADD_Attribute_By_Harm_Count)
+            receiver.GetAttributeManager().setDwarfHarmCoun(0);
+        if (result._uidExtData is not { } added)
+            return;
+        switch (type)
+        {
+            case Result_DISCOUNT_MOVE_SPEED_LEVITATE:
+                Levitate(result, added, effect);
+                break;
+            case Result_ADD_HARM_By_Hp_Attribute or Result_ADD_HARM_By_Hp or Result_ADD_Attribute_By_Main_Target:
+                Attack += added.Atk.v;
+                Attributes.AddRange(added._sattributeData.OrNone());
+                break;
+            case Result_ADD_Sequelaes_By_Harm_Coun:
+                Periodic.AddRange(added._sequelaeData.OrNone());
+                break;
+            default:
+                Attributes.AddRange(added._sattributeData.OrNone());
+                Periodic.AddRange(added._sequelaeData.OrNone());
+                break;
+        }
+    }
 
     /// <summary>The passive's attribute entries take the place of the effect unit's own, for good.</summary>
     private static void Levitate(PassiveResults result, BattleSkillInfo added, BattleSkillInfo effect)
@@ -68,5 +117,12 @@ internal sealed class HitAdditions
         }
     }
 
-    private static BattlePrivilegeBuffType GetPrivilegeBuffType(in Caster caster, UidExtType type) => throw new NotImplementedException();
+    private static BattlePrivilegeBuffType GetPrivilegeBuffType(in Caster caster, UidExtType type) => (caster.Identity.Kind, type) switch
+    {
+        (SenderKind.Soldier, UidExtType.UidExtType_SuddenStrikeExt) => BattlePrivilegeBuffType.ESuddenStrikeExt,
+        (SenderKind.Soldier, UidExtType.UidExtType_HellCorpsBuff)
+            when (Army_Race)caster.Unit!.GetAttributeManager().GetRace() == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
+        (SenderKind.Hero, UidExtType.UidExtType_GodBuff) => BattlePrivilegeBuffType.EGodSkillHarmAdd,
+        _ => BattlePrivilegeBuffType.ENone,
+    };
 }

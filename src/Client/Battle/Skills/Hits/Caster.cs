@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 namespace GameHost;
 
 /// <summary>Who sends a hit at this moment: a soldier, a commander, a trap or a camp. The first three convert to it by themselves.</summary>
@@ -14,7 +13,11 @@ public readonly struct Caster
 
     public int Camp => Identity.Camp;
 
-    public static implicit operator Caster(CUnit unit) => throw new NotImplementedException();
+    public static implicit operator Caster(CUnit unit)
+    {
+        var attributes = unit.GetAttributeManager();
+        return new Caster(new HitSender(SenderKind.Soldier, attributes.GetCamp(), attributes.GetUID(), attributes.GetTID()), unit);
+    }
 
     public static implicit operator Caster(CHero hero)
     {
@@ -25,5 +28,5 @@ public readonly struct Caster
 
     public static Caster OfCamp(int camp) => new(new HitSender(SenderKind.CommonSkillsLogic, camp));
 
-    public bool IsFriend(CUnit other) => throw new NotImplementedException();
+    public bool IsFriend(CUnit other) => other.GetAttributeManager().GetCamp() == Camp;
 }

@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using static GameHost.PassiveResultsType;
 using static GameHost.PassiveSwitch;
 
@@ -17,39 +16,39 @@ internal static class PassiveEffects
         // Attack
         [Result_ADD_ATK] = AddAttack,
         [Result_Weapon_Mastery_Stick] = AddAttack,
-        [Result_ADD_ATK_By_BaseATK] = _ => throw new NotImplementedException(),
-        [Result_ADD_Fervor] = _ => throw new NotImplementedException(),
+        [Result_ADD_ATK_By_BaseATK] = s => AddAttack(s, PercentOf(s.Attributes.GetBaseATK(), s.Percent)),
+        [Result_ADD_Fervor] = s => AddAttack(s, (int)(s.Attributes.GetATK() * s.Percent * 100f / 100f)),
         [Result_ADD_ATK_By_RaceTroop_Count] = TroopCountEffects.AddAttack,
-        [Result_ADD_ATK_DIS] = _ => throw new NotImplementedException(),
+        [Result_ADD_ATK_DIS] = s => s.Attributes.SetAttackDistance(s.Percent * (s.Sign * 0.1f) + s.Attributes.GetAttackDistance()),
         [Result_ADD_ATK_SPEED] = AddAttackSpeed,
-        [Result_Change_Multiple_Target_Count] = _ => throw new NotImplementedException(),
+        [Result_Change_Multiple_Target_Count] = s => s.Attributes.SetMultipleTargetCount(s.On ? s.Value : 0),
         [Result_ADD_DEADLY] = SetDeadly,
         [Result_Weapon_Mastery_Nunchucks] = AddCrit,
-        [Result_ADD_CRIT_HARM_EXT] = _ => throw new NotImplementedException(),
+        [Result_ADD_CRIT_HARM_EXT] = s => s.Attributes.UpdateCritHarmExt(s.SignedValue),
         [Result_ADD_ArmorBreak] = AddArmorBreak,
         [Result_ADD_ArmorBreak_By_RaceTroop_Count] = TroopCountEffects.AddArmorBreak,
-        [Result_ADD_PhyDamageCorrect] = _ => throw new NotImplementedException(),
-        [Result_ADD_MagDamageCorrect] = _ => throw new NotImplementedException(),
-        [Result_BuffType_Damage_Percent] = _ => throw new NotImplementedException(),
+        [Result_ADD_PhyDamageCorrect] = s => s.Attributes.UpdatePhyDamageCorrect(s.SignedValue / 100f),
+        [Result_ADD_MagDamageCorrect] = s => s.Attributes.UpdateMagDamageCorrect(s.SignedValue / 100f),
+        [Result_BuffType_Damage_Percent] = s => s.Attributes.UpdateBufTypeDamagePercent((SBuffType)s.Value, (int)s.SignedPercent),
 
         // Defence
         [Result_ADD_DEF] = AddDefence,
-        [Result_ADD_DEF_By_BaseDEF] = _ => throw new NotImplementedException(),
+        [Result_ADD_DEF_By_BaseDEF] = s => s.Attributes.UpdateDef_Update(ValueAndShareOf(s, s.Attributes.GetBaseDEF())),
         [Result_ADD_DEF_By_RaceTroop_Count] = TroopCountEffects.AddDefence,
-        [Result_DISCOUNT_HARM] = _ => throw new NotImplementedException(),
+        [Result_DISCOUNT_HARM] = s => s.Attributes.SetDiscount_PhysicalHarm(s.SignedValue, s.SignedPercent),
         [Result_ADD_DODGE_WITH_Long_Distance_Warrior] = AddDodgeOfShots,
         [Result_ADD_DODGE_WITH_Near_Distance_Warrior] = AddDodgeOfBlows,
         [Result_Weapon_Mastery_Gloves] = (Action<PassiveSwitch>)AddDodgeOfShots + AddDodgeOfBlows,
 
         // These three stay when they are switched off.
-        [Result_ADD_Archer_Percent_DR] = _ => throw new NotImplementedException(),
-        [Result_ADD_Magic_Percent_DR] = _ => throw new NotImplementedException(),
-        [Result_ADD_Magic_Percent_UK] = _ => throw new NotImplementedException(),
+        [Result_ADD_Archer_Percent_DR] = s => s.Attributes.SetArcherDamageReductionPercent(s.Percent),
+        [Result_ADD_Magic_Percent_DR] = s => s.Attributes.SetMagicDamageReductionPercent(s.Percent),
+        [Result_ADD_Magic_Percent_UK] = s => s.Attributes.SetMagicUniqueSkillPercent(s.Percent),
 
         // Body
-        [Result_ADD_MAX_HP] = _ => throw new NotImplementedException(),
-        [Result_ADD_MAX_HP_By_BaseHP] = _ => throw new NotImplementedException(),
-        [Result_ADD_Hp_Limit] = _ => throw new NotImplementedException(),
+        [Result_ADD_MAX_HP] = s => s.Attributes.SetHpOffset(s.SignedValue),
+        [Result_ADD_MAX_HP_By_BaseHP] = s => s.Attributes.SetHpOffset(ValueAndShareOf(s, s.Attributes.GetBaseHP())),
+        [Result_ADD_Hp_Limit] = s => s.Attributes.SetHpOffset(s.SignedValue + (int)(s.Percent * (s.Sign * 0.01f) * s.Attributes.GetMaxHp())),
         [Result_ADD_Cure_Value] = AddCure,
         [Result_ADD_MOVE_SPEED] = AddSpeed,
     };
@@ -58,9 +57,9 @@ internal static class PassiveEffects
 
     private static int ValueAndShareOf(PassiveSwitch s, int amount) => s.Sign * ((int)(amount * s.Percent / 100f) + s.Value);
 
-    private static void AddAttack(PassiveSwitch s) => throw new NotImplementedException();
+    private static void AddAttack(PassiveSwitch s) => AddAttack(s, PercentOf(s.Attributes.GetATK(), s.Percent));
 
-    private static void AddAttack(PassiveSwitch s, int share) => throw new NotImplementedException();
+    private static void AddAttack(PassiveSwitch s, int share) => s.Attributes.UpdateAttackExt(s.Sign * (s.Value + share));
 
     private static void AddAttackSpeed(PassiveSwitch s)
     {
@@ -70,19 +69,52 @@ internal static class PassiveEffects
         book.RefreshCommonAtkCD();
     }
 
-    private static void SetDeadly(PassiveSwitch s) => throw new NotImplementedException();
+    private static void SetDeadly(PassiveSwitch s)
+    {
+        s.Attributes.SetDeadlyStruct_Deadly(s.On ? s.Value : 0);
+        s.Attributes.SetDeadlyStruct_Value(s.On ? (int)s.Percent : 0);
+    }
 
-    private static void AddCrit(PassiveSwitch s) => throw new NotImplementedException();
+    private static void AddCrit(PassiveSwitch s)
+    {
+        s.Attributes.UpdateCritValue(s.SignedValue);
+        s.Attributes.UpdateCritValueMod(s.SignedModifier);
+    }
 
-    private static void AddArmorBreak(PassiveSwitch s) => throw new NotImplementedException();
+    private static void AddArmorBreak(PassiveSwitch s)
+    {
+        s.Attributes.UpdateArmorBreakValue(s.SignedValue);
+        s.Attributes.UpdateArmorBreakPercent(s.SignedPercent);
+    }
 
-    private static void AddDefence(PassiveSwitch s) => throw new NotImplementedException();
+    private static void AddDefence(PassiveSwitch s)
+    {
+        s.Attributes.UpdateDef_Update(s.SignedValue);
+        s.Attributes.SetDef_Update_Long_Ext(s.Attributes.GetDef_Update_Long_Ext() + s.Sign * s.Result._value_c.v);
+        s.Attributes.SetDef_Update_Near_Ext(s.Attributes.GetDef_Update_Near_Ext() + s.Sign * s.Result._value_h.v);
+    }
 
-    private static void AddDodgeOfShots(PassiveSwitch s) => throw new NotImplementedException();
+    private static void AddDodgeOfShots(PassiveSwitch s)
+    {
+        s.Attributes.UpdateDodge_With_Long_Distance_Warrion(s.SignedValue);
+        s.Attributes.UpdateDodge_With_Long_Distance_Warrion_Mod(s.SignedModifier);
+    }
 
-    private static void AddDodgeOfBlows(PassiveSwitch s) => throw new NotImplementedException();
+    private static void AddDodgeOfBlows(PassiveSwitch s)
+    {
+        s.Attributes.UpdateDodge_With_Near_Distance_Warrion(s.SignedValue);
+        s.Attributes.UpdateDodge_With_Near_Distance_Warrion_Mod(s.SignedModifier);
+    }
 
-    private static void AddCure(PassiveSwitch s) => throw new NotImplementedException();
+    private static void AddCure(PassiveSwitch s)
+    {
+        s.Attributes.UpdateCureProCorrect(s.SignedPercent);
+        s.Attributes.UpdateCureValueCorrect(s.Sign * s.Result._percent_c.v);
+    }
 
-    private static void AddSpeed(PassiveSwitch s) => throw new NotImplementedException();
+    private static void AddSpeed(PassiveSwitch s)
+    {
+        var speed = s.Attributes.GetSpeed();
+        s.Attributes.SetSpeed(s.On ? speed * (1f + s.Percent) + s.Value : (speed - s.Value) / (1f + s.Percent), TopSpeed);
+    }
 }

@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using System.Numerics;
 using Engine;
 
@@ -10,9 +9,24 @@ public sealed partial class PassivenessManager
     private readonly Dictionary<string, SceneObject> m_passivitySkillEffectDic = [];
 
     /// <summary>The first result that is switched on shows the passive's visual; the first that is switched off hides it.</summary>
-    public void Mark_Unit_Skill_Passiveness_Flag(int psid, bool on) => throw new NotImplementedException();
+    public void Mark_Unit_Skill_Passiveness_Flag(int psid, bool on)
+    {
+        if (PassivityContainsKey(psid) is not { _effectMode: var name } passive || !name.IsNamed() || !passive._effectPath.IsNamed())
+            return;
+        if (on && passive._enable && !mUnit.GetAttributeManager().GetSkip() && !m_passivitySkillEffectDic.ContainsKey(name))
+            ShowVisual(name, (ROLE_EFFECT_BIND)passive._effectBind);
+        else if (!on && m_passivitySkillEffectDic.Remove(name, out var visual))
+            PutAway(name, visual);
+    }
 
-    private void ShowVisual(string name, ROLE_EFFECT_BIND bind) => throw new NotImplementedException();
+    private void ShowVisual(string name, ROLE_EFFECT_BIND bind)
+    {
+        if (BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } visual)
+            return;
+        visual.Parent = mUnit.GetBind(bind) ?? Owner;
+        visual.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        m_passivitySkillEffectDic[name] = visual;
+    }
 
     private void HideAllVisuals()
     {
@@ -21,5 +35,9 @@ public sealed partial class PassivenessManager
         m_passivitySkillEffectDic.Clear();
     }
 
-    private static void PutAway(string name, SceneObject visual) => throw new NotImplementedException();
+    private static void PutAway(string name, SceneObject visual)
+    {
+        if (visual.Exists())
+            BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, visual, false);
+    }
 }

@@ -1,4 +1,3 @@
-#pragma warning disable CS0649, CS0169, CS9113, CS0414
 using static GameHost.PassiveSwitch;
 
 namespace GameHost;
@@ -12,11 +11,35 @@ internal static class TroopCountEffects
     /// <summary>The value of a result's target camp that means the soldier's own; any other means his enemies.</summary>
     private const int OwnSide = 1;
 
-    public static void AddAttack(PassiveSwitch s) => throw new NotImplementedException();
+    public static void AddAttack(PassiveSwitch s)
+    {
+        var troops = CountTroops(s);
+        var amount = s.On ? s.Value * troops + Tier(s.Result, troops, s.Attributes.GetATK()) : -s.Attributes.GetTroopCountATKExt();
+        s.Attributes.UpdateTroopCountATKExt(amount);
+        s.Attributes.UpdateAttackExt(amount);
+    }
 
-    public static void AddDefence(PassiveSwitch s) => throw new NotImplementedException();
+    public static void AddDefence(PassiveSwitch s)
+    {
+        var (troops, defence) = (CountTroops(s), s.Attributes.GetDef());
+        var amount = s.On
+            ? s.Value * troops + PercentOf(defence, s.Percent) + Tier(s.Result, troops, defence)
+            : -s.Attributes.GetTroopCountUpdateDef();
+        s.Attributes.UpdateTroopCountUpdateDef(amount);
+        s.Attributes.UpdateDef_Update(amount);
+    }
 
-    public static void AddArmorBreak(PassiveSwitch s) => throw new NotImplementedException();
+    public static void AddArmorBreak(PassiveSwitch s)
+    {
+        if (s.On)
+        {
+            var troops = CountTroops(s);
+            s.Attributes.SetArmorBreakValueTroopCount(Math.Max(0, s.Value) * troops);
+            s.Attributes.SetArmorBreakPercentTroopCount(Math.Max(0f, s.Percent) * troops);
+        }
+        s.Attributes.UpdateArmorBreakValue(s.Sign * s.Attributes.GetArmorBreakValueTroopCount());
+        s.Attributes.UpdateArmorBreakPercent(s.Sign * s.Attributes.GetArmorBreakPercentTroopCount());
+    }
 
     /// <summary>The bonus for the higher of two numbers of troops that is reached, his own troop included.</summary>
     private static int Tier(PassiveResults result, int troops, int amount)
@@ -28,5 +51,15 @@ internal static class TroopCountEffects
         return 0;
     }
 
-    private static int CountTroops(PassiveSwitch s) => throw new NotImplementedException();
+    private static int CountTroops(PassiveSwitch s)
+    {
+        if (s.Unit.BFLogic is not { } battlefield)
+            return 0;
+        var camp = s.Result._targetCamp == OwnSide ? s.Attributes.GetCamp() : Camps.Other(s.Attributes.GetCamp());
+        var count = 0;
+        foreach (var troop in new TroopsOfCamp(battlefield.TroopObjDic, camp))
+            if (troop.Race == s.Result._targetRace && troop.Tid != s.Attributes.GetTID())
+                count++;
+        return count;
+    }
 }
