@@ -36,18 +36,7 @@ public partial class BattleSkillsLogic
     public bool ReturnSequelaePrefabToPool(BattleFightInfo_Sequelae effect) => PeriodicEffects.Return(effect);
 
     /// <summary>The entry comes with an object from the battle's pools, if those have one.</summary>
-    public EnergyBall GetEnergyBallPrefabToPool()
-    {
-        var ball = EnergyBalls.Take();
-        ball._object = BattlePrefabManager.Instance.GetBattlePoolObject(EnergyBall.PoolName);
-        ball._summonScript = ball._object?.Get<CSummon>();
-        return ball;
-    }
+    public EnergyBall GetEnergyBallPrefabToPool() => throw new NotImplementedException();
 
-    public bool ReturnEnergyBallPrefabToPool(EnergyBall ball)
-    {
-        if (ball._object is { IsDestroyed: false } carrier)
-            BattlePrefabManager.Instance.ReturnBattleObjectToPool(EnergyBall.PoolName, carrier, false);
-        return EnergyBalls.Return(ball);
-    }
+    public bool ReturnEnergyBallPrefabToPool(EnergyBall ball) => throw new NotImplementedException();
 }

@@ -84,9 +84,5 @@ public partial class BattleSkillsLogic
             sender.SetSkillMove(true);
     }
 
-    private void Shake(float level, float angle)
-    {
-        if (m_mainCamera.Exists())
-            m_mainCamera.Owner.Get<CameraShake>()?.Shake(level, angle);
-    }
+    private void Shake(float level, float angle) => throw new NotImplementedException();
 }
