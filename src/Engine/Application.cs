@@ -21,6 +21,9 @@ public sealed class Application
     /// <summary>Somebody asked for the end: the window closes after this frame.</summary>
     public bool IsQuitWanted { get; private set; }
 
+    /// <summary>The game is being taken down: nothing new should be made.</summary>
+    public bool HasQuit { get; private set; }
+
     public void Quit() => IsQuitWanted = true;
 
     /// <summary>Opens a web page. Addresses come from servers, so anything but a full http or https address is left alone.</summary>
@@ -36,7 +39,11 @@ public sealed class Application
 
     public void ReportMemoryLow() => Tell(() => MemoryLow?.Invoke());
 
-    internal void ReportQuit() => Tell(() => Quitting?.Invoke());
+    internal void ReportQuit()
+    {
+        HasQuit = true;
+        Tell(() => Quitting?.Invoke());
+    }
 
     private static void Tell(Action listeners)
     {

@@ -86,6 +86,9 @@ public sealed class GameObjectPool
         MaxSize += maxCount != 0 ? maxCount : growth;
     }
 
+    /// <summary>Raises the limit, where it is lower.</summary>
+    public void AllowAtLeast(int maxSize) => MaxSize = Math.Max(MaxSize, maxSize);
+
     /// <summary>Gives up the instances in use: from now on they belong to whoever has them.</summary>
     public void UpdatePoolSize()
     {

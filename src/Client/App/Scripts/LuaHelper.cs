@@ -43,6 +43,8 @@ public static class LuaHelper
 
     public static UrlManager GetUrlManager() => InstanceManager.Url;
 
+    public static BattlePrefabManager GetBattlePrefabManager() => BattlePrefabManager.Instance;
+
     public static BattleReliefTroopsManager GetBattleReliefTroopsManager() => BattleReliefTroopsManager.Instance;
 
     /// <summary>The host class of this name, for example to look for a component; null when there is none.</summary>

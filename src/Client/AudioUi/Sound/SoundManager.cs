@@ -4,19 +4,63 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>The player's sound settings, and the background sound outside battles.</summary>
+/// <summary>The player's sound settings, which it hands on to <see cref="SoundController"/>, and a background sound of its own.</summary>
 public sealed class SoundManager : Manager
 {
     private readonly Dictionary<string, AudioClip> sounds = [];
     private AudioSource source = null!;
 
-    public float BgVolume { get; set; } = 1f;
+    public float BgVolume
+    {
+        get;
+        set
+        {
+            field = value;
+            Controller?.BGMSetVolume(value);
+            Controller?.BGMValueVolume = value;
+        }
+    } = 1f;
 
-    public float EffectVolume { get; set; } = 1f;
+    public float EffectVolume
+    {
+        get;
+        set
+        {
+            field = value;
+            Controller?.EffectBGMSetVolume(value);
+            Controller?.EffectVolume = value;
+        }
+    } = 1f;
 
-    public bool BgIsOpen { get; set; } = true;
+    public bool BgIsOpen
+    {
+        get;
+        set
+        {
+            field = value;
+            Controller?.BGMIsOpen = value;
+            if (value)
+                Controller?.BGMReplay();
+            else
+                Controller?.BGMPause();
+        }
+    } = true;
 
-    public bool EffectIsOpen { get; set; } = true;
+    public bool EffectIsOpen
+    {
+        get;
+        set
+        {
+            field = value;
+            Controller?.EffectIsOpen = value;
+            if (value)
+                Controller?.EffectBGMReplay();
+            else
+                Controller?.EffectBGMPause();
+        }
+    } = true;
+
+    private static SoundController? Controller => SoundController.Instance;
 
     public bool CanPlayBackSound() => Preferences.GetInt(AppConst.AppPrefix + "BackSound", 1) == 1;
 

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Turns the particles of its object about an axis, all as one. They keep their speed along the axis.</summary>
+public sealed class Vortex : Component
+{
+    private ParticleSystem? m_ParticleSystem;
+
+    public Vector3 direction = Vector3.UnitZ;
+    public float strength = 1f;
+    public bool useCurve;
+
+    /// <summary>Multiplies the strength, by a particle's age from 0 to 1.</summary>
+    public Curve vortexOverLifetime = new();
+
+    protected override void OnFirstFrame() => m_ParticleSystem = Owner.Get<ParticleSystem>();
+
+    protected override void OnLateFrame()
+    {
+        if (m_ParticleSystem is not { IsPlaying: true } || strength == 0f)
+            return;
+        var axis = direction.Normalized();
+        foreach (ref var particle in m_ParticleSystem.Particles)
+        {
+            if (particle.Position == Vector3.Zero)
+                continue;
+            var speed = particle.Position.Length() * strength * (useCurve ? vortexOverLifetime.At(particle.Age) : 1f);
+            particle.Velocity = Vector3.Cross(particle.Position, axis).Normalized() * speed + axis * Vector3.Dot(particle.Velocity, axis);
+        }
+    }
+}

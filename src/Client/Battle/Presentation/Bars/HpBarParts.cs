@@ -1,0 +1,108 @@
+using System.Globalization;
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>The bar over a soldier or a building, with its numbers and its caption: the parts of "Model/Other/HpSlider", found once.</summary>
+public sealed class HpBarParts
+{
+    private const string InstanceName = ModesName.HpSlider_Name + CommonString.Clone_Name;
+    private const int SlotsInSet = 3;
+
+    /// <summary>The numbers of the soldiers' skills, and the greater ones of the commanders'.</summary>
+    private readonly NumberSlot[][] numbers;
+
+    private HpBarParts(UiPanel panel, UiComponent root)
+    {
+        (Object, panel.FacesCamera) = (panel.Owner, true);
+        OtherBar = root.Child<UiProgressBar>("Slider_Hp_other");
+        PublicBar = root.Child<UiProgressBar>("Slider_Hp_Public");
+        SelfBar = root.Child<UiProgressBar>("Slider_Hp_self");
+        (Group, Caption, Side) = (root.Child("Group_hp"), root.Child("title"), root.Controller("Ctrl_Cool"));
+        (CaptionShow, CaptionHide) = (root.Transition("Tran_Skill_Show"), root.Transition("Tran_Skill_Hide"));
+        (Miss, Crit) = (root.Transition("Tran_miss"), root.Transition("Tran_crit"));
+        numbers = [Slots("Wind_Wave_", "damage_", "Tran_Add_"), Slots("Wind_god_", "damage_god_", "Tran_god_add_")];
+        Caption?.Order = 1;
+
+        NumberSlot[] Slots(string place, string damage, string heal) =>
+        [
+            .. from i in Enumerable.Range(1, SlotsInSet)
+               let slot = root.Child<UiComponent>(place + i)
+               where slot is not null
+               select new NumberSlot(slot, root.Transition(damage + i), root.Transition(heal + i)),
+        ];
+    }
+
+    /// <summary>The object that carries the panel; all of it is hidden while that is inactive.</summary>
+    public SceneObject Object { get; }
+
+    public UiProgressBar? OtherBar { get; }
+
+    public UiProgressBar? PublicBar { get; }
+
+    public UiProgressBar? SelfBar { get; }
+
+    /// <summary>The three bars together.</summary>
+    public UiObject? Group { get; }
+
+    /// <summary>Its page says which of the bars is seen.</summary>
+    public UiController? Side { get; }
+
+    public UiObject? Caption { get; }
+
+    public UiTransition? CaptionShow { get; }
+
+    public UiTransition? CaptionHide { get; }
+
+    public UiTransition? Miss { get; }
+
+    public UiTransition? Crit { get; }
+
+    /// <summary>The bar below <paramref name="owner"/>, which gets one if it has none. Null when the resources have no whole bar.</summary>
+    public static HpBarParts? Below(SceneObject owner)
+    {
+        var bar = owner.Child(InstanceName) ?? ResourceLoad.LoadPrefab(ModesName.HpSlider_Path);
+        bar?.Parent = owner;
+        return bar?.Get<UiPanel>() is { Content: { } root } panel ? new HpBarParts(panel, root) : null;
+    }
+
+    public void SetPercent(float percent)
+    {
+        if (SelfBar?.Value == percent)
+            return;
+        OtherBar?.Value = percent;
+        PublicBar?.Value = percent;
+        SelfBar?.Value = percent;
+    }
+
+    /// <summary>
+    /// Lets a change of health rise in the first free slot of <paramref name="set"/> 1 or 2, or in its first when none is free.
+    /// </summary>
+    public void ShowNumber(int set, int change)
+    {
+        if (set < 1 || set > numbers.Length || numbers[set - 1] is not [var first, ..] slots)
+            return;
+        (Array.Find(slots, static slot => slot.IsFree) ?? first).Show(change);
+    }
+
+    /// <summary>A place for one number. Its transitions hide it when they end.</summary>
+    private sealed class NumberSlot(UiComponent place, UiTransition? damage, UiTransition? heal)
+    {
+        private readonly UiObject? damageText = place.Child("Text_Red"), healText = place.Child("title");
+        private readonly UiController? colour = place.Controller("Ctrl_Color");
+
+        public bool IsFree => !place.Visible;
+
+        public void Show(int change)
+        {
+            var heals = change > 0;
+            damage?.Stop();
+            heal?.Stop();
+            place.Visible = true;
+            colour?.SelectedIndex = heals ? 1 : 0;
+            (heals ? healText : damageText)?.Text = change.ToString(CultureInfo.InvariantCulture);
+            (heals ? heal : damage)?.Play();
+        }
+    }
+}

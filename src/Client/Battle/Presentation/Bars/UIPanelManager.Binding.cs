@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Gives a soldier or a building its bar: the one that its model brings along, or a new one.</summary>
+public sealed partial class UIPanelManager
+{
+    private const float OrdinaryScale = 0.7f;
+
+    /// <summary>The pages of "Ctrl_Cool".</summary>
+    private const int EnemyPage = 0, OwnPage = 1, BuildingPage = 2;
+
+    /// <summary>The pages of "Ctrl_isBoss".</summary>
+    private const int OrdinaryPage = 0, LeaderPage = 1, BossPage = 2;
+
+    /// <summary>The page of "Ctrl_Type" that follows those of the kinds of army.</summary>
+    private const int BossType = 6;
+
+    public void SetHpSliderComponnet(string name, CUnit? nUnit)
+    {
+        if (nUnit.Exists())
+            Bind(parts ?? HpBarParts.Below(nUnit.Owner), nUnit);
+    }
+
+    public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel, CUnit? nUnit)
+    {
+        if (nUnit.Exists())
+            Bind(nHpSliderPanel.Parts, nUnit);
+    }
+
+    public void SetHpSliderComponnet(string name, CBuilding? nBuilding)
+    {
+        if (nBuilding.Exists())
+            Bind(parts ?? HpBarParts.Below(nBuilding.Owner), nBuilding);
+    }
+
+    /// <summary>With <paramref name="isBuild"/> the bar has the colour of no camp.</summary>
+    public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel, CBuilding? nBuilding, bool isBuild)
+    {
+        if (!nBuilding.Exists())
+            return;
+        Bind(nHpSliderPanel.Parts, nBuilding);
+        if (isBuild)
+            parts?.Side?.SelectedIndex = BuildingPage;
+        if (nHpSliderPanel.mHpHight != 0f)
+            Lift(nHpSliderPanel.mHpHight);
+        if (nHpSliderPanel.mHpScale != 0f)
+            parts?.Object.LocalScale = new Vector3(nHpSliderPanel.mHpScale);
+    }
+
+    private static int PageOf(int camp) => camp == (int)Camp.Self ? OwnPage : EnemyPage;
+
+    private void Bind(HpBarParts? found, CBuilding building)
+    {
+        (parts, mBuilding) = (found, building);
+        parts?.Side?.SelectedIndex = PageOf(building.mCamp);
+        ShowUiPanel(false);
+    }
+
+    /// <summary>A model that is used again may have been a leader before, or on the other side: everything is set anew.</summary>
+    private void Bind(HpBarParts? found, CUnit unit)
+    {
+        var soldier = unit.m_AttributeManager;
+        (parts, mUnit, comesAndGoes) = (found, unit, soldier.GetLeader() == 0);
+        if (parts is null)
+            return;
+        Lift(soldier.GetHpHeight());
+        parts.Object.LocalScale = new Vector3(comesAndGoes ? OrdinaryScale : 1f);
+        parts.Caption?.Visible = false;
+        parts.Side?.SelectedIndex = PageOf(soldier.GetCamp());
+
+        var bar = soldier.GetCamp() == (int)Camp.Self ? parts.SelfBar : parts.OtherBar;
+        bar?.Controller("Ctrl_isBoss")?.SelectedIndex = comesAndGoes ? OrdinaryPage : soldier.GetBossTroop() ? BossPage : LeaderPage;
+        bar?.Controller("Ctrl_Type")?.SelectedIndex = soldier.GetBossTroop() ? BossType : soldier.GetNumbering();
+        if (comesAndGoes)
+            HideUiPanel(0f);
+        else
+            ShowUiPanel(false);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Runs the bar of one soldier or building. A leader's is always there; an ordinary soldier's comes when he is hit, and goes when he
+/// has been left alone for a while.
+/// </summary>
+public sealed partial class UIPanelManager : Component
+{
+    /// <summary>Seconds for which an ordinary soldier's bar stays after the last change.</summary>
+    private const float m_showHpTime = 3f;
+
+    /// <summary>A caption that is to stay so many seconds stays until the next one.</summary>
+    private const float Forever = 9999f;
+
+    private HpBarParts? parts;
+    private CUnit? mUnit;
+    private CBuilding? mBuilding;
+    private float m_showHpTimeCur;
+
+    /// <summary>Seconds until the last numbers of a hidden bar have had their time; 0 when nothing is due.</summary>
+    private float switchOffIn;
+
+    /// <summary>The bar is that of an ordinary soldier.</summary>
+    private bool comesAndGoes;
+
+    private bool IsUp => parts?.Group?.Visible == true;
+
+    /// <summary><paramref name="ratio"/> is in percent.</summary>
+    public void UpdateUiPanel(float ratio, int nLeader, bool nSkip)
+    {
+        if (!nSkip)
+            parts?.SetPercent(ratio);
+    }
+
+    public void ShowUiPanel(bool nSkip)
+    {
+        if (nSkip || parts is null)
+            return;
+        switchOffIn = 0f;
+        parts.Group?.Visible = true;
+        parts.Object.Active = true;
+        FollowHealth();
+    }
+
+    /// <summary>The bar goes at once; numbers that are rising have <paramref name="delayTime"/> seconds more.</summary>
+    public void HideUiPanel(float delayTime)
+    {
+        switchOffIn = delayTime;
+        parts?.Group?.Visible = false;
+        if (delayTime <= 0f)
+            parts?.Object.Active = false;
+    }
+
+    /// <summary>
+    /// Shows what one hit has done. <paramref name="nShowNum"/> is 0 for no number, 1 for an ordinary one and 2 for a commander's; with
+    /// <paramref name="nShowHpBar"/> the hit brings up a bar that was hidden, which a critical one always does.
+    /// </summary>
+    public void UpdateFightInfoSummary(in BaseUnitInfoStruct info, int nShowNum, int nShowHpBar, bool nSkip)
+    {
+        if (nSkip || parts is null)
+            return;
+        if (info.b_crit)
+            parts.Crit?.Play();
+        var wakes = comesAndGoes && info.b_hp != 0 && (info.b_crit || nShowHpBar >= 1);
+        if (wakes || info.b_crit)
+            m_showHpTimeCur = 0f;
+        if (wakes && !IsUp)
+            ShowUiPanel(false);
+        if (info.b_miss)
+            parts.Miss?.Play();
+        else if (info.b_hp != 0)
+            parts.ShowNumber(nShowNum, info.b_hp);
+    }
+
+    public void ShowSkillName(string? name, float delay)
+    {
+        if (parts is null)
+            return;
+        parts.Caption?.Text = name ?? "";
+        parts.CaptionShow?.Play();
+        if (delay < Forever)
+            StartRoutine(HideSkillName(delay));
+    }
+
+    protected override void OnFrame()
+    {
+        if (parts is not { Object.Active: true })
+            return;
+        if (switchOffIn > 0f && (switchOffIn -= Time.Delta) <= 0f)
+            HideUiPanel(0f);
+        if (!IsUp)
+            return;
+        if (comesAndGoes && (m_showHpTimeCur += Time.Delta) >= m_showHpTime)
+            HideUiPanel(0f);
+        FollowHealth();
+    }
+
+    private void FollowHealth()
+    {
+        if (mUnit.Exists())
+            parts?.SetPercent(Percent(mUnit.m_AttributeManager.GetCurHp(), mUnit.m_AttributeManager.GetMaxHp()));
+        else if (mBuilding.Exists())
+            parts?.SetPercent(Percent(mBuilding.GetCurShowHp(), mBuilding.GetMaxHp()));
+
+        static float Percent(float part, float whole) => whole > 0f ? part / whole * 100f : 0f;
+    }
+
+    private IEnumerator HideSkillName(float delay)
+    {
+        yield return Yielders.GetWaitForSeconds(delay);
+        parts?.CaptionHide?.Play();
+    }
+
+    private void Lift(float height) => parts?.Object.LocalPosition = Vector3.UnitY * height;
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Plays the cut-scene of a map, once, over the paused battle. It is the scripts who let the battle go on.</summary>
+public sealed class BattleCGManager
+{
+    /// <summary>High above the field, where a cut-scene has the stage to itself.</summary>
+    private static readonly Vector3 Stage = new(0f, 100f, 0f);
+
+    private static readonly PerGame<BattleCGManager> Current = new(() => new BattleCGManager());
+
+    private BattleManager? m_BattleManager;
+    private string mCGPrefabName = CommonString.Null_Name;
+    private SceneObject? mCGPrefabObj;
+
+    public static BattleCGManager Instance => Current.Value;
+
+    public void SetBattleManager(BattleManager director) => m_BattleManager = director;
+
+    /// <summary>Takes the cut-scene of the map on which the next battle is fought.</summary>
+    public void InitData(int mapID)
+    {
+        mCGPrefabObj = null;
+        mCGPrefabName = InstanceManager.Config.GetCGBattleDataDic().GetValueOrDefault(mapID)?.CGPrefab is { Length: > 0 } name
+            ? name
+            : CommonString.Null_Name;
+    }
+
+    /// <summary>False when the map has none, or when it is playing or has played. It is the same however the battle stands.</summary>
+    public bool PlayBattleCG(int camp, bool isTimeOver, SceneObject parentTrans)
+    {
+        if (!mCGPrefabName.IsNamed() || mCGPrefabObj.Exists())
+            return false;
+        if ((mCGPrefabObj = BattlePrefabManager.Instance.GetBattlePoolObject(mCGPrefabName)) is null)
+            return false;
+        mCGPrefabObj.Parent = parentTrans;
+        mCGPrefabObj.Position = Stage;
+        m_BattleManager?.SetPause(true);
+        return true;
+    }
+
+    /// <summary>Ends the cut-scene, and takes its pool away with it.</summary>
+    public void DestoryCGPrefab()
+    {
+        if (!mCGPrefabObj.Exists())
+            return;
+        BattlePrefabManager.Instance.ReturnBattleObjectToPool(mCGPrefabName, mCGPrefabObj);
+        BattlePrefabManager.Instance.DestroyBattleObjectToPool(mCGPrefabName);
+        mCGPrefabObj = null;
+    }
+}

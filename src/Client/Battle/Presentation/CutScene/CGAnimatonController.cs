@@ -1,0 +1,30 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>On the template of a cut-scene, beside its animator: answers the events of its clip, and may give it a light of its own.</summary>
+public sealed class CGAnimatonController : Component
+{
+    private Color mDefautleColor;
+
+    public bool mNeedChangeAmbientColor;
+    public Color mAmbientColor = Color.White;
+
+    private static SceneLook Look => Game.Current.Drawn.Look;
+
+    /// <summary>Runs the event's text as a script. It comes in the game's own bundles, as the scripts do.</summary>
+    public void OnCGAnimatorEndToLua(AnimationEvent sent) => InstanceManager.Lua.DoString(sent.Text ?? "");
+
+    public void OnCGAnimationEndDestorySelf()
+    {
+        if (mNeedChangeAmbientColor)
+            Look.Ambient = mDefautleColor;
+        BattleCGManager.Instance.DestoryCGPrefab();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (mNeedChangeAmbientColor)
+            (mDefautleColor, Look.Ambient) = (Look.Ambient, mAmbientColor);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>What is over in a moment: the flashes of the hits that he takes, and the effects of the skills that he casts.</summary>
+public sealed partial class EffectManager
+{
+    /// <summary>How far a flash strays from its place, so that many hits do not look like one.</summary>
+    private const float Scatter = 0.1f;
+
+    private readonly List<MomentAnimator> flashes = [];
+
+    /// <summary>Each with the routine that will stop it.</summary>
+    private readonly Dictionary<ModeEffect, Routine> m_modeEffectDic = [];
+
+    private Action<MomentAnimator> ForgetFlash => field ??= flash => flashes.Remove(flash);
+
+    /// <summary>The flash of a hit that has arrived.</summary>
+    public void RefershEffect(EffectType nType, BattleHarmInfo hit, bool nSkip)
+    {
+        if (!nSkip && nType == EffectType.EMomentAnimator && hit.effectStr.IsNamed())
+            ShowHit(hit.effectStr, hit.effectBind, hit.effectCategory, hit._targetRotation);
+    }
+
+    /// <summary>A routine for the caller to start. A flash of <paramref name="category"/> 1 or more is turned as <paramref name="targetRotation"/>.</summary>
+    public IEnumerator PlayHitEffect(string effectStr, float delay, int effectBind, int category, Quaternion targetRotation)
+    {
+        yield return Wait.StepsFor(delay);
+        if (!IsDestroyed)
+            ShowHit(effectStr, effectBind, category, targetRotation);
+    }
+
+    /// <summary>A flash at a place of the field: where a projectile has come down.</summary>
+    public void PlayHitEffectByPos(string? effectStr, Vector3 position, SceneObject? parent, bool nSkip)
+    {
+        if (nSkip || !effectStr.IsNamed() || !parent.Exists() || Pools.GetMomentAnimatorToOutScreen(effectStr) is not { } flash)
+            return;
+        flash.Owner.Parent = parent;
+        flash.Owner.Position = position + new Vector3(Stray(), Stray(), Stray());
+        Play(flash);
+    }
+
+    public void StopAllMomentEffect()
+    {
+        for (var i = flashes.Count - 1; i >= 0; i--)
+            flashes[i].StopEffect();
+    }
+
+    /// <summary>
+    /// The effect of a skill, for as long as <paramref name="skill"/> lasts and as large as it says: at <paramref name="unit"/>, at
+    /// <paramref name="position"/> or on the caster.
+    /// </summary>
+    public void PlayEffect(CUnit? unit, Vector3 position, STarget target, string? name, BattleSkillInfo skill, float delay = 0f)
+    {
+        if (!name.IsNamed() || Pools.GetModeEffectToOutScreen(name) is not { } effect)
+            return;
+        var bip = Owner.Child(EffectName.Bip) ?? Owner;
+        var (parent, place) = target switch
+        {
+            STarget.Target when unit.Exists() => (unit.Owner.Parent, unit.Owner.Position),
+            STarget.Other => (Owner.Parent, position),
+            _ => (bip, bip.Position),
+        };
+        if (skill._modeResScale > 0f)
+            effect.Owner.LocalScale = new Vector3(skill._modeResScale);
+        effect.InheritRoration(Owner.Rotation);
+        effect.Owner.SetParent(parent, keepWorld: true);
+        effect.Owner.Position = place;
+        effect.PlayEffect();
+        if (StartRoutine(ReturnModeEffectIE(effect, skill._sustainTime)) is { IsDone: false } end)
+            m_modeEffectDic[effect] = end;
+    }
+
+    public void StopAllModeEffect()
+    {
+        foreach (var (effect, end) in m_modeEffectDic)
+        {
+            StopRoutine(end);
+            if (effect.Exists())
+                effect.StopEffect();
+        }
+        m_modeEffectDic.Clear();
+    }
+
+    private static float Stray() => RandomSource.Looks.Range(-Scatter, Scatter);
+
+    private void ShowHit(string name, int bind, int category, Quaternion rotation)
+    {
+        if (Pools.GetMomentAnimatorToOutScreen(name) is not { } flash)
+            return;
+        flash.Owner.Parent = NodeOf(bind);
+        flash.Owner.LocalPosition = new Vector3(Stray(), 0f, Stray());
+        flash.Owner.Rotation = category < 1 ? Quaternion.Identity : rotation;
+        Play(flash);
+    }
+
+    private void Play(MomentAnimator flash)
+    {
+        flashes.Add(flash);
+        flash.PlayEffect(mUniter, ForgetFlash);
+    }
+
+    private IEnumerator ReturnModeEffectIE(ModeEffect effect, float seconds)
+    {
+        yield return Wait.StepsFor(seconds);
+        m_modeEffectDic.Remove(effect);
+        if (effect.Exists())
+            effect.StopEffect();
+    }
+}

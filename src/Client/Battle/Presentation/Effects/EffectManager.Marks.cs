@@ -1,0 +1,49 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>The two objects that are made for this soldier alone: the aura of his troop, and the sign that he has the better of his enemy.</summary>
+public sealed partial class EffectManager
+{
+    private const string RestraintPath = "Animation/effect/FX_UI_Restrain_CN";
+    private const float RestraintSeconds = 1.25f;
+
+    private SceneObject? mAuraEffectObj, mProfessionalRestraintEffectObj;
+    private bool isPlayRestraintEffect;
+
+    /// <summary>No path, or "0", leaves the aura as it is.</summary>
+    public void InitAuraEffectInfo(string? auraPath)
+    {
+        if (auraPath is null or "" or CommonString.ZERONUMBER_Name)
+            return;
+        Game.Current.Objects.Destroy(mAuraEffectObj);
+        mAuraEffectObj = ResourceLoad.LoadPrefab(auraPath);
+        mAuraEffectObj?.Parent = NodeOf(WholeModel);
+        mAuraEffectObj?.SetLocal(Vector3.Zero, mAuraEffectObj.LocalRotation, SoldierScale);
+    }
+
+    /// <summary>Over the head of a leader, once in his life.</summary>
+    public void ShowProfessionalRestraintEffect()
+    {
+        if (isPlayRestraintEffect || !mUniter.Exists() || mUniter.m_AttributeManager.GetLeader() < 1)
+            return;
+        isPlayRestraintEffect = true;
+        if ((mProfessionalRestraintEffectObj = ResourceLoad.LoadPrefab(RestraintPath)) is not { } marker)
+            return;
+        Hang(marker, (int)ROLE_EFFECT_BIND.Head);
+        StartRoutine(ObjInactiveDelay(RestraintSeconds, marker));
+    }
+
+    private static IEnumerator ObjInactiveDelay(float delay, SceneObject obj) =>
+        EffectChildDelay.Switch(obj, false, Yielders.GetWaitForSeconds(delay));
+
+    private void RemoveEffect()
+    {
+        Game.Current.Objects.Destroy(mAuraEffectObj);
+        Game.Current.Objects.Destroy(mProfessionalRestraintEffectObj);
+        (mAuraEffectObj, mProfessionalRestraintEffectObj) = (null, null);
+    }
+}

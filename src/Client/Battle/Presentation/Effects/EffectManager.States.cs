@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>What lasts: the effects of buffs, each shown once however many buffs ask for it, and those of the environment.</summary>
+public sealed partial class EffectManager
+{
+    /// <summary>What a buff does to its effect.</summary>
+    private const int Begins = 0, Ends = 1, BeginsAnew = 2;
+
+    /// <summary>As a bind point: where the soldier is, without following him.</summary>
+    private const int Unbound = -1;
+
+    private readonly Dictionary<string, StateBuffEffect> m_effectDic = [];
+    private readonly Dictionary<string, EnvironmentEffects> m_EnvironmentEffectDic = [];
+
+    /// <summary><paramref name="operation"/> 0 holds the effect, 1 lets it go, 2 lets it go and holds it again.</summary>
+    public void RefershStateEffect(string? effectStr, int effectBind, int operation, bool nSkip)
+    {
+        if (nSkip || !effectStr.IsNamed())
+            return;
+        if (operation is Ends or BeginsAnew)
+            StopEffect(EffectType.EStateBuffEffect, effectStr);
+        if (operation is Begins or BeginsAnew)
+            PlayEffect(EffectType.EStateBuffEffect, effectStr, effectBind);
+    }
+
+    /// <summary><paramref name="operation"/> 0 shows the part of the model that stands for buffs, 1 hides it.</summary>
+    public void RefershShaderEffect(string? effectStr, int operation, bool nSkip)
+    {
+        if (!nSkip && effectStr.IsNamed() && operation is Begins or Ends)
+            Particle_Buff_Bind?.Active = operation == Begins;
+    }
+
+    public void PlayEffect(EffectType nType, string name, int bind)
+    {
+        if (nType != EffectType.EStateBuffEffect)
+            return;
+        if (m_effectDic.GetValueOrDefault(name) is { IsDestroyed: false } shown)
+        {
+            shown.RefershCurEffectCount(true);
+            return;
+        }
+        if (Pools.GetStateBuffEffectToOutScreen(name) is not { } effect)
+            return;
+        if (bind != Unbound && effect.mIsBind)
+            Hang(effect.Owner, bind);
+        else
+            effect.Owner.Position = NodeOf(bind).Position;
+        effect.Owner.LocalScale = effect.IsUnScale ? Vector3.One : SoldierScale;
+        effect.PlayEffect();
+        m_effectDic[name] = effect;
+    }
+
+    public void StopEffect(EffectType nType, string name)
+    {
+        if (nType != EffectType.EStateBuffEffect || !m_effectDic.TryGetValue(name, out var effect))
+            return;
+        if (effect.Exists() && effect.GetCurEffectCount() > 0)
+        {
+            effect.RefershCurEffectCount(false);
+            return;
+        }
+        m_effectDic.Remove(name);
+        if (effect.Exists())
+            effect.StopEffect();
+    }
+
+    public void StopAllStateEffect()
+    {
+        foreach (var effect in m_effectDic.Values)
+            if (effect.Exists())
+                effect.StopEffect();
+        m_effectDic.Clear();
+    }
+
+    /// <summary>Shows an effect of the environment for <paramref name="dealy"/> seconds from now on, whether or not it is shown already.</summary>
+    public void RefershEffect(EffectType nType, string? name, float dealy, SceneObject? nFollowObject, SceneObject? parent, bool nSkip)
+    {
+        if (nSkip || nType != EffectType.EEnvironmentEffects || name is null)
+            return;
+        if (m_EnvironmentEffectDic.GetValueOrDefault(name) is { IsDestroyed: false } shown)
+        {
+            shown.RePlayEffect(dealy);
+            shown.SetFollowObject(nFollowObject);
+        }
+        else if (Pools.GetBattlePoolObject(name)?.Get<EnvironmentEffects>() is { } effect)
+        {
+            m_EnvironmentEffectDic[name] = effect;
+            effect.PlayEffect(name, dealy, nFollowObject, parent);
+        }
+    }
+
+    public void StopAllEnvironmentEffect()
+    {
+        foreach (var effect in m_EnvironmentEffectDic.Values)
+            if (effect.Exists())
+                effect.StopEffect();
+        m_EnvironmentEffectDic.Clear();
+    }
+
+    private void UpdateEnvironmentEffect()
+    {
+        if (m_EnvironmentEffectDic.Count == 0)
+            return;
+        foreach (var (name, effect) in m_EnvironmentEffectDic)
+        {
+            if (effect.curTime < effect.delayTime)
+                effect.curTime += Time.Delta;
+            else if (m_EnvironmentEffectDic.Remove(name) && effect.Exists())
+                effect.StopEffect();
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The mark on the ground that shows where his skill is about to fall.</summary>
+public sealed partial class EffectManager
+{
+    /// <summary>Each mark with the routine that will give it back.</summary>
+    private readonly Dictionary<SceneObject, Routine> mEarlyWarningEffectDic = [];
+
+    private enum WarningShape { AroundTarget = 1, Lane = 2, AroundCaster = 3, WholeField = 4 }
+
+    /// <summary>An event of his clip; its int is the skill.</summary>
+    public void onPlayEarlyWarningEffect(AnimationEvent sent)
+    {
+        if (mUniter.Exists() && mUniter.m_InitiativenessManager.GetSkillsMapContainsKey(sent.Int) is { } skill)
+            Warn(skill, mUniter.CurTargetUnit);
+    }
+
+    /// <summary>Shows the mark that the skill names, if it has one.</summary>
+    public void Warn(BattleSequenceSkillInfo skill, CUnit? target)
+    {
+        var shape = (WarningShape)skill._isShowWarnEffect;
+        if (shape is < WarningShape.AroundTarget or > WarningShape.WholeField || !target.Exists() || IsSkipped)
+            return;
+        if (!skill._warnEffectName.IsNamed() || Pools.GetBattlePoolObject(skill._warnEffectName) is not { } mark)
+            return;
+        Place(mark, shape, skill, target);
+        if (shape is WarningShape.AroundTarget or WarningShape.Lane)
+            mark.GetBelow<EffectActions>().FirstOrDefault()?.PlayAction(skill._warnEffectTime);
+        mEarlyWarningEffectDic[mark] = StartRoutine(TimeOutCallback(skill._warnEffectTime, mark));
+    }
+
+    public void StopAllEarlyWarningEffect()
+    {
+        foreach (var (mark, timer) in mEarlyWarningEffectDic)
+        {
+            StopRoutine(timer);
+            GiveBack(mark);
+        }
+        mEarlyWarningEffectDic.Clear();
+    }
+
+    private static void GiveBack(SceneObject mark)
+    {
+        if (mark.Exists())
+            Pools.ReturnBattleObjectToPool(mark.Name, mark);
+    }
+
+    private void Place(SceneObject mark, WarningShape shape, BattleSequenceSkillInfo skill, CUnit target)
+    {
+        var round = new Vector3(skill._warnEffectRadius, 1f, skill._warnEffectRadius);
+        if (shape == WarningShape.AroundTarget)
+        {
+            mark.Parent = target.GetBind(ROLE_EFFECT_BIND.ParticleView) ?? target.Owner;
+            mark.SetLocal(Vector3.Zero, mark.LocalRotation, round);
+            return;
+        }
+        mark.Parent = Owner.Parent;
+        mark.SetLocal(Vector3.Zero, Quaternion.Identity, mark.LocalScale);
+        if (shape == WarningShape.WholeField)
+            return;
+        mark.Position = NodeOf(WholeModel).Position;
+        mark.Rotation = Angles.Look((target.Owner.Position - Owner.Position) with { Y = 0f });
+        mark.LocalScale = shape == WarningShape.Lane ? new Vector3(skill._warnEffectRect / 100, 1f, skill._warnEffectRect % 100) : round;
+    }
+
+    private IEnumerator TimeOutCallback(float delay, SceneObject mark)
+    {
+        yield return Yielders.GetWaitForSeconds(delay);
+        mEarlyWarningEffectDic.Remove(mark);
+        GiveBack(mark);
+    }
+}

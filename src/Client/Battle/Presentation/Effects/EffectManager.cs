@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Shows the effects of one soldier, and knows which of them are playing so that it can stop them. It owns none but his aura and his
+/// marker: the others come from the battle's pools. An effect for which there is no object is not shown, and nobody is told.
+/// </summary>
+public sealed partial class EffectManager : Component
+{
+    private const int WholeModel = (int)ROLE_EFFECT_BIND.ParticleView;
+
+    /// <summary>Effects are made for a soldier of this height.</summary>
+    private const float UsualHeight = 3f;
+
+    private readonly SceneObject?[] binds = new SceneObject?[EffectName.Binds.Length];
+    private SceneObject? Particle_Bind, Particle_Buff_Bind;
+    private CUnit? mUniter;
+
+    private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
+
+    private Vector3 SoldierScale => mUniter.Exists() ? new Vector3(mUniter.m_AttributeManager.GetUnitHeight() / UsualHeight) : Vector3.One;
+
+    /// <summary>Called whenever the soldier begins a life.</summary>
+    public void init()
+    {
+        mUniter = Owner.Get<CUnit>();
+        Particle_Bind = Owner.Child(EffectName.Particle_View);
+        Particle_Buff_Bind = Owner.Child(EffectName.Particle_View_Buff);
+        for (var i = 0; i < binds.Length; i++)
+            binds[i] = Particle_Bind?.Child(EffectName.Binds[i].Path);
+        m_bodyEffectDic.Clear();
+        m_actionEventDic.Clear();
+        StopAllEnvironmentEffect();
+        isPlayRestraintEffect = false;
+    }
+
+    /// <summary>The node of a <see cref="ROLE_EFFECT_BIND"/>; any other number is the model as a whole. Null when the model lacks it.</summary>
+    public SceneObject? GetBindTransform(int bind)
+    {
+        for (var i = 0; i < binds.Length; i++)
+            if ((int)EffectName.Binds[i].Bind == bind)
+                return binds[i];
+        return Particle_Bind;
+    }
+
+    public SceneObject? GetParticle_Buff_Bind() => Particle_Buff_Bind;
+
+    /// <summary>Hangs an object on a bind point, and leaves it where it is.</summary>
+    public void SetObjectBind(SceneObject? obj, int bind) => obj?.SetParent(NodeOf(bind), keepWorld: true);
+
+    public void StopAllEffect()
+    {
+        StopAllBodyEffect();
+        StopAllStateEffect();
+        StopAllActionEventEffect();
+        StopAllEarlyWarningEffect();
+        StopAllModeEffect();
+        StopAllMomentEffect();
+        StopAllEnvironmentEffect();
+        RemoveEffect();
+    }
+
+    /// <summary>For states, effects on the body and those of the environment; other kinds go on.</summary>
+    public void StopAllEffectByType(EffectType nType)
+    {
+        if (nType == EffectType.EStateBuffEffect)
+            StopAllStateEffect();
+        else if (nType == EffectType.EBodyEffect)
+            StopAllBodyEffect();
+        else if (nType == EffectType.EEnvironmentEffects)
+            StopAllEnvironmentEffect();
+    }
+
+    protected override void OnFrame()
+    {
+        UpdateEnvironmentEffect();
+        if ((mAuraEffectObj ?? mProfessionalRestraintEffectObj) is not null && (!mUniter.IsAlive() || mUniter.Unit_Void()))
+            RemoveEffect();
+    }
+
+    /// <summary>Where an effect goes: on the soldier himself when his model lacks the bind point.</summary>
+    private SceneObject NodeOf(int bind) => GetBindTransform(bind) ?? Owner;
+
+    private void Hang(SceneObject effect, int bind)
+    {
+        SetObjectBind(effect, bind);
+        effect.LocalPosition = Vector3.Zero;
+    }
+}

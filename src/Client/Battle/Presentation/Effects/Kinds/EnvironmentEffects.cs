@@ -1,0 +1,46 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>An effect that follows a soldier over the ground and keeps its height: the whirlwind under one who is lifted.</summary>
+public sealed class EnvironmentEffects : PooledEffect
+{
+    private SceneObject? followObject;
+
+    public void PlayEffect(string name, float dealy, SceneObject? nFollowObject, SceneObject? parent)
+    {
+        (nameStr, followObject) = (name, nFollowObject);
+        SetParentExt(parent);
+        RePlayEffect(dealy);
+    }
+
+    public void PlayEffect() => Show();
+
+    public void RePlayEffect(float nNewDelayTime)
+    {
+        delayTime = nNewDelayTime;
+        Show();
+    }
+
+    /// <summary>Gives it back to its pool.</summary>
+    public void StopEffect()
+    {
+        Quieten();
+        nParticleSystem?.Rewind();
+        Pools.ReturnBattleObjectToPool(nameStr, Owner);
+    }
+
+    public void SetFollowObject(SceneObject? nFollowObject) => followObject = nFollowObject;
+
+    public void SetParentExt(SceneObject? node)
+    {
+        Owner.SetParent(node, keepWorld: true);
+        Owner.LocalPosition = default;
+    }
+
+    protected override void OnFrame()
+    {
+        if (followObject.Exists())
+            Owner.Position = followObject.Position with { Y = Owner.Position.Y };
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The component on the root of an effect's template: it plays the particles, animators and sound of its object. The kinds differ in
+/// who counts the effect's life and where it goes afterwards. All that a play needs is looked up once, when the object is made.
+/// </summary>
+public abstract class PooledEffect : Component
+{
+    private const float DefaultLife = 0.5f;
+
+    private Animator[] mEffectAnimator = [];
+    private EffectSoundManager? m_EffectSoundManager;
+    private Quaternion mStartQuaternion;
+    private Vector3 mStartScale;
+
+    /// <summary>Those of its components that count their delays from the start of a play.</summary>
+    private Component[] delays = [];
+
+    /// <summary>Its life, in seconds of game time.</summary>
+    public float delayTime;
+
+    /// <summary>The name of its template, its pool, and the state that its animators play.</summary>
+    public string nameStr { get; protected set; } = "";
+
+    /// <summary>Seconds since it was played.</summary>
+    public float curTime { get; set; }
+
+    /// <summary>How often it was played. Who keeps an effect keeps this too: once it differs, the effect is somebody else's.</summary>
+    public int Plays { get; private set; }
+
+    protected static BattlePrefabManager Pools => BattlePrefabManager.Instance;
+
+    protected ParticleSystem? nParticleSystem { get; private set; }
+
+    public void SetDelayTime(float nNewDelayTime) => delayTime = nNewDelayTime;
+
+    /// <summary>Makes its time be over.</summary>
+    public void HideEffect() => curTime = delayTime;
+
+    /// <summary>Turns it as its template is turned, and by <paramref name="rotation"/> more.</summary>
+    public void InheritRoration(Quaternion rotation) => Owner.EulerAngles = Angles.ToEuler(rotation) + Angles.ToEuler(mStartQuaternion);
+
+    /// <summary>Takes it off whatever it hangs on, without a particle and as large as its template says.</summary>
+    internal void Detach()
+    {
+        nParticleSystem?.Rewind();
+        if (Owner.Parent is not null)
+            Owner.Parent = null;
+        Owner.SetLocal(Vector3.Zero, mStartQuaternion, mStartScale);
+    }
+
+    protected override void OnCreate()
+    {
+        nameStr = Owner.Name.Replace(CommonString.Clone_Name, "");
+        (mStartQuaternion, mStartScale) = (Owner.Rotation, Owner.LocalScale);
+        nParticleSystem = Owner.Get<ParticleSystem>();
+        mEffectAnimator = [.. Owner.GetBelow<Animator>()];
+        m_EffectSoundManager = Owner.Get<EffectSoundManager>();
+        delays = [.. Owner.Components.Where(c => c is EffectChildDelay or EffectChildAnimatorDelay)];
+        SwitchDelays(false);
+        if (delayTime <= 0f)
+            delayTime = DefaultLife;
+    }
+
+    protected void RestoreScale() => Owner.LocalScale = mStartScale;
+
+    /// <summary>Begins a play. An effect without particles on its root shows nothing, but lives as long.</summary>
+    protected void Show()
+    {
+        curTime = 0f;
+        Plays++;
+        if (nParticleSystem is null)
+            return;
+        nParticleSystem.Play();
+        foreach (var animator in mEffectAnimator)
+            animator.Play(nameStr);
+        SwitchDelays(true);
+        m_EffectSoundManager?.PlaySound();
+    }
+
+    /// <summary>Ends what would go on by itself.</summary>
+    protected void Quieten()
+    {
+        SwitchDelays(false);
+        m_EffectSoundManager?.StopLoopSound();
+    }
+
+    /// <summary>Lets it grow older by a frame; true when its life is over.</summary>
+    protected bool Age() => (curTime += Time.Delta) >= delayTime;
+
+    private void SwitchDelays(bool isOn)
+    {
+        foreach (var delay in delays)
+            delay.Enabled = isOn;
+    }
+}

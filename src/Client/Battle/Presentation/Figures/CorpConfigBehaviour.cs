@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Fits a soldier's model to the place where it is shown: its size, its collider, and whether its parts for the battle work.</summary>
+public sealed class CorpConfigBehaviour : Component
+{
+    private CorpType m_corpType;
+
+    /// <summary>By <see cref="CorpType"/>, as far as they go.</summary>
+    public List<Vector3> bipScaleList = [], colliderCenterList = [];
+
+    /// <inheritdoc cref="bipScaleList"/>
+    public List<float> colliderRadiusList = [];
+
+    public enum CorpType
+    {
+        /// <summary>The floors of a dungeon.</summary>
+        Copy = 0,
+        Battle = 1,
+
+        /// <summary>The map of the world.</summary>
+        Slg = 2,
+        UI = 3,
+    }
+
+    public CapsuleCollider? UnitCapsuleCollider => field ??= Owner.Get<CapsuleCollider>();
+
+    public void SetShowType(CorpType corpType)
+    {
+        m_corpType = corpType;
+        Owner.Child(EffectName.Bip)?.LocalScale = Choose(bipScaleList, Vector3.One);
+        Owner.Get<ShaderColorController>()?.Clear();
+        foreach (var part in Owner.Components.Where(c => c is AudioSource or UnitSoundManager or ShaderColorController or HpSliderPanel))
+            part.Enabled = corpType == CorpType.Battle;
+        SetCapsuleColliderEnabled(corpType is CorpType.Copy or CorpType.Battle);
+        if (corpType == CorpType.UI)
+            Owner.GetOrAdd<ShaderColorController_Show>().SetFresnelScale(0);
+        Owner.Get<ShaderColorController_Show>()?.Enabled = corpType == CorpType.UI;
+    }
+
+    public void SetCapsuleColliderEnabled(bool isEnabled)
+    {
+        if (UnitCapsuleCollider is not { } collider)
+            return;
+        if (isEnabled)
+            (collider.Centre, collider.Radius) = (Choose(colliderCenterList, collider.Centre), Choose(colliderRadiusList, collider.Radius));
+        collider.Enabled = isEnabled;
+    }
+
+    private T Choose<T>(List<T>? values, T otherwise) => (uint)m_corpType < values?.Count ? values[(int)m_corpType] : otherwise;
+}

@@ -1,0 +1,139 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>What is given up when a battle is over, is fought again with another army, or its scene is left.</summary>
+public sealed partial class BattlePrefabManager
+{
+    /// <summary>For <see cref="ClearBattlePreaLoadResDic"/>: both camps.</summary>
+    private const int AllCamps = 0;
+
+    /// <summary>From this level of memory on, one model of each of the player's soldiers is kept for the next battle.</summary>
+    private const int KeepsModels = 2;
+
+    /// <summary>The battle is over: the player's parked soldiers and the commanders' objects go.</summary>
+    public void ReturnPrefab()
+    {
+        var soldiers = m_unitDic.TakeAll();
+        if (Preferences.GetInt(DevicePerformance.MemoryLevel) >= KeepsModels)
+            soldiers.ForEach(soldier => Dismiss(soldier.Pool, soldier.Thing, isNormalize: true));
+        else
+            DestroyPools(soldiers.Select(soldier => soldier.Pool).Distinct());
+        ReturnGodObjects();
+    }
+
+    /// <summary>The scene is left, first half.</summary>
+    public void Clear()
+    {
+        m_enemyUnitDic.Clear();
+        TakeAllParked();
+        DestroyHandedOut();
+        foreach (var kept in m_OutScreenObject_Temp.Values)
+            Game.Current.Objects.Destroy(kept);
+        m_OutScreenObject_Temp.Clear();
+        ClearBattlePreaLoadResDic(AllCamps);
+    }
+
+    /// <summary>The scene is left, second half: the pools forget what has not come back.</summary>
+    public void ClearData()
+    {
+        m_unitDic.Clear();
+        reGodObjList.Clear();
+        Pools.UpdateObjectPoolSize();
+    }
+
+    /// <summary>Older scripts ask for it. The pools hold the only templates, and let them go themselves.</summary>
+    public void ClearPreCorpsABResDic() { }
+
+    /// <summary>All parked soldiers go back to their pools; those of <paramref name="returnCamp"/> shrink to one model.</summary>
+    public void ReturnCacheUnitToPool(int returnCamp)
+    {
+        foreach (var (pool, unit) in m_enemyUnitDic.TakeAll())
+            Dismiss(pool, unit, returnCamp == (int)Camp.Enemy);
+        foreach (var (pool, unit) in m_unitDic.TakeAll())
+            Dismiss(pool, unit, returnCamp == (int)Camp.Self);
+    }
+
+    /// <summary>Parked projectiles and effects go back to their pools; those still in use are destroyed.</summary>
+    public void ReturnCacheObjectToPool()
+    {
+        foreach (var (pool, parked) in TakeAllParked())
+            ReturnBattleObjectToPool(pool, parked, isNormalize: true);
+        ReturnGodObjects();
+        DestroyHandedOut();
+        Pools.UpdateObjectPoolSize();
+    }
+
+    /// <summary>Destroys or shrinks the pools that one camp needed, or both for 0, and forgets their records.</summary>
+    public void ClearBattlePreaLoadResDic(int clearCamp)
+    {
+        var all = clearCamp == AllCamps;
+        var (self, enemy) = (all || clearCamp == (int)Camp.Self, all || clearCamp == (int)Camp.Enemy);
+        if (self)
+            DestroyPools(Forget(SelfSkillsPrefabResInfoDic).Where(name => all || !EnemySkillsPrefabResInfoDic.ContainsKey(name)));
+        if (enemy)
+        {
+            DestroyPools(Forget(EnemySkillsPrefabResInfoDic).Where(name => all || !SelfSkillsPrefabResInfoDic.ContainsKey(name)));
+            DestroyPools(Forget(EnemyUnitPrefabResInfoDic));
+        }
+        DestroyPools(Forget(CorpsDataExtResInfoDic).Where(name => self && !IsEnemys(name)));
+        if (self)
+            ShrinkPools(Forget(SelfUnitPrefabResInfoDic).Select(name => name + SelfSuffix));
+
+        Action<IEnumerable<string>> giveUp = all ? DestroyPools : ShrinkPools;
+        giveUp(Forget(WeaponSkillsPrefabResInfoDic));
+        ShrinkPools(Forget(GodSkillsPrefabResInfoDic));
+        DestroyPools(Forget(DyMonsterPrefabResInfoDic));
+        DestroyPools(Forget(BattleExtRes));
+        giveUp(all ? Forget(BattleCommonRes) : BattleCommonRes.Keys);
+
+        bool IsEnemys(string name) => EnemyUnitPrefabResInfoDic.ContainsKey(name) || EnemySkillsPrefabResInfoDic.ContainsKey(name);
+    }
+
+    /// <summary>Empties the records, and gives the names that they had.</summary>
+    private static string[] Forget(Dictionary<string, BattlePrefabResInfo> records)
+    {
+        string[] names = [.. records.Keys];
+        records.Clear();
+        return names;
+    }
+
+    /// <summary>Several kinds of records may name one pool, so that it can be gone already.</summary>
+    private void DestroyPools(IEnumerable<string> names)
+    {
+        foreach (var name in names.Where(HasPool))
+            DestroyBattleObjectToPool(name);
+    }
+
+    private void ShrinkPools(IEnumerable<string> names)
+    {
+        foreach (var name in names)
+            ReSetPoolSize(name, 1, PreloadCount.WideMargin);
+    }
+
+    private List<(string Pool, SceneObject Parked)> TakeAllParked()
+    {
+        return
+        [
+            .. From(m_TrajectoryDic), .. From(m_TrajectoryExDic), .. From(m_ParticleSystemDic),
+            .. From(m_StateEffectDic), .. From(m_ActionEventsEffectDic), .. From(m_ModeEffectDic),
+        ];
+
+        static IEnumerable<(string, SceneObject)> From<T>(OutScreenCache<T> cache) where T : Component =>
+            cache.TakeAll().Select(parked => (parked.Pool, parked.Thing.Owner));
+    }
+
+    private void ReturnGodObjects()
+    {
+        foreach (var handedOut in reGodObjList.Where(o => o.Exists()))
+            ReturnBattleObjectToPool(handedOut.Name, handedOut, isNormalize: true);
+        reGodObjList.Clear();
+    }
+
+    private void DestroyHandedOut()
+    {
+        foreach (var handedOut in activityObjList)
+            Game.Current.Objects.Destroy(handedOut);
+        activityObjList.Clear();
+    }
+}

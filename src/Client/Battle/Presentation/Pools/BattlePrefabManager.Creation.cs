@@ -1,0 +1,79 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Makes pools of what was counted. Most begin with one object and grow as the battle asks.</summary>
+public sealed partial class BattlePrefabManager
+{
+    /// <summary>It goes with the scene that it was made in.</summary>
+    private BattlePrefabCreateController Creator => field.Exists()
+        ? field
+        : field = new SceneObject(nameof(BattlePrefabCreateController)).Add<BattlePrefabCreateController>();
+
+    public void CreateUnitPrefabToObjPool(int camp)
+    {
+        var number = 0;
+        foreach (var record in SoldiersOf((Camp)camp).Records.Values)
+            CreateSoldierPool(record, camp, initSize: 1, ++number);
+    }
+
+    /// <summary>Both camps share these pools.</summary>
+    public void CreateSkillsPrefabToObjPool(int camp)
+    {
+        foreach (var record in LinkedOf((Camp)camp).Records.Values)
+            CreateOrShrink(record, initSize: 1);
+    }
+
+    public void CreateCorpsDataExtPrefabToPoll()
+    {
+        foreach (var record in CorpsDataExtResInfoDic.Values)
+            CreateOrShrink(record, record._count);
+    }
+
+    public void CreateWeaponAndGodPrefabToPoll()
+    {
+        foreach (var record in WeaponSkillsPrefabResInfoDic.Values)
+            CreateOrShrink(record, initSize: 1);
+        foreach (var record in GodSkillsPrefabResInfoDic.Values)
+            CreatePool(record, record._count);
+    }
+
+    /// <summary>The pool of the cut-scene of the map on which the next opponent stands, if it has one.</summary>
+    public void PreLoadBattleGCPrefab()
+    {
+        using var opponent = ScriptConfig.Ask("GlobalFunc", "GetCorpsOppData");
+        if (opponent is null)
+        {
+            Log.Info("find not battleDataTable data ");
+            return;
+        }
+        if (Config.GetCopyNPCGroupInfo(Util.GetLuaTableValue<int>(opponent, "monsterId")) is not { } group)
+            return;
+        if (Config.GetCGBattleDataDic().GetValueOrDefault(group.mapid) is { CGPrefab.Length: > 0, CGPrefabPath.Length: > 0 } cutScene)
+            CreateBattleObjPool(cutScene.CGPrefab, cutScene.CGPrefabPath, initSize: 1, maxSize: 2);
+    }
+
+    private static bool HasPool(string poolName) => Pools.GetPool(poolName) is not null;
+
+    private void CreatePool(BattlePrefabResInfo record, int initSize) =>
+        CreateBattleObjPool(record._modeName, record._modePath, initSize, record._maxCount);
+
+    /// <summary>False when the pool was there already.</summary>
+    private bool CreateOrShrink(BattlePrefabResInfo record, int initSize)
+    {
+        var isNew = !HasPool(record._modeName);
+        if (isNew)
+            CreatePool(record, initSize);
+        else
+            ReSetPoolSize(record._modeName, 1, record._maxCount);
+        return isNew;
+    }
+
+    /// <summary>A pool that is left from an earlier battle must have room for this army, however small that one was.</summary>
+    private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int number)
+    {
+        var poolName = PoolOf(record._modeName, camp);
+        Creator.CreateBattleObjPool(Pools, poolName, record._modePath, initSize, record._maxCount, number);
+        Pools.GetPool(poolName)?.AllowAtLeast(record._maxCount);
+    }
+}

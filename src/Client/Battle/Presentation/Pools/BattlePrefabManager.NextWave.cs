@@ -1,0 +1,94 @@
+using Records = System.Collections.Generic.Dictionary<string, GameHost.BattlePrefabResInfo>;
+
+namespace GameHost;
+
+/// <summary>
+/// The army of a further wave is counted apart, and then joins the battle's records: only pools that are missing or too small are
+/// touched. Every preload calls its action once, at once when there is nothing to load.
+/// </summary>
+public sealed partial class BattlePrefabManager
+{
+    public Records NextUnitResInfoDic { get; } = [];
+
+    public Records NextSkillsResInfoDic { get; } = [];
+
+    public Records NextCorpsDataExtResInfoDic { get; } = [];
+
+    public Records NextWeaponSkillsResInfoDic { get; } = [];
+
+    public void PreLoadNextCorpsRes(Camp camp, Action? action)
+    {
+        var soldiers = new PreloadCount(NextUnitResInfoDic, []);
+        if (ArmyOf(camp) is { Count: > 0 } army)
+        {
+            NextUnitResInfoDic.Clear();
+            NextSkillsResInfoDic.Clear();
+            soldiers.AddArmy(army, soldiers with { Records = NextSkillsResInfoDic });
+        }
+        Load(soldiers, action);
+    }
+
+    public void PreLoadNextWeaponSkillsRes(Camp camp, Action? action)
+    {
+        var weapons = new PreloadCount(NextWeaponSkillsResInfoDic, []);
+        if (camp == Camp.Enemy)
+            weapons.AddSkills(Battle.m_EnemyUseWeaponID, PreloadCount.Margin);
+        if (camp == Camp.Self)
+            weapons.AddSkills([.. Battle.m_SelfUseWeaponID, .. GodSkills], PreloadCount.Margin);
+        Load(weapons, action);
+    }
+
+    public void PreLoadNextCorpsExtRes(Action? action)
+    {
+        var relief = new PreloadCount(NextCorpsDataExtResInfoDic, []);
+        relief.AddArmy(Battle.CorpsDataExtList, relief);
+        Load(relief, action);
+    }
+
+    /// <summary>What the traps need; their pools stand when <paramref name="action"/> is called.</summary>
+    public void PreLoadNextBattleExtRes(Action? action)
+    {
+        if (Battle.AmbushInfo is not { Ambush_Kid_Dic: { Count: > 0 } traps })
+        {
+            action?.Invoke();
+            return;
+        }
+        var skills = new PreloadCount(BattleExtRes, []);
+        skills.AddSkills(traps.Values.Select(trap => trap.sid), PreloadCount.WideMargin);
+        LoadAndPool(skills, action);
+    }
+
+    public void CreateNextMonsterPrefabToObjPool(int camp)
+    {
+        var number = 0;
+        foreach (var record in Merge(NextUnitResInfoDic, SoldiersOf((Camp)camp).Records, camp))
+            CreateSoldierPool(record, camp, record._count, ++number);
+        foreach (var record in Merge(NextSkillsResInfoDic, LinkedOf((Camp)camp).Records).Where(r => !HasPool(r._modeName)))
+            Creator.CreateBattleObjPool(Pools, record._modeName, record._modePath, 1, PreloadCount.WideMargin, index: 0);
+    }
+
+    public void CreateNextCorpsDataExtPrefabToPoll() =>
+        Merge(NextCorpsDataExtResInfoDic, CorpsDataExtResInfoDic).ForEach(record => CreatePool(record, record._count));
+
+    public void CreateNextWeaponResToPoll() =>
+        Merge(NextWeaponSkillsResInfoDic, WeaponSkillsPrefabResInfoDic).ForEach(record => CreatePool(record, record._count));
+
+    /// <summary>Moves the records of the next wave to those of the battle, and gives the ones whose pool is not large enough.</summary>
+    private List<BattlePrefabResInfo> Merge(Records next, Records current, int camp = AllCamps)
+    {
+        var wanting = new List<BattlePrefabResInfo>();
+        foreach (var (name, record) in next)
+        {
+            if (!current.TryAdd(name, record))
+            {
+                if (current[name]._count >= record._count)
+                    continue;
+                current[name]._count = record._count;
+            }
+            if (GetPoolSize(PoolOf(name, camp)) <= record._count)
+                wanting.Add(record);
+        }
+        next.Clear();
+        return wanting;
+    }
+}

@@ -1,0 +1,95 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Projectiles and effects. Whatever is taken is switched on and on the layer that is seen; the taker places it.</summary>
+public sealed partial class BattlePrefabManager
+{
+    private const int SeenLayer = 0;
+
+    private readonly OutScreenCache<CProjectile> m_TrajectoryDic = new();
+    private readonly OutScreenCache<CProjectile_ex> m_TrajectoryExDic = new();
+    private readonly OutScreenCache<MomentAnimator> m_ParticleSystemDic = new();
+    private readonly OutScreenCache<StateBuffEffect> m_StateEffectDic = new();
+    private readonly OutScreenCache<ActionEventsEffect> m_ActionEventsEffectDic = new();
+    private readonly OutScreenCache<ModeEffect> m_ModeEffectDic = new();
+
+    /// <summary>All that the caches have drawn from the pools; what has not gone back when they are emptied is destroyed.</summary>
+    private readonly HashSet<SceneObject> activityObjList = new(100);
+
+    public CProjectile? GetBattlePoolObjectToOutScreen(string poolName)
+    {
+        var projectile = Take(m_TrajectoryDic, poolName);
+        if (projectile is null && m_TrajectoryDic.Knows(poolName))
+            Log.Info($"GetBattlePoolObjectToOutScreen == null, name = {poolName}");
+        projectile?.SetLayer(SeenLayer);
+        return projectile;
+    }
+
+    public void ReturnBattleObjectToOutScreen(string poolName, CProjectile projectile)
+    {
+        projectile.SetLayer(HideLayer);
+        Park(m_TrajectoryDic, poolName, projectile);
+    }
+
+    public CProjectile_ex? GetBattleExPoolObjectToOutScreen(string poolName)
+    {
+        var projectile = Take(m_TrajectoryExDic, poolName);
+        projectile?.SetLayer(SeenLayer);
+        return projectile;
+    }
+
+    public void ReturnBattleObjectExToOutScreen(string poolName, CProjectile_ex projectile)
+    {
+        projectile.SetLayer(HideLayer);
+        Park(m_TrajectoryExDic, poolName, projectile);
+    }
+
+    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Take(m_ParticleSystemDic, poolName);
+
+    public void ReturnMomentAnimatorToOutScreen(string poolName, MomentAnimator effect) => ParkEffect(m_ParticleSystemDic, poolName, effect);
+
+    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Take(m_StateEffectDic, poolName);
+
+    public void ReturnStateBuffEffectToOutScreen(string poolName, StateBuffEffect effect) => ParkEffect(m_StateEffectDic, poolName, effect);
+
+    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Take(m_ActionEventsEffectDic, poolName);
+
+    public void ReturnActionEventsEffectToOutScreen(string poolName, ActionEventsEffect effect, int camp = 0) =>
+        ParkEffect(m_ActionEventsEffectDic, poolName, effect);
+
+    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Take(m_ModeEffectDic, poolName);
+
+    public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(m_ModeEffectDic, poolName, effect);
+
+    private T? Take<T>(OutScreenCache<T> cache, string poolName) where T : Component
+    {
+        if ((cache.Take(poolName) ?? Draw<T>(poolName)) is not { } taken)
+            return null;
+        taken.Owner.Layer = SeenLayer;
+        return taken;
+    }
+
+    private T? Draw<T>(string poolName) where T : Component
+    {
+        if (GetBattlePoolObject(poolName) is not { } drawn)
+            return null;
+        activityObjList.Add(drawn);
+        var component = drawn.Get<T>();
+        component?.Enabled = true;
+        return component;
+    }
+
+    /// <summary>An effect leaves the soldier it was on: it would follow him at its next use, and be destroyed with him.</summary>
+    private void ParkEffect<T>(OutScreenCache<T> cache, string poolName, T effect) where T : PooledEffect
+    {
+        effect.Detach();
+        Park(cache, poolName, effect);
+    }
+
+    private void Park<T>(OutScreenCache<T> cache, string poolName, T thing) where T : Component
+    {
+        (thing.Owner.Position, thing.Owner.Layer) = (OutScreenPos, HideLayer);
+        cache.Park(poolName, thing);
+    }
+}

@@ -1,0 +1,161 @@
+using ResManager;
+using Records = System.Collections.Generic.Dictionary<string, GameHost.BattlePrefabResInfo>;
+using StepFlags = System.Collections.Generic.Dictionary<GameHost.ELOADINGTYPE, bool>;
+
+namespace GameHost;
+
+/// <summary>
+/// Counts what the battle needs and loads its bundles. An operation that is given the director's flags and a step sets the flag of
+/// that step when the bundles are there.
+/// </summary>
+public sealed partial class BattlePrefabManager
+{
+    private const string CommonKey = "Common";
+    private const ELOADINGTYPE NoStep = ELOADINGTYPE.ELoadingTypeCount;
+
+    private readonly List<string> m_SelfUnitABPathList = [], m_EnemyUnitABPathList = [];
+    private readonly List<string> m_SelfSkillsABPathList = [], m_EnemySkillsABPathList = [];
+    private readonly List<string> m_CorpsExtABPathList = [], m_WeaponGodSkillsABPathList = [];
+
+    public Records SelfUnitPrefabResInfoDic { get; } = [];
+
+    public Records EnemyUnitPrefabResInfoDic { get; } = [];
+
+    /// <summary>What is linked to the models of the player's soldiers.</summary>
+    public Records SelfSkillsPrefabResInfoDic { get; } = [];
+
+    public Records EnemySkillsPrefabResInfoDic { get; } = [];
+
+    /// <summary>The relief troops of both camps, with all that is linked to them.</summary>
+    public Records CorpsDataExtResInfoDic { get; } = [];
+
+    public Records WeaponSkillsPrefabResInfoDic { get; } = [];
+
+    public Records GodSkillsPrefabResInfoDic { get; } = [];
+
+    /// <summary>For the skills of the traps.</summary>
+    public Records BattleExtRes { get; } = [];
+
+    public Records BattleCommonRes { get; } = [];
+
+    public Records DyMonsterPrefabResInfoDic { get; } = [];
+
+    private static BattleResourcesManager Battle => BattleResourcesManager.Instance;
+
+    private static IEnumerable<int> GodSkills =>
+        Battle.m_CurGodId != 0 && Config.getBaseHeroInfoById(Battle.m_CurGodId) is { bSkill: > 0 } hero ? [hero.bSkill] : [];
+
+    public void PreLoadSelfBattleRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad) => PreLoadArmy(Camp.Self, flags, step, isLoad);
+
+    public void PreLoadEnemyBattleRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad) => PreLoadArmy(Camp.Enemy, flags, step, isLoad);
+
+    public void PreLoadSelfSkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(m_SelfSkillsABPathList, flags, step);
+
+    public void PreLoadEnemySkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(m_EnemySkillsABPathList, flags, step);
+
+    public void PreloadCorpsDataExtRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
+    {
+        m_CorpsExtABPathList.Clear();
+        var relief = new PreloadCount(CorpsDataExtResInfoDic, m_CorpsExtABPathList);
+        relief.AddArmy(Battle.CorpsDataExtList, relief);
+        if (isLoad)
+            PreLoadBattlABRes(relief.Paths, flags, step);
+    }
+
+    public void PreaLoadWeaponAndGodRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
+    {
+        m_WeaponGodSkillsABPathList.Clear();
+        WeaponSkillsPrefabResInfoDic.Clear();
+        GodSkillsPrefabResInfoDic.Clear();
+        var weapons = new PreloadCount(WeaponSkillsPrefabResInfoDic, m_WeaponGodSkillsABPathList);
+        weapons.AddSkills(Battle.m_SelfUseWeaponID, PreloadCount.Margin);
+        weapons.AddSkills(Battle.m_EnemyUseWeaponID, PreloadCount.Margin);
+        (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, PreloadCount.Margin);
+        if (isLoad)
+            PreLoadBattlABRes(weapons.Paths, flags, step);
+    }
+
+    /// <summary>What every battle needs; its pools stand when <paramref name="action"/> is called.</summary>
+    public void ParseCommonResInfo(Action? action) => LoadAndPool(CountCommon(), action);
+
+    public void PreLoadDynamicMonsterRes(StepFlags? flags, ELOADINGTYPE step)
+    {
+        var monsters = new PreloadCount(DyMonsterPrefabResInfoDic, []);
+        string[] keys = [.. Battle.DyMonsterPreResList];
+        Battle.DyMonsterPreResList.Clear();
+        foreach (var key in keys)
+            monsters.AddRows(key, PreloadCount.WideMargin);
+        if (keys.Length > 0)
+            LoadAndPool(monsters, () => Finish(flags, step));
+        else
+            Finish(flags, step);
+    }
+
+    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => Finish(flags, step));
+
+    /// <summary>Counts everything anew, and loads nothing.</summary>
+    public void PreloadAllBattleABRes(StepFlags? flags, ELOADINGTYPE step)
+    {
+        ClearBattlePreaLoadResDic(AllCamps);
+        PreLoadSelfBattleRes(null, NoStep, isLoad: false);
+        PreLoadEnemyBattleRes(null, NoStep, isLoad: false);
+        PreloadCorpsDataExtRes(null, NoStep, isLoad: false);
+        PreaLoadWeaponAndGodRes(null, NoStep, isLoad: false);
+        Finish(flags, step);
+    }
+
+    /// <summary>Loads bundles. Then it calls <paramref name="action"/>; without one it empties the list and sets the flag.</summary>
+    public void PreLoadBattlABRes(List<string> paths, StepFlags? flags, ELOADINGTYPE step, Action? action = null)
+    {
+        ResourceLoad.PreloadResource(paths, bAllInAB: false, action is null ? "battle" : "battle2", action ?? Done, isCache: false);
+
+        void Done()
+        {
+            paths.Clear();
+            Finish(flags, step);
+        }
+    }
+
+    private static void Finish(StepFlags? flags, ELOADINGTYPE step)
+    {
+        if (step < NoStep && flags?.ContainsKey(step) == true)
+            flags[step] = true;
+    }
+
+    private static List<CorpsData>? ArmyOf(Camp camp) =>
+        camp switch { Camp.Self => Battle.CorpsDataList, Camp.Enemy => Battle.CorpsOppDataList, _ => null };
+
+    private PreloadCount SoldiersOf(Camp camp) =>
+        camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, m_SelfUnitABPathList) : new(EnemyUnitPrefabResInfoDic, m_EnemyUnitABPathList);
+
+    private PreloadCount LinkedOf(Camp camp) => camp == Camp.Self
+        ? new(SelfSkillsPrefabResInfoDic, m_SelfSkillsABPathList)
+        : new(EnemySkillsPrefabResInfoDic, m_EnemySkillsABPathList);
+
+    private void PreLoadArmy(Camp camp, StepFlags? flags, ELOADINGTYPE step, bool isLoad)
+    {
+        var (soldiers, linked) = (SoldiersOf(camp), LinkedOf(camp));
+        soldiers.Paths.Clear();
+        soldiers.Records.Clear();
+        linked.Records.Clear();
+        soldiers.AddArmy(ArmyOf(camp), linked);
+        if (isLoad)
+            PreLoadBattlABRes(soldiers.Paths, flags, step);
+    }
+
+    private PreloadCount CountCommon()
+    {
+        var common = new PreloadCount(BattleCommonRes, []);
+        common.AddRows(CommonKey, PreloadCount.WideMargin);
+        return common;
+    }
+
+    private void Load(PreloadCount counted, Action? then) => PreLoadBattlABRes(counted.Paths, null, NoStep, then);
+
+    private void LoadAndPool(PreloadCount counted, Action? then) => Load(counted, () =>
+    {
+        foreach (var record in counted.Records.Values)
+            CreatePool(record, record._count);
+        then?.Invoke();
+    });
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Things of one kind that wait out of sight, by the name of their pool. They stay active; only their component is off.</summary>
+internal sealed class OutScreenCache<T> where T : Component
+{
+    private readonly Dictionary<string, List<T>> parked = [];
+
+    /// <summary>Whether anything was ever parked under this name.</summary>
+    public bool Knows(string poolName) => parked.ContainsKey(poolName);
+
+    /// <summary>The one parked last, switched on again. Those that were destroyed meanwhile are dropped.</summary>
+    public T? Take(string poolName)
+    {
+        if (!parked.TryGetValue(poolName, out var waiting))
+            return null;
+        while (waiting.Count > 0)
+        {
+            var taken = waiting[^1];
+            waiting.RemoveAt(waiting.Count - 1);
+            if (!taken.Exists())
+                continue;
+            taken.Enabled = true;
+            return taken;
+        }
+        return null;
+    }
+
+    /// <summary>What is parked already stays so, or two users would get the same.</summary>
+    public void Park(string poolName, T thing)
+    {
+        if (!parked.TryGetValue(poolName, out var waiting))
+            parked[poolName] = waiting = [];
+        if (thing.Enabled || !waiting.Contains(thing))
+            waiting.Add(thing);
+        thing.Enabled = false;
+    }
+
+    /// <summary>Gives up all that still exists.</summary>
+    public List<(string Pool, T Thing)> TakeAll()
+    {
+        var all = parked.SelectMany(pool => pool.Value.Where(thing => thing.Exists()).Select(thing => (pool.Key, thing))).ToList();
+        Clear();
+        return all;
+    }
+
+    public void Clear() => parked.Clear();
+}

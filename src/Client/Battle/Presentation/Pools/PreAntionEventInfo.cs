@@ -1,0 +1,12 @@
+namespace GameHost;
+
+/// <summary>A template that a commander or the events of a model's clips ask for, and how often.</summary>
+public sealed class PreAntionEventInfo
+{
+    public string _modeName = "";
+    public string _modePath = "";
+    public int _count;
+    public int _maxCount;
+    public int _initCount;
+    public int _camp;
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using Engine;
+using Lua;
+using Lines = System.Collections.Generic.Dictionary<int, System.Collections.Generic.List<GameHost.BattleTalkData>>;
+
+namespace GameHost;
+
+/// <summary>The lines of the battles, asked from the scripts once and kept for the run. They are to be read only.</summary>
+public sealed class BattleTalkConfigData
+{
+    private static readonly PerGame<BattleTalkConfigData> Current = new(() => new BattleTalkConfigData());
+
+    private readonly Lines mAllBattleTalkDataDic = [], mAllSkillTalkDataDic = [];
+
+    public static BattleTalkConfigData Instance => Current.Value;
+
+    /// <summary>The lines of a battle, in the order of their keys.</summary>
+    public IReadOnlyList<BattleTalkData> InitTalkDataConfig(int nId) =>
+        Ask(mAllBattleTalkDataDic, "BattleTalkInfoDataMgr", "GetDataByTalkID", nId, "talkeText");
+
+    /// <summary>A list of what is called out with which skill.</summary>
+    public IReadOnlyList<BattleTalkData> InitSoliderTalkDataConfig(int nId) =>
+        Ask(mAllSkillTalkDataDic, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
+
+    /// <summary>When the scripts know nothing, they are asked again the next time.</summary>
+    private static List<BattleTalkData> Ask(Lines known, string module, string function, int id, string textKey)
+    {
+        if (known.TryGetValue(id, out var lines))
+            return lines;
+        using var table = ScriptConfig.Ask(module, function, id);
+        if (table is null)
+            return [];
+        var rows = table.Entries().OrderBy(entry => entry.Key is string ? 0 : Convert.ToDouble(entry.Key, CultureInfo.InvariantCulture));
+        return known[id] = [.. rows.Select(entry => entry.Value).OfType<LuaTable>().Select(row => Read(row, textKey))];
+    }
+
+    private static BattleTalkData Read(LuaTable row, string textKey)
+    {
+        using (row)
+        {
+            var source = new TableSource(row);
+            return Fields<BattleTalkData>.Read(new BattleTalkData { _talkeText = source.Text(textKey) }, source);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>What makes a line come due. But for those of skills and those that loop, a line is said once.</summary>
+public sealed partial class BattleTalkManager
+{
+    /// <summary>Seconds that the fight has lasted.</summary>
+    private float mCurTime;
+
+    protected override void OnCreate()
+    {
+        mBattleManager = Owner.Parent?.Get<BattleManager>();
+        var events = BattleEventsLister.Instance;
+        events.RegisterEventsCallback(BattleEventsEnum.EUnitHpChange, OnHpChanged);
+        events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, OnTroopDead);
+        events.RegisterEventsCallback(BattleEventsEnum.EKillUnit, OnKill);
+        events.RegisterEventsCallback(BattleEventsEnum.EUnitUseSkill, OnSkillUsed);
+        events.RegisterEventsCallback(BattleEventsEnum.EKillTroop, OnTroopKilled);
+    }
+
+    /// <summary>One line a frame at most. One whose speaker is absent is used up all the same.</summary>
+    protected override void OnFrame()
+    {
+        if (mBattleManager?.GetBattlefieldLodgic() is not { IsFighting: true })
+            return;
+        mCurTime += Time.Delta;
+        var timed = LinesOf(ETalkCondition.ETime);
+        for (var i = 0; i < timed.Count; i++)
+        {
+            if (mCurTime < timed[i]._showTime)
+                continue;
+            SayByAnybody(timed[i]);
+            if (timed[i]._loop < 1)
+                timed.RemoveAt(i);
+            else
+                timed[i]._showTime += timed[i]._param;
+            return;
+        }
+    }
+
+    private static bool IsHis(BattleTalkData line, CUnit unit) =>
+        unit.IsAlive() && unit.m_modeId == line._talkSoliderID && unit.m_AttributeManager.GetCamp() == line._camp;
+
+    private List<BattleTalkData> LinesOf(ETalkCondition condition) => lines[(int)condition];
+
+    private void OnHpChanged(CUnit unit) => SayFirst(ETalkCondition.EUnitHpRatio, unit, static (line, soldier) =>
+        (float)soldier.GetCurHp() / soldier.GetMaxHp() * 100f <= line._param);
+
+    private void OnKill(CUnit killer) =>
+        SayFirst(ETalkCondition.EKillUnit, killer, static (line, soldier) => soldier.GetStruckDownCount() == line._param);
+
+    private void OnTroopKilled(CUnit killer) => SayFirst(ETalkCondition.EKillTroop, killer, static (line, _) => line._param-- == 0f);
+
+    private void OnTroopDead(float troopsLeft)
+    {
+        var waiting = LinesOf(ETalkCondition.ERemainingTroops);
+        waiting.FindAll(IsDue).ForEach(SayByAnybody);
+        waiting.RemoveAll(IsDue);
+
+        bool IsDue(BattleTalkData line) => (int)line._param == (int)troopsLeft;
+    }
+
+    private void OnSkillUsed(CUnit unit, int skill)
+    {
+        if (mUnitUseSkillTalkDatas.TryGetValue(skill, out var line))
+            StartRoutine(ShowUITalkControllerIE(line._delayTime, unit, line._talkeText, line._talkDuration));
+    }
+
+    /// <summary>Asks his lines in their order, and says the first that is due.</summary>
+    private void SayFirst(ETalkCondition condition, CUnit unit, Func<BattleTalkData, AttributeManager, bool> isDue)
+    {
+        var waiting = LinesOf(condition);
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            if (!IsHis(waiting[i], unit) || !isDue(waiting[i], unit.m_AttributeManager))
+                continue;
+            Say(unit, waiting[i]._talkeText, waiting[i]._talkDuration);
+            waiting.RemoveAt(i);
+            return;
+        }
+    }
+
+    private void SayByAnybody(BattleTalkData line)
+    {
+        if (mBattleManager?.GetBattlefieldLodgic()?.GetBattleUnitMap().Values.FirstOrDefault(unit => IsHis(line, unit)) is { } speaker)
+            Say(speaker, line._talkeText, line._talkDuration);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A speech bubble.</summary>
+public sealed class UITalkController : Component
+{
+    private UiObject? mUiTalkText;
+    private Routine? timer;
+
+    public void SetTalkParent(SceneObject? parent) => (Owner.Parent, Owner.LocalPosition) = (parent, Vector3.Zero);
+
+    /// <summary>Shows a text for so many seconds, and then calls back. The line before it, and its callback, are dropped.</summary>
+    public void SetTalkText(string? text, float nDuration, Action? callback)
+    {
+        if (mUiTalkText is null)
+            return;
+        StopRoutine(timer);
+        mUiTalkText.Text = text ?? "";
+        timer = StartRoutine(TimeOutCallback(nDuration, callback));
+    }
+
+    protected override void OnCreate()
+    {
+        var panel = Owner.Get<UiPanel>();
+        panel?.FacesCamera = true;
+        mUiTalkText = panel?.Content?.Child("Talk_Text");
+        mUiTalkText?.Text = "";
+    }
+
+    private static IEnumerator TimeOutCallback(float delay, Action? callback)
+    {
+        yield return Yielders.GetWaitForSeconds(delay);
+        callback?.Invoke();
+    }
+}
