@@ -1,15 +1,10 @@
 using System.Text.Json.Nodes;
-using Lua;
 
 namespace GameHost;
 
 /// <summary>Whom the player's army meets: a real opponent, a stage's group of monsters, or a line-up that the scripts hold.</summary>
 public sealed partial class CorpsDataManager
 {
-    private const uint FirstOpponentTid = 200000;
-    private const uint TidsPerTroop = 100;
-    private const int WeaponPlaces = 4;
-
     private readonly List<CorpsData> opponentCorps = [];
     private readonly List<WeaponData> opponentWeapons = [];
 
@@ -54,6 +49,7 @@ public sealed partial class CorpsDataManager
             AddLineUp();
         else
             AddMonsters(group);
+        BattleResourcesManager.Number(opponentCorps, BattleResourcesManager.Other_Tid);
     }
 
     public void OnUpdateReliefTroopsCorpData(int groupId, int battleType)
@@ -72,8 +68,6 @@ public sealed partial class CorpsDataManager
     private static BattleAwaitIrdersRelierfTroop? FirstRelief =>
         BattleReliefTroopsManager.Instance.SelfEmReliefTroopsCorpsDataList.FirstOrDefault();
 
-    private uint NextOpponentTid => FirstOpponentTid + TidsPerTroop * (uint)opponentCorps.Count;
-
     private void ReadArenaOpponent(JsonObject data)
     {
         BattleResourcesManager.Instance.ServerRandomNum = data.ContainsKey("battleRandom") ? data.Required<int>("battleRandom") : 0;
@@ -90,46 +84,19 @@ public sealed partial class CorpsDataManager
 
     private void AddMonsters(CopyNpcGroupInfo group)
     {
-        foreach (var (slot, baseId) in group.MonsIdDic)
-            if (baseId >= 1)
-                opponentCorps.Add(new CorpsData(baseId, NextOpponentTid, slot, group));
+        opponentCorps.AddRange(Opponents.CorpsOf(group));
         if (opponentCorps.Count > 0)
-            SetOpponentWeapons([group.weapon1, group.weapon2, group.weapon3, group.weapon4], group.weapon1Lv);
+            AddWeapons(Opponents.WeaponsOf(group));
     }
 
     private void AddLineUp()
     {
         using var lineUp = ScriptConfig.Ask("GlobalFunc", "GetPvpEmbattleData");
-        foreach (var row in ScriptConfig.Rows(lineUp, "pvpData"))
-        {
-            opponentCorps.Add(new CorpsData
-            {
-                CorpsId = Util.GetLuaTableValue<int>(row, "CorpsId"),
-                BaseId = Util.GetLuaTableValue<int>(row, "BaseId"),
-                PlaceID = Util.GetLuaTableValue<int>(row, "PlaceID"),
-                Star = Util.GetLuaTableValue<int>(row, "Star"),
-                Lv = Util.GetLuaTableValue<int>(row, "Lv"),
-                Tid = NextOpponentTid,
-                DoBattle = true,
-                Enable = true,
-                Loadeded = true,
-                baseMonsterFormationData = new BaseMonsterFormationData(),
-            });
-        }
-        var weapons = ScriptConfig.Rows(lineUp, "pvpWeaponData").Take(WeaponPlaces).ToArray();
-        if (weapons.Length > 0)
-            SetOpponentWeapons([.. weapons.Select(w => Util.GetLuaTableValue<int>(w, "weaponSkillId"))], PackedLevelOf(weapons[0]));
+        opponentCorps.AddRange(Opponents.CorpsOf(lineUp));
+        AddWeapons(Opponents.WeaponsOf(lineUp));
     }
 
-    private static int PackedLevelOf(LuaTable weapon) => PackedLevel.Pack(
-        Util.GetLuaTableValue<int>(weapon, "Lv"), Util.GetLuaTableValue<int>(weapon, "AdvLv"), Util.GetLuaTableValue<int>(weapon, "Star"));
-
-    /// <summary>All weapons of an opponent have the level of the first.</summary>
-    private void SetOpponentWeapons(int[] skills, int packedLevel)
-    {
-        var level = PackedLevel.Unpack(packedLevel);
-        opponentWeapons.Clear();
-        foreach (var skill in skills.Where(s => s >= 1))
-            opponentWeapons.Add(new() { SkillId = skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true });
-    }
+    /// <summary>As the screens show them, all weapons of an opponent have the level of the first.</summary>
+    private void AddWeapons((int Skill, int Level)[] places) =>
+        opponentWeapons.AddRange(Opponents.Arm(places.Select(place => (place.Skill, places[0].Level))));
 }

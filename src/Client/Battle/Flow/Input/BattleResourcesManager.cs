@@ -29,6 +29,8 @@ public sealed partial class BattleResourcesManager
     public BattleVictoryCondition? m_BattleVictoryCondition = new();
     public readonly BattleEndingCondition m_BattleEndingCondition = new();
 
+    private const uint TidsPerCorps = 100;
+
     private static readonly PerGame<BattleResourcesManager> Current = new(() => new BattleResourcesManager());
 
     public static BattleResourcesManager Instance => Current.Value;
@@ -76,11 +78,51 @@ public sealed partial class BattleResourcesManager
     /// <summary>Keys of the preload configuration, for the monsters that buildings send.</summary>
     public List<string> DyMonsterPreResList { get; } = [];
 
+    private static ConfigManager Config => InstanceManager.Config;
+
+    private static CorpsDataManager Roster => Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
+
     public void UpdateDyMonsterPreResList(string? sKey, int iKey)
     {
         if (iKey != 0)
             DyMonsterPreResList.Add($"Dy{sKey}{iKey}");
         else if (!string.IsNullOrEmpty(sKey))
             DyMonsterPreResList.Add($"Dy{sKey}");
+    }
+
+    /// <summary>Forgets what the next wave of a side replaces.</summary>
+    public void ClearPreData(int nCamp)
+    {
+        RemoveTraps();
+        AmbushInfo = null;
+        CorpsDataExtList.Clear();
+        if (nCamp == (int)Camp.Self)
+            m_SelfUseWeaponID.Clear();
+        else if (nCamp == (int)Camp.Enemy)
+            m_EnemyUseWeaponID.Clear();
+    }
+
+    /// <summary>Forgets the battle. What was requested and the rules of victory stay, for those who look at its result.</summary>
+    public void ClearData()
+    {
+        ClearPreData(0);
+        CorpsDataList.Clear();
+        CorpsOppDataList.Clear();
+        DyMonsterPreResList.Clear();
+        EmbattleDataList.Clear();
+        NextEmBattleDataDic.Clear();
+        mNextMonsterInfos.Clear();
+        survivors.Clear();
+        (m_BattleMap, m_BuildingsData, mCurNpcGroupInfo) = (null, null, null);
+        (enemyWeapons, enemyLord, m_CurGodId) = (null, null, 0);
+        (mCurOwnTid, mCurOtherTid) = (Own_Tid, Other_Tid);
+    }
+
+    /// <summary>Numbers the troops of an army, and gives the next number that is free.</summary>
+    internal static uint Number(List<CorpsData> army, uint tid)
+    {
+        foreach (var corps in army)
+            (corps.Tid, tid) = (tid, tid + TidsPerCorps);
+        return tid;
     }
 }

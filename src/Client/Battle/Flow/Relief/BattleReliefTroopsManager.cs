@@ -4,7 +4,7 @@ using Lua;
 namespace GameHost;
 
 /// <summary>Who comes to help in a battle: the groups of one relief configuration, made ready for both sides.</summary>
-public sealed class BattleReliefTroopsManager
+public sealed partial class BattleReliefTroopsManager
 {
     private static readonly PerGame<BattleReliefTroopsManager> Current = new(() => new BattleReliefTroopsManager());
 
@@ -22,14 +22,13 @@ public sealed class BattleReliefTroopsManager
 
     public List<BattleAwaitIrdersRelierfTroop> EnemyBattleAwaitIrdersRelierfTroopData { get; } = [];
 
-    public void UpdateExt(float curFightTime) => throw new NotImplementedException();
-
     public void ClearCorpsDataList()
     {
         SelfEmReliefTroopsCorpsDataList.Clear();
         EnemyEmReliefTroopsCorpsDataList.Clear();
         SelfBattleAwaitIrdersRelierfTroopData.Clear();
         EnemyBattleAwaitIrdersRelierfTroopData.Clear();
+        talking.Clear();
     }
 
     /// <summary>Makes the groups of this configuration in place of the earlier ones. A row whose monsters are unknown ends it.</summary>
@@ -52,12 +51,15 @@ public sealed class BattleReliefTroopsManager
         }
     }
 
+    /// <summary>Reads a configuration from the scripts, unless it is known.</summary>
+    public void InitReliefTroopsConfig(int nId) => Configuration(nId);
+
     private static BattleAwaitIrdersRelierfTroop MakeGroup(BattleReliefTroopsData row, CopyNpcGroupInfo monsters) => new()
     {
         _FightTime = row._time,
         _talkId = row._talkId,
         _camp = row._camp,
-        _corpsDatas = [.. monsters.MonsIdDic.Where(slot => slot.Value >= 1).Select(slot => new CorpsData(slot.Value, 0, slot.Key, monsters))],
+        _corpsDatas = [.. Opponents.CorpsOf(monsters)],
     };
 
     private List<BattleReliefTroopsData> Configuration(int id)

@@ -1,0 +1,103 @@
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>What battle the scripts ask for, and whom the player meets in it, wave by wave.</summary>
+public sealed partial class BattleResourcesManager
+{
+    /// <summary>For a request that names none.</summary>
+    private const int UsualSpecialBattle = 2;
+
+    // The tables for a gap in level that do not depend on the group.
+    private const int ArenaGapTable = 100;
+    private const int TowerGapTable = 101;
+
+    private uint mCurOtherTid = Other_Tid;
+
+    /// <summary>Reads the scripts' request and makes the first enemy wave.</summary>
+    /// <exception cref="InvalidDataException">There is no request, or no such enemy.</exception>
+    public void OnloadingCopyData()
+    {
+        using var request = Ask("GetCorpsOppData");
+        InitialSkillID = Util.GetLuaTableValue<string>(request, "initialSkill");
+        SpecialBattleID = Util.GetLuaTableValue<int>(request, "specialBattleID") is >= 1 and var special ? special : UsualSpecialBattle;
+        BattleType = Util.GetLuaTableValue<int>(request, "battleType");
+        MonsterGroupID = Util.GetLuaTableValue<int>(request, "monsterId");
+        Log.Info($"-----------------cur MonsterID = {MonsterGroupID}");
+        var group = Config.GetCopyNPCGroupInfo(MonsterGroupID) ?? throw new InvalidDataException($"There is no group {MonsterGroupID}.");
+        mNextMonsterInfos.Clear();
+        mNextMonsterInfos.AddRange((group.nextMonsters ?? []).Select(Config.GetCopyNPCGroupInfo).OfType<CopyNpcGroupInfo>());
+
+        BeginWave(group);
+        BattleCGManager.Instance.InitData(group.mapid);
+        var isPlayer = Util.GetLuaTableValue<int>(request, "isAi") == 1;
+        if (isPlayer && BattleType is BattleTypes.Arena or BattleTypes.Rivals or BattleTypes.MagicTower)
+            MeetPlayer();
+        else
+            MeetMonsters(group, IsTower ? TowerCorps(group) : Opponents.CorpsOf(group));
+        if (IsTower)
+        {
+            DespicableId = TowerGapTable;
+            survivors.Read();
+            survivors.DisableFallen(CorpsOppDataList, (int)Camp.Enemy);
+        }
+        if (group.bosshp != 0)
+            BattleMusic.Play("battleBossBgm");
+    }
+
+    /// <summary>Makes the next enemy wave, if there is one.</summary>
+    public void OnLoadingNextMonsterData()
+    {
+        if (mNextMonsterInfos is not [var group, ..])
+            return;
+        mNextMonsterInfos.RemoveAt(0);
+        BeginWave(group);
+        MeetMonsters(group, Opponents.CorpsOf(group));
+    }
+
+    private static LuaTable Ask(string function) =>
+        ScriptConfig.Ask("GlobalFunc", function) ?? throw new InvalidDataException($"find not battleDataTable data ({function})");
+
+    private static IEnumerable<CorpsData> TowerCorps(CopyNpcGroupInfo group)
+    {
+        using var lineUp = ScriptConfig.Ask("GlobalFunc", "GetMagicBattleInfo");
+        return Parts("idStr").Zip(Parts("baseIdStr"), Parts("slotStr"))
+            .Select(corps => new CorpsData(RecordText.Int(corps.Second), 0, RecordText.Int(corps.Third), group));
+
+        string[] Parts(string key) =>
+            lineUp is null ? [] : Util.GetLuaTableValue<string>(lineUp, key)?.Split('#', StringSplitOptions.RemoveEmptyEntries) ?? [];
+    }
+
+    private void BeginWave(CopyNpcGroupInfo group)
+    {
+        (mCurNpcGroupInfo, DespicableId) = (group, group.despicableId);
+        OnLoadingMapData(group.mapid, group.tdot, group.ambush, group.condition);
+        BattleReliefTroopsManager.Instance.InitReliefTroopsData(group.reliefTroops);
+    }
+
+    private void MeetMonsters(CopyNpcGroupInfo group, IEnumerable<CorpsData> army)
+    {
+        Meet(army, Opponents.WeaponsOf(group), new RoleData { Intelligence = group.intelligence, Knowledge = group.knowledge, Level = group.roleLv });
+        foreach (var factors in CorpsOppDataList.Select(corps => corps.baseMonsterFormationData!))
+            (factors.knowledge, factors.intelligence) = (group.knowledge, group.intelligence);
+    }
+
+    private void MeetPlayer()
+    {
+        using var lineUp = Ask("GetPvpEmbattleData");
+        var lord = ScriptConfig.Rows(lineUp, "pvpTargetRoleData").LastOrDefault();
+        Meet(Opponents.CorpsOf(lineUp), Opponents.WeaponsOf(lineUp), lord is null ? new() : Fields<RoleData>.Read(new(), new TableSource(lord)));
+        DespicableId = ArenaGapTable;
+        foreach (var corps in CorpsOppDataList)
+            Roster.SetCorpsSkillsLv(corps, Roster.getEnemyCorpsDataById(corps.CorpsId));
+    }
+
+    private void Meet(IEnumerable<CorpsData> army, (int Skill, int Level)[] weapons, RoleData lord)
+    {
+        CorpsOppDataList.Clear();
+        CorpsOppDataList.AddRange(army);
+        mCurOtherTid = Number(CorpsOppDataList, mCurOtherTid);
+        (enemyWeapons, enemyLord) = ([.. Opponents.Arm(weapons)], lord);
+    }
+}

@@ -1,0 +1,72 @@
+using Lua;
+
+namespace GameHost;
+
+/// <summary>
+/// In the magic tower the wounds of one battle go into the next: who of either side is left, as the scripts kept it. The player's
+/// troops are known by their corps, the enemy's only by its kind.
+/// </summary>
+internal sealed class TowerSurvivors
+{
+    private readonly List<Report_Troop> own = [];
+    private readonly List<Report_Troop> enemy = [];
+
+    public void Clear()
+    {
+        own.Clear();
+        enemy.Clear();
+    }
+
+    public void Read()
+    {
+        Clear();
+        using var info = ScriptConfig.Ask("MagicTowerDataMgr", "GetMagicBattleInfo");
+        own.AddRange(ScriptConfig.Rows(info, "selfDetail").Select(ReadReport));
+        enemy.AddRange(ScriptConfig.Rows(info, "targetDetail").Select(ReadReport));
+    }
+
+    /// <summary>Keeps the corps that fell before out of the battle. The report of one fall does so only once.</summary>
+    public void DisableFallen(IEnumerable<CorpsData> army, int camp)
+    {
+        foreach (var corps in army)
+            if (ReportsOf(corps, camp).FirstOrDefault(r => r is { _destruction: true, _destructionStatus: true }) is { } fallen)
+                (fallen._destructionStatus, corps.Enable) = (false, false);
+    }
+
+    /// <summary>Who is left of a corps. Two of the enemy's that are of one kind get a report each.</summary>
+    public Report_Troop? Take(CorpsData corps, int camp)
+    {
+        var isOwn = camp == (int)Camp.Self;
+        var report = ReportsOf(corps, camp).FirstOrDefault(r => !r._destruction && (isOwn || r._cidStatus));
+        if (!isOwn)
+            report?._cidStatus = false;
+        return report;
+    }
+
+    private IEnumerable<Report_Troop> ReportsOf(CorpsData corps, int camp) =>
+        camp == (int)Camp.Self ? own.Where(r => r._corpsid == corps.CorpsId) : enemy.Where(r => r._cid == corps.BaseId);
+
+    private static Report_Troop ReadReport(LuaTable row)
+    {
+        var report = new Report_Troop
+        {
+            _tid = (uint)Util.GetLuaTableValue<int>(row, "_tid"),
+            _camp = Util.GetLuaTableValue<int>(row, "_camp"),
+            _corpsid = Util.GetLuaTableValue<int>(row, "_corpsid"),
+            _cid = Util.GetLuaTableValue<int>(row, "_cid"),
+            _cidStatus = Util.GetLuaTableValue<int>(row, "_cidStatus") != 0,
+            _destruction = Util.GetLuaTableValue<int>(row, "_destruction") != 0,
+            _destructionStatus = Util.GetLuaTableValue<int>(row, "_destructionStatus") != 0,
+        };
+        if (!report._destruction && row["soldierList"] is not null)
+            report.soldierList = [.. ScriptConfig.Rows(row, "soldierList").Select(ReadSurvivor)];
+        return report;
+    }
+
+    private static Report_Unit ReadSurvivor(LuaTable row) => new()
+    {
+        _camp = Util.GetLuaTableValue<int>(row, "_camp"),
+        _modeid = Util.GetLuaTableValue<int>(row, "_modeid"),
+        _ratio = Util.GetLuaTableValue<float>(row, "_ratio"),
+    };
+}
