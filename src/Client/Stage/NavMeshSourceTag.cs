@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Marks an object whose mesh or terrain counts when the walkable ground is built.</summary>
+/// <summary>Marks an object whose mesh, model or terrain counts when the walkable ground is built.</summary>
 public sealed class NavMeshSourceTag : Component
 {
     private static readonly PerGame<List<NavMeshSourceTag>> Marks = new(() => []);
@@ -17,10 +17,9 @@ public sealed class NavMeshSourceTag : Component
     public static List<NavSource> Collect()
     {
         var marks = Marks.Value.Where(mark => mark.Exists()).ToList();
-        var sources = new List<NavSource>();
-        foreach (var mark in marks)
-            if (mark.Owner.Get<MeshRenderer>()?.Mesh is { } mesh)
-                sources.Add(NavSource.Of(mesh, mark.Owner.WorldMatrix, mark.mAeasIndex));
+        var sources = marks
+            .SelectMany(mark => mark.Meshes(), (mark, part) => NavSource.Of(part.Mesh, part.Node.WorldMatrix, mark.mAeasIndex))
+            .ToList();
         foreach (var mark in marks)
             if (mark.Owner.Get<TerrainCollider>()?.Data is { } terrain)
                 sources.Add(NavSource.Of(terrain, mark.Owner.Position));
@@ -30,4 +29,7 @@ public sealed class NavMeshSourceTag : Component
     protected override void OnEnabled() => Marks.Value.Add(this);
 
     protected override void OnDisabled() => Marks.Value.Remove(this);
+
+    private IReadOnlyList<ModelPart> Meshes() =>
+        Owner.Get<MeshRenderer>()?.Mesh is { } mesh ? [new ModelPart(Owner, mesh)] : Owner.Get<ModelRenderer>()?.Parts ?? [];
 }

@@ -12,11 +12,6 @@ namespace GameHost;
 /// </summary>
 public sealed partial class LevelManager : Manager
 {
-    private const int BattleScene = 1;
-
-    /// <summary>A scene with nearly nothing in it, loaded in between so that two large ones are never in memory together.</summary>
-    private const int TransitionScene = 6;
-
     /// <summary>Devices below this memory level cannot hold two large scenes.</summary>
     private const int EnoughMemory = 2;
 
@@ -43,7 +38,7 @@ public sealed partial class LevelManager : Manager
     /// </summary>
     public void LoadLevel(int sceneIndex, LuaFunction? callFunc, bool bNeedLoading, bool isReLoading)
     {
-        var fromTransition = currentMapID == TransitionScene;
+        var fromTransition = currentMapID == (int)SceneName.Transition;
         if (m_bInTransition && !fromTransition)
             return;
         m_bInTransition = true;
@@ -52,8 +47,8 @@ public sealed partial class LevelManager : Manager
         {
             _loadSuccessCall?.Dispose();
             _loadSuccessCall = callFunc;
-            if (sceneIndex == BattleScene && (isReLoading || Preferences.GetInt(DevicePerformance.MemoryLevel) < EnoughMemory))
-                sceneIndex = TransitionScene;
+            if (sceneIndex == (int)SceneName.Battle && (isReLoading || Preferences.GetInt(DevicePerformance.MemoryLevel) < EnoughMemory))
+                sceneIndex = (int)SceneName.Transition;
         }
         Time.Scale = 1f;
         async = null;

@@ -1,4 +1,6 @@
+using System.Collections;
 using Engine;
+using Zaro;
 
 namespace GameHost;
 
@@ -8,6 +10,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleManager : Component
 {
+    private const int Own = (int)Camp.Self;
+    private const int Enemy = (int)Camp.Enemy;
+    private const int BothCamps = 0;
+
     /// <summary>Every soldier by his object, for those who have only met that.</summary>
     public readonly Dictionary<SceneObject, CUnit> mAllUnitTransDic = [];
 
@@ -17,18 +23,18 @@ public sealed partial class BattleManager : Component
     /// <summary>A <see cref="SceneName"/>: that of the battle from its loading on.</summary>
     public int m_modeOfOperation;
 
-    /// <summary>The light of the hero's skill, parked at the camera.</summary>
-    public SceneObject? m_Light_God;
+    /// <summary>When the scripts started their stopwatch.</summary>
+    public DateTime sysTime;
 
+    private readonly BattleResourcesManager input = BattleResourcesManager.Instance;
+    private readonly BattlePrefabManager pools = BattlePrefabManager.Instance;
+    private readonly LevelManager m_levelManager = Facade.AddManager<LevelManager>(ManagerName.Level);
+
+    private SceneObject battleField = null!;
     private BattlefieldLogic battleLogic = null!;
 
-    /// <summary>The troops on the field, by their number. The fight loop shares this table.</summary>
-    public Dictionary<uint, CTroop> TroopObjDic { get; } = [];
-
-    // The full health of all troops that have joined a side.
-    public int TroopTotalHp { get; set; }
-
-    public int TroopOpTotalHp { get; set; }
+    /// <summary>Gives the soldiers their minds, a troop in each frame, while the player deploys.</summary>
+    private (IEnumerator Body, Routine Routine)? waking;
 
     public bool Pause { get; set; }
 
@@ -38,51 +44,86 @@ public sealed partial class BattleManager : Component
     /// <summary>There from the director's creation on; destroyed with the battle.</summary>
     public BattlefieldLogic GetBattlefieldLodgic() => battleLogic;
 
+    /// <summary>Ends the deployment. False when the battle is gone.</summary>
+    public bool fightStart()
+    {
+        if (!battleLogic.Exists())
+            return false;
+        WakeTheRest();
+        foreach (var troop in TroopObjDic.Values)
+            troop.InitUnitPrivilegeBuff();
+        input.Frames.Show(false);
+        return nextFightStart();
+    }
+
+    public bool nextFightStart()
+    {
+        battleLogic.StartFight();
+        SetPause(false);
+        return true;
+    }
+
+    public void SetPause(bool pause)
+    {
+        Pause = pause;
+        if (battleLogic.Exists())
+            battleLogic.SetPause(pause);
+    }
+
     public bool GetPause() => Pause;
 
     public bool GetIsGameOver() => IsGameOver;
 
     public bool Fighting() => true;
 
-    public SceneObject? GetLight_God() => m_Light_God;
+    public bool PlayCG() => BattleCGManager.Instance.PlayBattleCG(BothCamps, false, Owner);
 
-    public SceneObject? GetGodSkillObject() => throw new NotImplementedException();
+    public void SetBeginTime() => sysTime = DateTime.Now;
 
-    public SceneObject? GetGodSkillCutInObject() => throw new NotImplementedException();
+    /// <summary>Seconds since <see cref="SetBeginTime"/>, without the whole minutes.</summary>
+    public float GetIntervalTime()
+    {
+        var passed = DateTime.Now - sysTime;
+        return passed.Seconds + passed.Milliseconds * 0.001f;
+    }
 
-    public SceneObject? GetGodEffectPoint() => throw new NotImplementedException();
+    protected override void OnCreate()
+    {
+        battleField = Owner.Child("battlefield") ?? throw new InvalidDataException($"\"{Owner.Name}\" has no \"battlefield\".");
+        battleLogic = battleField.Add<BattlefieldLogic>();
+        battleLogic.SetBattleManager(this);
+        BattleCGManager.Instance.SetBattleManager(this);
+        BattleMapManager.Instance.SetAttached(battleField.Child("terrain"));
+        BattleReliefTroopsManager.Instance.SetBattleManager(this);
+    }
 
-    public int GetGodSkillId() => throw new NotImplementedException();
+    protected override void OnFirstFrame()
+    {
+        foreach (var handler in (string[])[nameof(onSceneInitFinish), nameof(onSceneReLoading), nameof(onLoadingStep)])
+            Event.registerIn(handler, this, handler);
+    }
 
-    public void SetPause(bool pause) => throw new NotImplementedException();
+    protected override void OnDestroyed() => ShutOut();
 
-    public CTroop? Attend_A_War(UnitSquareInfo record, bool nSupportTroop) => throw new NotImplementedException();
+    private void fightReady()
+    {
+        var (ownLord, enemyLord) = (input.GetLordStruct(Own), input.GetLordStruct(Enemy));
+        battleLogic.ReadyFight(this, input.AmbushDic, myWeaponData, otherWeaponData, null, null, ownLord, enemyLord);
+        var body = battleLogic.TroopReadyFight();
+        waking = (body, StartRoutine(body));
+    }
 
-    public CTroop? AddNewTroop(DynamicMonsterData data, System.Numerics.Vector3 targetPositon, System.Numerics.Quaternion quaternion, int nCamp) =>
-        throw new NotImplementedException();
-
-    public CTroop? AddOneNewTroop(CorpsData? nCorpsData, int nCamp) => throw new NotImplementedException();
-
-    public bool Withdraw_A_War(uint tid, SceneName nSceneName) => throw new NotImplementedException();
-
-    public bool Withdraw_A_War_Callback(uint tid, int corpsID) => true;
-
-    public bool FindTroop(Dictionary<uint, CTroop> campObjDic, int camp) => throw new NotImplementedException();
-
-    public CTroop? FindTroop(uint tid) => TroopObjDic.GetValueOrDefault(tid);
-
-    public int GetCardID(uint tid) => throw new NotImplementedException();
-
-    public int GetCorpsID(uint tid) => throw new NotImplementedException();
-
-    public int GetCurBattleIndex() => throw new NotImplementedException();
-
-    public int GetCurBattleMonsterID() => throw new NotImplementedException();
-
-    public void LoadingNextBattle(int nCamp) => throw new NotImplementedException();
-
-    public bool BattleGameOver() => throw new NotImplementedException();
-
-    /// <summary>Gives up a battle that cannot go on: the scripts tell the player and lead him home.</summary>
-    public void Abandon(string reason) => throw new NotImplementedException();
+    /// <summary>Whoever changes the troops or starts the fight at once must not meet soldiers without a mind.</summary>
+    private void WakeTheRest()
+    {
+        if (waking is not var (body, routine))
+            return;
+        waking = null;
+        if (routine.IsDone)
+            return;
+        while (body.MoveNext())
+        {
+        }
+        StopRoutine(routine);
+    }
 }

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>Before the fight: the armies take their places, and the player moves his troops, adds some and takes some away.</summary>
+public sealed partial class BattleManager
+{
+    public List<CorpsData> GetCorpsOwerDataList() => input.CorpsDataList;
+
+    public List<CorpsData> GetCorpsOppDataList() => input.CorpsOppDataList;
+
+    /// <summary>
+    /// Makes the troop of one of the player's corps that is not on the field. It stands on the first frame until it is moved, and
+    /// belongs to the army once <see cref="SetForcesPosition"/> has confirmed it.
+    /// </summary>
+    public CTroop? WereInFormations(int cid, uint tid, float x, float y, float z, int camp, bool operate)
+    {
+        if (OwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid || input.OwnRecord(corps, camp) is not { } record)
+            return null;
+        WakeTheRest();
+        record._placeID = 1;
+        var troop = Attend_A_War(record, nSupportTroop: false);
+        troop?._WereInFormations = true;
+        return troop;
+    }
+
+    /// <summary>Picks a troop up that stands already.</summary>
+    public bool ReSetForcesPosition(CTroop? troop)
+    {
+        troop?.SetIdle();
+        troop?._resetPosition = true;
+        return troop is not null;
+    }
+
+    /// <summary>Forms a troop around a point and gives that back; zero for one without soldiers.</summary>
+    public Vector3 UpdateForcesPosition(CTroop? troop, float x, float y, float z) =>
+        troop?.HandleOnPlacePostion(x, y, z, input.Frames.FacingOf(troop.Camp)) ?? Vector3.Zero;
+
+    /// <summary>Lets a troop stay where it was put, or takes it off the field. True when its corps has joined or left the army by that.</summary>
+    public bool SetForcesPosition(CTroop? troop, bool iSure)
+    {
+        if (troop is null)
+            return false;
+        WakeTheRest();
+        if (iSure)
+            Confirm(troop);
+        else
+            Dismiss(troop);
+        if (OwnCorps(troop.Tid) is not { } corps || corps.DoBattle == iSure)
+            return false;
+        corps.DoBattle = iSure;
+        return true;
+    }
+
+    /// <summary>Puts a side's army of this wave on its frames.</summary>
+    /// <exception cref="InvalidDataException">The army is not what it should be: a fight would be won or lost for no reason.</exception>
+    private void Deploy(int camp)
+    {
+        var records = input.SetCorpDate(camp);
+        if (records.Count == 0 && !IsHelpComing(camp))
+            throw new InvalidDataException($"Side {camp} has no troops.");
+        if (camp == Own)
+        {
+            TroopTotalHp = 0;
+            input.Frames.Table.Clear();
+        }
+        else
+        {
+            TroopOpTotalHp = 0;
+        }
+        foreach (var record in records)
+        {
+            if (Attend_A_War(record, nSupportTroop: false)?.UnitsMap.Count != record._units.Count(soldier => soldier._modeid > 0))
+                throw new InvalidDataException($"The soldiers of corps {record._cid} could not be made.");
+            if (camp == Own)
+                SetEmbattleTable(DeploymentFrames.NameOf(record._placeID), record._tid);
+        }
+    }
+
+    private bool IsHelpComing(int camp)
+    {
+        var relief = BattleReliefTroopsManager.Instance;
+        return (camp == Own ? relief.SelfBattleAwaitIrdersRelierfTroopData : relief.EnemyBattleAwaitIrdersRelierfTroopData).Count > 0
+            || input.m_BuildingsData?.buildingDataInfoDic.Values.Any(building => building.buildingCamp == camp) == true;
+    }
+
+    private void Confirm(CTroop troop)
+    {
+        var isNew = troop is { _WereInFormations: true, _resetPosition: false };
+        troop._resetPosition = false;
+        if (isNew)
+        {
+            troop._WereInFormations = false;
+            battleLogic.Attend_A_War_Logic(troop, false, (SceneName)m_modeOfOperation, null);
+        }
+        troop.SetFightIdle();
+        if (isNew)
+            battleLogic.CommonSkillsLogic!.OnUpdateUnitSkill_By_Mobilization(false);
+        var place = GetEmbattlePlaceID((int)troop.Tid);
+        foreach (var soldier in troop.UnitsMap.Values)
+            soldier.Attributes.SetPlaceID(place);
+    }
+
+    private void Dismiss(CTroop troop)
+    {
+        var soldiers = troop.UnitsMap.Values.ToArray();
+        foreach (var soldier in soldiers)
+            soldier.ForgetSkills();
+        Withdraw_A_War(troop.Tid, (SceneName)m_modeOfOperation);
+        battleLogic.m_BattlefieldReports!.UnInitTroopsData(troop);
+        foreach (var soldier in soldiers)
+            soldier.uninit();
+        battleLogic.CommonSkillsLogic!.OnUpdateUnitSkill_By_Mobilization(false);
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Diagnostics;
+using Engine;
+using Zaro;
+
+namespace GameHost;
+
+/// <summary>Runs a loading, a step in each frame, moves the bar along, and sees to it that no loading is without an end.</summary>
+public sealed partial class BattleManager
+{
+    // What the bar tells when it has come where it was sent.
+    private const int BarBegins = 1;
+    private const int BarMoves = 2;
+    private const int BarEnds = 3;
+
+    private const float Whole = 100f;
+
+    /// <summary>Real seconds in which no step can run, after which the battle is given up.</summary>
+    private const float Patience = 30f;
+
+    private long loadingSince;
+    private bool isBehindLoadingScreen;
+
+    /// <summary>The battle is being loaded from its beginning, or was given up: it cannot be restarted now.</summary>
+    private bool m_LoadingStart;
+
+    /// <summary>Nothing is being loaded: the troops stand ready, or they fight.</summary>
+    public bool IsLoaded { get; private set; }
+
+    public void onSceneInitFinish(int mapID)
+    {
+        (loadingSince, isBehindLoadingScreen) = (Stopwatch.GetTimestamp(), true);
+        BattleMusic.Begin();
+        Event.fireOut("onWindEventToLua", "WndSceneInitFinish", null);
+        MoveBar(0f, BarBegins);
+    }
+
+    public void onLoadingStep(int mapID, int step)
+    {
+        if (mapID != (int)SceneName.Battle)
+            return;
+        if (step == BarBegins)
+        {
+            m_LoadingStart = true;
+            StartRoutine(BattleLoading());
+        }
+        else if (step == BarEnds)
+        {
+            Try(ShowBattle);
+        }
+    }
+
+    /// <summary>Gives up a battle that cannot go on: the scripts tell the player and lead him home.</summary>
+    public void Abandon(string reason)
+    {
+        Log.Error($"The battle cannot go on: {reason}");
+        StopAllRoutines();
+        (m_LoadingStart, IsLoaded) = (true, false);
+        battleLogic.IsOverFight = true;
+        if (isBehindLoadingScreen)
+            EndLoading();
+        InstanceManager.Lua.Tell("GlobalFunc.BattleFailed", reason);
+    }
+
+    /// <summary>Ends early, and leaves the plan undone, when the battle had to be given up.</summary>
+    private IEnumerator Follow<TKey>(LoadingPlan<TKey> plan) where TKey : notnull
+    {
+        IsLoaded = false;
+        var share = Whole / (plan.Flags.Count + 1);
+        var (progress, waited) = (0f, 0f);
+        while (!plan.IsDone)
+        {
+            yield return null;
+            var hasRun = false;
+            if (!Try(() => hasRun = plan.RunNext()))
+                yield break;
+            if (hasRun)
+            {
+                (progress, waited) = (plan.IsDone ? Whole : progress + share, 0f);
+                MoveBar(progress, plan.IsDone ? BarEnds : BarMoves);
+            }
+            else if (Time.Scale > 0f && (waited += Time.RealDelta) > Patience)
+            {
+                Abandon($"its loading waits in vain ({plan})");
+                yield break;
+            }
+        }
+    }
+
+    private bool Try(Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Loading the battle", failure);
+            Abandon(failure.Message);
+            return false;
+        }
+    }
+
+    private void MoveBar(float percent, int step)
+    {
+        if (isBehindLoadingScreen)
+            m_levelManager.SetToProgress(percent, 0.01f, step);
+    }
+
+    private void ShowBattle()
+    {
+        (m_LoadingStart, IsLoaded) = (false, true);
+        InstanceManager.Lua.DoString("GlobalFunc:ShowBattleUi(0)");
+        EndLoading();
+        Log.Info($"battleLoadingFinish  costTime = {Stopwatch.GetElapsedTime(loadingSince).TotalSeconds:0.000}");
+    }
+
+    private void EndLoading()
+    {
+        isBehindLoadingScreen = false;
+        m_levelManager.UnDoLoading();
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The troops on the field, and how they join and leave it.</summary>
+public sealed partial class BattleManager
+{
+    private const uint TidsPerMonsterTroop = 50;
+
+    /// <summary>The troops on the field, by their number. The fight loop shares this table.</summary>
+    public Dictionary<uint, CTroop> TroopObjDic { get; } = [];
+
+    // The full health of all troops that have joined a side.
+    public int TroopTotalHp { get; set; }
+
+    public int TroopOpTotalHp { get; set; }
+
+    public CTroop? FindTroop(uint tid) => TroopObjDic.GetValueOrDefault(tid);
+
+    /// <summary>Adds the troops of a side to the caller's table. False when the field is empty.</summary>
+    public bool FindTroop(Dictionary<uint, CTroop> campObjDic, int camp)
+    {
+        foreach (var (tid, troop) in TroopObjDic)
+            if (troop.Camp == camp)
+                campObjDic[tid] = troop;
+        return TroopObjDic.Count > 0;
+    }
+
+    public int GetCardID(uint tid) => FindTroop(tid)?.Cid ?? 0;
+
+    /// <summary>Also knows the player's corps that do not stand on the field.</summary>
+    public int GetCorpsID(uint tid) => FindTroop(tid)?.CorpsID ?? OwnCorps(tid)?.CorpsId ?? 0;
+
+    /// <summary>Makes a troop, on its frame if it has one. Null when the battle is gone, and for a number that is taken.</summary>
+    public CTroop? Attend_A_War(UnitSquareInfo record, bool nSupportTroop)
+    {
+        if (!battleLogic.Exists())
+            return null;
+        if (TroopObjDic.ContainsKey(record._tid))
+        {
+            Log.Error($"A troop of corps {record._cid} cannot join the battle: its number {record._tid} is taken.");
+            return null;
+        }
+        var troop = battleField.Add<CTroop>();
+        troop.Camp = record._camp;
+        troop.init(record, record._footmanCount, this, input.GetLordStruct(record._camp), nSupportTroop);
+        if (record._placeID >= 1)
+            record._placePosition = GetEmbattlePosition(record._camp, record._placeID);
+        troop.initFormation(record._eid, 0f, record._placePosition, CFormation.Instance, input.Frames.FacingOf(record._camp, record._placeID));
+        TroopObjDic[record._tid] = troop;
+        if (record._camp == Own)
+            TroopTotalHp += troop.TroopsData_Record.CtroopMaxHp;
+        else if (record._camp == Enemy)
+            TroopOpTotalHp += troop.TroopsData_Record.CtroopMaxHp;
+        return troop;
+    }
+
+    /// <summary>A troop that a building sends: it is born where it is told.</summary>
+    public CTroop? AddNewTroop(DynamicMonsterData data, Vector3 targetPositon, Quaternion quaternion, int nCamp)
+    {
+        var buildings = battleLogic.m_BuildingManager!;
+        var corps = new CorpsData { BaseId = data._cropsId, Tid = buildings.m_BuildSummonTid, DoBattle = true, Star = 1, Lv = 1 };
+        buildings.m_BuildSummonTid += TidsPerMonsterTroop;
+        var factors = BattleResourcesManager.MakeUp(corps, data._skillLock, data._skillLv);
+        (factors.hpParam, factors.atkParam, factors.defParam, factors.mdefParam) = (data._hpParam, data._atkParam, data._defParam, data._mdefParam);
+        var record = BattleResourcesManager.FreshRecord(corps, nCamp);
+        record?._placePosition = targetPositon;
+        return JoinFight(record, quaternion, isSummoned: true);
+    }
+
+    /// <summary>A corps that comes to help: it appears on the frame of its place.</summary>
+    public CTroop? AddOneNewTroop(CorpsData? nCorpsData, int nCamp)
+    {
+        if (nCorpsData is null)
+            return null;
+        nCorpsData.DoBattle = true;
+        var record = BattleResourcesManager.FreshRecord(nCorpsData, nCamp);
+        if (nCamp == Enemy)
+            record?._relief = BattleResourcesManager.EnemyRelief;
+        return JoinFight(record, input.Frames.FacingOf(nCamp, nCorpsData.PlaceID), isSummoned: false);
+    }
+
+    /// <summary>False when there is no such troop. The full health of its side stays what it was.</summary>
+    public bool Withdraw_A_War(uint tid, SceneName nSceneName)
+    {
+        if (FindTroop(tid) is not { } troop)
+            return false;
+        troop.RemoveAllUnit(nSceneName);
+        Game.Current.Objects.Destroy(troop);
+        return TroopObjDic.Remove(tid);
+    }
+
+    public bool Withdraw_A_War_Callback(uint tid, int corpsID) => true;
+
+    private CorpsData? OwnCorps(uint tid) => input.CorpsDataList.Find(corps => corps.Tid == tid);
+
+    private void WithdrawAll(Func<CTroop, bool> leaves)
+    {
+        foreach (var troop in TroopObjDic.Values.Where(leaves).ToArray())
+            Withdraw_A_War(troop.Tid, SceneName.Battle);
+    }
+
+    private CTroop? JoinFight(UnitSquareInfo? record, Quaternion facing, bool isSummoned)
+    {
+        if (record is null || Attend_A_War(record, nSupportTroop: true) is not { } troop)
+            return null;
+        battleLogic.Attend_A_War_Logic(troop, isSummoned, SceneName.Battle, null);
+        battleLogic.CommonSkillsLogic!.OnUpdateUnitSkill_By_Mobilization(troop, true);
+        troop.SetSkip(battleLogic.GetSkip());
+        battleLogic.Attend_A_War_Logic_Start(troop, true, facing, isSummoned, 0f);
+        return troop;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>What the two commanders bring into the battle: their weapons, and the player's hero.</summary>
+public sealed partial class BattleManager
+{
+    private const int WeaponPlaces = 4;
+
+    /// <summary>The light of the hero's skill, parked at the camera.</summary>
+    public SceneObject? m_Light_God;
+
+    private List<WeaponData> myWeaponData = [];
+    private List<WeaponData> otherWeaponData = [];
+    private SceneObject? godSkillCutInObject;
+    private SceneObject? godSkillObject;
+    private int m_godSkillId;
+
+    public SceneObject? GetLight_God() => m_Light_God;
+
+    public SceneObject? GetGodSkillObject() => godSkillObject;
+
+    public SceneObject? GetGodSkillCutInObject() => godSkillCutInObject;
+
+    /// <summary>The hero whose skill object is parked.</summary>
+    public int GetGodSkillId() => m_godSkillId;
+
+    public SceneObject? GetGodEffectPoint() => Owner.Child("GodEffectPoint");
+
+    public SceneObject? GetGodPrefabObject(string name) => pools.GetGodPrefabFromPool(name);
+
+    /// <summary>The skills that the weapons in the first places unlock together.</summary>
+    private static IEnumerable<int> CombosOf(List<int> places)
+    {
+        List<WeaponComboData>? combos = [];
+        int[] skills = [.. places, .. new int[WeaponPlaces]];
+        Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)
+            ?.getWeaponComboBySkillId(ref combos, skills[0], skills[1], skills[2], skills[3]);
+        return combos!.Select(combo => combo.ComboInfo!.comboskill).Where(skill => skill > 0);
+    }
+
+    private void InitWeaponAndGod(int nCamp)
+    {
+        (myWeaponData, otherWeaponData) = (input.GetListWeaponData(Own) ?? [], input.GetListWeaponData(Enemy) ?? []);
+        if (nCamp != Enemy)
+            ArmPlayer();
+        if (nCamp == Own)
+            return;
+        var skills = otherWeaponData.Where(weapon => weapon.unLocked).Select(weapon => weapon.SkillId).ToList();
+        input.m_EnemyUseWeaponID.AddRange([.. skills, .. CombosOf(skills)]);
+    }
+
+    private void ArmPlayer()
+    {
+        input.m_SelfUseWeaponID.Clear();
+        input.m_EnemyUseWeaponID.Clear();
+        InstanceManager.Lua.DoString("GlobalFunc:UpdateSequenceSkillsData()");
+        using var chosen = ScriptConfig.Ask("GlobalFunc", "GetSequenceSkillsData");
+        if (chosen is null)
+            return;
+        var hero = input.SpecialBattle is { godID: > 0 } special ? special.godID : Util.GetLuaTableValue<int>(chosen, "god");
+        if (hero > 0 && input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
+            input.m_CurGodId = hero;
+        var places = input.SpecialBattle?.specialBattlesWeaponDataInfoList is { Count: > 0 } given ? Lend(given) : Chosen(chosen);
+        input.m_SelfUseWeaponID.AddRange([.. places.Where(skill => skill > 0), .. CombosOf(places)]);
+
+        static List<int> Chosen(LuaTable chosen) => [.. (Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>)];
+    }
+
+    /// <summary>The weapons of a special battle are the player's for this battle only.</summary>
+    private List<int> Lend(List<SpecialBattlesWeaponDataInfo> weapons)
+    {
+        var skills = weapons.ConvertAll(weapon => weapon.weaponid);
+        myWeaponData.AddRange(Opponents.Arm(skills.Select(skill => (skill, PackedLevel.Pack(1, 1, 0)))));
+        return skills;
+    }
+
+    private void LoadResGodSkillExt(int godId)
+    {
+        if (godId < 1 || m_ConfigManager.getBaseHeroInfoById(godId) is not { } hero || GetGodEffectPoint() is not { } point)
+            return;
+        godSkillCutInObject = Park(hero.resourse1Perfabs, point);
+        godSkillObject = Park(hero.resourse2Perfabs, point);
+        if (godSkillObject is not null)
+            m_godSkillId = godId;
+        m_Light_God = Park(hero.resourse3Perfabs, Camera.Main?.Owner);
+        m_Light_God?.LocalRotation = Quaternion.Identity;
+    }
+
+    private SceneObject? Park(string? name, SceneObject? parent)
+    {
+        if (string.IsNullOrEmpty(name) || GetGodPrefabObject(name) is not { } parked)
+            return null;
+        (parked.Name, parked.Parent, parked.LocalPosition, parked.Active) = (name, parent, Vector3.Zero, false);
+        return parked;
+    }
+}

@@ -1,0 +1,15 @@
+namespace GameHost;
+
+/// <summary>One step of a loading, and what it waits for.</summary>
+/// <param name="Key">Its name.</param>
+/// <param name="Work">What it does; null for one that only waits.</param>
+internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
+{
+    /// <summary>The steps that must have run.</summary>
+    public TKey[] After { get; init; } = [];
+
+    /// <summary>It waits for its flag, which some work in the background sets.</summary>
+    public bool AwaitsFlag { get; init; }
+
+    public Func<bool>? When { get; init; }
+}
