@@ -1,0 +1,91 @@
+-- Starting a battle, and coming back from it:
+--
+--   Battle.Start({ field = "meadow", enemy = { [2] = 101, [3] = 401 } }, function(result) ... end)
+--
+-- "Battle/Define.lua" says what else a battle may have. The host is told of a battle once, so one that is fought again and again
+-- should be the same table each time.
+
+Battle = {
+  -- The one that is being fought, or nil
+  Current = nil,
+
+  -- What the host does differently is told at its BattleTypes.
+  Kind = { Field = 1, Arena = 2, Tower = 4, Boss = 8, Defence = 9, Given = 11, Rivals = 14 },
+  Camp = { Own = 1, Enemy = 2 },
+  -- What a side may have to achieve
+  Goal = {
+    BeatAll = 1, HoldOut = 2, FellTarget = 3, RazeBuildings = 4, LoseBuildings = 5, LoseAll = 6, BeatTroops = 7, BeatRelief = 8,
+  },
+}
+
+local define = require "Battle.Define"
+require "Battle.Answers"
+
+local BATTLE_SCENE, HOME_SCENE = 1, 3
+local NO_SIDE_CHANGES = 0
+
+local whenFinished
+
+local function levels()
+  return GameHost.LuaHelper.GetLevelManager()
+end
+
+local function tellFailure()
+  Screens.Notice(Text "battle.failed", "refuse")
+end
+
+-- Loads the battle. When the player is back from it, finished(result) is called: the result is nil if it was not fought to its end.
+function Battle.Start(battle, finished)
+  assert(not Battle.Current, "another battle is being fought")
+  local isDefined, fault = xpcall(define, debug.traceback, battle)
+  if not isDefined then
+    Engine.Log.Error(fault)
+    tellFailure()
+    return finished and finished(nil)
+  end
+  Battle.Current, whenFinished = battle, finished
+  Screens.Hide()
+  Sound.StopMusic()
+  levels():LoadLevel(BATTLE_SCENE, nil, true, false)
+end
+
+-- The host's director of the battle; nil outside its scene.
+function Battle.Director()
+  local root = Engine.SceneObject.Find "EnvironmentRoot/BattleRoot"
+  return root and root:Get(GameHost.BattleManager)
+end
+
+-- Back to the deployment of the first wave.
+function Battle.Restart()
+  Battle.Director():onSceneReLoading(BATTLE_SCENE)
+end
+
+-- The same armies meet again, so the host may keep what it has made for them.
+function GlobalFunc.GetReLoadChangeCamp()
+  return NO_SIDE_CHANGES
+end
+
+-- Leads back to where the battle was started from: home, unless it has a function back(arrived) of its own.
+function Battle.Leave(result)
+  local battle, finished = Battle.Current, whenFinished
+  if not battle then
+    return
+  end
+  Battle.Current, whenFinished = nil, nil
+  Screens.Hide()
+  Battle.Director():ShutOut()
+  local function arrived()
+    return finished and finished(result)
+  end
+  if battle.back then
+    battle.back(arrived)
+  else
+    levels():LoadLevel(HOME_SCENE, arrived, false, false)
+  end
+end
+
+-- The host has given the battle up, and has logged why.
+function GlobalFunc.BattleFailed()
+  Battle.Leave(nil)
+  tellFailure()
+end

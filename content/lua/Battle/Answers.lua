@@ -1,0 +1,127 @@
+-- What the host asks while it loads Battle.Current. Some kinds of battle need more than "Battle/Define.lua" tells:
+--
+--   rival      another player leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each of his corps then has the
+--              "id" under which the server has described it
+--   wounds     Boss and Tower: the enemy's soldiers by place, each { kind, id, hp, maxHp }
+--   survivors  Tower: { selfDetail, targetDetail }, the reports of the troops that have fought before
+
+local WEAPON_PLACES = 4
+
+function GlobalFunc.GetCorpsOppData()
+  local battle = Battle.Current
+  return battle and {
+    monsterId = battle.id, specialBattleID = battle.id, battleType = battle.kind, isAi = battle.rival and 1 or 0,
+    initialSkill = battle.passives and table.concat(battle.passives, "|"),
+  }
+end
+
+-- The rules are the battle's own, so whoever shows them finds them there.
+function GlobalFunc:SetBattleVictoryConditionID()
+end
+
+-- The player's side
+
+function GlobalFunc.GetEmbattleData()
+  local places = {}
+  for place = 1, Player.PLACES do
+    local corps = Player.CorpsAt(place)
+    places[place] = corps and corps.CorpsId or 0
+  end
+  return { embattlelimitData = places, emManyBattleData = Battle.Current.reserves }
+end
+
+-- The local server has no soul hearts to give.
+function CorpsDataMgr.GetCorpSoulMasterSkillLv()
+  return { skillLv1 = 0, skillLv2 = 0, skillLv3 = 0 }
+end
+
+-- The skills of the player's four strongest weapons
+local function strongestWeapons()
+  local weapons, skills = {}, {}
+  for _, weapon in pairs(GameHost.LuaHelper.GetWeaponDataManager():getListWeaponData()) do
+    weapons[#weapons + 1] = weapon.unLocked and weapon or nil
+  end
+  table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and a.BaseId < b.BaseId end)
+  for i, weapon in ipairs(weapons) do
+    skills[i] = weapon.SkillId
+  end
+  return skills
+end
+
+local command
+
+function GlobalFunc:UpdateSequenceSkillsData()
+  local given = Battle.Current.own
+  local skills = given and Battle.WeaponSkillsOf(given) or strongestWeapons()
+  command = { god = given and (given.hero or 0) or Player.Role().CurHero, skillsData = {} }
+  for place = 1, WEAPON_PLACES do
+    command.skillsData[place] = skills[place] or 0
+  end
+end
+
+function GlobalFunc.GetSequenceSkillsData()
+  return command
+end
+
+HandleBattleData = HandleBattleData or {}
+
+-- Never nothing: the host would keep those of the battle before.
+function HandleBattleData.GetBattleBenefitInfo()
+  local benefits = {}
+  for kind, value in pairs(Battle.Current.benefits or {}) do
+    benefits[tostring(kind)] = value
+  end
+  return benefits
+end
+
+-- Another player's army
+
+function GlobalFunc.GetPvpEmbattleData()
+  local army = Battle.Current.enemy
+  local lineUp = { pvpData = {}, pvpWeaponData = {}, pvpTargetRoleData = { Battle.Current.rival } }
+  for i, corps in ipairs(Battle.CorpsOf(army)) do
+    lineUp.pvpData[i] = { CorpsId = corps.id, BaseId = corps.kind, PlaceID = corps.place, Lv = corps.level, Star = corps.star }
+  end
+  for i, skill in ipairs(Battle.WeaponSkillsOf(army)) do
+    lineUp.pvpWeaponData[i] = { weaponSkillId = skill, Lv = army.weaponLevel or 1 }
+  end
+  return lineUp
+end
+
+-- Armies that have fought before
+
+-- One value of all rows, as "1#2#3"
+local function column(rows, key)
+  local values = {}
+  for i, row in ipairs(rows) do
+    values[i] = row[key] or 0
+  end
+  return table.concat(values, "#")
+end
+
+local function woundedAt(place)
+  return (Battle.Current.wounds or {})[place] or {}
+end
+
+function GlobalFunc.GetGuildCorpsInfo(place)
+  local all = woundedAt(place)
+  return {
+    soldierIdStr = column(all, "kind"), serverIdStr = column(all, "id"), remainHpStr = column(all, "hp"), totalHpStr = column(all, "maxHp"),
+  }
+end
+
+function GlobalFunc.GetMagicBattleHp(place)
+  local all = woundedAt(place)
+  return { baseIdStr = column(all, "kind"), idStr = column(all, "id"), hpStr = column(all, "hp"), totalHpStr = column(all, "maxHp") }
+end
+
+function GlobalFunc.GetMagicBattleInfo()
+  local all = Battle.CorpsOf(Battle.Current.enemy)
+  return { idStr = column(all, "id"), baseIdStr = column(all, "kind"), slotStr = column(all, "place") }
+end
+
+MagicTowerDataMgr = {}
+
+function MagicTowerDataMgr.GetMagicBattleInfo()
+  return Battle.Current.survivors
+end

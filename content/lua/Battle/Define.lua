@@ -1,0 +1,165 @@
+-- How a battle is written down, and how the host is told of it. Only "enemy" is needed.
+--
+--   kind       one of Battle.Kind; Field, or Given when it has "own"
+--   field      one of "Battle/Fields.lua"; "meadow"
+--   enemy      an army
+--   waves      the armies that come after it
+--   own        the army that the player is given, in place of his line-up; it may have a "hero"
+--   reserves   line-ups of the player's corps, by their ids, that go on when his army is beaten
+--   relief     armies that help, each with its "camp"; from the start, or at a "time" and perhaps after a "talk"
+--   traps      each { at = { x, z }, ... } with the members of the host's Ambush_Kid
+--   buildings  each { at = { x, z }, turn = degrees, ... } with the members of the host's BuildingDataInfo
+--   victory    { own = ways, enemy = ways }: a way to win is a list of Battle.Goal that must all be reached. With what the goals
+--              need: "troops", "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
+--   seconds    how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
+--   benefits   what helps the player, by the host's BattlePrivilegeBuffType
+--   passives   skills that work on the player's whole army
+--   back       see Battle.Leave
+--
+-- An army has a corps in some of the places 1 to 12, four to a rank from the front: its kind, or { kind, level = 1, star = 1 }. Also:
+--
+--   strength   factor for health, attack and defence
+--   skills     how many its soldiers know beside their common attack; 5, as a given army does. And their "skillLevel"
+--   weapons    up to four kinds, and their "weaponLevel"
+--   columns    anything else of the host's CopyNpcGroupInfo, as its keys name it
+--
+-- What other players' armies and those with old wounds need is told in "Battle/Answers.lua".
+
+local Fields = require "Battle.Fields"
+
+local PLACES = 12
+local USUAL_SECONDS = 180
+
+-- A battle has one number for its first group, its map, its traps, its relief and its rules.
+local lastId = 1000
+
+local function newId()
+  lastId = lastId + 1
+  return lastId
+end
+
+local function config()
+  return GameHost.LuaHelper.GetConfigManager()
+end
+
+-- Armies
+
+local groups, reliefRows = {}, {}
+
+BaseMonsterFormationDataMgr = { FuncGetById = function(id) return groups[id] end }
+BaseReliefTroopsDataMgr = { GetDataByReliefTroopsId = function(id) return reliefRows[id] end }
+
+-- The corps of an army in the order of their places, each as { place, kind, level, star, id }
+function Battle.CorpsOf(army)
+  local all = {}
+  for place = 1, PLACES do
+    local corps = type(army[place]) == "number" and { army[place] } or army[place]
+    if corps then
+      assert(CorpsRows[corps[1]], "there is no corps " .. tostring(corps[1]))
+      all[#all + 1] = { place = place, kind = corps[1], level = corps.level or 1, star = corps.star or 1, id = corps.id }
+    end
+  end
+  return all
+end
+
+function Battle.WeaponSkillsOf(army)
+  local skills = {}
+  for i, kind in ipairs(army.weapons or {}) do
+    skills[i] = assert(WeaponRows[kind], "there is no such weapon").skill
+  end
+  return skills
+end
+
+local function defineGroup(id, army, setting)
+  local strength = army.strength or 1
+  local group = setmetatable({
+    id = id, hpParam = strength, atkParam = strength, defParam = strength, mdefParam = strength,
+    skillLock = (army.skills or 5) + 1, skillLv = army.skillLevel or 1,
+  }, { __index = setting })
+  for place = 1, PLACES do
+    group["info" .. place] = "1|1|1"
+  end
+  for _, corps in ipairs(Battle.CorpsOf(army)) do
+    group["monster" .. corps.place], group["info" .. corps.place] = corps.kind, corps.level .. "|" .. corps.star .. "|1"
+  end
+  for i, skill in ipairs(Battle.WeaponSkillsOf(army)) do
+    group["weapon" .. i], group["weapon" .. i .. "Lv"] = skill, army.weaponLevel or 1
+  end
+  for key, value in pairs(army.columns or {}) do
+    group[key] = value
+  end
+  groups[id] = group
+  return group
+end
+
+local function defineEnemy(id, battle)
+  local setting, later = { mapid = id, conditions = id, ambush = id }, {}
+  for i, army in ipairs(battle.waves or {}) do
+    later[i] = defineGroup(newId(), army, setting).id
+  end
+  local first = defineGroup(id, battle.enemy, setting)
+  first.nextMonsterID, first.reliefTroops = table.concat(later, ","), id
+end
+
+local function defineRelief(id, armies)
+  reliefRows[id] = {}
+  for i, army in ipairs(armies) do
+    reliefRows[id][i] = {
+      reliefTroopsId = id, formation = defineGroup(newId(), army).id,
+      camp = army.camp, type = army.time and 1 or 0, time = army.time, talkId = army.talk,
+    }
+  end
+end
+
+local function defineGivenArmy(id, army)
+  local special = Fields.Record(GameHost.SpecialBattlesData, { specialID = id, godID = army.hero })
+  local given = System.Collections.List_GameHost_SpecialBattlesCorpsDataInfo.New()
+  for _, corps in ipairs(Battle.CorpsOf(army)) do
+    local values = { corpsid = corps.kind, placeid = corps.place, skill1Lv = army.skillLevel or 1 }
+    given:Add(Fields.Record(GameHost.SpecialBattlesCorpsDataInfo, values))
+  end
+  special.specialBattlesCorpsDataInfoDic:Add(Battle.Camp.Own, given)
+  for _, skill in ipairs(Battle.WeaponSkillsOf(army)) do
+    special.specialBattlesWeaponDataInfoList:Add(Fields.Record(GameHost.SpecialBattlesWeaponDataInfo, { weaponid = skill }))
+  end
+  config():AddSpecialBattleConfig(special)
+end
+
+-- The rules
+
+local function defineVictory(id, victory, seconds)
+  local Goal = Battle.Goal
+  local rules = Fields.Record(GameHost.BattleVictoryCondition, {
+    conditionID = id, fightingTime = seconds,
+    killCount = victory.troops, killReliefCount = victory.relief, specialTarget = victory.target, percent = victory.health,
+  })
+  local function addWays(camp, ways)
+    for _, goals in ipairs(ways) do
+      local rule = Fields.Record(GameHost.BattleVictoryConditionInfo, { camp = camp })
+      for _, goal in ipairs(goals) do
+        rule.conditionTypeList:Add(goal)
+      end
+      rules.mVictoryConditionInfoList:Add(rule)
+    end
+  end
+  -- Of two sides that win in the same moment, the later one has it.
+  addWays(Battle.Camp.Enemy, victory.enemy or { { Goal.BeatAll }, seconds > 0 and { Goal.HoldOut } or nil })
+  addWays(Battle.Camp.Own, victory.own or { { Goal.BeatAll } })
+  config():AddBattleVictoryConditions(rules)
+end
+
+-- Gives the battle its "id" and its "kind", unless it has been here before. Fails for one that names what does not exist.
+return function(battle)
+  if battle.id then
+    return
+  end
+  local id = newId()
+  defineEnemy(id, battle)
+  defineRelief(id, battle.relief or {})
+  defineVictory(id, battle.victory or {}, battle.seconds or USUAL_SECONDS)
+  Fields.HandIn(id, battle.field or "meadow", battle.traps or {}, battle.buildings or {})
+  if battle.own then
+    defineGivenArmy(id, battle.own)
+  end
+  battle.id, battle.kind = id, battle.kind or battle.own and Battle.Kind.Given or Battle.Kind.Field
+end
