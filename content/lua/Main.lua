@@ -22,6 +22,8 @@ local launchSteps = {
   function() require "Tables.All" end,
   function() BaseWeaponDataMgr.HandInCombos() end,
   function() BaseHeroDataMgr.HandInEnergy() end,
+  function() require "Battle" end,
+  function() require("Battle.Fields").HandInFrames() end,
 }
 
 function GetLaunchStepCount()
@@ -38,9 +40,9 @@ end
 
 GlobalFunc = {}
 
--- The game's first scene stands.
+-- The home scene stands: at the start, and after a battle.
 function GlobalFunc.LoadingLoginUI()
-  Screens.Show "Connecting"
+  Screens.Show(Server.IsEntered and "Home" or "Connecting")
 end
 
 require "BattleScreens"

@@ -1,7 +1,10 @@
 -- The game server: logging in, asking it for something, and hearing what has changed. The host's data managers take in every
 -- message first, so whoever hears of one here finds the player's data up to date.
 
-Server = {}
+Server = {
+  -- The player is in the game, and the connection stands.
+  IsEntered = false,
+}
 
 local LOST = -1
 local LOG_IN, ENTER = 1, 3
@@ -15,6 +18,9 @@ local function client()
 end
 
 local function hear(id, code, data)
+  if id == LOST or id == ENTER then
+    Server.IsEntered = id == ENTER and code == 1
+  end
   local answered = answers[id]
   answers[id] = nil
   if answered then

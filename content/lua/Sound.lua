@@ -26,6 +26,11 @@ function Sound.PlayMusic(name)
   end
 end
 
+-- For a scene that has music of its own
+function Sound.StopMusic()
+  manager():PlayBacksound(playing, false)
+end
+
 -- Plays a sound of "Audio/Interface" once.
 function Sound.Play(name)
   manager():Play(manager():LoadAudioClip("Audio/Interface/" .. name), { x = 0, y = 0, z = 0 })

@@ -15,10 +15,13 @@ internal sealed class InstalledGame : IDisposable
     private readonly Servers servers;
     private Game? running;
 
-    public InstalledGame()
+    /// <param name="isUpdating">False plays the package as it is, which is quicker.</param>
+    public InstalledGame(bool isUpdating = true)
     {
         servers = new Servers(Offered, folder + "/players");
-        CopyFolder(Built.Value + "/update/pkg", Offered);
+        AppConst.UpdateMode = isUpdating;
+        if (isUpdating)
+            CopyFolder(Built.Value + "/update/pkg", Offered);
         (GameFolders.Package, GameFolders.Data) = (Built.Value + "/game.zip", folder + "/data");
         AppConst.AccountServer = servers.AccountUrl;
     }
@@ -74,7 +77,7 @@ internal sealed class InstalledGame : IDisposable
     public void Dispose()
     {
         running?.Dispose();
-        AppConst.AccountServer = "";
+        (AppConst.AccountServer, AppConst.UpdateMode) = ("", true);
         servers.Dispose();
         Directory.Delete(folder, recursive: true);
     }

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The troops on the field, and how they join and leave it.</summary>
 public sealed partial class BattleManager
 {
-    private const uint TidsPerMonsterTroop = 50;
+    private const int TidsPerMonsterTroop = 50;
 
     /// <summary>The troops on the field, by their number. The fight loop shares this table.</summary>
     public Dictionary<uint, CTroop> TroopObjDic { get; } = [];
@@ -60,7 +60,7 @@ public sealed partial class BattleManager
     public CTroop? AddNewTroop(DynamicMonsterData data, Vector3 targetPositon, Quaternion quaternion, int nCamp)
     {
         var buildings = battleLogic.m_BuildingManager!;
-        var corps = new CorpsData { BaseId = data._cropsId, Tid = buildings.m_BuildSummonTid, DoBattle = true, Star = 1, Lv = 1 };
+        var corps = new CorpsData { BaseId = data._cropsId, Tid = (uint)buildings.m_BuildSummonTid, DoBattle = true, Star = 1, Lv = 1 };
         buildings.m_BuildSummonTid += TidsPerMonsterTroop;
         var factors = BattleResourcesManager.MakeUp(corps, data._skillLock, data._skillLv);
         (factors.hpParam, factors.atkParam, factors.defParam, factors.mdefParam) = (data._hpParam, data._atkParam, data._defParam, data._mdefParam);

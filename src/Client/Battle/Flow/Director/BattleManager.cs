@@ -63,6 +63,9 @@ public sealed partial class BattleManager : Component
         return true;
     }
 
+    /// <summary>The number that the server has given this fight. Its course and the check of its result depend on it.</summary>
+    public void SetServerRandom(int number) => input.ServerRandomNum = number;
+
     public void SetPause(bool pause)
     {
         Pause = pause;

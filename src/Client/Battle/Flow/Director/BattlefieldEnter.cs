@@ -15,7 +15,7 @@ public sealed class BattlefieldEnter : Component
     {
         BattlePrefabManager.Instance.Clear();
         BattlePrefabManager.Instance.ClearData();
-        BattleEventsLister.ClearAllCallback();
+        BattleEventsLister.Instance.ClearAllCallback();
         Game.Current.Objects.Destroy(Owner.Get<BattleManager>());
     }
 }

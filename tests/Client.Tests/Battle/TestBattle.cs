@@ -1,0 +1,178 @@
+using Engine;
+using GameHost;
+
+/// <summary>
+/// The sample game without a window, led from home into a battle and stepped from there. Whatever the game logs as an error is
+/// thrown at the next step. It knows nothing of the test framework, so that benchmarks can use it too.
+/// </summary>
+internal sealed class TestBattle : IDisposable
+{
+    /// <summary>The places that corps are put in when only their kinds are given: the middle of the front first.</summary>
+    private static readonly int[] Places = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
+
+    private readonly InstalledGame game = new(isUpdating: false);
+    private readonly List<string> errors = [];
+
+    /// <summary>Loads a battle of these kinds of corps on the meadow, without a limit of time.</summary>
+    public TestBattle(int[] own, int[] enemy, string tables = "")
+        : this($"{{ own = {{ {Army(own)} }}, enemy = {{ {Army(enemy)} }}, seconds = 0 }}", tables)
+    {
+    }
+
+    /// <param name="battle">A battle as "content/lua/Battle/Define.lua" tells it; null stays at home.</param>
+    /// <param name="tables">Script that runs after the game's own tables: more corps and skills, or changes to them.</param>
+    public TestBattle(string? battle, string tables = "")
+    {
+        Log.Written += Note;
+        try
+        {
+            Launch(tables);
+            if (battle is not null)
+                Load(battle);
+        }
+        catch
+        {
+            Close();
+            throw;
+        }
+    }
+
+    public BattleManager Director { get; private set; } = null!;
+
+    public BattlefieldLogic Logic => Director.GetBattlefieldLodgic();
+
+    /// <summary>Errors do not end the test; it looks at <see cref="TakeErrors"/> itself.</summary>
+    public bool ExpectsErrors { get; set; }
+
+    /// <summary>"[2] = 101, [3] = 401", to be put between the braces of an army.</summary>
+    public static string Army(params int[] kinds) => string.Join(", ", kinds.Select((kind, i) => $"[{Places[i]}] = {kind}"));
+
+    public List<CTroop> Troops(Camp camp) => [.. Director.TroopObjDic.Values.Where(troop => troop.Camp == (int)camp)];
+
+    /// <summary>Also the dead, until they have left the field.</summary>
+    public List<CUnit> Soldiers(Camp camp) => [.. Troops(camp).SelectMany(troop => troop.UnitsMap.Values)];
+
+    public void Run(string script) => InstanceManager.Lua.DoString(script);
+
+    /// <summary>The value of an expression of the scripts.</summary>
+    public object? Ask(string expression)
+    {
+        Run($"function TestAnswer() return {expression} end");
+        return InstanceManager.Lua.CallFunction("TestAnswer")?.FirstOrDefault();
+    }
+
+    /// <summary>From home to the deployment.</summary>
+    public void Load(string battle)
+    {
+        Run($"Battle.Start({battle})");
+        AwaitDeployment();
+    }
+
+    public void Restart()
+    {
+        Run("Battle.Restart()");
+        AwaitDeployment();
+    }
+
+    public void Leave()
+    {
+        Run("Battle.Leave()");
+        AwaitHome();
+    }
+
+    public void AwaitHome() => Await(() => Finger.Find("Home") is not null);
+
+    /// <summary>Ends the deployment. The same seed gives the same fight.</summary>
+    public TestBattle Fight(int seed = 1)
+    {
+        Director.SetServerRandom(seed);
+        Director.fightStart();
+        return this;
+    }
+
+    public void Steps(int count)
+    {
+        Game.Current.RunSteps(count);
+        Check();
+    }
+
+    public void Seconds(float seconds) => Steps(Time.StepsFor(seconds));
+
+    /// <summary>Steps until something has happened, which it must within so many seconds of the game.</summary>
+    public void StepUntil(Func<bool> happened, float seconds = 300f)
+    {
+        for (var left = Time.StepsFor(seconds); !happened(); Steps(1))
+            if (left-- == 0)
+                throw new TimeoutException($"What the test waits for has not come in {seconds} s of the battle.");
+    }
+
+    /// <summary>Steps until the wave is decided, and gives who has won the battle; 0 when another wave follows.</summary>
+    public Camp FightToEnd(float seconds = 300f)
+    {
+        StepUntil(() => Logic.IsOverFight, seconds);
+        return (Camp)Logic.FightResult;
+    }
+
+    /// <summary>Runs in real time, for what other threads have a part in.</summary>
+    public void Await(Func<bool> happened) => RealTime.Until(() =>
+    {
+        Check();
+        return happened();
+    });
+
+    public List<string> TakeErrors()
+    {
+        lock (errors)
+        {
+            List<string> taken = [.. errors];
+            errors.Clear();
+            return taken;
+        }
+    }
+
+    public void Dispose()
+    {
+        Close();
+        Check();
+    }
+
+    private void Launch(string tables)
+    {
+        game.Start();
+        Await(() => Facade.ContainManager(ManagerName.Lua));
+        Run($$"""
+            local load = require
+            function require(name)
+              if name == "Tables.Lookups" then (function() {{tables}}
+              end)() end
+              return load(name)
+            end
+            """);
+        AwaitHome();
+    }
+
+    private void AwaitDeployment()
+    {
+        Await(() => SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>() is { IsLoaded: true });
+        Director = SceneObject.Find("EnvironmentRoot/BattleRoot")!.Get<BattleManager>()!;
+    }
+
+    private void Close()
+    {
+        game.Dispose();
+        Log.Written -= Note;
+    }
+
+    private void Check()
+    {
+        if (errors.Count > 0 && !ExpectsErrors)
+            throw new InvalidOperationException($"The game has logged:\n{string.Join('\n', TakeErrors().Distinct().Take(5))}");
+    }
+
+    private void Note(LogLine line)
+    {
+        if (line.Level == LogLevel.Error)
+            lock (errors)
+                errors.Add($"{line.Text}\n{line.Stack}");
+    }
+}
