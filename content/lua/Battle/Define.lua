@@ -3,7 +3,7 @@
 --   kind       one of Battle.Kind; Field, or Given when it has "own"
 --   field      one of "Battle/Fields.lua"; "meadow"
 --   enemy      an army
---   waves      the armies that come after it
+--   waves      in its place: armies that come one after another
 --   own        the army that the player is given, in place of his line-up; it may have a "hero"
 --   reserves   line-ups of the player's corps, by their ids, that go on when his army is beaten
 --   relief     armies that help, each with its "camp"; from the start, or at a "time" and perhaps after a "talk"
@@ -94,8 +94,9 @@ end
 
 local function defineEnemy(id, battle)
   local setting, later = { mapid = id, conditions = id, ambush = id }, {}
-  for i, army in ipairs(battle.waves or {}) do
-    later[i] = defineGroup(newId(), army, setting).id
+  battle.enemy = battle.enemy or battle.waves[1]
+  for i = 2, #(battle.waves or {}) do
+    later[i - 1] = defineGroup(newId(), battle.waves[i], setting).id
   end
   local first = defineGroup(id, battle.enemy, setting)
   first.nextMonsterID, first.reliefTroops = table.concat(later, ","), id

@@ -4,8 +4,8 @@ local Battles = {}
 
 local ALL = {
   { reward = "raiders", field = "meadow", waves = { { [2] = 101, [3] = 302, [6] = 403 } } },
-  { reward = "siege", field = "meadow", waves = { { [2] = 201, [3] = 102, [7] = 402 }, { [1] = 301, [3] = 202, [6] = 401 } } },
-  { reward = "horde", field = "meadow", waves = { { 302, 202, 204, 301, 103, 101, 203, 102, 404, 401, 502, 503 } } },
+  { reward = "siege", field = "ruins", waves = { { [2] = 201, [3] = 102, [7] = 402 }, { [1] = 301, [3] = 202, [6] = 401 } } },
+  { reward = "horde", field = "pass", waves = { { 302, 202, 204, 301, 103, 101, 203, 102, 404, 401, 502, 503 } } },
 }
 
 local function kindsOf(battle)

@@ -98,14 +98,17 @@ public sealed partial class BattleManager
             battleLogic.CommonSkillsLogic!.OnUpdateUnitSkill_By_Mobilization(false);
         var place = GetEmbattlePlaceID((int)troop.Tid);
         foreach (var soldier in troop.UnitsMap.Values)
-            soldier.Attributes.SetPlaceID(place);
+            soldier.m_AttributeManager.SetPlaceID(place);
     }
 
     private void Dismiss(CTroop troop)
     {
         var soldiers = troop.UnitsMap.Values.ToArray();
         foreach (var soldier in soldiers)
-            soldier.ForgetSkills();
+        {
+            soldier.m_InitiativenessManager.UnInitSkillTree();
+            soldier.m_PassivenessManager.UnInitPassivitySkillTree();
+        }
         Withdraw_A_War(troop.Tid, (SceneName)m_modeOfOperation);
         battleLogic.m_BattlefieldReports!.UnInitTroopsData(troop);
         foreach (var soldier in soldiers)
