@@ -6,6 +6,17 @@ namespace GameHost;
 
 internal static class SkillExtensions
 {
+    extension(BattleSequenceSkillInfo skill)
+    {
+        /// <summary>Its effect units, in the order in which they are delivered.</summary>
+        public ReadOnlySpan<BattleSkillInfo> Entries => skill._battleSkillInfoVec.OrNone();
+    }
+
+    extension(BattleSkillInfo entry)
+    {
+        public bool IsForOneTarget => (ScopeType)entry.Scope is ScopeType.Single or ScopeType.MultipleSingle;
+    }
+
     /// <summary>Walks a list of a skill's record, which may be missing, without allocating. The list must not change meanwhile.</summary>
     public static ReadOnlySpan<T> OrNone<T>(this List<T>? list) => CollectionsMarshal.AsSpan(list);
 

@@ -5,9 +5,10 @@ public static class HitSchedule
 {
     /// <summary>By the skill's list of times where that has one for every effect unit, otherwise at even intervals.</summary>
     public static float ListedDelayOf(this BattleSequenceSkillInfo skill, int index) =>
-        skill._intervalTimeList is { Count: > 0 } times && times.Count >= (skill._battleSkillInfoVec?.Count ?? 0)
-            ? times[index]
-            : skill.EvenDelayOf(index);
+        skill.ListsTimes() ? skill._intervalTimeList![index] : skill.EvenDelayOf(index);
+
+    public static bool ListsTimes(this BattleSequenceSkillInfo skill) =>
+        skill._intervalTimeList is { Count: > 0 } times && times.Count >= skill.Entries.Length;
 
     /// <summary>Combos, traps and camp skills know no list of times.</summary>
     public static float EvenDelayOf(this BattleSequenceSkillInfo skill, int index) => skill._intervalTime * index;

@@ -1,0 +1,22 @@
+namespace GameHost;
+
+/// <summary>The assault kinds: they fight by hand, and their soul heart turns kills into attack.</summary>
+public abstract class CArmyAggressivity : UnitType
+{
+    private const int SoulHeartSkill2 = 51002900;
+
+    private readonly AttackStacks soulHeart;
+
+    protected CArmyAggressivity() => soulHeart = Has(new AttackStacks
+    {
+        Filter = static (skill, result) => IsSoulHeart(skill) && Passive.CountsKills(skill, result),
+        Worth = static (result, attack) => result._value + (int)(result._percent * attack),
+        AreLasting = true,
+    });
+
+    protected static UnitForm Assault { get; } = new() { StrikeClips = Clips.WithFlourish, ShowsCourse = true, HarmlessFlyers = true };
+
+    public override void UpdateStructDown(CUnit victim, int sid) => soulHeart.CountKill();
+
+    protected static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
+}

@@ -1,0 +1,24 @@
+namespace GameHost;
+
+/// <summary>The soldier of every template that names no other kind. When he falls his dead skill goes off, or another rises from him.</summary>
+public sealed class CFootman : Infantry
+{
+    private static readonly UnitForm Own = OnFoot with { FreeWithoutClip = true, Refusals = RefusalTexts.NamingTheSkill };
+
+    private readonly Resurgence resurgence;
+    private readonly DeadSkill deadSkill;
+
+    public CFootman()
+    {
+        resurgence = Has(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 1.5f) { ImpactDelay = 0.1f });
+        deadSkill = Has(new DeadSkill());
+    }
+
+    protected internal override UnitForm Form => Own;
+
+    public override void UpdateSenderStatus(CUnit victim)
+    {
+        resurgence.Start(victim);
+        deadSkill.Start(victim);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Kills make him faster and at last bigger, and a skill that kills enough is ready again at once.</summary>
+public sealed class CMagicLion : Beast
+{
+    private const float GrownScale = 1.2f;
+    private const int MostResetsOfASkill = 3;
+
+    private static readonly UnitForm Own = Brute with { StrikeClips = Clips.Plain, ArrivesFrom = Moves.Jumps, StrikesThrough = true };
+
+    private readonly Dictionary<int, int> cooldownResets = [];
+    private Passive bloodlust = Passive.None;
+    private int layers;
+    private bool hasGrown;
+
+    protected internal override UnitForm Form => Own;
+
+    public override void UpdateStructDown(CUnit victim, int sid)
+    {
+        if (!bloodlust.IsFound)
+            return;
+        if (Kills.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
+            GainLayer(result);
+        ResetCooldown(sid);
+    }
+
+    protected override void OnReset()
+    {
+        layers = 0;
+        cooldownResets.Clear();
+    }
+
+    protected override void OnSetUp() =>
+        (bloodlust, hasGrown) = (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.CountsKills), false);
+
+    protected override void OnStep()
+    {
+        if (hasGrown && ModeBip is { LocalScale.X: < GrownScale and var scale })
+            ModeBip.LocalScale = new Vector3(scale + (GrownScale - scale) * Time.FixedStep);
+    }
+
+    /// <summary>Out of a sudden strike he eases into his pose.</summary>
+    protected override void RestAfterMove(BattleSequenceSkillInfo skill)
+    {
+        Status.PlayFightIdle(iForce: skill._moveType != (int)MoveType.SuddenStrike);
+        StopBodyEffects();
+    }
+
+    private void GainLayer(PassiveResults result)
+    {
+        Book.UpdateCommonAtkOffset(result._value_c);
+        Book.RefreshCommonAtkCD();
+        if (++layers < result._maxLayers)
+            return;
+        Attributes.UpdateAttackExt(Attributes.GetATK());
+        Grow();
+    }
+
+    private void Grow()
+    {
+        if (hasGrown)
+            return;
+        hasGrown = true;
+        Attributes.SetRadius(m_radius * GrownScale);
+        Attributes.SetUnitHeight(m_height * GrownScale);
+        SetHpSliderComponnet("HpSlider");
+    }
+
+    private void ResetCooldown(int sid)
+    {
+        if (Book.GetSkillsMapContainsKey(sid) is not { _resertCdByKillCount: > 0 and var kills })
+            return;
+        var resets = cooldownResets.GetValueOrDefault(sid);
+        if (m_skillStruckDownCount.GetValueOrDefault(sid) < kills || Get_Unit_CD_Time_Cur(sid) <= 0 || resets >= MostResetsOfASkill)
+            return;
+        cooldownResets[sid] = resets + 1;
+        Book.ReplenishEnergy(sid, -1f, 0f);
+    }
+}

@@ -1,0 +1,37 @@
+namespace GameHost;
+
+/// <summary>Smites who is near and hurls fire at who is not; whom his skills kill, more of them falls upon.</summary>
+public sealed class CRagnaros : Colossus
+{
+    private const int NearEntry = 0;
+    private const int FarEntry = 1;
+
+    private static readonly UnitForm Own = Rooted with
+    {
+        AttackShot = Homing,
+        StrikesWithin = 14f,
+        ShotClips = new Clips(ActionName.Attack_Name_1),
+    };
+
+    protected internal override UnitForm Form => Own;
+
+    public override void UpdateStructDown(CUnit victim, int sid)
+    {
+        foreach (var (followUp, _) in new FollowUps(Book.GetSkillsMapContainsKey(sid)))
+        {
+            if (followUp._uidExtType == (int)UidExtType.UidExtType_TargetDead)
+                DeliverAfter(0f, new AimedEntry(followUp, victim) { ShowsCourse = true });
+        }
+    }
+
+    /// <summary>The two entries of his attack are a choice, not a sequence.</summary>
+    protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));
+
+    protected override void Strike(CUnit target)
+    {
+        if (AttackEntries.Length > FarEntry)
+            StrikeWith(AttackEntries[NearEntry], target);
+    }
+
+    protected override void Shoot(CUnit target) => LaunchAttack(target, FarEntry);
+}

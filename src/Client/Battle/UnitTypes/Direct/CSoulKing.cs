@@ -1,0 +1,25 @@
+namespace GameHost;
+
+/// <summary>His blows reach any distance, and a shield of his that is used up bursts.</summary>
+public sealed class CSoulKing : Colossus
+{
+    private static readonly UnitForm Own = Rooted with { StrikeClips = new Clips(ActionName.Attack_Name_1) };
+
+    protected internal override UnitForm Form => Own;
+
+    public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute attribute)
+    {
+        if (!UnitIsDead())
+            CastFollowUps(Book.GetSkillsMapContainsKey(attribute._sid), UidExtType.UidExtType_End, this, Position);
+    }
+
+    protected override void Strike(CUnit target)
+    {
+        foreach (var entry in AttackEntries)
+        {
+            StrikeWith(entry, target);
+            if (!entry.IsForOneTarget)
+                ShowCourse(entry, target, target.Position);
+        }
+    }
+}

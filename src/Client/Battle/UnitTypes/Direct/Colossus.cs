@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>A lord who never leaves his place. He hurls balls and missiles, summons, and while he is aflame burns whoever wounds him.</summary>
+public abstract class Colossus : UnitType
+{
+    /// <summary>To suppressions of the second category, at every level.</summary>
+    private const string StandingImmunity = "1003002";
+
+    private const int ForGood = 9999;
+
+    private readonly HeldMissiles missiles;
+    private float rootHeight;
+
+    protected Colossus() => missiles = Has(new HeldMissiles(Homing));
+
+    protected static Shot Homing => Shot.MagicBall(speed: 80, angle: 3, follows: true);
+
+    protected static UnitForm Rooted { get; } = new()
+    {
+        Addition = Addition.AllEntries,
+        Summoning = Summoning.Always,
+        SkillShot = Homing with { Follows = false },
+        Carriers = new() { [Trajectory.Link] = Carriers.Hit, [Trajectory.Disperse] = Carriers.Hit },
+        ShowsCourse = true,
+        HitsOutliveHim = true,
+    };
+
+    public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
+    {
+        var flame = m_Strengthen_Flame;
+        if (!flame.m_Strengthen_Flame_Status || !BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(flame.m_BattleUid, out var burn))
+            return;
+        var answers = nTypeS switch
+        {
+            WarriorType.Near_Distance_Warrior => flame.m_Strengthen_Flame_Multiple_Near,
+            WarriorType.Long_Distance_Warrior => flame.m_Strengthen_Flame_Multiple_Long,
+            _ => 0,
+        };
+        for (var i = 0; i < answers; i++)
+            Executor.HarmFunction(this, sender, burn, sender.Position);
+    }
+
+    public override void BreakInSkill(string message, bool isCompel)
+    {
+        base.BreakInSkill(message, isCompel);
+        missiles.Drop();
+    }
+
+    /// <summary>The height of his model's root is taken before a clip can move it: rules do not depend on what is posed.</summary>
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        rootHeight = ModeBip?.LocalPosition.Y ?? 0f;
+    }
+
+    protected override void OnSetUp()
+    {
+        Attributes.SetBinding(true);
+        SetImmuneBuf(StandingImmunity, true, ForGood, ForGood, updateType: 0, sustainTime: 0f);
+    }
+
+    protected override void StartEntries(in Cast cast)
+    {
+        if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
+            missiles.Hold(cast.Skill);
+        base.StartEntries(cast);
+    }
+
+    protected override void Deliver(in AimedEntry aimed)
+    {
+        if (HeldMissiles.IsMissile(aimed.Entry))
+            missiles.Throw(aimed);
+        else
+            base.Deliver(aimed);
+    }
+
+    protected override Vector3 MuzzleOf(BattleSkillInfo entry) =>
+        base.MuzzleOf(entry) + (HeldMissiles.IsMissile(entry) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Soldiers of no army kind who heal and rage by their hit points, and whose dying clip can send a light to the energy tower.</summary>
+public abstract class Infantry : UnitType
+{
+    private const float LightAngle = 90f;
+    private const float LightSpeed = 40f;
+
+    private static readonly Vector3 AboveHim = new(0f, 4.46f, 0f);
+    private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
+
+    private readonly HpGate gate;
+
+    protected Infantry() => gate = Has(new HpGate());
+
+    protected static UnitForm OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsCourse = true };
+
+    private CBuilding? Tower => BFLogic.m_BuildingManager?.GetTargetBuilding(EBuildingType.EnergyTower, Camps.Enemy);
+
+    public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => gate.Judge(result);
+
+    public override void ProjectAtkCallBack() => Tower?.PlayHitEffect();
+}

@@ -1,0 +1,32 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Carriers that make every living soldier in a part of the formations a target, in both camps: the places are counted alike on
+/// either side. Whom the entry then affects is for its own scope to say.
+/// </summary>
+public static class FormationArea
+{
+    public static void Row(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Sweeping(caster, aimed, FormationCell.SameRow));
+
+    public static void Column(UnitType caster, in AimedEntry aimed) =>
+        caster.StartRoutine(Sweeping(caster, aimed, FormationCell.SameColumn));
+
+    /// <summary>The caster's place and the four beside, before and behind it.</summary>
+    public static void Cross(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Sweeping(caster, aimed, FormationCell.Around));
+
+    private static IEnumerator Sweeping(UnitType caster, AimedEntry aimed, Func<int, int, bool> covers)
+    {
+        yield return Wait.StepsFor(aimed.HitTime);
+        if (caster.UnitIsDead())
+            yield break;
+        var place = caster.m_placeID;
+        foreach (var (_, unit) in Snapshot.Of(caster.BFLogic.GetBattleUnitMap()))
+        {
+            if (!unit.UnitIsDead() && covers(place, unit.m_placeID))
+                caster.HitAfter(0f, aimed.At(unit));
+        }
+    }
+}

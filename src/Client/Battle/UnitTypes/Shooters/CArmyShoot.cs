@@ -1,0 +1,8 @@
+namespace GameHost;
+
+/// <summary>The shooters: their attacks and their skills' bullets fly.</summary>
+public abstract class CArmyShoot : UnitType
+{
+    /// <summary>The usual form of a shooter with this projectile.</summary>
+    internal static UnitForm Shooter(Shot shot) => new() { AttackShot = shot, SkillShot = shot, ShowsCourse = true };
+}

@@ -1,0 +1,95 @@
+namespace GameHost;
+
+/// <summary>Which results count when the passive skill that is found has several of the type that is looked for.</summary>
+public enum PassiveMatch
+{
+    First,
+    Last,
+    Every,
+
+    /// <summary>The n-th of all results of the type in the book counts only as the n-th result of that passive skill.</summary>
+    ByPosition,
+}
+
+/// <summary>
+/// The results of one type that a kind acts on, looked up once for each life. Of several passive skills that have such a result the
+/// last in the book counts. Walking it gives the results as the book has them now: none, when nothing was found.
+/// </summary>
+public sealed class Passive
+{
+    private readonly PassivenessManager? book;
+    private readonly int psid;
+    private readonly List<int> rids;
+    private readonly bool byPosition;
+
+    private Passive(PassivenessManager? book, int psid, List<int> rids, bool byPosition) =>
+        (this.book, this.psid, this.rids, this.byPosition) = (book, psid, rids, byPosition);
+
+    public delegate bool Filter(BattleSequenceSkillInfo_Pas skill, PassiveResults result);
+
+    public static Passive None { get; } = new(null, 0, [], false);
+
+    public bool IsFound => book is not null;
+
+    /// <summary>All results of the passive skill that was found, whatever their type.</summary>
+    public List<PassiveResults> WholeSkill => book?.PassivityContainsKey(psid)?._passiveResultsList ?? NoResults;
+
+    public PassiveResults? First
+    {
+        get
+        {
+            var results = GetEnumerator();
+            return results.MoveNext() ? results.Current : null;
+        }
+    }
+
+    private static List<PassiveResults> NoResults { get; } = [];
+
+    /// <summary>A filter for passives that act on every n-th kill.</summary>
+    public static bool CountsKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
+
+    public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveMatch match, Filter? filter)
+    {
+        var (psid, rids) = (0, new List<int>());
+        foreach (var skill in book.GetPassivitySkillTreeDic().Values)
+        {
+            foreach (var result in skill._passiveResultsList ?? NoResults)
+            {
+                if (result._prType != (int)type || filter?.Invoke(skill, result) == false)
+                    continue;
+                if (match is PassiveMatch.First or PassiveMatch.Last)
+                    rids.Clear();
+                psid = skill._psid;
+                rids.Add(result._rid);
+                if (match == PassiveMatch.First)
+                    break;
+            }
+        }
+        return rids.Count == 0 ? None : new Passive(book, psid, rids, match == PassiveMatch.ByPosition);
+    }
+
+    /// <summary>Whether this is one of the results that were found, in whichever passive skill it stands.</summary>
+    public bool Is(PassiveResults result) => rids.Contains(result._rid);
+
+    public Enumerator GetEnumerator() => new(this, WholeSkill);
+
+    private bool Counts(PassiveResults result, int position) =>
+        byPosition ? position < rids.Count && rids[position] == result._rid : Is(result);
+
+    public struct Enumerator(Passive passive, List<PassiveResults> results)
+    {
+        private int position = -1;
+
+        public readonly PassiveResults Current => results[position];
+
+        public bool MoveNext()
+        {
+            while (++position < results.Count)
+            {
+                if (passive.Counts(results[position], position))
+                    return true;
+            }
+            return false;
+        }
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace GameHost;
+
+// The common attack: its hits wait in a queue, and beside that the attack interval runs out.
+public abstract partial class UnitType
+{
+    private readonly List<QueuedHit> hits = [];
+    private bool isAttacking;
+    private float attackTime;
+
+    /// <summary>The entries of the common attack.</summary>
+    protected internal ReadOnlySpan<BattleSkillInfo> AttackEntries => Book.GetCommonSkill().Entries;
+
+    /// <summary>Whether the attack interval runs, and can end, while he casts.</summary>
+    protected virtual bool AttacksThroughCasts => false;
+
+    private bool IsOutOfPlay => UnitIsDead() || (Form.RestsWhileVoid && Unit_Void());
+
+    public override bool PlayAttack(CUnit? unit, bool iCase, int nSelect)
+    {
+        if (!iCase || m_Pause || IsOutOfPlay || Unmovable() || iActionSkilling || m_Speed_Action == 0f)
+            return false;
+        Book.SetAtkCurTime(0f);
+        Book.SetSkillIDCur(0);
+        if (!unit.Exists())
+            return true;
+        (isAttacking, attackTime) = (true, 0f);
+        QueueHits(unit, nSelect);
+        return true;
+    }
+
+    public override void BreakInCommonAttack(string message, bool isCompel)
+    {
+        if (!isCompel || m_Pause)
+            return;
+        if (TakeFightPose() && !AttacksThroughCasts)
+            isAttacking = false;
+        BreakOneHit();
+    }
+
+    public override bool Common_Atk_Callback(int id, SceneObject? target)
+    {
+        TakeFightPose(atOnce: m_skipStatus);
+        return true;
+    }
+
+    /// <summary>Queues the hits of one attack: one for each entry of the common skill.</summary>
+    protected virtual void QueueHits(CUnit target, int addition)
+    {
+        foreach (var entry in AttackEntries)
+            QueueHit(target, addition, Shoots(target, entry));
+    }
+
+    protected void QueueHit(CUnit target, int addition, bool isShot)
+    {
+        var delay = addition < 0 ? Book.GetCommonSkill()._delay_logic / m_Speed_Action : 0f;
+        hits.Add(new QueuedHit(target, addition, isShot, delay));
+    }
+
+    /// <summary>Whether a hit will be shot or struck; settled when it is queued.</summary>
+    protected virtual bool Shoots(CUnit target, BattleSkillInfo? entry) =>
+        Form.AttackShot is not null && !(Form.StrikesWithin is { } reach && Vector3.Distance(Position, target.Position) <= reach);
+
+    protected virtual void PlayAttackClip(bool isShot) =>
+        Status.PlayAction((isShot ? Form.ShotClips : Form.StrikeClips).Pick(m_leader != 0));
+
+    /// <summary>Lands a hit by hand. Each hit lands all entries of the common skill.</summary>
+    protected virtual void Strike(CUnit target)
+    {
+        foreach (var entry in AttackEntries)
+            StrikeWith(entry, target);
+    }
+
+    protected void StrikeWith(BattleSkillInfo entry, CUnit target)
+    {
+        if (entry.IsForOneTarget)
+            Executor.HarmFunction(this, target, entry, target.Position);
+        else
+            Apply(entry, target, target.Position);
+    }
+
+    /// <summary>Sends a hit on its flight. Each hit carries the first entry of the common skill.</summary>
+    protected virtual void Shoot(CUnit target) => LaunchAttack(target);
+
+    /// <summary>Which of so many queued hits a break-in takes away; the others still land.</summary>
+    protected virtual int HitToBreak(int queued) => queued - 1;
+
+    /// <summary>Takes the fighting pose, unless he is dead or the fight is over.</summary>
+    protected internal bool TakeFightPose(bool atOnce = true) => !UnitIsDead() && !BFLogic.OverFight && Status.PlayFightIdle(atOnce);
+
+    private void EndAttack() => (isAttacking, attackTime) = (false, 0f);
+
+    private void BreakOneHit()
+    {
+        if (hits.Count > 0)
+            CollectionsMarshal.AsSpan(hits)[HitToBreak(hits.Count)].IsBroken = true;
+    }
+
+    /// <summary>All hits count down, but only the first acts: in one step its clip begins, in a later one it lands.</summary>
+    private void StepHits()
+    {
+        if (hits.Count == 0 || UnitIsDead())
+            return;
+        var queue = CollectionsMarshal.AsSpan(hits);
+        foreach (ref var hit in queue)
+            hit.TimeLeft -= Time.FixedStep;
+        var first = queue[0];
+        if (!first.IsBegun)
+        {
+            queue[0].IsBegun = true;
+            if (first is { Addition: < 0, IsBroken: false })
+                PlayAttackClip(first.IsShot);
+        }
+        else if (first.TimeLeft <= 0f)
+        {
+            hits.RemoveAt(0);
+            Land(first);
+        }
+    }
+
+    private void Land(in QueuedHit hit)
+    {
+        if (hit.IsBroken)
+            EndAttack();
+        else if (hit.Target.Unit is not { } target)
+            return;
+        else if (hit.Addition >= 0)
+            CastAddition(target, hit.Addition);
+        else if (hit.IsShot)
+            Shoot(target);
+        else
+            Strike(target);
+    }
+
+    private void CastAddition(CUnit target, int entry)
+    {
+        if (Book.GetCommonSkill_Addition() is { } addition)
+            UseSkill_Unit(addition._sid, target, entry, true, null);
+        if (Form.AdditionEndsAttack)
+            EndAttack();
+    }
+
+    private void StepAttackInterval()
+    {
+        if (!isAttacking || (iActionSkilling && !AttacksThroughCasts))
+            return;
+        attackTime += Time.FixedStep;
+        if (attackTime * 1000f < Book.GetCommonAtkCD())
+            return;
+        EndAttack();
+        iActionSkilling = false;
+        Common_Atk_Callback(Book.GetCommonSkill()._sid, Owner);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// The way of one entry: it falls due, the carrier of its trajectory takes it to the target, and there it is applied.
+public abstract partial class UnitType
+{
+    /// <summary>Attribute effects that his plain hits carry beside their entries' own.</summary>
+    protected virtual List<SattributeData>? ExtraEffects => null;
+
+    /// <summary>Lets an entry fall due after a delay. Without a delay that happens inside this call, and there is no routine.</summary>
+    protected internal Routine? DeliverAfter(float delay, in AimedEntry aimed)
+    {
+        if (delay > 0f)
+            return StartRoutine(FallingDue(delay, aimed));
+        FallDue(aimed);
+        return null;
+    }
+
+    /// <summary>Hands an entry that has fallen due to the carrier of its trajectory.</summary>
+    protected virtual void Deliver(in AimedEntry aimed) => Form.Carriers[(Trajectory)aimed.Entry._trajectory](this, aimed);
+
+    /// <summary>The plain way: the course shows when the entry leaves his hand, and the hit lands after its time on the way.</summary>
+    protected internal void Hit(in AimedEntry aimed)
+    {
+        var inHand = aimed.Entry._sDelay_takeHand;
+        Routine? hit = null;
+        if (Form.HitTiming == HitTiming.OneWait)
+            HitAfter(aimed.HitTime, aimed);
+        else
+            hit = StartRoutine(LeavingHand(inHand, aimed));
+        var course = ShowCourseAfter(inHand, aimed);
+        if (Form.HitTiming != HitTiming.BreakableInHand)
+            return;
+        Breakable(hit);
+        Breakable(course);
+    }
+
+    /// <summary>Lands an entry after a delay, whatever its trajectory, if its target is still there.</summary>
+    protected internal void HitAfter(float delay, in AimedEntry aimed)
+    {
+        if (delay > 0f)
+            StartRoutine(Hitting(delay, aimed));
+        else
+            HitNow(aimed);
+    }
+
+    /// <summary>Has the executor collect an entry's targets and queue its hits on them, now.</summary>
+    protected internal void Apply(BattleSkillInfo entry, CUnit? target, Vector3 point, int index = 0) =>
+        Executor.Skill_Logic_IE(target, point, entry, this, index);
+
+    /// <summary>Applies the entry of a passive result, if it has one, with the soldier himself as its target.</summary>
+    protected internal void CastPassive(PassiveResults result)
+    {
+        if (result._uidExtData is { } entry)
+            Apply(entry, this, Position);
+    }
+
+    /// <summary>Casts the follow-ups of one type that hang on a skill's entries; the n-th of each entry comes n intervals later.</summary>
+    protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
+    {
+        foreach (var (followUp, index) in new FollowUps(skill))
+        {
+            if (followUp._uidExtType == (int)type)
+                CastFollowUp(skill!, new AimedEntry(followUp, target, point, index));
+        }
+    }
+
+    protected internal void CastFollowUp(BattleSequenceSkillInfo skill, in AimedEntry followUp) =>
+        DeliverAfter(skill._intervalTime * followUp.Index, followUp with { ShowsCourse = followUp.Index == 0 });
+
+    /// <summary>Shows the course of a delivery that is meant to show it, unless the battle is being skipped.</summary>
+    protected internal Routine? ShowCourseAfter(float delay, in AimedEntry aimed) =>
+        Form.ShowsCourse && aimed.ShowsCourse && !m_skipStatus && aimed.Entry._modeName.IsNamed()
+            ? StartRoutine(ShowingCourse(delay, aimed))
+            : null;
+
+    /// <summary>Shows an entry's course now, if it has one.</summary>
+    protected internal void ShowCourse(BattleSkillInfo entry, CUnit? target, Vector3 point)
+    {
+        if (entry._modeName.IsNamed())
+            PlaySkill_TakeHand_Course(target, point, (STarget)entry._sTarget, entry._modeName, entry, 0f);
+    }
+
+    private void FallDue(in AimedEntry aimed)
+    {
+        if (UnitIsDead())
+        {
+            EndAction();
+            if (!Form.HitsOutliveHim)
+                return;
+        }
+        if (aimed.Target.Unit is not null || !aimed.Entry.IsForOneTarget)
+            Deliver(aimed);
+    }
+
+    private void HitNow(in AimedEntry aimed)
+    {
+        if (aimed.Target.Unit is not { } target || (Form.NeedsLivingTarget && target.UnitIsDead()))
+            return;
+        Executor.Skill_Logic_IE(target, aimed.Point, aimed.Entry, this, aimed.Index, ExtraEffects);
+    }
+
+    private IEnumerator FallingDue(float delay, AimedEntry aimed)
+    {
+        yield return Wait.StepsFor(delay);
+        FallDue(aimed);
+    }
+
+    private IEnumerator LeavingHand(float delay, AimedEntry aimed)
+    {
+        yield return Wait.StepsFor(delay);
+        HitAfter(aimed.Entry._sDelay_hithand, aimed);
+    }
+
+    private IEnumerator Hitting(float delay, AimedEntry aimed)
+    {
+        yield return Wait.StepsFor(delay);
+        HitNow(aimed);
+    }
+
+    private IEnumerator ShowingCourse(float delay, AimedEntry aimed)
+    {
+        yield return Wait.StepsFor(delay);
+        ShowCourse(aimed.Entry, aimed.Target.Unit, aimed.Point);
+    }
+}

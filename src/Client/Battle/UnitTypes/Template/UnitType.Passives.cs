@@ -1,0 +1,46 @@
+using Engine;
+
+namespace GameHost;
+
+// The executor asks in every step which passive results hold; here they are switched, once for each change.
+public abstract partial class UnitType
+{
+    public override bool Mark_Unit_Skill_Passiveness_Flag(int _psid, ulong key, PassiveResults result, bool operation, bool isShowEffect)
+    {
+        Update_Unit_Skill_Passiveness_Status(result);
+        return GetPassivenessManager().Switch(_psid, key, result, operation);
+    }
+
+    public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => result._enable = true;
+
+    public override bool Update_Unit_Skill_Passiveness()
+    {
+        var passives = GetPassivenessManager();
+        if (!passives.IsPassivitySkillCountDownExist())
+            return false;
+        if (Form.Regenerates && passives.GetPassivitySkillCountDownDic().TryGetValue(PassiveResultsType.Result_Recover_HP, out var heals))
+        {
+            foreach (var heal in heals.Values)
+                Regenerate(heal);
+        }
+        return true;
+    }
+
+    /// <summary>Looks up the passive results of a type that the kind acts on. For <see cref="OnSetUp"/>.</summary>
+    protected internal Passive FindPassive(PassiveResultsType type, PassiveMatch match = PassiveMatch.First, Passive.Filter? filter = null) =>
+        Passive.Find(GetPassivenessManager(), type, match, filter);
+
+    /// <summary>A share of his full hit points. The detour over per cent rounds as the tables expect it.</summary>
+    protected internal int ShareOfMaxHp(float share) => (int)(MaxHp * share * 100f / 100f);
+
+    private void Regenerate(PassiveResults heal)
+    {
+        if (!heal._enable)
+            return;
+        heal._curTime += Time.FixedStep;
+        if (heal._curTime < heal._intervalTime)
+            return;
+        heal._curTime = 0f;
+        Attributes.ChangeHp(heal._value + ShareOfMaxHp(heal._percent), Harm_Type.Real, sender: this);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// Projectiles: their launch, and the arrival of those that carry a skill's entry.
+public abstract partial class UnitType
+{
+    public override bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex)
+    {
+        if (Form.HarmlessFlyers)
+            return true;
+        Apply(battleSkillInfo, unit, m_targetPos, nIndex);
+        if (!m_skipStatus)
+            ShowCourse(battleSkillInfo, unit, m_targetPos);
+        return true;
+    }
+
+    /// <summary>Sends a skill's entry on its flight when it leaves his hand.</summary>
+    protected internal void ShootFromHand(in Shot shot, in AimedEntry aimed) => StartRoutine(Shooting(shot, aimed));
+
+    /// <summary>Fires an entry that arrives as a skill's.</summary>
+    protected internal void Launch(in Shot shot, in AimedEntry aimed) => Launch(shot, aimed, MuzzleOf(aimed.Entry), null);
+
+    /// <summary>Fires the entry of the common attack with this index.</summary>
+    protected void LaunchAttack(CUnit target, int index = 0)
+    {
+        if (index < AttackEntries.Length && Form.AttackShot is { } shot)
+            Launch(shot, new AimedEntry(AttackEntries[index], target, index), MuzzleOf(AttackEntries[index]), Book.GetCommonSkill());
+    }
+
+    /// <summary>Where an entry's projectile starts, seen from the soldier.</summary>
+    protected virtual Vector3 MuzzleOf(BattleSkillInfo entry) => new(entry._senderPointX, entry._senderPointY, entry._senderPointZ);
+
+    private void Launch(in Shot shot, in AimedEntry aimed, Vector3 muzzle, BattleSequenceSkillInfo? attack)
+    {
+        var payload = new Payload(aimed.Entry._projectile, aimed.Entry, aimed.Index, muzzle, attack, Addition: -1);
+        CProjectile.Shoot(shot, this, aimed.Target.Unit, payload);
+    }
+
+    private IEnumerator Shooting(Shot shot, AimedEntry aimed)
+    {
+        yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
+        Launch(shot, aimed);
+    }
+}

@@ -1,0 +1,130 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// What all kinds of soldier do alike: live, attack, cast and switch their passives. A kind gives its <see cref="Form"/>, takes the
+/// <see cref="Mechanism"/>s it shares with others, and overrides the steps that are its own. This part is the life cycle.
+/// </summary>
+public abstract partial class UnitType : CUnit
+{
+    private const float NoTime = 1e-6f;
+
+    private Mechanism[] mechanisms = [];
+    private bool isSetUp;
+
+    protected internal abstract UnitForm Form { get; }
+
+    protected internal AttributeManager Attributes => GetAttributeManager();
+
+    protected internal InitiativenessManager Book => GetInitiativenessManager();
+
+    protected internal StatusManager Status => GetStatusManager();
+
+    protected internal BattleSkillsLogic Executor => BFLogic.m_skillLogic;
+
+    private bool IsFighting => !m_Pause && BFLogic is { IsFighting: true };
+
+    public sealed override void init(uint tid, uint id, string name, int mid, string scripts, BattleManager gameMgr, UnitInfo info)
+    {
+        isSetUp = false;
+        Owner.Active = true;
+        base.init(tid, id, name, mid, scripts, gameMgr, info);
+        ReSetData();
+        ForgetDeathReaction();
+        Learn(info);
+        AI = HeroAIFactory.Inst.CreateAI(this, scripts);
+        foreach (var mechanism in mechanisms)
+            mechanism.OnSetUp();
+        OnSetUp();
+        isSetUp = true;
+    }
+
+    public override void uninit()
+    {
+        Book.SetAtkCurTime(0f);
+        Book.UnInitSkillTree();
+        GetPassivenessManager().UnInitPassivitySkillTree();
+    }
+
+    public sealed override void ReSetData()
+    {
+        base.ReSetData();
+        hits.Clear();
+        m_skillHiteList.Clear();
+        neighbours.Clear();
+        EndAttack();
+        EndAction();
+        if (!Form.KeepsDeathReaction)
+            ForgetDeathReaction();
+        foreach (var mechanism in mechanisms)
+            mechanism.OnReset();
+        OnReset();
+    }
+
+    public sealed override void CleanAllAttribute()
+    {
+        base.CleanAllAttribute();
+        // A new life begins without bonuses: there is nothing to take back of the last one's.
+        if (!isSetUp)
+            return;
+        foreach (var mechanism in mechanisms)
+            mechanism.OnClean();
+        OnClean();
+    }
+
+    public sealed override void UpdateExt()
+    {
+        if (IsFighting)
+            WorkOffHits();
+    }
+
+    /// <summary>Hits are worked off in the troop's step, not when somebody asks.</summary>
+    public sealed override void UpdateFightInfo() { }
+
+    protected sealed override void OnFixedStep()
+    {
+        if (!IsFighting)
+            return;
+        base.OnFixedStep();
+        _skillTime = _skillTime <= NoTime ? 0f : _skillTime - Time.FixedStep;
+        Book.UpdateAtkCurTime(Time.FixedStep);
+        StepHits();
+        StepAttackInterval();
+        Book.UpdateSkillCD();
+        foreach (var mechanism in mechanisms)
+            mechanism.OnStep();
+        OnStep();
+    }
+
+    /// <summary>Gives the kind a mechanism. For its constructor.</summary>
+    protected T Has<T>(T mechanism) where T : Mechanism
+    {
+        mechanism.Unit = this;
+        mechanisms = [.. mechanisms, mechanism];
+        return mechanism;
+    }
+
+    /// <summary>A life begins, or the soldier is put back into formation for the next wave: forget what happened in the fight.</summary>
+    protected virtual void OnReset() { }
+
+    /// <summary>A life begins, after the reset and with the skills learned: look up passives. Hit points are still 0.</summary>
+    protected virtual void OnSetUp() { }
+
+    /// <summary>Ends each step of a running fight in which he is not paused, also while he lies dead.</summary>
+    protected virtual void OnStep() { }
+
+    /// <summary>His effects were taken off, at his death or the end of a wave: take back own bonuses too.</summary>
+    protected virtual void OnClean() { }
+
+    private void WorkOffHits() => base.UpdateFightInfo();
+
+    private void Learn(UnitInfo info)
+    {
+        GetPassivenessManager().InitPassivitySkillTree(info);
+        Book.InitCommonSkillTree(info);
+        Book.InitSkillTree(info);
+        if (Form.LearnsProfession)
+            Book.InitProfessionalSkill(info);
+    }
+}
