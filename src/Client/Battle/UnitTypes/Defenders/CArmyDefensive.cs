@@ -9,7 +9,8 @@ public abstract class CArmyDefensive : UnitType
 
     protected CArmyDefensive() => soulHeart = Has(new HpTrigger(Recurs.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
-    protected static UnitForm Defender { get; } = new() { LearnsProfession = true, StrikeClips = Clips.WithFlourish, HarmlessFlyers = true };
+    protected static UnitForm Defender { get; } =
+        new() { LearnsProfession = true, StrikeClips = Clips.WithFlourish, HarmlessFlyers = true };
 
     public override void HpChangeCallback()
     {

@@ -24,7 +24,8 @@ public sealed class CBalckDragon : UnitType
     protected internal override UnitForm Form => Own;
 
     private bool IsStrengthened =>
-        IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt) || IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_Statue);
+        IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt)
+        || IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_Statue);
 
     public override bool Common_Atk_Callback(int id, SceneObject? target) => Status.isInSkilling() || base.Common_Atk_Callback(id, target);
 
@@ -63,7 +64,8 @@ public sealed class CBalckDragon : UnitType
 
     protected override bool CastsWhileHeld(BattleSequenceSkillInfo skill) => skill._utype == (int)SkillsType.forcibly;
 
-    private static bool IsStrongerShot(BattleSkillInfo followUp) => followUp._uidExtType == (int)UidExtType.UidExtType_StrengthenCommonAttack;
+    private static bool IsStrongerShot(BattleSkillInfo followUp) =>
+        followUp._uidExtType == (int)UidExtType.UidExtType_StrengthenCommonAttack;
 
     private static Vector3? PointOf(string text)
     {

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The soldier of every template that names no other kind. When he falls his dead skill goes off, or another rises from him.</summary>
+/// <summary>Stands in for every kind that is not known. When he falls his dead skill goes off, or another rises from him.</summary>
 public sealed class CFootman : Infantry
 {
     private static readonly UnitForm Own = OnFoot with { FreeWithoutClip = true, Refusals = RefusalTexts.NamingTheSkill };

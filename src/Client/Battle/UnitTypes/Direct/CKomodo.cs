@@ -11,6 +11,9 @@ public sealed class CKomodo : UnitType
 
     protected internal override UnitForm Form => Own;
 
+    /// <summary>An event of his clips.</summary>
+    public void CamerShake(AnimationEvent sent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(sent.Int, sent.Float);
+
     /// <summary>The attack distance was taken from the radius before, and stays.</summary>
     protected override void OnSetUp()
     {

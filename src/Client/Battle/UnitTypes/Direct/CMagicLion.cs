@@ -55,6 +55,8 @@ public sealed class CMagicLion : Beast
         Book.RefreshCommonAtkCD();
         if (++layers < result._maxLayers)
             return;
+        if (result._uidExtData?._sattributeData is [var look, ..] && look._effectStr.IsNamed())
+            GetEffectManager()?.onEffectLinkRotation(look._effectStr, look._time, (int)ROLE_EFFECT_BIND.ParticleView, m_skipStatus);
         Attributes.UpdateAttackExt(Attributes.GetATK());
         Grow();
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A lord who never leaves his place. He hurls balls and missiles, summons, and while he is aflame burns whoever wounds him.</summary>
+/// <summary>A lord who never leaves his place. He hurls balls and missiles, summons, and while aflame burns whoever wounds him.</summary>
 public abstract class Colossus : UnitType
 {
     /// <summary>To suppressions of the second category, at every level.</summary>
@@ -30,7 +30,8 @@ public abstract class Colossus : UnitType
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {
         var flame = m_Strengthen_Flame;
-        if (!flame.m_Strengthen_Flame_Status || !BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(flame.m_BattleUid, out var burn))
+        var entries = BattleSkillsManager.Instance.BattleSkillInfoDic;
+        if (!flame.m_Strengthen_Flame_Status || !entries.TryGetValue(flame.m_BattleUid, out var burn))
             return;
         var answers = nTypeS switch
         {

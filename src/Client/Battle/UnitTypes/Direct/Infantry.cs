@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Soldiers of no army kind who heal and rage by their hit points, and whose dying clip can send a light to the energy tower.</summary>
+/// <summary>Of no army kind: they heal and rage by their hit points, and their clips can send a light to the energy tower.</summary>
 public abstract class Infantry : UnitType
 {
     private const float LightAngle = 90f;
@@ -23,4 +23,16 @@ public abstract class Infantry : UnitType
     public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => gate.Judge(result);
 
     public override void ProjectAtkCallBack() => Tower?.PlayHitEffect();
+
+    /// <summary>An event of his clips; its object names the light.</summary>
+    public void SetProjectileEx(AnimationEvent sent)
+    {
+        if (sent.Object is not Template light || Tower is not { } tower)
+            return;
+        BattlePrefabManager.Instance.GetBattleExPoolObjectToOutScreen(light.Name)
+            ?.CreateOneBullet(this, AboveHim, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
+    }
+
+    /// <summary>An event of his clips.</summary>
+    public void DeadColorChange() => GetShaderColorController()?.SetColorChange(EColorType.EDeadColor);
 }

@@ -132,6 +132,8 @@ public abstract partial class UnitType
         StartEntries(cast);
         if (Book.GetSkillsMapContainsKey(cast.Sid) is { } own)
             UseUp(own);
+        if (cast.Skill._moveType == (int)MoveType.SuddenStrike && Form.StrikeSound is { } sound)
+            GetUnitSoundManager()?.onHitSoundPlay3D(sound, 1);
         AfterCast(cast);
     }
 

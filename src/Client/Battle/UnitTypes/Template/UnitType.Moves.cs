@@ -118,7 +118,7 @@ public abstract partial class UnitType
         StopBodyEffects();
     }
 
-    protected void StopBodyEffects() { }
+    protected void StopBodyEffects() => GetEffectManager()?.StopAllBodyEffect();
 
     /// <summary>A cast that waits for its move must end with it, also where the kind makes nothing of the arrival.</summary>
     private void EndAwaitedCast(BattleSequenceSkillInfo? skill)

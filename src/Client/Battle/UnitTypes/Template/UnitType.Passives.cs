@@ -27,7 +27,8 @@ public abstract partial class UnitType
     }
 
     /// <summary>Looks up the passive results of a type that the kind acts on. For <see cref="OnSetUp"/>.</summary>
-    protected internal Passive FindPassive(PassiveResultsType type, PassiveMatch match = PassiveMatch.First, Passive.Filter? filter = null) =>
+    protected internal Passive FindPassive(
+        PassiveResultsType type, PassiveMatch match = PassiveMatch.First, Passive.Filter? filter = null) =>
         Passive.Find(GetPassivenessManager(), type, match, filter);
 
     /// <summary>A share of his full hit points. The detour over per cent rounds as the tables expect it.</summary>

@@ -36,6 +36,7 @@ public abstract partial class UnitType
         foreach (var member in neighbours.Values)
         {
             member.BreakInSkill("BreakInCooperateSkill-2", true);
+            member.GetEffectManager()?.StopAllBodyEffect();
             member.GetEffectManager()?.StopAllActionEventEffect();
         }
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Scatters a cast's entries around its target. The digits of the skill's sequence, last first, name a quadrant for each.</summary>
+/// <summary>Scatters a cast's entries around its target. The digits of the skill's sequence, last first, name their quadrants.</summary>
 public static class Quadrants
 {
     private static readonly int[] PlaceValues = [1, 10, 100, 1000, 10000];

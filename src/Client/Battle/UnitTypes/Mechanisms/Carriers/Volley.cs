@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Carriers that shoot at the target, and at the same moment at further enemies, up to the entry's multiple count in all.</summary>
+/// <summary>Carriers that shoot at the target and at further enemies at once, up to the entry's multiple count in all.</summary>
 public static class Volley
 {
     /// <summary>At enemies in the entry's sector before the shooter.</summary>

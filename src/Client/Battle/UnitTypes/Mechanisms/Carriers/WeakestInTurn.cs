@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A carrier that hits the target, and then one enemy near the caster after another, those with the fewest hit points first.</summary>
+/// <summary>A carrier that hits the target, and then one enemy near the caster after another, the weakest first.</summary>
 public static class WeakestInTurn
 {
     private const int LowestHp = 1;

@@ -9,7 +9,8 @@ public sealed class AttackStacks(PassiveResultsType type = PassiveResultsType.Re
     public Passive.Filter Filter { get; init; } = Passive.CountsKills;
 
     /// <summary>What one layer is worth at a base attack.</summary>
-    public Func<PassiveResults, int, int> Worth { get; init; } = static (result, attack) => result._value_c + (int)(result._percent_c * attack);
+    public Func<PassiveResults, int, int> Worth { get; init; } =
+        static (result, attack) => result._value_c + (int)(result._percent_c * attack);
 
     /// <summary>The layers stay for his whole life.</summary>
     public bool AreLasting { get; init; }

@@ -32,6 +32,8 @@ public sealed class Counterattack : Mechanism
     protected internal override void OnSetUp()
     {
         passive = Unit.FindPassive(PassiveResultsType.Result_Skill_Counterattack);
+        if (passive.First?._effectMode_Opp is { Length: > 0 } mark)
+            Unit.GetEffectManager()?.onEffectLinkRotation(mark, MarkTime, (int)ROLE_EFFECT_BIND.Body, Unit.m_skipStatus);
     }
 
     protected internal override void OnStep()

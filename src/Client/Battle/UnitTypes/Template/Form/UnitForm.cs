@@ -78,7 +78,7 @@ public sealed record UnitForm
     /// <summary>Casts with these moves last until the move is over, whatever their action times say.</summary>
     public Moves CastAwaits { get; init; }
 
-    /// <summary>These moves end with a clip and a pause. A kind that has any also casts the follow-ups of every move that arrives.</summary>
+    /// <summary>These moves end with a clip and a pause. A kind that has any casts follow-ups wherever a move arrives.</summary>
     public Moves ArrivesFrom { get; init; }
 
     /// <summary>A jump's cooldown runs from the landing.</summary>
