@@ -122,8 +122,30 @@ local ordinary = {
   -- How hard he pushes while he moves, and how hard he stands
   moveCollision = 20, stopCollision = 25,
   baseBehaviorTree1 = "BehaviorTreeAssets/HeroAIAttack", baseBehaviorTree2 = "BehaviorTreeAssets/HeroAISkill",
-  ExtBehaviorTree1 = "null", ExtBehaviorTree2 = "null", ExtBehaviorTree3 = "null", AIScriptName = "0",
+  ExtBehaviorTree1 = "null", ExtBehaviorTree2 = "null", ExtBehaviorTree3 = "BehaviorTreeAssets/HeroAICharm", AIScriptName = "0",
 }
+
+-- A skill that moves its caster is carried out by a tree of its own. Without it he would stand still for ever after the cast.
+local Move = Kinds.MoveType
+local treeOfMove = {
+  [Move.Skill_Move] = "HeroSwordman", [Move.Skill_Assault] = "HeroDragonKnight", [Move.Skill_Raid] = "HeroAIRaidSkill",
+  [Move.Skill_Jump] = "HeroAIJumpSkill", [Move.Skill_Jump_Back] = "HeroAIJumpSkill",
+  [Move.Skill_Jump_Behind] = "HeroAIJumpSkill", [Move.Skill_Jump_Front] = "HeroAIJumpSkill",
+  [Move.SuddenStrike] = "HeroAISuddenStrike", [Move.FixedDistanceAssault] = "HeroAIFixedDistanceAssault",
+  [Move.ChannelSkill] = "HeroAIChannelSkill",
+}
+
+local function giveTreeFor(soldier, skill)
+  if not treeOfMove[skill.moveType] then return end
+  local tree = "BehaviorTreeAssets/" .. treeOfMove[skill.moveType]
+  for _, slot in ipairs { "ExtBehaviorTree1", "ExtBehaviorTree2" } do
+    if soldier[slot] == "null" or soldier[slot] == tree then
+      soldier[slot] = tree
+      return
+    end
+  end
+  error(place .. ": the skills of a corps may move it in two ways at most", 0)
+end
 
 -- The host knows a figure by a number. Some numbers below these have rules of their own; a soldier asks for one with "modeName".
 local modelNumbers, lastModelNumber = {}, 21000
@@ -150,6 +172,7 @@ function Corps(corps)
   soldier.skill = defineAbility(number, corps.attack)
   for i, skill in ipairs(corps.skills) do
     soldier["skill" .. i] = defineAbility(number + i, skill)
+    giveTreeFor(soldier, skill)
   end
   for heart = 1, 3 do
     soldier["soulHeart" .. heart] = SoulHeartNumber(corps.type, heart)

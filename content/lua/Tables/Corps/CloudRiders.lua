@@ -8,7 +8,6 @@ Corps {
   soldier = {
     figure = "pegasus", scriptName = "CPegasusKnight", hp = 3100, atk = 260, def = 110, speed = 6.5, atkSpeed = 1.6,
     radius = 1, collisionRadius = 1, height = 3.4, moveCollision = 40, stopCollision = 30,
-    ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAISuddenStrike",
   },
   leader = { leader = 2, hp = 6200, atk = 330, scale = 1.15 },
 

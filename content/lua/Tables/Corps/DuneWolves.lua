@@ -8,7 +8,6 @@ Corps {
   soldier = {
     figure = "wolfrider", scriptName = "CTiger", hp = 2800, atk = 280, def = 90, speed = 6.8, atkSpeed = 1.3,
     radius = 0.9, collisionRadius = 0.9, height = 3.6, moveCollision = 36, stopCollision = 28,
-    ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAIJumpSkill",
   },
   leader = { leader = 2, hp = 5600, atk = 350, scale = 1.15 },
 

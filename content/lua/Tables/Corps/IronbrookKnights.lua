@@ -8,7 +8,6 @@ Corps {
   soldier = {
     figure = "knight", scriptName = "CGriffin", hp = 3900, atk = 250, def = 220, speed = 5.2, atkSpeed = 1.8,
     radius = 0.9, collisionRadius = 0.9, height = 3.7, moveCollision = 48, stopCollision = 38,
-    ExtBehaviorTree1 = "BehaviorTreeAssets/HeroAISuddenStrike",
   },
   leader = { leader = 2, hp = 7800, atk = 320, scale = 1.15 },
 

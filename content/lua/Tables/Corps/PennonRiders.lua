@@ -8,7 +8,6 @@ Corps {
   soldier = {
     figure = "cavalry", scriptName = "CUnicorn", hp = 2500, atk = 230, def = 90, speed = 7, atkSpeed = 1.4,
     radius = 0.8, collisionRadius = 0.8, height = 3.7, moveCollision = 32, stopCollision = 26,
-    ExtBehaviorTree1 = "BehaviorTreeAssets/HeroDragonKnight",
   },
   leader = { leader = 2, hp = 5000, atk = 290, scale = 1.15 },
 

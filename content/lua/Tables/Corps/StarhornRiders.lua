@@ -8,7 +8,6 @@ Corps {
   soldier = {
     figure = "unicorn", scriptName = "CUnicorn", hp = 3300, atk = 220, def = 120, mDef = 160, speed = 6.2,
     radius = 0.9, collisionRadius = 0.9, height = 3.4, moveCollision = 36, stopCollision = 30,
-    ExtBehaviorTree1 = "BehaviorTreeAssets/HeroDragonKnight",
   },
   leader = { leader = 2, hp = 6600, atk = 280, scale = 1.15 },
 

@@ -1,10 +1,114 @@
+using System.Numerics;
 using Engine;
 
 namespace GameHost;
 
+/// <summary>A mind without trees: cast what is ready, else walk to the nearest enemy and strike him.</summary>
 public sealed partial class SimpleAI : Component
 {
-    public void init() => throw new NotImplementedException();
+    /// <summary>So close, squared, he stops walking even if he does not reach his target.</summary>
+    private const float m_sqrDistance = 0.25f;
 
-    public void SetSimpleAiIsStart(bool isStart) => throw new NotImplementedException();
+    private bool m_IsStart;
+    private CUnit? m_unit;
+    private UnitAiFindPath? m_UnitAiFindPath;
+
+    private CUnit Unit => m_unit!;
+
+    private UnitAiFindPath Steering => m_UnitAiFindPath!;
+
+    private HeroAI Mind => Unit.AI!;
+
+    private bool CannotAct => Unit.m_BehaviorTreeReady || Unit.Unmovable() || Unit.UnitIsDead();
+
+    public void init()
+    {
+        m_unit = Owner.Get<CUnit>();
+        m_UnitAiFindPath = m_unit?.GetProvider<UnitAiFindPath>();
+        (m_TDArrive, m_IsStart) = (false, false);
+    }
+
+    public void SetSimpleAiIsStart(bool isStart) => m_IsStart = isStart;
+
+    protected override void OnDisabled() => m_UnitAiFindPath?.UnInitData();
+
+    protected override void OnFixedStep()
+    {
+        if (!m_IsStart || !m_unit.Exists() || m_unit.BFLogic is not { IsFighting: true, Pause: false })
+            return;
+        if (Unit.WalksTheLane())
+            MarchOnGate();
+        else if (CannotAct || !Fight())
+            StandStill();
+    }
+
+    /// <summary>False when nobody is left to fight.</summary>
+    private bool Fight()
+    {
+        if (IsBusyOrCasts())
+            return true;
+        if (!Unit.CurTargetUnit.IsInPlay() || Unit.CurTargetUnit == Unit)
+            Unit.CurTargetUnit = Unit.FindTargetInAllEnemy();
+        if (Unit.CurTargetUnit is not { } target)
+            return false;
+        var reaches = !Unit.GetAttributeManager().GetCharmStatus() && Mind.IsInAttackDistance(true);
+        Unit.GetStatusManager().SetIsCanAttack(reaches);
+        if (reaches)
+            Attack(target);
+        else
+            WalkTo(target);
+        return true;
+    }
+
+    private void StandStill()
+    {
+        if (!Steering.GetIsOpenAIFind())
+            return;
+        Steering.Stop();
+        if (!Unit.UnitIsDead())
+            Unit.StopAction("UpdateSimpleAI()", false);
+    }
+
+    private void WalkTo(CUnit target)
+    {
+        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < m_sqrDistance)
+            Steering.Stop();
+        else if (!Steering.GetIsOpenAIFind() && Unit.GetStatusManager().CanFindPathTarget())
+            Steering.OpenAIFindPath(MoveType.Normal_Move);
+    }
+
+    private void Attack(CUnit? target)
+    {
+        Steering.Stop();
+        Unit.StopAction("UpdateSimpleAI()", false);
+        if (!Mind.CanAttack(ref target))
+            return;
+        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionChoice.None);
+        if (book.GetCommonSkill()._sid != 0)
+            (Unit.IsOpenRotate, addition) = (true, AdditionChoice.DrawEach(book.GetCommonSkill_Addition()));
+        Unit.PlayAttack(target!, true, addition);
+        Unit.GetAttributeManager().SetAttackCount(Unit.GetAttributeManager().GetAttackCount() + 1);
+    }
+
+    private bool IsBusyOrCasts() => Unit.GetStatusManager().IsBusy() || Mind.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);
+
+    /// <summary>A skill that moves him is only asked for; his trees, if he has some, carry it out.</summary>
+    private bool TrySkill(int sid)
+    {
+        Unit.StopAction("m_unit.AI.CanUseSkill()", false);
+        Steering.CloseAIFindPath();
+        if (Mind.FindSkill(sid) is not { } skill)
+            return false;
+        Unit.UnitSkillTreeChangeType = RequestFor((MoveType)skill._moveType);
+        if (Unit.UnitSkillTreeChangeType != SkillTreeChangeType.None)
+            return true;
+        if (!Mind.CanUseSkillId(sid))
+            return false;
+        Mind.Cast(sid, skill._nocuity == (int)Nocuity.Opposite ? Unit.CurTargetUnit : Unit);
+        Mind.ResetCounterOf(sid);
+        return true;
+    }
+
+    private static SkillTreeChangeType RequestFor(MoveType move) =>
+        move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back ? SkillTreeChangeType.None : SkillTrees.RequestFor(move);
 }

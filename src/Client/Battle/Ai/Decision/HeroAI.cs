@@ -1,30 +1,94 @@
+using System.Numerics;
+using Engine;
+
 namespace GameHost;
 
+/// <summary>
+/// Answers what a soldier's trees ask: may he strike, does he reach his target, which skill is to be cast and at whom.
+/// "Hero" is any soldier here, not a commander.
+/// </summary>
 public partial class HeroAI
 {
-    public virtual bool Init(CUnit? unit) => throw new NotImplementedException();
+    /// <summary>A skill with a larger radius reaches as far as the common attack.</summary>
+    private const float LargestOwnRadius = 9000f;
 
-    public virtual bool CanAttack(ref CUnit? nTarget) => throw new NotImplementedException();
+    private CUnit m_unit = null!;
+    private AttributeManager attributes = null!;
 
-    public virtual bool ChangeTarget(ref CUnit? nTarget) => throw new NotImplementedException();
+    /// <summary>The soldier's book itself: what he learns later is in it too.</summary>
+    private Dictionary<int, BattleSequenceSkillInfo> m_skillMap = null!;
 
-    public virtual bool IsInAttackDistance(bool operation) => throw new NotImplementedException();
+    private BattlefieldLogic Field => m_unit.BFLogic!;
 
-    public virtual bool IsInSkillDistance(int nSkillID) => throw new NotImplementedException();
+    public virtual bool Init(CUnit? unit)
+    {
+        if (unit is null)
+            return false;
+        (m_unit, attributes) = (unit, unit.GetAttributeManager());
+        m_skillMap = unit.Skill_Unit_List() ?? [];
+        return true;
+    }
 
-    public virtual int CanUseSkill() => throw new NotImplementedException();
+    /// <summary>Whether a common attack may begin now. A target that is out of play is taken away.</summary>
+    public virtual bool CanAttack(ref CUnit? nTarget)
+    {
+        if (m_unit.iActionSkilling || m_unit.UnitIsDead() || IsKeptFromAttacking() || ChangeTarget(ref nTarget))
+            return false;
+        var book = m_unit.GetInitiativenessManager();
+        return book.GetAtkCurTime() * 1000f >= book.GetCommonAtkCD();
+    }
 
-    public virtual int CanUseForciblySkill() => throw new NotImplementedException();
+    public bool IsKeptFromAttacking() => m_unit.Unmovable() || m_unit.UnAffect() || m_unit.Cooperate() || m_unit.UnitIsEffective();
 
-    public virtual bool CheckSkillCondition(BattleSequenceSkillInfo skillInfo, int skillId) => throw new NotImplementedException();
+    /// <summary>Whether another target is needed. One that is out of play is taken away.</summary>
+    public virtual bool ChangeTarget(ref CUnit? nTarget)
+    {
+        if (nTarget.Exists() && !nTarget.Unit_Void())
+            return false;
+        nTarget = null;
+        return true;
+    }
 
-    public virtual bool CanUseSkillId(int skillId) => throw new NotImplementedException();
+    /// <summary>Whether the current target is on the side that the skill is meant for.</summary>
+    public virtual bool CheckTargetAndSkillNocuity(BattleSequenceSkillInfo? skill) => (Nocuity?)skill?._nocuity switch
+    {
+        null => false,
+        Nocuity.Opposite => m_unit.CurTargetUnit is { } target && CampOf(target) != attributes.GetCamp(),
+        Nocuity.Friendly => m_unit.CurTargetUnit is { } target && CampOf(target) == attributes.GetCamp(),
+        _ => true,
+    };
 
-    public float GetSkillRadius(int skillId) => throw new NotImplementedException();
+    /// <param name="operation">Counts the reach from the soldier's rim instead of his centre.</param>
+    public virtual bool IsInAttackDistance(bool operation) =>
+        ReachesTarget(attributes.GetAttackDistance() + (operation ? attributes.GetRadius() : 0f));
 
-    public int GetCooperateSkillID() => throw new NotImplementedException();
+    public virtual bool IsInSkillDistance(int nSkillID) => ReachesTarget(GetSkillRadius(nSkillID) + attributes.GetRadius());
 
-    public int GetZoariumSkillID() => throw new NotImplementedException();
+    public float GetSkillRadius(int skillId) => m_skillMap.TryGetValue(skillId, out var skill) ? RadiusOf(skill) : 0f;
 
-    public bool BreakInSelfCurSkill() => throw new NotImplementedException();
+    public BattleSequenceSkillInfo? FindSkill(int skillId) => m_skillMap.GetValueOrDefault(skillId);
+
+    public int GetCooperateSkillID() => FirstSkillOf(ConditionType.Cooperate_Skill);
+
+    public int GetZoariumSkillID() => FirstSkillOf(ConditionType.Zoarium_Skill);
+
+    private int FirstSkillOf(ConditionType condition)
+    {
+        foreach (var (sid, skill) in m_skillMap)
+            if (skill._conditionType == (int)condition)
+                return sid;
+        return 0;
+    }
+
+    private float RadiusOf(BattleSequenceSkillInfo skill) =>
+        skill.GetRadius() is var radius and <= LargestOwnRadius ? radius : attributes.GetAttackDistance();
+
+    private bool ReachesTarget(float reach) => m_unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
+
+    /// <summary>Measured on the ground, to the other's rim.</summary>
+    private bool Reaches(CUnit other, float reach) =>
+        Vector2.Distance(m_unit.Position.OnGround(), other.Position.OnGround())
+        <= reach + other.GetAttributeManager().GetRadius();
+
+    private static int CampOf(CUnit unit) => unit.GetAttributeManager().GetCamp();
 }

@@ -1,19 +1,166 @@
+using System.Numerics;
 using Engine;
 
 namespace GameHost;
 
-public sealed partial class UnitAiFindPath : Component
+/// <summary>
+/// A soldier's steering. It knows no paths: in every step it turns him and pushes him along his facing, in the manner of the
+/// move it was opened with. Closed, it only keeps him facing his target.
+/// </summary>
+public sealed partial class UnitAiFindPath : Component, IBattleProvider
 {
-    /// <summary>A standing soldier is on this layer plus his camp.</summary>
+    /// <summary>A standing soldier is on this layer plus his camp. One who is steered is on none of them, and in nobody's way.</summary>
     public const int BattleObstacle = 16;
 
-    public bool OpenAIFindPath(MoveType moveType) => throw new NotImplementedException();
+    private const int MovingLayer = 0;
+    private const float AssaultTurnRate = 720f;
+    private const float FacesWithin = 1f;
+    private static readonly float CosOfFacing = MathF.Cos(FacesWithin * Angles.ToRadians);
 
-    public void CloseAIFindPath() => throw new NotImplementedException();
+    private CUnit m_unit = null!;
+    private MoveType mCurMoveType;
 
-    public bool GetIsOpenAIFind() => throw new NotImplementedException();
+    /// <summary>The heading of a hop, fixed when it begins.</summary>
+    private Quaternion m_targetQuaternion;
 
-    public bool GetIsCurMoveType(MoveType moveType) => throw new NotImplementedException();
+    /// <summary>Progress of the turn to the target, or to the heading of a hop.</summary>
+    private float mLerpToTarget;
 
-    public void UnInitData() => throw new NotImplementedException();
+    private AttributeManager Attributes => m_unit.GetAttributeManager();
+
+    private StatusManager Status => m_unit.GetStatusManager();
+
+    private float TurnRate => Turn.RateFor(Attributes.GetCollisionRadius());
+
+    public void OnInitProvider() { }
+
+    public void UpdateProvider() { }
+
+    public void OnRegisterCUnit(CUnit unit) => m_unit = unit;
+
+    /// <summary>Begins a move in the place of any other. False, and closed, when he is dead or has nobody alive to rush at.</summary>
+    public bool OpenAIFindPath(MoveType moveType)
+    {
+        var target = m_unit.CurTargetUnit;
+        m_unit.IsOpenRotate = false;
+        if (m_unit.UnitIsDead() || moveType is MoveType.Skill_Assault or MoveType.Skill_Raid && target?.UnitIsDead() != false)
+        {
+            CloseAIFindPath();
+            return false;
+        }
+        (mCurMoveType, m_SearchAttackTime, Owner.Layer) = (moveType, 0f, MovingLayer);
+        if (moveType == MoveType.FixedDistanceAssault)
+            m_targetQuaternion = target is null ? Owner.Rotation : Turn.Towards(Owner.Position, target.Position);
+        m_CurAttackDistance = Attributes.GetAttackDistance() + (target?.GetAttributeManager().GetCollisionRadius() ?? 0f);
+        return true;
+    }
+
+    /// <summary>He stands, ready to fight; one who has fallen stays down.</summary>
+    public void CloseAIFindPath()
+    {
+        UnInitData();
+        if (!m_unit.UnitIsDead())
+            Status.PlayFightIdle(false);
+        Owner.Layer = BattleObstacle + Attributes.GetCamp();
+    }
+
+    /// <summary>Opens it unless this move is under way.</summary>
+    public bool Keep(MoveType moveType) => mCurMoveType == moveType || OpenAIFindPath(moveType);
+
+    /// <summary>Closes it if it is open; otherwise his clip goes on.</summary>
+    public void Stop()
+    {
+        if (GetIsOpenAIFind())
+            CloseAIFindPath();
+    }
+
+    public bool GetIsOpenAIFind() => mCurMoveType != MoveType.Stop_Move;
+
+    public bool GetIsCurMoveType(MoveType moveType) => mCurMoveType == moveType;
+
+    /// <summary>Closes it without touching his clip or his layer.</summary>
+    public void UnInitData() => (mCurMoveType, mLerpToTarget, lerp_tm, m_SearchAttackTime) = (MoveType.Stop_Move, 0f, 0f, 0f);
+
+    protected override void OnFixedStep()
+    {
+        if (m_unit?.CurTargetUnit is not { } target || m_unit.BFLogic is not { IsFighting: true, Pause: false })
+            return;
+        if (m_unit.UnitIsDead() || m_unit.WalksTheLane())
+            return;
+        switch (mCurMoveType)
+        {
+            case MoveType.Normal_Move:
+                WalkTo(target);
+                break;
+            case MoveType.Skill_Move:
+                Move(((target.Position - Owner.Position) with { Y = 0f }).Normalized());
+                break;
+            case MoveType.Skill_Assault or MoveType.Skill_Raid or MoveType.Charm_Move or MoveType.Taunt_Move:
+                GoStraightAt(target);
+                break;
+            case MoveType.SuddenStrike:
+                Move(Owner.Forward);
+                break;
+            case MoveType.FixedDistanceAssault:
+                Hop(target);
+                break;
+            default:
+                if (!m_unit.m_BehaviorTreeReady)
+                    LookAt(target);
+                break;
+        }
+    }
+
+    private void GoStraightAt(CUnit target)
+    {
+        TurnTo(target);
+        Move(Owner.Forward);
+    }
+
+    /// <summary>He turns on the spot first.</summary>
+    private void Hop(CUnit target)
+    {
+        if (StandsOn(target) || !Turn.Step(Owner, m_targetQuaternion, ref mLerpToTarget, AssaultTurnRate, FacesWithin))
+            Move(Owner.Forward);
+    }
+
+    /// <summary>Most soldiers face their target already in most steps, and this is the cheap way to see it.</summary>
+    private void LookAt(CUnit target)
+    {
+        var way = (target.Position - Owner.Position) with { Y = 0f };
+        if (Vector3.Dot(way, Owner.Forward) < way.Length() * CosOfFacing && !Status.IsSkillEndAction())
+            TurnTo(target);
+    }
+
+    private void TurnTo(CUnit target)
+    {
+        if (m_unit.Aerially() || target.UnitIsDead() || StandsOn(target))
+            return;
+        lerp_tm = 0f;
+        Turn.Step(Owner, Turn.Towards(Owner.Position, target.Position), ref mLerpToTarget, TurnRate, FacesWithin);
+    }
+
+    /// <summary>Too close to tell a direction. The square of the distance is held against the radius itself.</summary>
+    private bool StandsOn(CUnit target) => Vector3.DistanceSquared(Owner.Position, target.Position) < Attributes.GetCollisionRadius();
+
+    private void Move(Vector3 direction)
+    {
+        if (HasClipForMoving())
+            Owner.Position += direction * (Attributes.GetSpeed_Update() * Time.Delta);
+    }
+
+    /// <summary>A soldier who stands ready breaks into a run, and moves from the next step on.</summary>
+    private bool HasClipForMoving()
+    {
+        if (mCurMoveType == MoveType.FixedDistanceAssault)
+            return true;
+        if (mCurMoveType is MoveType.Skill_Move or MoveType.Skill_Assault or MoveType.Skill_Raid)
+            return Status.CanFindPathTargetSkillMove();
+        if (!Status.CanFindPathTarget())
+            return false;
+        if (Status.GetActionName() != ActionName.FightIdle_Name)
+            return true;
+        Status.PlayRun(MoveType.Normal_Move);
+        return false;
+    }
 }

@@ -3,27 +3,77 @@ using Engine;
 
 namespace GameHost;
 
-public sealed partial class UnitNavMeshController : Component
+/// <summary>
+/// Looks after a soldier's navigation agent, which keeps him on the field and out of his neighbours. The steering moves him;
+/// only those who march on a gate let the agent find their way.
+/// </summary>
+public sealed partial class UnitNavMeshController : Component, IBattleProvider
 {
-    public float Radius { get; set; }
+    private const int LaneArea = 3;
+    private const float Arrived = 0.1f;
 
-    public int Priortiy { get; set; }
+    private CUnit? m_unit;
 
-    public void Init() => throw new NotImplementedException();
+    /// <summary>Until his troop enters the fight the agent is not opened by itself.</summary>
+    private bool mIsReading = true;
 
-    public void Open() => throw new NotImplementedException();
+    public float Radius
+    {
+        get => Agent.Radius;
+        set => Agent.Radius = value;
+    }
 
-    public void Close() => throw new NotImplementedException();
+    /// <summary>Written as a weight, the heaviest pushes; read as the agent's priority, the lowest pushes.</summary>
+    public int Priortiy
+    {
+        get => Agent.Priority;
+        set => Agent.Priority = Math.Max(0, Heaviest - value);
+    }
 
-    public void SetUnitCamp(int nCamp) => throw new NotImplementedException();
+    private NavAgent Agent => field ??= Owner.GetOrAdd<NavAgent>();
 
-    public void SetIsReading(bool isReading) => throw new NotImplementedException();
+    public void OnInitProvider() { }
 
-    public bool CheckForwardNavmeshEdge() => throw new NotImplementedException();
+    public void UpdateProvider() { }
 
-    public void MovetTo(Vector3 targetPos, float speed) => throw new NotImplementedException();
+    public void OnRegisterCUnit(CUnit unit) => m_unit = unit;
 
-    public void StopRun() => throw new NotImplementedException();
+    public void Init()
+    {
+        SetUnitCamp(0);
+        mIsReading = true;
+    }
 
-    public void SetNavmeshAgentPos(Vector3 offset) => throw new NotImplementedException();
+    public void Open() => Agent.Enabled = true;
+
+    public void Close() => Agent.Enabled = false;
+
+    /// <param name="nCamp">Not asked: the soldier knows his camp.</param>
+    public void SetUnitCamp(int nCamp) => Agent.AreaMask = m_unit?.WalksTheLane() == true ? 1 << LaneArea : -1;
+
+    public void SetIsReading(bool isReading) => mIsReading = isReading;
+
+    public bool CheckForwardNavmeshEdge() => Agent is { IsRunning: true, IsOnGround: true }
+        && Game.Current.Navigation.MeetsEdge(Owner.Position, Owner.Position + Owner.Forward * (2f * Radius), Agent.AreaMask);
+
+    public void MovetTo(Vector3 targetPos, float speed)
+    {
+        if (Agent is not { IsRunning: true, IsOnGround: true })
+            return;
+        (Agent.IsStopped, Agent.Speed, Agent.Destination) = (false, speed, targetPos);
+        if (Agent.RemainingDistance <= Arrived)
+            m_unit?.UpdateTransformRotation(targetPos);
+    }
+
+    public void StopRun()
+    {
+        if (Agent.IsRunning)
+            Agent.IsStopped = true;
+    }
+
+    public void SetNavmeshAgentPos(Vector3 offset)
+    {
+        if (Agent.IsRunning)
+            Agent.Move(offset);
+    }
 }

@@ -1,18 +1,86 @@
+using Engine;
+using ResManager;
+
 namespace GameHost;
 
+/// <summary>Holds the soldiers' trees for one battle scene, gives each soldier those that his row names, and lets them act.</summary>
 public sealed class HeroBehaviorManager
 {
-    public const string TDModePath = "BehaviorTreeAssets/HeroAITDMode";
+    public const string TDModePath = Folder + "HeroAITDMode";
 
-    public void UnInit() => throw new NotImplementedException();
+    private const string Folder = "BehaviorTreeAssets/";
 
-    public bool AddBehaviorTree(CUnit? unit) => throw new NotImplementedException();
+    /// <summary>In the order of <see cref="BehaviorTreeType"/>.</summary>
+    private static readonly string[] Names =
+    [
+        "HeroAIAttack", "HeroAISkill", "HeroSwordman", "HeroDragonKnight", "HeroAIJumpSkill", "HeroAISuddenStrike", "HeroAICharm",
+        "HeroAITDMode", "HeroAIChannelSkill", "HeroAIRaidSkill", "HeroAIFixedDistanceAssault",
+    ];
 
-    public bool RemoveBehaviorTree(CUnit? unit) => throw new NotImplementedException();
+    /// <summary>By full path.</summary>
+    private readonly Dictionary<string, BehaviorTreeAsset> mExtBehaviorTreeDic = [];
 
-    public void DisableAllBehaviorTree() => throw new NotImplementedException();
+    public HeroBehaviorManager() => Init();
 
-    public void Tick() => throw new NotImplementedException();
+    public void Init()
+    {
+        for (var type = 0; type < Names.Length; type++)
+        {
+            var path = Folder + Names[type];
+            if (ResourceLoad.LoadResource<BehaviourPlan>(path) is { } plan)
+                mExtBehaviorTreeDic[path] = new BehaviorTreeAsset((BehaviorTreeType)type, plan);
+            else
+                Log.Error($"The behaviour tree \"{path}\" is missing; soldiers go without it.");
+        }
+    }
 
-    public void SetUpdateManual() => throw new NotImplementedException();
+    public void UnInit()
+    {
+        foreach (var asset in mExtBehaviorTreeDic.Values)
+            ResourceLoad.UnloadResource(asset.Plan);
+        mExtBehaviorTreeDic.Clear();
+    }
+
+    /// <summary>The trees are all switched off. One that he has already gives way to the new one.</summary>
+    public bool AddBehaviorTree(CUnit? unit)
+    {
+        if (!unit.Exists())
+            return false;
+        foreach (var path in unit.BehaviorTreeStrList)
+        {
+            if (!mExtBehaviorTreeDic.TryGetValue(path, out var asset))
+                continue;
+            ref var slot = ref unit.ArrayBehaviorTree[(int)asset.BehaviorTreeType];
+            Empty(ref slot);
+            slot = unit.Owner.Add<BehaviourTree>();
+            slot.Plan = asset.Plan;
+        }
+        return true;
+    }
+
+    public bool RemoveBehaviorTree(CUnit? unit)
+    {
+        if (!unit.Exists())
+            return false;
+        foreach (ref var slot in unit.ArrayBehaviorTree.AsSpan())
+            Empty(ref slot);
+        return true;
+    }
+
+    public void DisableAllBehaviorTree() => Game.Current.Behaviours.SwitchAllOff();
+
+    /// <summary>Trees never act by themselves: this is their only clock.</summary>
+    public void Tick() => Game.Current.Behaviours.Tick();
+
+    /// <summary>Nothing to do: see <see cref="Tick"/>.</summary>
+    public void SetUpdateManual() { }
+
+    private static void Empty(ref BehaviourTree? slot)
+    {
+        if (slot is null)
+            return;
+        slot.IsOn = false;
+        Game.Current.Objects.Destroy(slot);
+        slot = null;
+    }
 }

@@ -41,6 +41,8 @@ public sealed partial class BattleResourcesManager
     /// <summary>One of <see cref="BattleTypes"/>, or a kind that only the scripts tell apart.</summary>
     public int BattleType { get; set; }
 
+    public bool IsTowerDefence => BattleType == BattleTypes.TowerDefence;
+
     public int SpecialBattleID { get; set; }
 
     /// <summary>Passive skills of the whole army, separated by '|'.</summary>

@@ -19,6 +19,7 @@ public enum DesType
     Friend_Defensive_Troop = 18,
     Enemy_MaxATK_Troop = 19,
     Enemy_SecondATK_Troop = 20,
+    Enemy_Farthes = 21,
     Enemy_LittleArmor_Leader = 22,
     Aromor_Leader_Uuit = 25,
     StrikeBack = 26,

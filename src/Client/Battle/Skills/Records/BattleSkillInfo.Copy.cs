@@ -18,6 +18,8 @@ public sealed partial class BattleSkillInfo
         }
     }
 
+    internal ReadOnlySpan<SummonedObject> Summons => _summonedObjectData.OrNone();
+
     public float GetRadius() => _radius;
 
     public void SetRadius(float radius) => _radius = radius;

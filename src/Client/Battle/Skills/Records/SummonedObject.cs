@@ -49,6 +49,14 @@ public sealed class SummonedObject
     [Key("lifeTimeExCondValue3")] public int _lifeTimeExCondValue3;
     [Key("loopAddRadius")] public float _loopAddRadius;
 
+    internal SummonedObjectType Kind => (SummonedObjectType)_summonedObjectType;
+
+    /// <summary>The factor of its size; a row that gives none means 1.</summary>
+    internal float Size => _scale == 0f ? 1f : _scale;
+
+    /// <summary>The corps that a summoned troop is made of; to be read only.</summary>
+    internal BaseCorpsInfo? FindCorps() => _baseCorpsID == 0 ? null : InstanceManager.Config.getBaseCorpsConfigId(_baseCorpsID);
+
     internal SummonedObject Copy(int sid)
     {
         var copy = SkillRecord<SummonedObject>.Copy(this);

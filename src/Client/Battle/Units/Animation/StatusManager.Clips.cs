@@ -99,7 +99,7 @@ public sealed partial class StatusManager
             SetCombinationAction(actionName);
     }
 
-    private IEnumerator PlayAction_IE(string name, float delay)
+    public IEnumerator PlayAction_IE(string? name, float delay)
     {
         yield return Wait.StepsFor(delay);
         if (mStatus != ROLE_STATE.Dead)

@@ -21,6 +21,9 @@ public partial class CUnit
     /// <summary>Whom he walks to while charmed.</summary>
     public CUnit? CharmTargetUnit { get; set; }
 
+    /// <summary>What he heads for when a gate is defended.</summary>
+    public CBuilding? CurTargetBuilding { get; set; }
+
     public float SqrAttDistance { get; set; }
 
     /// <summary>Whether he is the kind of target that a skill of this aim asks for.</summary>

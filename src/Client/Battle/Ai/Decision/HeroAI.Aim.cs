@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>At whom a skill is aimed: a rule for each destination type. A rule that holds has set the soldier's target or aim point.</summary>
+public partial class HeroAI
+{
+    /// <summary>Filled and read within one call.</summary>
+    private Dictionary<uint, CUnit>? dicTarget;
+
+    private int EnemyCamp => Camps.Other(attributes.GetCamp());
+
+    public virtual bool CanUseSkillId_Opposite(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
+    {
+        DesType.All => true,
+        DesType.Self => AimAt(m_unit),
+        DesType.Enemy_MaxHarmer => AimAt(WorstAttacker()),
+        DesType.Enemy_DIR => AimAt(Find(skill)) && AimTowardsTarget(RadiusOf(skill)),
+        DesType.Enemy_MinHp => AimAt(Weakest(Area(skill, ReachOf(skill), EnemyCamp), leadersOnly: false)),
+        DesType.Opposite_MinimumHp_Unit_Require_Leader => AimAt(WeakestLeaderOrOther(Area(skill, ReachOf(skill), EnemyCamp))),
+        DesType.Enemy_Dis => AimAt(FirstOf(Area(skill, RadiusOf(skill), EnemyCamp), Army_Type.Army_Shoot, Army_Type.Army_Magic)),
+        DesType.Friend_Defensive_Troop => AimAt(FirstOf(Area(skill, RadiusOf(skill), attributes.GetCamp()), Army_Type.Army_Defensive)),
+        DesType.Enemy_Farthest_Troop => AimAtFarthestTroop(),
+        DesType.Enemy_MaxATK_Troop => AimAtAnyOf(StrongestTroop()),
+        DesType.Enemy_SecondATK_Troop => AimAtAnyOf(StrongestTroop(except: StrongestTroop())),
+        DesType.StrikeBack => m_unit.m_strikeBackTarget is { } attacker && Reaches(attacker, ReachOf(skill)) && AimAt(attacker),
+        DesType.Opposite_Troop_Max_Amount_Unit_Max_Hp => AimAtLargestTroop(),
+        _ => AimForEitherSide(skill),
+    };
+
+    public virtual bool CanUseSkillId_Friendly(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
+    {
+        DesType.Self or DesType.Friend => true,
+        DesType.Friend_Troop_Min_Hp_Unit_Min_Hp => AimAtWeakestFriend(),
+        _ => AimForEitherSide(skill),
+    };
+
+    /// <summary>Leaves the target as it is.</summary>
+    public virtual bool CanUseSkillId_Both(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
+    {
+        DesType.All => true,
+        DesType.Enemy => Find(skill, skill._destinationCount) is not null,
+        _ => false,
+    };
+
+    private bool AimForEitherSide(BattleSequenceSkillInfo skill) => (DesType)skill._destinationType switch
+    {
+        DesType.Enemy or DesType.Opposite_Troop_Unit_Require_Leader => AimAt(Find(skill, skill._destinationCount)),
+        DesType.Opposite_Troop_Unit_Require_LittleArmor => AimAt(Find(skill)),
+        DesType.Enemy_LittleArmor_Leader => AimAt(Find(skill, prefersLeaders: true)),
+        DesType.Friend_Troop_Center => AimAtOwnTroop(),
+        _ => false,
+    };
+
+    private bool AimAt(CUnit? target)
+    {
+        if (target is not null)
+            m_unit.CurTargetUnit = target;
+        return target is not null;
+    }
+
+    private bool AimTowardsTarget(float distance)
+    {
+        var from = m_unit.Position;
+        var point = from + (m_unit.CurTargetUnit!.Position - from).Normalized() * distance;
+        m_unit.m_curTargetPos = point with { Y = m_unit.m_curTargetPos.Y };
+        return true;
+    }
+
+    private float ReachOf(BattleSequenceSkillInfo skill) => RadiusOf(skill) + attributes.GetRadius();
+
+    private CUnit? Find(BattleSequenceSkillInfo skill, int least = 1, bool prefersLeaders = false) =>
+        m_unit.FindSkillTarget(skill._sid, ReachOf(skill), (DesType)skill._destinationType, EnemyCamp, least, prefersLeaders);
+
+    /// <summary>The living soldiers of a camp in the skill's shape around this one.</summary>
+    private Dictionary<uint, CUnit> Area(BattleSequenceSkillInfo skill, float radius, int camp)
+    {
+        (dicTarget ??= []).Clear();
+        Field.m_skillLogic.GetDestinationObjects(
+            m_unit.Position, skill._rect, radius, dicTarget, m_unit.Owner, camp, 0, (CollectionAnchors)skill._collectionAnchors);
+        foreach (var (id, unit) in dicTarget)
+            if (unit.UnitIsDead() || CampOf(unit) != camp)
+                dicTarget.Remove(id);
+        return dicTarget;
+    }
+
+    private static CUnit? WeakestLeaderOrOther(Dictionary<uint, CUnit> units) =>
+        Weakest(units, leadersOnly: true) ?? Weakest(units, leadersOnly: false);
+
+    private static CUnit? Weakest(Dictionary<uint, CUnit> units, bool leadersOnly)
+    {
+        var (weakest, least) = ((CUnit?)null, int.MaxValue);
+        foreach (var unit in units.Values)
+        {
+            var values = unit.GetAttributeManager();
+            if (values.GetCurHp() < least && (!leadersOnly || values.GetLeader() >= 1))
+                (weakest, least) = (unit, values.GetCurHp());
+        }
+        return weakest;
+    }
+
+    /// <summary>The first of one of these kinds, or else the first of all.</summary>
+    private static CUnit? FirstOf(Dictionary<uint, CUnit> units, params ReadOnlySpan<Army_Type> kinds)
+    {
+        CUnit? first = null;
+        foreach (var unit in units.Values)
+        {
+            first ??= unit;
+            foreach (var kind in kinds)
+                if (unit.GetAttributeManager().GetNumbering() == (int)kind)
+                    return unit;
+        }
+        return first;
+    }
+
+    /// <summary>Harm is counted below zero: the lowest sum is the worst.</summary>
+    private CUnit? WorstAttacker()
+    {
+        if (m_unit.Unit_Void())
+            return null;
+        var (worst, lowest) = ((CUnit?)null, 0);
+        foreach (var (uid, harm) in attributes.GetHarmValueDic())
+        {
+            if (Field.FindUnit_By_ID(uid) is not { } attacker || !attacker.IsInPlay() || CampOf(attacker) != EnemyCamp)
+                continue;
+            if (worst is null || harm < lowest)
+                (worst, lowest) = (attacker, harm);
+        }
+        return worst;
+    }
+}

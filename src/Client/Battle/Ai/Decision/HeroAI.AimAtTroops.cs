@@ -1,0 +1,45 @@
+namespace GameHost;
+
+/// <summary>The aiming rules that choose a troop first, anywhere on the field.</summary>
+public partial class HeroAI
+{
+    private const int MostHp = 0;
+    private const int LeastHp = 1;
+
+    private Dictionary<uint, CTroop> Troops => Field.TroopObjDic;
+
+    private bool AimAtOwnTroop()
+    {
+        m_unit.CurTargetUnit = null;
+        m_unit.m_curTargetPos = attributes.GetTroop()!.GetTroopPosition_Center() with { Y = m_unit.Position.Y };
+        return true;
+    }
+
+    private bool AimAtFarthestTroop()
+    {
+        if (SoldiersOf(BattleToolkits.Demanded_Farthest_Troop(Field.GetBattleUnitMap(), m_unit)) is not { } soldiers)
+            return false;
+        m_unit.CurTargetUnit = BattleToolkits.FindUnit_Farthest_Priority_leader(soldiers, m_unit);
+        return true;
+    }
+
+    private bool AimAtLargestTroop()
+    {
+        var largest = SoldiersOf(BattleToolkits.Demanded_Troop_Max_Amount(EnemyCamp, Troops, null));
+        m_unit.CurTargetUnit =
+            BattleToolkits.FindUnit_With_Hp(largest, MostHp, null) ?? BattleToolkits.Demanded_Troop_Random_Unit(EnemyCamp, Troops);
+        return true;
+    }
+
+    private bool AimAtWeakestFriend()
+    {
+        var weakest = SoldiersOf(BattleToolkits.Demanded_Troop_Min_Hp(attributes.GetCamp(), Troops, null));
+        return AimAt(BattleToolkits.FindUnit_With_Hp(weakest, LeastHp, null));
+    }
+
+    private bool AimAtAnyOf(uint tid) => AimAt(BattleToolkits.FindAnyActiveUnitByTroop(SoldiersOf(tid)));
+
+    private uint StrongestTroop(uint except = 0) => BattleToolkits.Demanded_Troop_Max_Atk(EnemyCamp, Troops, null, except);
+
+    private Dictionary<uint, CUnit>? SoldiersOf(uint tid) => Troops.GetValueOrDefault(tid)?.UnitsMap;
+}

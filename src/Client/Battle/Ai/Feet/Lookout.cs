@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// What a walking soldier sees from where he is. Only a friend blocks his way, and only one who stands, and stands at least as
+/// firmly as he pushes. Directions have length 1.
+/// </summary>
+internal readonly struct Lookout
+{
+    /// <summary>How far he looks for another enemy, in radii of his body.</summary>
+    private const float EnemySight = 16f;
+
+    private readonly Physics physics = Game.Current.Physics;
+    private readonly Dictionary<SceneObject, CUnit> soldiers;
+    private readonly Vector2 place;
+    private readonly int camp;
+    private readonly int push;
+
+    public Lookout(CUnit walker)
+    {
+        var attributes = walker.GetAttributeManager();
+        (soldiers, place) = (walker.m_battleManager.mAllUnitTransDic, walker.Position.OnGround());
+        (camp, push, Radius) = (attributes.GetCamp(), attributes.GetMoveCollision(), attributes.GetCollisionRadius());
+    }
+
+    public float Radius { get; }
+
+    /// <summary>Whether he can go this way, but for its <paramref name="last"/> stretch. He squeezes past what only brushes one side.</summary>
+    public bool IsWayClear(Vector2 way, float last)
+    {
+        var length = way.Length();
+        return length <= last || !IsBlocked(way / length, length - last) && !AreBothSidesBlocked(way / length, length - last);
+    }
+
+    public bool IsWayFreeTo(CUnit other) => IsWayClear(other.Position.OnGround() - place, 0f);
+
+    public bool IsBlocked(Vector2 direction, float length) => FreeFrom(place, direction, length) < float.PositiveInfinity;
+
+    public bool AreBothSidesBlocked(Vector2 direction, float length)
+    {
+        var side = Yaw.RightOf(direction) * Radius;
+        return FreeFrom(place - side, direction, length) < float.PositiveInfinity
+            && FreeFrom(place + side, direction, length) < float.PositiveInfinity;
+    }
+
+    /// <summary>How far he would get; infinite when nobody blocks him within <paramref name="length"/>.</summary>
+    public float FreeDistance(Vector2 direction, float length) => FreeFrom(place, direction, length);
+
+    public CUnit? FindEnemy(Vector2 direction) => Cast(place, direction, EnemySight * Radius, Camps.Other(camp), out _);
+
+    private float FreeFrom(Vector2 from, Vector2 direction, float length) =>
+        Cast(from, direction, length, camp, out var distance) is { } friend && friend.GetAttributeManager().GetStopCollision() >= push
+            ? distance
+            : float.PositiveInfinity;
+
+    private CUnit? Cast(Vector2 from, Vector2 direction, float length, int ofCamp, out float distance)
+    {
+        var to = from + direction * length;
+        var layer = 1 << (UnitAiFindPath.BattleObstacle + ofCamp);
+        var meets = physics.CastOnGround(new Vector3(from.X, 0f, from.Y), new Vector3(to.X, 0f, to.Y), layer, out var hit);
+        distance = hit.Distance;
+        return meets && soldiers.TryGetValue(hit.Collider.Owner, out var unit) && unit.GetAttributeManager().GetCamp() == ofCamp ? unit : null;
+    }
+}

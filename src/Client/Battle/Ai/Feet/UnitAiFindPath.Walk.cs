@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The ordinary walk: straight at the target, or around the friends who stand in the way.</summary>
+public sealed partial class UnitAiFindPath
+{
+    private const float m_SearchAttackMaxTime = 0.75f;
+    private const float NoTurn = 0.0001f;
+
+    private readonly Dictionary<uint, CUnit> m_UnitDic = [];
+
+    /// <summary>The last so much of the way to the target need not be free.</summary>
+    private float m_CurAttackDistance;
+
+    /// <summary>The heading he is turning to. No other is chosen until <see cref="lerp_tm"/> says that he has it.</summary>
+    private Quaternion m_OffsetRotation;
+
+    private float lerp_tm;
+    private float m_SearchAttackTime;
+
+    private void WalkTo(CUnit target)
+    {
+        if (m_unit.AI!.IsInAttackDistance(true))
+            return;
+        if (m_unit.m_ghost)
+        {
+            GoStraightAt(target);
+            return;
+        }
+        if (lerp_tm <= NoTurn)
+            m_OffsetRotation = ChooseHeading(target);
+        mLerpToTarget = 0f;
+        Turn.Step(Owner, m_OffsetRotation, ref lerp_tm, TurnRate);
+        if (m_unit.CurTargetUnit == target || !m_unit.AI.IsInAttackDistance(true))
+            Move(Owner.Forward);
+
+        if (m_SearchAttackTime >= m_SearchAttackMaxTime)
+            TakeNearerTarget();
+        else
+            m_SearchAttackTime += Time.Delta;
+    }
+
+    private Quaternion ChooseHeading(CUnit target)
+    {
+        var lookout = new Lookout(m_unit);
+        var way = (target.Position - Owner.Position).OnGround();
+        if (lookout.IsWayClear(way, m_CurAttackDistance))
+            return Yaw.RotationOf(way);
+
+        var facing = Owner.Forward.OnGround();
+        var toTarget = Yaw.Between(facing, way);
+        var offset = FindOtherEnemy(lookout, facing, toTarget) ?? Detour.Find(lookout, facing, toTarget);
+        return Yaw.RotationOf(Yaw.Turned(facing, offset));
+    }
+
+    /// <summary>
+    /// Looks ahead and to both sides for an enemy to whom the way is free, and tells how far to turn for him. One who is more
+    /// straight ahead than the target becomes the target even if the way to him is not.
+    /// </summary>
+    private float? FindOtherEnemy(in Lookout lookout, Vector2 facing, float toTarget)
+    {
+        var best = MathF.Abs(toTarget);
+        foreach (var offset in (ReadOnlySpan<float>)[0f, -18f, 18f, 90f, -90f])
+        {
+            if (lookout.FindEnemy(Yaw.Turned(facing, offset)) is not { } enemy)
+                continue;
+            if (lookout.IsWayFreeTo(enemy))
+            {
+                m_unit.CurTargetUnit = enemy;
+                return offset;
+            }
+            if (MathF.Abs(offset) < MathF.Min(best, 90f))
+                (m_unit.CurTargetUnit, best) = (enemy, MathF.Abs(offset));
+        }
+        return null;
+    }
+
+    /// <summary>He does not walk past an enemy whom he could strike.</summary>
+    private void TakeNearerTarget()
+    {
+        m_SearchAttackTime = 0f;
+        var (place, target) = (Owner.Position, m_unit.CurTargetUnit!);
+        var reach = Attributes.GetAttackDistance() + Attributes.GetRadius();
+        m_unit.BFLogic!.CollectRound(place.X, place.Z, reach, m_UnitDic, Camps.Other(Attributes.GetCamp()));
+        var nearest = Vector3.DistanceSquared(place, target.Position);
+        foreach (var enemy in m_UnitDic.Values)
+        {
+            if (enemy == target)
+                break;
+            var distance = Vector3.DistanceSquared(place, enemy.Position);
+            if (distance <= nearest)
+                (m_unit.CurTargetUnit, nearest) = (enemy, distance);
+        }
+        m_UnitDic.Clear();
+    }
+}

@@ -1,0 +1,96 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Every seventh step: is the agent needed, how hard does the soldier push, and how much room does he take?</summary>
+public sealed partial class UnitNavMeshController
+{
+    private const float HoldTime = 1.5f;
+    private const int StepsBetweenChecks = 6;
+    private const float Growth = 0.01f;
+    private const float RadiusInTheAir = 0.001f;
+    private const int LeaderWithoutAgent = 5;
+
+    /// <summary>The life time of a soldier who was not summoned for a while.</summary>
+    private const float Unlimited = -100f;
+
+    private const int Heaviest = 49;
+    private const int Lightest = 0;
+    private const int Charging = 39;
+    private const int HeavyCharging = 42;
+
+    private float mCurDelayUpdate;
+    private int mCurDelayUpdateCount;
+
+    protected override void OnEnabled() => mCurDelayUpdate = 0f;
+
+    protected override void OnFixedStep()
+    {
+        if (m_unit is not { } unit)
+            return;
+        if (Radius <= Growth && !unit.UnitIsDead())
+            Grow(unit);
+        else if (mCurDelayUpdate <= HoldTime)
+            mCurDelayUpdate += Time.Delta;
+        else if (mCurDelayUpdateCount < StepsBetweenChecks)
+            mCurDelayUpdateCount++;
+        else
+            Check(unit);
+    }
+
+    private void Check(CUnit unit)
+    {
+        mCurDelayUpdateCount = 0;
+        if (unit.GetAttributeManager().GetLeader() == LeaderWithoutAgent || unit.UnitIsDead())
+        {
+            Close();
+            return;
+        }
+        Agent.Enabled = NeedsAgent(unit);
+        Priortiy = WeightOf(unit);
+        Grow(unit);
+        Agent.AvoidsOthers = !PassesThrough(unit);
+    }
+
+    private bool NeedsAgent(CUnit unit)
+    {
+        if (!unit.Enabled || HoldsHisPost(unit.GetAttributeManager()))
+            return false;
+        if (mIsReading)
+            return Agent.Enabled;
+        if (unit.Aerially() || unit.Unit_Hide())
+            return false;
+        if (unit.m_SudenStrike || unit.m_assault || unit.m_jump)
+            return true;
+        var status = unit.GetStatusManager();
+        return !status.JudgeStatus(ROLE_STATE.Idle) && (Agent.Enabled || !status.JudgeStatus(ROLE_STATE.Born));
+    }
+
+    private static bool HoldsHisPost(AttributeManager attributes) => attributes.GetLifeTime() - Unlimited <= 0.00001f
+        && attributes.GetCamp() == Camps.Self && BattleResourcesManager.Instance.IsTowerDefence;
+
+    private static bool PassesThrough(CUnit unit) => unit.m_raid || unit.m_ghost;
+
+    private static int WeightOf(CUnit unit)
+    {
+        if (unit.m_assault)
+            return Heaviest;
+        if (PassesThrough(unit))
+            return Lightest;
+        var (attributes, status) = (unit.GetAttributeManager(), unit.GetStatusManager());
+        var (moving, standing) = (attributes.GetMoveCollision(), attributes.GetStopCollision());
+        if (unit.m_SudenStrike)
+            return Math.Max(moving, standing) > Charging ? HeavyCharging : Charging;
+        return status.UnitIsStop() || status.GetIsCanAttack() ? standing : moving;
+    }
+
+    /// <summary>Who has landed or appeared in a crowd takes his room little by little, so that nobody is flung aside.</summary>
+    private void Grow(CUnit unit)
+    {
+        var full = unit.GetAttributeManager().GetCollisionRadius();
+        if (unit.m_jump)
+            Radius = RadiusInTheAir;
+        else if (!unit.Suppress())
+            Radius = MathF.Min(full, Radius + Growth);
+    }
+}

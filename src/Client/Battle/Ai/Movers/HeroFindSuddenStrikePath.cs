@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Charges through the enemy's ranks until somebody stops him, his drive is spent, or nobody is left before him.</summary>
+public sealed class HeroFindSuddenStrikePath : Charge
+{
+    private const float CheckPause = 0.2f;
+    private const float DriveAfterContact = 3f;
+    private const float ReachBeyondBody = 1f;
+    private const float NoTime = 0.000001f;
+
+    private float checkdelayTime = CheckPause;
+    private float m_leftTime;
+
+    /// <summary>He may have been placed at the edge of the field; for so long it does not stop him.</summary>
+    private float m_CollisionWallStartTime = 3f;
+
+    protected override void Begin()
+    {
+        base.Begin();
+        m_leftTime = DriveAfterContact;
+    }
+
+    protected override TreeStatus Act()
+    {
+        if (checkdelayTime >= NoTime)
+            checkdelayTime -= Time.Delta;
+        else if (IsOver())
+            return End();
+        if (m_CollisionWallStartTime >= NoTime)
+            m_CollisionWallStartTime -= Time.Delta;
+        if (Unit.IsStoppedShort() || Unit.Unit_Void())
+            return End();
+        if (Status.CanFindPathTarget())
+        {
+            Unit.IsOpenRotate = false;
+            Steering.Keep(MoveType.SuddenStrike);
+        }
+        return TreeStatus.Running;
+    }
+
+    private bool IsOver()
+    {
+        if (Touched.Count > 0 && (m_leftTime -= Time.Delta) <= 0f || RunsIntoStronger())
+            return true;
+        checkdelayTime = CheckPause;
+        return !HasEnemyAhead() || m_CollisionWallStartTime <= NoTime && Unit.CheckNavmeshEdge();
+    }
+
+    private bool RunsIntoStronger()
+    {
+        foreach (var other in EnemiesAround(Attributes.GetCollisionRadius() + ReachBeyondBody))
+        {
+            if (!IsNew(other) || !IsAhead((other.Position - Owner.Position) with { Y = 0f }))
+                continue;
+            Touched.Add(other);
+            Unit.SuddenStrikeCallbackSuccess(Unit.CurSkillId, other, other.Position, -1, true);
+            var his = other.GetAttributeManager();
+            if (his.GetNumbering() == (int)Army_Type.Army_Defensive || Attributes.GetMoveCollision() < his.GetMoveCollision())
+                return true;
+        }
+        return false;
+    }
+
+    private bool HasEnemyAhead()
+    {
+        foreach (var other in Unit.BFLogic!.GetBattleUnitMap().Values)
+            if (other.GetAttributeManager().GetCamp() != Attributes.GetCamp() && other.IsInPlay() && IsAhead(other.Position - Owner.Position))
+                return true;
+        return false;
+    }
+
+    private bool IsAhead(Vector3 way) => Vector3.Dot(way, Owner.Forward) >= 0f;
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Rushes at his target and follows it, until he is there or his time is up.</summary>
+public abstract class Onrush(MoveType move) : SkillMove
+{
+    private const float LongestRush = 4f;
+
+    private float m_MaxTime;
+
+    protected abstract float ArrivalDistance(AttributeManager target);
+
+    protected override void Begin()
+    {
+        m_MaxTime = LongestRush;
+        m_targetPos = Unit.CurTargetUnit is { } target && target.IsInPlay() ? AtOwnHeight(target.Position) : Owner.Position;
+    }
+
+    protected override TreeStatus Move(CUnit target)
+    {
+        var clip = Status.GetActionName();
+        if (Status.isInTransition() || clip is ActionName.Skill_Name_1_End or ActionName.Skill_Name_2_End)
+        {
+            Steering.Stop();
+            return TreeStatus.Running;
+        }
+        if (clip is not (ActionName.Skill_Name or ActionName.Skill_Name_1))
+            return GiveUpInWrongClip();
+        if (Unit.IsStoppedShort())
+            return End(Unit, Owner.Position);
+        if ((m_MaxTime -= Time.Delta) < 0f)
+            return End(target, Owner.Position);
+
+        if (!target.UnitIsDead() || !target.Unit_Void())
+            m_targetPos = AtOwnHeight(target.Position);
+        if (Vector3.Distance(Owner.Position, m_targetPos) <= ArrivalDistance(target.GetAttributeManager()))
+            return End(target, m_targetPos);
+        if (!Steering.Keep(move))
+            End(target, m_targetPos);
+        return TreeStatus.Running;
+    }
+}
+
+/// <summary>An assault: he rushes on until he touches the target.</summary>
+public sealed class HeroFindPathTargetDragonKnight() : Onrush(MoveType.Skill_Assault)
+{
+    private const float Gap = 0.2f;
+
+    protected override float ArrivalDistance(AttributeManager target) => Attributes.GetCollisionRadius() + target.GetCollisionRadius() + Gap;
+}
+
+/// <summary>A raid: he rushes on until his common attack reaches the target.</summary>
+public sealed class HeroRaidFindPathTarget() : Onrush(MoveType.Skill_Raid)
+{
+    protected override float ArrivalDistance(AttributeManager target) =>
+        Attributes.GetAttackDistance() + Attributes.GetRadius() + target.GetRadius();
+}

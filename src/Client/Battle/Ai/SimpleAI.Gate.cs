@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>In the defence of a gate the enemy follows its lane. Whoever gets there damages it and is gone.</summary>
+public sealed partial class SimpleAI
+{
+    private const float FadeTime = 1f;
+    private const int HpWhenGone = -100;
+
+    private bool m_TDArrive;
+
+    private void MarchOnGate()
+    {
+        if (m_TDArrive)
+            return;
+        var attributes = Unit.GetAttributeManager();
+        if (CannotAct || attributes.GetAttract())
+            Unit.NavmeshRunStop();
+        else if (attributes.GetCharmStatus() && Unit.CharmTargetUnit is { } charmer)
+            MarchTo(charmer.Position);
+        else if (IsBusyOrCasts())
+            return;
+        else if ((Unit.CurTargetBuilding ??= FindTargetBuilding()) is { } gate)
+            MarchTo(gate.Owner.Position);
+        else
+            Unit.NavmeshRunStop();
+    }
+
+    private CBuilding? FindTargetBuilding() => Unit.BFLogic!.m_BuildingManager?.GetTargetBuilding(EBuildingType.BaseBuilding, Camps.Self);
+
+    private void MarchTo(Vector3 point)
+    {
+        Unit.MoveAgentNavmesh(point);
+        if (Unit.CurTargetBuilding is { } gate && IsArriveTarget(gate))
+            Enter(gate);
+    }
+
+    private bool IsArriveTarget(CBuilding gate) =>
+        Vector2.Distance(Owner.Position.OnGround(), gate.Owner.Position.OnGround()) <= Unit.GetAttributeManager().GetRadius() + gate.GetRadius();
+
+    private void Enter(CBuilding gate)
+    {
+        m_TDArrive = true;
+        Unit.GetShaderColorController()?.SetAlphaFadeOut();
+        Unit.GetAttributeManager().SetInvincible(true);
+        gate.SetCurHp(gate.GetCurHp() - DamageOf(Unit.m_modeId));
+        Unit.BFLogic!.m_BattlefieldReports?.UpdateRunAway_Id(Unit.m_modeId);
+        StartRoutine(Vanish());
+    }
+
+    private static int DamageOf(int model)
+    {
+        try
+        {
+            using var ask = Util.GetLuaMethod("HandlerMagicTower", "GetCurDifficultyArenaData");
+            if (ask is not null)
+                return ask.Ask<int, int>(model);
+            Log.Error("The scripts do not tell what an enemy does to the gate.");
+        }
+        catch (Lua.ScriptException failure)
+        {
+            Log.Failure("the damage to the gate", failure);
+        }
+        return 0;
+    }
+
+    private IEnumerator Vanish()
+    {
+        yield return Wait.StepsFor(FadeTime);
+        Unit.GetAttributeManager().SetCurHp(HpWhenGone);
+    }
+}

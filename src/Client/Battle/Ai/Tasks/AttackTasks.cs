@@ -1,0 +1,56 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>His target is one for the common attack, and within its reach; if so he stands still.</summary>
+public sealed class HeroCanAttack : SoldierTask
+{
+    protected override TreeStatus Act()
+    {
+        if (Unit.CurTargetUnit is not { } target || !target.IsInPlay() || Mind.IsKeptFromAttacking() || Status.isInSequenceSkill())
+            return TreeStatus.Failure;
+        var common = Unit.GetInitiativenessManager().GetCommonSkill();
+        if (!target.IsFindDestType((DesType)common._destinationType) || !Mind.CheckTargetAndSkillNocuity(common))
+            return TreeStatus.Failure;
+        var reaches = Mind.IsInAttackDistance(true);
+        if (reaches)
+            Steering.Stop();
+        Status.SetIsCanAttack(reaches);
+        return Is(reaches);
+    }
+}
+
+/// <summary>Strikes his target whenever the interval of the common attack is over.</summary>
+public sealed class HeroAttackTarget : SoldierTask
+{
+    protected override TreeStatus Act()
+    {
+        var target = Unit.CurTargetUnit;
+        if (!target.Exists() || target.Unit_Void() || Unit.GetInitiativenessManager().GetCommonSkill()._sid == 0)
+            return TreeStatus.Failure;
+        if (Mind.CanAttack(ref target))
+            Strike(target!);
+        return TreeStatus.Running;
+    }
+
+    private void Strike(CUnit target)
+    {
+        Unit.IsOpenRotate = true;
+        var addition = AdditionChoice.For(Unit, target);
+        Unit.PlayAttack(target, true, addition);
+        var isSpent = addition >= 0 && AdditionChoice.IsCounted(Unit.GetInitiativenessManager().GetCommonSkill_Addition());
+        Attributes.SetAttackCount(isSpent ? 0 : Attributes.GetAttackCount() + 1);
+        UseUpHaste();
+    }
+
+    /// <summary>An effect may quicken only so many attacks.</summary>
+    private void UseUpHaste()
+    {
+        var (key, most) = (Attributes.GetAtk_Speed_Ext_Key(), Attributes.GetAtk_Speed_Ext_MaxCount());
+        if (key == default || most < 1)
+            return;
+        Attributes.UpdateAtk_Speed_Ext_Count(1);
+        if (Attributes.GetAtk_Speed_Ext_Count() >= most)
+            Unit.GetBufferManager().CleanBattleFightInfo_Attribute_Delay_OneFrame(key);
+    }
+}

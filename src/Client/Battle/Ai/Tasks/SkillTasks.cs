@@ -1,0 +1,93 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Chooses and aims a skill; if there is one he stands still for it.</summary>
+public class HeroCanUseSkill : SoldierTask
+{
+    /// <summary>The first digit of a morale skill's number.</summary>
+    private const int MoraleKind = 5;
+
+    protected virtual int Choose() => Mind.CanUseSkill();
+
+    protected sealed override TreeStatus Act()
+    {
+        if (Status.IsBusy() || Choose() is not (> 0 and var sid))
+            return TreeStatus.Failure;
+        if (sid / 10_000_000 != MoraleKind)
+            Unit.StopAction("m_unit.AI.CanUseSkill()", false);
+        Steering.Stop();
+        return TreeStatus.Success;
+    }
+}
+
+public sealed class HeroCanUseForciblySkill : HeroCanUseSkill
+{
+    protected override int Choose() => Mind.CanUseForciblySkill();
+}
+
+/// <summary>A task about the skill that he has chosen, or about the addition to his common attack.</summary>
+public abstract class SkillTask : SoldierTask
+{
+    public bool m_IsAdditionSkill;
+
+    protected BattleSequenceSkillInfo? Skill => !m_IsAdditionSkill ? CurrentSkill
+        : Unit.GetInitiativenessManager().GetCommonSkill_Addition() is { _battleSkillInfoVec: not null } addition ? addition : null;
+}
+
+public sealed class HeroUseSkill : SkillTask
+{
+    protected override TreeStatus Act()
+    {
+        if (Skill is not { } skill || Status.IsBusy() || Unit.UnitIsDead() || Mind.IsForbidden(skill))
+            return TreeStatus.Failure;
+        if (m_IsAdditionSkill)
+            Unit.CurSkillId = skill._sid;
+        else if (!Mind.CanUseSkillId(Unit.CurSkillId))
+            return TreeStatus.Failure;
+        if (!Cast((Nocuity)skill._nocuity))
+            return TreeStatus.Failure;
+        Mind.ResetCounterOf(Unit.CurSkillId);
+        return TreeStatus.Success;
+    }
+
+    private bool Cast(Nocuity side)
+    {
+        if (side is not (Nocuity.Opposite or Nocuity.Friendly or Nocuity.Both))
+            return true;
+        var target = side == Nocuity.Opposite ? Unit.CurTargetUnit : Unit;
+        if (side == Nocuity.Opposite)
+            Mind.CanAttack(ref target); // takes away a target that is out of play
+        if (target is null)
+            return false;
+        if (side != Nocuity.Both && CurrentSkill is { } inBook && HeroAI.IsCastTogether(inBook))
+            return Mind.CastTogether(inBook, target);
+        Mind.Prepare(Unit.CurSkillId);
+        Mind.Cast(Unit.CurSkillId, target);
+        return true;
+    }
+}
+
+/// <summary>The skill moves him; if so he has asked for the tree that does it.</summary>
+public sealed class HeroIsSkillChangeType : SkillTask
+{
+    protected override TreeStatus Act() => Is(
+        Skill is { } skill && (Unit.UnitSkillTreeChangeType = SkillTrees.RequestFor((MoveType)skill._moveType)) != SkillTreeChangeType.None);
+}
+
+/// <summary>Breaks off a cast. Fails in any case.</summary>
+public sealed class HeroBreakInCurSkill : SoldierTask
+{
+    protected override TreeStatus Act()
+    {
+        if (Status.isInSkilling())
+            Mind.BreakInSelfCurSkill();
+        return TreeStatus.Failure;
+    }
+}
+
+/// <summary>Tells the soldier that the movement of his skill is over.</summary>
+public sealed class HeroSkillCallback : SoldierDeed
+{
+    protected override void Do() => Unit.UseSkill_Unit_Callback(Unit.CurSkillId, null, Owner.Position, -1, false);
+}

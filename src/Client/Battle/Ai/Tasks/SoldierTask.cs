@@ -1,0 +1,54 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A task in a soldier's tree. It fails when the soldier is gone.</summary>
+public abstract class SoldierTask : BehaviourTask
+{
+    protected CUnit Unit { get; private set; } = null!;
+
+    protected AttributeManager Attributes { get; private set; } = null!;
+
+    protected StatusManager Status { get; private set; } = null!;
+
+    protected UnitAiFindPath Steering { get; private set; } = null!;
+
+    protected HeroAI Mind => Unit.AI!;
+
+    protected BattleSequenceSkillInfo? CurrentSkill => Mind.FindSkill(Unit.CurSkillId);
+
+    protected static TreeStatus Is(bool holds) => holds ? TreeStatus.Success : TreeStatus.Failure;
+
+    protected override void OnLoad()
+    {
+        if (Owner.Get<CUnit>() is not { } unit)
+            return;
+        (Unit, Attributes, Status) = (unit, unit.GetAttributeManager(), unit.GetStatusManager());
+        Steering = unit.GetProvider<UnitAiFindPath>()!;
+    }
+
+    protected sealed override void OnStart()
+    {
+        if (Unit.Exists())
+            Begin();
+    }
+
+    protected sealed override TreeStatus OnRun() => Unit.Exists() ? Act() : TreeStatus.Failure;
+
+    /// <summary>Runs each time the tree comes to the task, before <see cref="Act"/>.</summary>
+    protected virtual void Begin() { }
+
+    protected abstract TreeStatus Act();
+}
+
+/// <summary>A task that does one thing and always succeeds.</summary>
+public abstract class SoldierDeed : SoldierTask
+{
+    protected sealed override TreeStatus Act()
+    {
+        Do();
+        return TreeStatus.Success;
+    }
+
+    protected abstract void Do();
+}
