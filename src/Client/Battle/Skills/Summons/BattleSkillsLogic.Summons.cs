@@ -1,22 +1,121 @@
 using System.Numerics;
+using Engine;
 
 namespace GameHost;
 
+/// <summary>An effect unit that summons strikes nobody: it puts each of its objects on the field, by its kind and by who casts.</summary>
 public partial class BattleSkillsLogic
 {
+    /// <summary>The move type of a flyer that goes from one soldier to a point.</summary>
+    private const int FliesFromTarget = 5;
+
     public bool SummonFunction_Unit(CUnit sender, CUnit? target, BattleSkillInfo effect, Vector3 position, string? script, int index)
-        => throw new NotImplementedException();
+    {
+        foreach (var summoned in effect.Summons)
+        {
+            if (summoned.Kind == SummonedObjectType.SummonedObjectType_EnergyBall && effect._nocuity == (int)Nocuity.Self)
+                target = sender;
+            Summon(summoned, sender, target, position, index);
+        }
+        return true;
+    }
 
     public bool SummonFunction_Hero(CHero hero, CUnit? target, BattleSkillInfo effect, Vector3 position, string? script)
-        => throw new NotImplementedException();
+    {
+        foreach (var summoned in effect.Summons)
+        {
+            if (summoned.Kind == SummonedObjectType.SummonedObjectType_Weapon)
+                FlyerVolley.Send(hero, summoned, effect, position);
+            else if (summoned.Kind == SummonedObjectType.SummonedObjectType_EnergyBall)
+                UseSkill_Summon(new SummonOrder(null, hero, target, position, Battlefield.GetSkip()), summoned);
+            else
+                SummonFunction_Human(summoned, Summoner.Of(hero), position);
+        }
+        return true;
+    }
 
+    public bool SummonFunction_Ambush(CAmbush trap, BattleSkillInfo effect, Vector3 position)
+    {
+        foreach (var summoned in effect.Summons)
+        {
+            if (summoned.Kind == SummonedObjectType.SummonedObjectType_Weapon)
+                CProjectile.Release(trap, summoned, summoned._summonedObjectMode, 0, position);
+            else if (summoned.Kind != SummonedObjectType.SummonedObjectType_EnergyBall)
+                SummonFunction_Human(summoned, Summoner.Of(trap), Vector3.Zero);
+        }
+        return true;
+    }
+
+    /// <summary>Sets the effect unit's skill objects down on each of these soldiers who is on the side it is meant for.</summary>
     public bool SummonFunction_EnergyBall_Part(
         CUnit sender, Dictionary<uint, CUnit>? units, BattleSkillInfo effect, Vector3 position, string? script, int index)
-        => throw new NotImplementedException();
+    {
+        if (units is null || effect.Acount < 1)
+            return true;
+        foreach (var unit in Snapshot.Of(units.Values))
+        {
+            var isFriend = unit.GetAttributeManager().GetCamp() == sender.GetAttributeManager().GetCamp();
+            if (unit.UnitIsDead() || effect._nocuity == (int)(isFriend ? Nocuity.Opposite : Nocuity.Friendly))
+                continue;
+            foreach (var summoned in effect.Summons)
+                if (summoned.Kind == SummonedObjectType.SummonedObjectType_EnergyBall)
+                    Summon(summoned, sender, unit, unit.Position, index);
+        }
+        return true;
+    }
 
+    /// <summary>Sets down an object that casts a whole skill once.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSequenceSkillInfo skill, CUnit? target, Vector3 position, float lifeTime, bool skip)
-        => throw new NotImplementedException();
+    {
+        TakeSkillObject(out var record)?.CreateSummon(new SummonOrder(parent, null, target, position, skip), Battlefield, record, skill, lifeTime);
+        return true;
+    }
 
+    /// <summary>Sets down an object that casts one effect unit once.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSkillInfo effect, CUnit? target, Vector3 position, float lifeTime, bool skip)
-        => throw new NotImplementedException();
+    {
+        TakeSkillObject(out var record)?.CreateSummon(new SummonOrder(parent, null, target, position, skip), Battlefield, record, effect, lifeTime);
+        return true;
+    }
+
+    /// <summary>A soldier has one object of a summon id at most; to summon it again gives it a new life time.</summary>
+    private void UseSkill_Summon(in SummonOrder order, SummonedObject summoned)
+    {
+        if (summoned._summonID != 0 && order.Parent?.GetSummomInfo(summoned._summonID) is { } living)
+            living.ReSetSummonLifeTime(summoned._lifeTime);
+        else
+            TakeSkillObject(out var record)?.CreateSummon(order, Battlefield, record, summoned);
+    }
+
+    private CSummon? TakeSkillObject(out EnergyBall record)
+    {
+        record = GetEnergyBallPrefabToPool();
+        if (record._summonScript is { } skillObject)
+            return skillObject;
+        ReturnEnergyBallPrefabToPool(record);
+        return null;
+    }
+
+    private void Summon(SummonedObject summoned, CUnit sender, CUnit? target, Vector3 position, int index)
+    {
+        switch (summoned.Kind)
+        {
+            case SummonedObjectType.SummonedObjectType_Weapon when summoned._moveType != FliesFromTarget:
+                CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index);
+                break;
+            case SummonedObjectType.SummonedObjectType_Weapon:
+                if (target is not null && target != sender)
+                    CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index, target, position);
+                break;
+            case SummonedObjectType.SummonedObjectType_EnergyBall:
+                UseSkill_Summon(new SummonOrder(sender, null, target, position, sender.GetAttributeManager().GetSkip()), summoned);
+                break;
+            case SummonedObjectType.SummonedObjectType_Unit:
+                WakeDormant(summoned, sender);
+                break;
+            default:
+                SummonFunction_Human(summoned, Summoner.Of(sender), position);
+                break;
+        }
+    }
 }

@@ -1,16 +1,53 @@
+using Engine;
+
 namespace GameHost;
 
+/// <summary>Holds a battle's traps, lets them look around five times a second, and clears the spent ones away.</summary>
 public sealed class AmbushManager
 {
-    public Dictionary<string, CAmbush>? AmbushDic { get; private set; }
+    private const float m_frameTime = 0.2f;
 
-    public void initAmbush(Dictionary<string, CAmbush>? traps, BattleManager battle) => throw new NotImplementedException();
+    private float m_countDown;
+    private bool m_pause;
 
-    public void SetSkip(bool skip) => throw new NotImplementedException();
+    /// <summary>The loader's own map.</summary>
+    public Dictionary<string, CAmbush> AmbushDic { get; private set; } = [];
 
-    public void SetPause(bool pause) => throw new NotImplementedException();
+    public void initAmbush(Dictionary<string, CAmbush>? traps, BattleManager battle)
+    {
+        if (traps is null)
+            return;
+        (AmbushDic, m_countDown) = (traps, 0f);
+        foreach (var trap in traps.Values)
+            trap.initAmbush(battle);
+    }
 
-    public void UpdateExt() => throw new NotImplementedException();
+    public void SetSkip(bool skip)
+    {
+        foreach (var trap in AmbushDic.Values)
+            trap.SetSkip(skip);
+    }
 
-    public void ClearData() => throw new NotImplementedException();
+    public void SetPause(bool pause) => m_pause = pause;
+
+    public void UpdateExt()
+    {
+        if (m_pause || AmbushDic.Count == 0 || (m_countDown += Time.FixedStep) < m_frameTime)
+            return;
+        m_countDown = 0f;
+        foreach (var (key, trap) in AmbushDic)
+        {
+            if (!trap.IsDestroy())
+                trap.UpdateExt();
+            else if (AmbushDic.Remove(key))
+                trap.Dismantle();
+        }
+    }
+
+    public void ClearData()
+    {
+        foreach (var trap in AmbushDic.Values)
+            trap.Dismantle();
+        AmbushDic.Clear();
+    }
 }

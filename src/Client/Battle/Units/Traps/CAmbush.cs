@@ -3,11 +3,34 @@ using Engine;
 
 namespace GameHost;
 
+/// <summary>A trap. When its interval is over and anybody stands in it, friend or foe, it fires its skill: once, or again and again.</summary>
 public sealed partial class CAmbush : Component
 {
-    public Ambush_Kid? Ambush_KidObj { get; private set; }
+    /// <summary>As shape code and radius: the trap waits for nobody.</summary>
+    private const int NoArea = -1;
 
-    public int ACamp { get; private set; }
+    private const int LargestRoundCode = 100;
+    private const float SmallestRadius = 0.5f;
+
+    /// <summary>Whom the last look around has found.</summary>
+    private readonly Dictionary<uint, CUnit> m_arroyObj = [];
+
+    private readonly TimedEffects effects;
+    private BattleManager? m_battleManager;
+    private BattleSequenceSkillInfo skill = new();
+    private bool m_skipStatus;
+    private bool m_enable = true;
+    private float m_curTime;
+
+    public CAmbush() => effects = new TimedEffects(this);
+
+    public Ambush_Kid Ambush_KidObj { get; private set; } = new();
+
+    public int ACamp => Ambush_KidObj.aCamp;
+
+    public string? Key => Ambush_KidObj.key;
+
+    private BattlefieldLogic? Field => m_battleManager?.GetBattlefieldLodgic();
 
     public bool SetData(Ambush_Kid record)
     {
@@ -15,5 +38,61 @@ public sealed partial class CAmbush : Component
         return true;
     }
 
-    public bool UseSkill_Projectile_Callback(BattleSkillInfo effect, CUnit? unit, Vector3 position, int index) => throw new NotImplementedException();
+    public void initAmbush(BattleManager battle)
+    {
+        var (record, catalogue) = (Ambush_KidObj, BattleSkillsManager.Instance);
+        (m_battleManager, m_curTime, m_enable, m_skipStatus, iActionSkilling) = (battle, 0f, true, false, false);
+        skill = new BattleSequenceSkillInfo();
+        if (catalogue.GetSequenceSkillInfo(record.sid, skill))
+            catalogue.UpdateSkillInfo(skill, record.lev, record.inlev, record.starLev);
+    }
+
+    public void SetSkip(bool skip) => m_skipStatus = skip;
+
+    /// <summary>It has fired for the only time, and that is over.</summary>
+    public bool IsDestroy() => !m_enable && !IsFiring;
+
+    /// <summary>The interval begins anew also when the trap is still busy with its last firing.</summary>
+    public void UpdateExt()
+    {
+        var record = Ambush_KidObj;
+        if (!m_enable || m_curTime < record.intervalTime)
+            return;
+        if ((record.rect, record.radius) != (NoArea, NoArea) && !GetDestinationObjects(record.rect, record.radius))
+            return;
+        m_curTime = 0f;
+        TriggerAmbush();
+        m_enable = record.perpetually != 0;
+    }
+
+    /// <summary>Destroys it. What it has not delivered yet ends with it.</summary>
+    public void Dismantle()
+    {
+        effects.StopAll();
+        Game.Current.Objects.Destroy(Owner);
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (Field is not { ReadyFight_Bool: true, StartFight_Bool: true })
+            return;
+        _skillTime = MathF.Max(0f, _skillTime - Time.FixedStep);
+        m_curTime = MathF.Min(Ambush_KidObj.intervalTime, m_curTime + Time.FixedStep);
+    }
+
+    /// <summary>Collects the soldiers of both camps in a circle or rectangle around the trap; false when there are none.</summary>
+    private bool GetDestinationObjects(int rect, float radius)
+    {
+        m_arroyObj.Clear();
+        var centre = Owner.Position;
+        if (rect > LargestRoundCode)
+        {
+            var (right, ahead) = (Owner.Right * (rect / 100) / 2f, Owner.Forward * (rect % 100) / 2f);
+            Vector3 front = centre + ahead, back = centre - ahead;
+            Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, m_arroyObj);
+        }
+        else if (radius > SmallestRadius)
+            Field!.CollectRound(centre.X, centre.Z, radius, m_arroyObj, Camps.Both);
+        return m_arroyObj.Count > 0;
+    }
 }

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Soldiers who are summoned: a whole new troop, or those who have slept in the caster's own.</summary>
+public partial class BattleSkillsLogic
+{
+    /// <summary>A troop's soldiers count on from its number.</summary>
+    private const uint IdsPerTroop = 50;
+
+    /// <summary>So narrow a soldier appears; he makes room for himself as he grows.</summary>
+    private const float NewbornRadius = 0.000001f;
+
+    /// <summary>Troops summoned in this battle so far.</summary>
+    private uint m_SummonIndex;
+
+    internal bool SummonFunction_Human(SummonedObject summoned, in Summoner summoner, Vector3 position)
+    {
+        if (Battlefield.OverFight)
+            return false;
+        if (summoned.FindCorps() is not { } corps)
+        {
+            Log.Error($"A skill summons the corps {summoned._baseCorpsID}, which does not exist.");
+            return false;
+        }
+        var record = MakeTroopRecord(summoned, new BaseCorpsInfo(corps), summoner);
+        record._placePosition = summoner.PlaceOf(summoned, position);
+        if (m_battleManager.Attend_A_War(record, true) is not { } troop)
+            return false;
+        Battlefield.Attend_A_War_Logic(troop, true, SceneName.Battle, summoner.Soldier);
+        if (summoner.Soldier?.GetAttributeManager().GetTroop() is { } home)
+            troop.SetEmData(home.Eid, home.Space, home.FormationPostion, home.EmQuaternion);
+        Battlefield.CommonSkillsLogic.OnUpdateUnitSkill_By_Mobilization(troop, true);
+        troop.SetSkip(Battlefield.GetSkip());
+        Battlefield.Attend_A_War_Logic_Start(troop, true, summoner.FacingOf(summoned), isSummon: true, aiDelay: 0f);
+        return true;
+    }
+
+    private UnitSquareInfo MakeTroopRecord(SummonedObject summoned, BaseCorpsInfo kind, in Summoner summoner)
+    {
+        var corps = new CorpsData
+        {
+            BaseId = summoned._baseCorpsID,
+            Tid = BattleResourcesManager.Sum_Tid + IdsPerTroop * m_SummonIndex++,
+            DoBattle = true,
+            Star = 1,
+            Lv = 1,
+            baseMonsterFormationData = StrengthOf(summoned),
+        };
+        Facade.GetManager<CorpsDataManager>(ManagerName.CorpsDataManager)?.UpdateBaseCorpsInfo(ref kind, corps);
+
+        var record = new UnitSquareInfo { _tid = corps.Tid, _placeID = 0, _camp = summoner.Camp, _cid = corps.BaseId };
+        var soldiers = BattleWarriorManager.Instance;
+        soldiers.ParseBaseCorpsInfo(kind, record);
+        if (Inheritance.ParseInheritfo(summoned._inheritStr, kind, summoner.Soldier?.BattleUnitInfo) is { } heir)
+            soldiers.ParseUnitInfo(record, heir, corps);
+        else
+            soldiers.ParseUnitInfo(record, summoner.Camp, corps.CorpsId, corps, 0);
+        return record;
+    }
+
+    private static BaseMonsterFormationData StrengthOf(SummonedObject summoned)
+    {
+        return new BaseMonsterFormationData
+        {
+            lifeTime = summoned._lifeTime,
+            atkParam = Factor(summoned._atkParam),
+            defParam = Factor(summoned._defParam),
+            mdefParam = Factor(summoned._mdefParam),
+            hpParam = Factor(summoned._hpParam),
+            skillLock = summoned._skillLock,
+            skillLv = summoned._skillLv,
+            skillIntensive = summoned._skillIntensive,
+        };
+
+        static float Factor(float given) => given > 0f ? given : 1f;
+    }
+
+    /// <summary>They take the caster's place in the fight, with a share of the health that he has left.</summary>
+    private void WakeDormant(SummonedObject summoned, CUnit sender)
+    {
+        var caster = sender.GetAttributeManager();
+        if (Battlefield.OverFight || caster.GetTroop() is not { } troop)
+            return;
+        var place = new Vector3(summoned._targetPosX, sender.Position.Y, summoned._targetPosY);
+        var facing = Angles.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
+        foreach (var unit in troop.UnitsMap.Values)
+        {
+            var sleeper = unit.GetAttributeManager();
+            if (sleeper.GetSummon() < 1 || sleeper.GetActivate() || unit == sender)
+                continue;
+            sleeper.SetHp((int)(summoned._hpParam * caster.GetCurHp()), sleeper.GetMaxHp());
+            unit.HandleOnInitPostion(place, facing);
+            unit.SetVoidUnit(false, 0f);
+            sender.SetVoidUnit(true, 0f);
+            unit.GetStatusManager().PlayBorn();
+            sleeper.UpdateUnitNavRadius(NewbornRadius);
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>How the object delivers an effect unit: through the executor for a soldier, through the commander for him.</summary>
+public sealed partial class CSummon
+{
+    private readonly record struct Part(BattleSkillInfo Effect, UnitRef Target, Vector3 Position, int Index = 0);
+
+    /// <summary>One cast of its own effect unit, where it stands.</summary>
+    private void Summon_UseSkill_Unit(float delay, bool showsEffect)
+    {
+        if (life.Effect is not { } effect)
+            return;
+        life.HasCast = true;
+        effect.SetRadius(effect.GetRadius() + life.RadiusGrowth);
+        Launch(new Part(effect, life.Target, Owner.Position), delay, showsEffect);
+    }
+
+    private void Launch(Part part, float delay, bool showsEffect) => StartRoutine(UseSkill__Base_IE(part, delay, showsEffect));
+
+    private IEnumerator UseSkill__Base_IE(Part part, float delay, bool showsEffect)
+    {
+        yield return Wait.StepsFor(delay);
+        var effect = part.Effect;
+        if ((ScopeType)effect.Scope is ScopeType.Single or ScopeType.MultipleSingle && part.Target.Unit is null)
+            yield break;
+        switch ((Trajectory)effect._trajectory)
+        {
+            case Trajectory.Link:
+                StartRoutine(LinkSkill_IE(part.Target.Unit, effect));
+                yield break;
+            case Trajectory.Bullet or Trajectory.Disperse or Trajectory.MultipleBullet:
+                yield break;
+            case Trajectory.MultipleTarget:
+                Multiple_Target_Skill(part);
+                break;
+            default:
+                StartRoutine(Logic_IE(part));
+                break;
+        }
+        if (!showsEffect || !effect._modeName.IsNamed())
+            yield break;
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
+        if (Shows(effect._modeName, effect._sustainTime))
+            effects.Play(effect._modeName, effect._sustainTime, Owner, effect._modeResScale);
+    }
+
+    private IEnumerator Logic_IE(Part part)
+    {
+        var effect = part.Effect;
+        yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
+        if (life.OffsetAngle != 0f)
+            effect._offsetAngle = life.OffsetAngle;
+        if (life.Parent.Unit is { } parent && part.Target.Unit is { } target)
+            life.Skills.Skill_Logic_IE(target, part.Position, effect, parent, part.Index);
+        else if (life.Hero is { IsDestroyed: false } hero)
+            hero.Logic_IE(Owner.Position, hero.Owner.Rotation, effect, 0);
+    }
+
+    private void Multiple_Target_Skill(Part part)
+    {
+        var (effect, left) = (part.Effect, (int)part.Effect.MultipleCount);
+        var (camp, troop) = ((Nocuity)effect._nocuity, (Impacts)effect._impacts) switch
+        {
+            (Nocuity.Opposite, Impacts.Harm) => (Camps.Other(life.Camp), 0u),
+            (Nocuity.Friendly or Nocuity.Self, Impacts.Assist) => (life.Camp, 0u),
+            (Nocuity.Team, Impacts.Assist) => (life.Camp, life.Parent.Unit?.GetAttributeManager().GetTID() ?? 0u),
+            _ => (Camps.Both, 0u),
+        };
+        foreach (var unit in Snapshot.Of(CollectSpaceUnit(effect.GetRadius(), effect._rect, camp, troop).Values))
+            if (!unit.UnitIsDead() && left-- > 0)
+                StartRoutine(Logic_IE(part with { Target = unit }));
+    }
+
+    /// <summary>Keeps the object alive for the time of an effect, and tells whether that is to be seen.</summary>
+    private bool Shows(string? effectName, float seconds)
+    {
+        if (!effectName.IsNamed())
+            return false;
+        StartRoutine(Linger(seconds));
+        return !life.Skips && mIsActivity;
+    }
+
+    private IEnumerator Linger(float seconds)
+    {
+        life.Lingering++;
+        yield return Wait.Seconds(seconds);
+        life.Lingering--;
+    }
+}

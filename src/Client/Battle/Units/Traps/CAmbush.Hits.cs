@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Whom an effect unit of the trap reaches. Its hits name no soldier as their sender, so nobody is credited with them.</summary>
+public sealed partial class CAmbush
+{
+    /// <summary>A flyer of the trap has reached somebody.</summary>
+    public bool UseSkill_Projectile_Callback(BattleSkillInfo effect, CUnit? unit, Vector3 position, int index)
+    {
+        if (Field?.m_skillLogic is null)
+            return false;
+        if (unit is not null && ((Nocuity)effect._nocuity, (Impacts)effect._impacts) != (Nocuity.Both, Impacts.Assist))
+            Deliver(effect, unit, position, index);
+        return true;
+    }
+
+    private void Logic_IE(BattleSkillInfo part, int index)
+    {
+        switch ((ScopeType)part.Scope)
+        {
+            case ScopeType.Single or ScopeType.MultipleSingle when part._impacts == (int)Impacts.Summon:
+                Field!.m_skillLogic.SummonFunction_Ambush(this, part, Owner.Position);
+                break;
+            case ScopeType.Single or ScopeType.MultipleSingle:
+                Single_Skill_Logic_IE(part, index);
+                break;
+            case ScopeType.Part or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:
+                Part_Skill_Logic_IE(part, index);
+                break;
+            case ScopeType.FullField:
+                Field!.m_skillLogic.StrikeField(new Delivery(this, part, Owner.Position, index));
+                break;
+        }
+    }
+
+    /// <summary>The nearest takes it, also when it is not meant for his side or he is dead.</summary>
+    private void Single_Skill_Logic_IE(BattleSkillInfo part, int index)
+    {
+        GetDestinationObjects(part._rect, part.GetRadius());
+        var (nearest, least) = ((CUnit?)null, float.MaxValue);
+        foreach (var unit in m_arroyObj.Values)
+            if (Vector3.Distance(unit.Position, Owner.Position) is var distance && distance <= least)
+                (nearest, least) = (unit, distance);
+        if (nearest?.UnitIsDead() == false)
+            Deliver(part, nearest, Owner.Position, index);
+    }
+
+    /// <summary>Everybody alive in the area counts towards the most it strikes, of whichever side.</summary>
+    private void Part_Skill_Logic_IE(BattleSkillInfo part, int index)
+    {
+        GetDestinationObjects(part._rect, part.GetRadius());
+        var left = (int)part.Acount;
+        foreach (var unit in m_arroyObj.Values)
+            if (!unit.UnitIsDead() && left-- > 0)
+                Deliver(part, unit, Owner.Position, index);
+    }
+
+    private void Deliver(BattleSkillInfo part, CUnit unit, Vector3 position, int index) =>
+        Field!.m_skillLogic.Strike(new Delivery(this, part, position, index), unit);
+}
