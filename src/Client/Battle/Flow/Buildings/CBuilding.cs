@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -42,5 +41,9 @@ public abstract class CBuilding : Component
         SetHpSliderComponnet();
     }
 
-    private void SetHpSliderComponnet() => throw new NotImplementedException();
+    private void SetHpSliderComponnet()
+    {
+        if (Owner.Get<HpSliderPanel>() is { } panel)
+            Owner.GetOrAdd<UIPanelManager>().SetHpSliderComponnet(panel, this, true);
+    }
 }

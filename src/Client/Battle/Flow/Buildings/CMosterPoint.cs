@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -53,5 +52,11 @@ public sealed class CMosterPoint : CBuilding
         (mCurRefershTime, mCurIndex, mCurHp) = (0f, mCurIndex + 1, mCurHp - 1);
     }
 
-    private void AddMonsterTroop(DynamicMonsterData monsters) => throw new NotImplementedException();
+    private void AddMonsterTroop(DynamicMonsterData monsters)
+    {
+        if (mBattleManager.AddNewTroop(monsters, Owner.Position, Owner.Rotation, mCamp) is not { } troop)
+            return;
+        foreach (var unit in troop.UnitsMap.Values)
+            unit.GetShaderColorController()?.SetAlphaFadeIn();
+    }
 }

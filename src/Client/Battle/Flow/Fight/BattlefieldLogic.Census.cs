@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -54,7 +53,17 @@ public sealed partial class BattlefieldLogic
     public int StatisticsUnitCount(int camp) => StatisticsHasBuffUnitCount(camp, (int)Identifiers.Nothing);
 
     /// <summary>The living of a camp who are under an effect; leaders count twice.</summary>
-    public int StatisticsHasBuffUnitCount(int camp, int buffID) => throw new NotImplementedException();
+    public int StatisticsHasBuffUnitCount(int camp, int buffID)
+    {
+        var count = 0;
+        foreach (var unit in m_unitMap.Values)
+        {
+            var attributes = unit.m_AttributeManager;
+            if (attributes.GetCamp() == camp && attributes.GetCurHp() >= 1 && unit.IsHaveAttributeType(buffID))
+                count += attributes.GetLeader() >= (int)MilitaryRank.Platoon ? 2 : 1;
+        }
+        return count;
+    }
 
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit> found, int camp) =>
         m_battleGridMgr.CollectRound(x, z, radius, found, camp);

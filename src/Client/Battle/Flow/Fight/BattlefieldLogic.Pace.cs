@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -22,7 +21,21 @@ public sealed partial class BattlefieldLogic
     public void SetTimeScale(float newTime) => Time.Scale = nowTime = newTime;
 
     /// <summary>A pause that is set before the start holds the fight when it starts.</summary>
-    public void SetPause(bool pause) => throw new NotImplementedException();
+    public void SetPause(bool pause)
+    {
+        Pause = pause;
+        if (!HasPace)
+            return;
+        foreach (var commander in Commanders)
+            commander.SetPause(pause);
+        foreach (var troop in TroopObjDic.Values)
+            troop.SetPause(pause);
+        foreach (var projectile in m_projectileObjList)
+            projectile.SetPause(pause);
+        m_AmbushManager.SetPause(pause);
+        SoundController.Instance?.SoundAllPause(pause);
+        Time.Scale = pause ? 0f : nowTime;
+    }
 
     public void SetSkip(bool skip)
     {
@@ -54,7 +67,26 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>In each of a camp's boss troops the leaders from a rank on roar, one after the other. False when it has none.</summary>
-    public bool PlayRoars(float intervalTime, int camp, int leader) => throw new NotImplementedException();
+    public bool PlayRoars(float intervalTime, int camp, int leader)
+    {
+        var found = false;
+        foreach (var troop in TroopObjDic.Values.Where(troop => troop.Camp == camp && troop.BossTroop))
+        {
+            var leaders = troop.UnitsMap.Values.Where(unit => unit.m_AttributeManager.GetLeader() >= leader).ToList();
+            foreach (var (turn, unit) in leaders.Where(unit => !unit.UnitIsDead() && !unit.Unit_Void()).Index())
+                unit.PlayRoars(turn * intervalTime, "Roars");
+            found |= leaders.Count > 0;
+        }
+        return found;
+    }
 
-    private void ResetPace() => throw new NotImplementedException();
+    private void ResetPace()
+    {
+        (Pause, SkipStatus) = (false, false);
+        foreach (var commander in Commanders)
+            commander.SetSkip(false);
+        m_AmbushManager.SetSkip(false);
+        SoundController.Instance?.SoundAllPause(false);
+        SetTimeScale(1f);
+    }
 }

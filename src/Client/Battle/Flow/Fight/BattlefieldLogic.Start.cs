@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Collections;
 using System.Numerics;
 using Engine;
@@ -21,7 +20,30 @@ public sealed partial class BattlefieldLogic
     /// <summary>Only the own god fights.</summary>
     public void ReadyFight(
         BattleManager battleManager, Dictionary<string, CAmbush>? ambushes, List<WeaponData>? myArtifacts, List<WeaponData>? otherArtifacts,
-        GodData? myGod, GodData? otherGod, LordStruct myLord, LordStruct otherLord) => throw new NotImplementedException();
+        GodData? myGod, GodData? otherGod, LordStruct myLord, LordStruct otherLord)
+    {
+        SetBattleManager(battleManager);
+        BecomeReady();
+        SkipStatus = false;
+        LoadBaton();
+        (Petrifaction, Frozen, GoldStone) = (Owner.Child("petrifaction"), Owner.Child("frozen"), Owner.Child("goldStone"));
+        m_skillLogic = new BattleSkillsLogic();
+        m_skillLogic.initLogic(battleManager);
+        m_AmbushManager.ClearData();
+        m_AmbushManager.initAmbush(AmbushDic = ambushes, battleManager);
+        m_unitMap.Clear();
+        m_SupportDic.Clear();
+        m_BattlefieldReports.ClearData();
+        m_battleGridMgr.RemoveAll();
+        HeroBehaviorMgr ??= new HeroBehaviorManager();
+        Artifact_Hero(myArtifacts, otherArtifacts, myLord, otherLord);
+        Gods_Hero(myGod);
+        Game.Current.Objects.DestroyNow(CommonSkillsLogic); // of the try before
+        CommonSkillsLogic = Owner.Add<CommonSkillsLogic>();
+        CommonSkillsLogic.InitCommonSkillsLogic(battleManager, TroopObjDic);
+        ForgetEffectCounts();
+        Artifact_Embattle(Camps.Both, false);
+    }
 
     /// <summary>Gives the soldiers their minds and first targets, one troop in a frame. The start of the fight does not wait for it.</summary>
     public IEnumerator TroopReadyFight()
@@ -55,7 +77,25 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>From here on the fight depends on nothing but the armies, the server's number and the player's orders.</summary>
-    public void StartFight() => throw new NotImplementedException();
+    public void StartFight()
+    {
+        while (RegisterNextTroop())
+        {
+        }
+        Game.Current.Random.Reseed(Input.ServerRandomNum + m_battleManager.GetCurBattleIndex());
+        StartFight_Bool = true;
+        if (SkipStatus)
+            SetSkip(true); // for the troops of a new wave
+        if (CommonSkillsLogic.God_Punishing_Hands_iExist())
+            return; // the troops march when that skill has struck
+        var monsters = Input.mCurNpcGroupInfo;
+        foreach (var troop in Snapshot.Of(TroopObjDic.Values))
+        {
+            var delay = troop.Camp == Camps.Self ? monsters?.selfDelayAI : monsters?.enemyDelayAI;
+            Attend_A_War_Logic_Start(troop, false, Quaternion.Identity, false, delay ?? 0f);
+        }
+        HeroBehaviorMgr.SetUpdateManual();
+    }
 
     /// <summary>Enters a troop into the report and gives its soldiers their minds. <paramref name="parent"/> summoned them.</summary>
     public bool Attend_A_War_Logic(CTroop troop, bool support, SceneName scene, CUnit? parent)

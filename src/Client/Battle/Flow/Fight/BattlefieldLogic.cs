@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -90,7 +89,26 @@ public sealed partial class BattlefieldLogic : Component
             StepBattlefield();
     }
 
-    protected override void OnDestroyed() => throw new NotImplementedException();
+    protected override void OnDestroyed()
+    {
+        Time.Scale = 1f; // also when it is left in a pause
+        CommonSkillsLogic?.ClearData();
+        HeroBehaviorMgr?.UnInit();
+        m_BattlefieldReports?.DestoryData();
+        m_unitMap.Clear();
+        m_projectileObjList.Clear();
+        m_battleGridMgr.RemoveAll();
+        SoundController.Instance?.BGMStop();
+    }
 
-    private void StepBattlefield() => throw new NotImplementedException();
+    private void StepBattlefield()
+    {
+        m_battleGridMgr.Update();
+        m_AmbushManager.UpdateExt();
+        m_BuildingManager?.UpdateExt();
+        m_skillLogic.UpdateExt(TroopObjDic, false);
+        UpdateFightLogic();
+        HeroBehaviorMgr.Tick();
+        BattleReliefTroopsManager.Instance.UpdateExt(CurBattleTime);
+    }
 }

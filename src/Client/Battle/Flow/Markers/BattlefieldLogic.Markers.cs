@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Numerics;
 using Engine;
 
@@ -24,7 +23,17 @@ public sealed partial class BattlefieldLogic
         linkGoals?[camp].Set(radius, rect, position, show, targetCamp);
 
     /// <summary>Lets the soldiers in an area stand out, in place of those who did before.</summary>
-    public void SetSelectUnitInfo(float radius, int rect, Vector3 position, bool show, int senderCamp, int targetCamp, int collectionAnchors) => throw new NotImplementedException();
+    public void SetSelectUnitInfo(float radius, int rect, Vector3 position, bool show, int senderCamp, int targetCamp, CollectionAnchors anchor)
+    {
+        foreach (var unit in dictObj.Values)
+            unit.GetShaderColorController()?.SetRenderQueueInit();
+        dictObj.Clear();
+        if (!show || GetGoal(senderCamp) is not { } marker)
+            return;
+        m_skillLogic.GetDestinationObjects(position, rect, radius, dictObj, marker, targetCamp, 0, anchor);
+        foreach (var unit in dictObj.Values)
+            unit.GetShaderColorController()?.SetSelectRenderQueue();
+    }
 
     private void LoadBaton()
     {

@@ -1,4 +1,3 @@
-#pragma warning disable
 namespace GameHost;
 
 // What the fight tells the report.
@@ -16,10 +15,30 @@ public sealed partial class BattlefieldReports
             (troop.HarmValue, troop.Treatment) = (troop.HarmValue + dealt, troop.Treatment + healed);
     }
 
-    public void UpdateDefenseValue(int change, CUnit receiver) => throw new NotImplementedException();
+    public void UpdateDefenseValue(int change, CUnit receiver)
+    {
+        if (change >= 0)
+            return;
+        camps.Exactly(receiver.m_AttributeManager.GetCamp())?.Taken += change;
+        RecordOf(receiver)?.Defense += change;
+    }
 
     /// <summary>One hit of a skill. Only the skills that are cast on purpose are kept; the first hit also counts as a use.</summary>
-    public void UpdateSkillInfo_Camp(int sid, int harmValue, int cureValue, CUnit? sender, CHero? hero) => throw new NotImplementedException();
+    public void UpdateSkillInfo_Camp(int sid, int harmValue, int cureValue, CUnit? sender, CHero? hero)
+    {
+        if (Acting(sender, hero, null) is not { } camp)
+            return;
+        if (camp.Skills.TryGetValue(sid, out var known))
+        {
+            known.UpdateInfo(harmValue, cureValue);
+            return;
+        }
+        if (BattleSkillsManager.Instance.GetSequenceSkillInfo(sid) is not { _utypeMini: 0 } skill
+            || (SkillsType)skill._utype is not (SkillsType.Initiative or SkillsType.Initiative_Addition or SkillsType.Summon_Skill))
+            return;
+        camp.Skills[sid] =
+            new Reports_Skills(sender?.m_AttributeManager.GetTID() ?? 0, sid, skill._name, harmValue, cureValue) { _useSkillCount = 1 };
+    }
 
     public void UpdateUseSkillIdCount(int sid, int camp) => camps.Exactly(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
 
@@ -62,7 +81,13 @@ public sealed partial class BattlefieldReports
     /// <summary>Scripts may call it; hits are counted where they land.</summary>
     public void UpdateReport(BattleFightInfo? info, int camp) { }
 
-    private CTroopsData? RecordOf(CUnit? unit) => throw new NotImplementedException();
+    private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.m_AttributeManager.GetTID());
 
-    private CampReport? Acting(CUnit? sender, CHero? hero, CAmbush? ambush) => throw new NotImplementedException();
+    private CampReport? Acting(CUnit? sender, CHero? hero, CAmbush? ambush) =>
+        (sender?.m_AttributeManager.GetCamp(), hero?.GetCamp(), ambush?.ACamp) switch
+        {
+            (Camps.Self, _, _) or (_, Camps.Self, _) or (_, _, Camps.Self) => camps.Own,
+            (Camps.Enemy, _, _) or (_, Camps.Enemy, _) or (_, _, Camps.Enemy) => camps.Enemy,
+            _ => null,
+        };
 }

@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -53,7 +52,19 @@ public sealed partial class BattlefieldReports
         }
     }
 
-    private static Report_Unit Survivor(CUnit unit) => throw new NotImplementedException();
+    private static Report_Unit Survivor(CUnit unit)
+    {
+        var attributes = unit.m_AttributeManager;
+        return new Report_Unit
+        {
+            _camp = attributes.GetCamp(),
+            _modeid = attributes.GetModeId(),
+            _curHp = attributes.GetCurHp(),
+            _ratio = (float)attributes.GetCurHp() / attributes.GetMaxHp(),
+            _serverId = unit.BattleUnitInfo._serverId,
+            _place = attributes.GetPlaceID(),
+        };
+    }
 
     private void HandSoldiersToScripts(int battleType) =>
         InstanceManager.Lua.Tell("HandleBattleData.setCheckSoldierPropertyData", m_UnitPropertyInfoDic, battleType);

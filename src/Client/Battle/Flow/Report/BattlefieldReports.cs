@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -57,7 +56,16 @@ public sealed partial class BattlefieldReports(BattleManager? director)
             camps[record.Camp].Troops.Remove(record);
     }
 
-    public void UpdateUnitPropertyInfoDic(CUnit? unit) => throw new NotImplementedException();
+    public void UpdateUnitPropertyInfoDic(CUnit? unit)
+    {
+        if (unit is null)
+            return;
+        var uid = unit.m_AttributeManager.GetUID();
+        if (m_UnitPropertyInfoDic.TryGetValue(uid, out var known))
+            known.CopyUnitProperty(unit);
+        else
+            m_UnitPropertyInfoDic[uid] = new UnitPropertyInfo(unit);
+    }
 
     /// <summary>Everybody who ever entered, as he was when last noted.</summary>
     public Dictionary<uint, UnitPropertyInfo> GetUnitPropertyInfoDic() => m_UnitPropertyInfoDic;

@@ -1,4 +1,3 @@
-#pragma warning disable
 namespace GameHost;
 
 /// <summary>A soldier's numbers at one moment, for the server to compare with its own.</summary>
@@ -35,7 +34,19 @@ public sealed class UnitPropertyInfo
 
     public int ServerID => _serverId;
 
-    public void CopyUnitProperty(CUnit? unit) => throw new NotImplementedException();
+    public void CopyUnitProperty(CUnit? unit)
+    {
+        if (unit?.m_AttributeManager is not { } from)
+            return;
+        (_camp, _uid, _serverId) = (from.GetCamp(), from.GetUID(), from.GetServerSoliderID());
+        (_maxHp, _atk, _def, _mDef) = (from.GetMaxHp(), BattleToolkits.AttackOf(unit), from.GetDef_Update(), from.GetMDef());
+        (_crit, _defCrit, _hit) = (from.GetCritValue(), from.GetAntiriotValue(), from.GetHitRate());
+        (_critRatio, _defCritRatio, _hitRatio) = ((float)from.GetCritValueMod(), from.GetAntiriotMod(), from.GetHitRateMod());
+        _dodge = Common(from.GetDodge_With_Long_Distance_Warrion(), from.GetDodge_With_Near_Distance_Warrion());
+        _dodgeRatio = Common(from.GetDodge_With_Long_Distance_Warrion_Mod(), from.GetDodge_With_Near_Distance_Warrion_Mod());
+        (_recoveryRate, _pPenetrability) = (from.GetCureProCorrect(), from.GetArmorBreakValue());
+        (_sDamageReduce, _pDamageReduce) = (Math.Abs(from.GetMagDamageCorrect()), Math.Abs(from.GetPhyDamageCorrect()));
+    }
 
     private static float Common(float far, float near) => far == near ? far : Uneven;
 }

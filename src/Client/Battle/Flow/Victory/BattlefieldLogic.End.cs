@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Collections;
 using Engine;
 
@@ -45,7 +44,23 @@ public sealed partial class BattlefieldLogic
 
     private static void RestoreColours(SceneObject? camera) => camera?.Get<ColorLookup>()?.Blend = 0f;
 
-    private void Decide(int winner) => throw new NotImplementedException();
+    private void Decide(int winner)
+    {
+        OverFight = true;
+        UpdateTroopLifeTime();
+        m_skillLogic.UpdateExt(TroopObjDic, true);
+        UpdateFightLogicExt();
+        if (LoserHasMore(winner))
+        {
+            m_battleManager.LoadingNextBattle(winner);
+            return;
+        }
+        if (winner == Camps.Enemy)
+            CorrectionGrey_ColorLookup(Input.m_Grey, 1f);
+        Time.Scale = 1f;
+        FightResult = winner;
+        BattleOver(winner, false);
+    }
 
     private static bool LoserHasMore(int winner) =>
         winner == Camps.Self ? Input.mNextMonsterInfos is { Count: > 0 } : winner == Camps.Enemy && Input.NextEmBattleDataDic is { Count: > 0 };

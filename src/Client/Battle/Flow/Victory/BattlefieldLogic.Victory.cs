@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -85,5 +84,14 @@ public sealed partial class BattlefieldLogic
         return true;
     }
 
-    private static bool HasWeakened(CTroop troop, int kind, float share) => throw new NotImplementedException();
+    private static bool HasWeakened(CTroop troop, int kind, float share)
+    {
+        foreach (var unit in troop.UnitsMap.Values)
+        {
+            var attributes = unit.m_AttributeManager;
+            if (attributes.GetModeId() == kind && (float)attributes.GetCurHp() / attributes.GetMaxHp() <= share)
+                return true;
+        }
+        return false;
+    }
 }

@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Numerics;
 using Engine;
 
@@ -29,23 +28,32 @@ public sealed partial class BattleGridMgr
     }
 
     public static bool UnitIsCollisionRect(
-        Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CUnit unit, bool byCollision, int camp, int collision) => throw new NotImplementedException();
+        Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CUnit unit, bool byCollision, int camp, int collision) =>
+        unit.m_AttributeManager.GetStopCollision() >= collision
+        && new Touching(new GroundQuad(q0, q1, q2, q3), centre, byCollision, camp).Keeps(unit);
 
     public static bool BuildingIsCollisionRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CBuilding building) =>
         new GroundQuad(q0, q1, q2, q3).Touches(centre.OnGround(), building.Owner.Position.OnGround(), BuildingRadius);
 
     private readonly struct Touching(GroundQuad shape, Vector3 centre, bool byCollision, int camp) : IUnitTest
     {
-        public bool Keeps(CUnit unit) => throw new NotImplementedException();
+        public bool Keeps(CUnit unit)
+        {
+            if (!IsOfCamp(unit, camp))
+                return false;
+            var radius = byCollision ? unit.m_AttributeManager.GetCollisionRadius() : unit.m_AttributeManager.GetRadius();
+            return shape.Touches(centre.OnGround(), unit.Owner.Position.OnGround(), radius);
+        }
     }
 
     private readonly struct InTheWay(Touching touching, int collision) : IUnitTest
     {
-        public bool Keeps(CUnit unit) => throw new NotImplementedException();
+        public bool Keeps(CUnit unit) =>
+            unit.m_StatusManager.GetIsCanAttack() && unit.m_AttributeManager.GetStopCollision() >= collision && touching.Keeps(unit);
     }
 
     private readonly struct OfTroop(Touching touching, uint troop) : IUnitTest
     {
-        public bool Keeps(CUnit unit) => throw new NotImplementedException();
+        public bool Keeps(CUnit unit) => (troop == 0 || unit.m_AttributeManager.GetTID() == troop) && touching.Keeps(unit);
     }
 }

@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Numerics;
 using Engine;
 
@@ -42,7 +41,7 @@ public sealed partial class BattleGridMgr
         return Collect(box, new InBox(box), found);
     }
 
-    private static bool IsOfCamp(CUnit unit, int camp) => throw new NotImplementedException();
+    private static bool IsOfCamp(CUnit unit, int camp) => camp == Camps.Both || unit.m_AttributeManager.GetCamp() == camp;
 
     private bool Collect<T>(GroundBox box, T test, Dictionary<uint, CUnit>? found) where T : struct, IUnitTest
     {
@@ -88,12 +87,13 @@ public sealed partial class BattleGridMgr
     {
         public GroundBox Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
 
-        public bool Keeps(CUnit unit) => throw new NotImplementedException();
+        public bool Keeps(CUnit unit) =>
+            IsOfCamp(unit, camp) && Vector2.Distance(unit.Owner.Position.OnGround(), centre) <= unit.m_AttributeManager.GetRadius() + radius;
     }
 
     private readonly struct InSector(InRound round, GroundSector sector) : IUnitTest
     {
-        public bool Keeps(CUnit unit) => throw new NotImplementedException();
+        public bool Keeps(CUnit unit) => round.Keeps(unit) && sector.Touches(unit.Owner.Position, unit.m_AttributeManager.GetRadius());
     }
 
     private readonly struct InQuad(GroundQuad shape) : IUnitTest

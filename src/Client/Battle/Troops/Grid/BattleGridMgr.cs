@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -36,10 +35,28 @@ public sealed partial class BattleGridMgr
 
     public bool ValidIndex(uint x, uint y) => x < m_xIndex && y < m_yIndex;
 
-    public void AddObjToCell(CUnit? unit) => throw new NotImplementedException();
+    public void AddObjToCell(CUnit? unit)
+    {
+        if (unit is null)
+            return;
+        var (x, y) = PlaceOf(unit);
+        if (!ValidIndex(x, y))
+            return;
+        var uid = unit.m_AttributeManager.GetUID();
+        FiledCellOf(unit)?.RemoveObj(uid);
+        File(uid, unit, x, y);
+    }
 
     /// <summary>Looks where he stands and where he was filed: he may have walked on since.</summary>
-    public void RemoveObjFromCell(CUnit? unit) => throw new NotImplementedException();
+    public void RemoveObjFromCell(CUnit? unit)
+    {
+        if (unit is null)
+            return;
+        var (x, y) = PlaceOf(unit);
+        var uid = unit.m_AttributeManager.GetUID();
+        CellAt(x, y)?.RemoveObj(uid);
+        FiledCellOf(unit)?.RemoveObj(uid);
+    }
 
     /// <summary>Files anew who has walked into another cell, and drops who exists no more. The dead stay.</summary>
     public void Update()

@@ -1,4 +1,3 @@
-#pragma warning disable
 using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
 using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
@@ -37,7 +36,13 @@ public static partial class BattleToolkits
     }
 
     /// <summary>The ids of the camp's soldiers from this rank on, dead or alive.</summary>
-    public static void Demanded_Troop_MilitaryRank(List<uint> found, int camp, MilitaryRank rank, Troops? troops) => throw new NotImplementedException();
+    public static void Demanded_Troop_MilitaryRank(List<uint> found, int camp, MilitaryRank rank, Troops? troops)
+    {
+        foreach (var troop in new TroopsOfCamp(troops, camp))
+            foreach (var (uid, unit) in troop.UnitsMap)
+                if (unit.m_AttributeManager.GetLeader() >= (int)rank)
+                    found.Add(uid);
+    }
 
     /// <summary>The first usable soldier of the last troop that has one; nothing is drawn.</summary>
     public static CUnit? Demanded_Troop_Random_Unit(int camp, Troops? troops)
@@ -79,7 +84,14 @@ public static partial class BattleToolkits
         BestTroop(Best<uint>.Least, camp, troops, filter, static record => record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
 
     /// <summary>The troop of the opponent who is farthest from <paramref name="sender"/>.</summary>
-    public static uint Demanded_Farthest_Troop(Units? units, CUnit sender) => throw new NotImplementedException();
+    public static uint Demanded_Farthest_Troop(Units? units, CUnit sender)
+    {
+        var best = Best<uint>.Greatest;
+        foreach (var unit in (units ?? NoUnits).Values)
+            if (IsUsable(unit) && unit.m_AttributeManager.GetCamp() != sender.m_AttributeManager.GetCamp())
+                best.Offer(unit.m_AttributeManager.GetTID(), Distance(unit, sender.Owner.Position));
+        return best.Winner;
+    }
 
     private static CUnit? FirstUsable(Units units)
     {

@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Numerics;
 using Engine;
 using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
@@ -15,7 +14,13 @@ public static partial class BattleToolkits
     private static readonly Units NoUnits = [];
 
     /// <summary>Those who can act together, dead or alive; unless forced, not those in a charge or jump. False for an empty map.</summary>
-    public static bool FindUnit_With_Fetter(Units found, Units? units, int fetter, bool isForce) => throw new NotImplementedException();
+    public static bool FindUnit_With_Fetter(Units found, Units? units, int fetter, bool isForce)
+    {
+        foreach (var (uid, unit) in units ?? NoUnits)
+            if (unit.m_AttributeManager.GetFetter() == fetter && (isForce || !IsRushing(unit)))
+                found[uid] = unit;
+        return units is { Count: > 0 };
+    }
 
     /// <summary>The id with the most hatred above 0, or with the least; 0 when there is none.</summary>
     public static uint FindUnit_With_Hatred(Dictionary<uint, int>? hatred, int type)
@@ -29,10 +34,22 @@ public static partial class BattleToolkits
     }
 
     /// <summary>Shooters and casters.</summary>
-    public static void FindUnit_With_LittleArmor(Units found, Units? units) => throw new NotImplementedException();
+    public static void FindUnit_With_LittleArmor(Units found, Units? units)
+    {
+        foreach (var (uid, unit) in units ?? NoUnits)
+            if (IsRanged(unit.m_AttributeManager.GetNumbering()))
+                found[uid] = unit;
+    }
 
     /// <summary>The highest rank from <paramref name="leastRank"/> on, dead or alive; among equals the last.</summary>
-    public static CUnit? FindUnit_With_Leader(Units? units, int leastRank) => throw new NotImplementedException();
+    public static CUnit? FindUnit_With_Leader(Units? units, int leastRank)
+    {
+        CUnit? leader = null;
+        foreach (var unit in (units ?? NoUnits).Values)
+            if (unit.m_AttributeManager.GetLeader() >= leastRank)
+                (leader, leastRank) = (unit, unit.m_AttributeManager.GetLeader());
+        return leader;
+    }
 
     public static CUnit? FindUnit_With_AttackValue(Units? units, int type)
     {
@@ -41,12 +58,18 @@ public static partial class BattleToolkits
         return best.Winner;
     }
 
-    public static CUnit? FindUnit_With_Hp(Units? units, int type, Units? filter) => throw new NotImplementedException();
+    public static CUnit? FindUnit_With_Hp(Units? units, int type, Units? filter)
+    {
+        var best = Best<CUnit>.OfType(type);
+        OfferUnits(ref best, units, filter, static unit => unit.m_AttributeManager.GetCurHp() is > 0 and var hp ? hp : double.NaN);
+        return best.Winner;
+    }
 
     public static CUnit? FindUnit_With_ATK(Troops? troops, int camp, int type, Units? filter) =>
         BestOfCamp(troops, camp, type, filter, static unit => AttackOf(unit));
 
-    public static CUnit? FindUnit_With_Lost_Hp(Troops? troops, int camp, int type, Units? filter) => throw new NotImplementedException();
+    public static CUnit? FindUnit_With_Lost_Hp(Troops? troops, int camp, int type, Units? filter) =>
+        BestOfCamp(troops, camp, type, filter, static unit => unit.m_AttributeManager.GetMaxHp() - unit.m_AttributeManager.GetCurHp());
 
     /// <summary>The first who lives and has been called to the fight.</summary>
     public static CUnit? FindAnyActiveUnitByTroop(Units? units)
@@ -58,7 +81,19 @@ public static partial class BattleToolkits
     }
 
     /// <summary>The farthest of those whom a leader struck last; without one, the farthest of the others.</summary>
-    public static CUnit? FindUnit_Farthest_Priority_leader(Units? units, CUnit? sender) => throw new NotImplementedException();
+    public static CUnit? FindUnit_Farthest_Priority_leader(Units? units, CUnit? sender)
+    {
+        if (sender is null)
+            return null;
+        var (first, second) = (Best<CUnit>.Greatest, Best<CUnit>.Greatest);
+        foreach (var unit in (units ?? NoUnits).Values)
+        {
+            var rank = unit.m_AttributeManager.GetFoeUnit_Leader();
+            if (IsUsable(unit) && rank >= 0)
+                (rank > 0 ? ref first : ref second).Offer(unit, Distance(unit, sender.Owner.Position));
+        }
+        return first.Winner ?? second.Winner;
+    }
 
     public static CUnit? FindUnit_Farthest(Units? units, Vector3 from, Units? filter)
     {
@@ -72,7 +107,7 @@ public static partial class BattleToolkits
     /// <summary>He lives and has been called to the fight: one of those who make up a troop's strength.</summary>
     internal static bool IsFighting(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && unit.Activate();
 
-    internal static int AttackOf(CUnit unit) => throw new NotImplementedException();
+    internal static int AttackOf(CUnit unit) => unit.m_AttributeManager.GetATK() + unit.m_AttributeManager.GetAttackExt();
 
     private static bool IsUsable(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && !unit.Unit_Void();
 

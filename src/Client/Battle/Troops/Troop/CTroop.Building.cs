@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Collections;
 using Engine;
 
@@ -35,7 +34,27 @@ public sealed partial class CTroop
 
     /// <summary>A soldier from the pools, ready but in no troop's map yet; null when the pools have none of his model.</summary>
     public SceneObject? CreateOneUnit(
-        uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop) => throw new NotImplementedException();
+        uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
+    {
+        if (BattlePrefabManager.Instance.GetUnitToOutScreen(info._modeName ?? "", supportTroop ? Camps.Support : Camp) is not { } figure)
+        {
+            Log.Error($"unitInfo._modeName = {info._modeName}");
+            return null;
+        }
+        figure.Tag = TagStr;
+        var kind = info._scriptName ?? PlainKind;
+        var unit = GetScriptsTemplate(kind, figure);
+        figure.SetParent(Owner, keepWorld: true);
+        unit.SetUnitCamp(Camp);
+        SoldierOutfit.Introduce(unit, info, this);
+        unit.init(tid, uid, $"{typeof(UnitInfo).FullName}_{slot}", info._modeid, kind, director, info);
+        unit.m_AttributeManager.SetSupportUnit(supportTroop);
+        unit.m_AttributeManager.SetPlaceID(placeID);
+        SoldierOutfit.Equip(unit, info, lord);
+        if (unit.Unit_Void())
+            unit.SetHiddeUnit();
+        return figure;
+    }
 
     /// <summary>The soldier on this object, of the kind whose class has this name; a plain footman when none has.</summary>
     public CUnit GetScriptsTemplate(string? scriptName, SceneObject figure)
@@ -60,7 +79,20 @@ public sealed partial class CTroop
         UnitsMap.Clear();
     }
 
-    private bool Enlist(UnitSquareInfo record, int slot, LordStruct lord) => throw new NotImplementedException();
+    private bool Enlist(UnitSquareInfo record, int slot, LordStruct lord)
+    {
+        var (uid, info) = (Tid + (uint)slot, record._units[slot]);
+        if (info is not { _modeid: > 0 })
+            return false;
+        if (CreateOneUnit(uid, Tid, slot, record._placeID, info, m_battleManager, lord, SupportTroop)?.Get<CUnit>() is not { } unit)
+            return false;
+        UnitsMap.Add(uid, unit);
+        Fight.SetMaxRadius(unit.m_AttributeManager.GetRadius());
+        unit.m_EffectManager?.InitAuraEffectInfo(record._auraPath);
+        m_battleManager.mAllUnitTransDic[unit.Owner] = unit;
+        TroopsData_Record.UnitInfoMap_Record[(int)uid] = new UnitInfo(info);
+        return true;
+    }
 
     private void Muster()
     {

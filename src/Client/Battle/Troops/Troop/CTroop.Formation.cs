@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Numerics;
 
 namespace GameHost;
@@ -61,7 +60,8 @@ public sealed partial class CTroop
         }
     }
 
-    private void Seat(CUnit unit, CFormation formation) => throw new NotImplementedException();
+    private void Seat(CUnit unit, CFormation formation) =>
+        unit.HandleOnInitPostion(formation.Compute(Eid, unit.m_AttributeManager.GetStanceMarker(), FormationPostion), EmQuaternion);
 
     /// <summary>The middle of the box around the first soldier, whether he lives or not, and all who fight.</summary>
     private void calculateCenter()

@@ -1,4 +1,3 @@
-#pragma warning disable
 using Engine;
 
 namespace GameHost;
@@ -41,10 +40,35 @@ public sealed partial class CTroop
     }
 
     /// <summary>Lets the soldiers feel a morale. A troop of nothing but high officers feels none.</summary>
-    public void UpdateMorale(int value, int levelCount, int offset, bool doubleValue) => throw new NotImplementedException();
+    public void UpdateMorale(int value, int levelCount, int offset, bool doubleValue)
+    {
+        if (!HasRankAndFile())
+            return;
+        if (!doubleValue)
+            QueueMoraleShow(value, offset);
+        foreach (var unit in UnitsMap.Values)
+        {
+            if (unit.UnitIsDead())
+                continue;
+            unit.m_AttributeManager.SetMorale(value);
+            unit.UseSkill_Unit_Morale(unit, value, levelCount);
+            if (!doubleValue)
+                unit.SetMoraleColorChange(value);
+        }
+    }
 
     /// <summary>A leader's fall disheartens his troop and heartens the one that struck him.</summary>
-    public void UpdateMorale(CUnit fallen) => throw new NotImplementedException();
+    public void UpdateMorale(CUnit fallen)
+    {
+        if (fallen.m_AttributeManager.GetLeader() < (int)MilitaryRank.Platoon)
+            return;
+        m_Morale = Math.Max(m_Morale - 1, -MoraleLimit);
+        UpdateMorale(WholeMorale, MoraleLimit, -1, false);
+        if (m_battleManager.FindTroop(fallen.m_AttributeManager.GetFoeUnit_Tid()) is not { } victors)
+            return;
+        victors.m_Morale = Math.Min(victors.m_Morale + 1, MoraleLimit);
+        victors.UpdateMorale(victors.WholeMorale, MoraleLimit, 1, false);
+    }
 
     /// <summary>
     /// One soldier reports a skill's effect on morale: lasting for a type below 1, else temporary. The end of an effect
@@ -91,7 +115,13 @@ public sealed partial class CTroop
         UpdateMorale(WholeMorale, MoraleLimit, before, true);
     }
 
-    private bool HasRankAndFile() => throw new NotImplementedException();
+    private bool HasRankAndFile()
+    {
+        foreach (var unit in UnitsMap.Values)
+            if (!unit.UnitIsDead() && unit.m_AttributeManager.GetLeader() < (int)MilitaryRank.BattalionCommander)
+                return true;
+        return false;
+    }
 
     /// <summary>Once it is forgotten, the same effect can change morale again.</summary>
     private void ForgetOldMoraleChange()

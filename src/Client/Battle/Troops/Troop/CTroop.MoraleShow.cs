@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Collections;
 using System.Numerics;
 using Engine;
@@ -15,7 +14,17 @@ public sealed partial class CTroop
     private readonly List<(string Name, SceneObject Sign)> shownSigns = [];
 
     /// <summary>Shows a pooled effect above a place for some seconds.</summary>
-    public IEnumerator PlayMorale_IE(Vector3 position, string name, float delay, bool skip) => throw new NotImplementedException();
+    public IEnumerator PlayMorale_IE(Vector3 position, string name, float delay, bool skip)
+    {
+        if (skip || BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } sign)
+            yield break;
+        sign.Parent = Owner;
+        sign.Position = position + Vector3.UnitY * SignHeight;
+        shownSigns.Add((name, sign));
+        yield return Yielders.GetWaitForSeconds(delay);
+        if (shownSigns.Remove((name, sign)))
+            BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, sign);
+    }
 
     protected override void OnFrame()
     {
@@ -36,5 +45,11 @@ public sealed partial class CTroop
         _ => "FX_UI_MoraleUP_03",
     });
 
-    private void EndMoraleShows() => throw new NotImplementedException();
+    private void EndMoraleShows()
+    {
+        m_MoraleShowList.Clear();
+        foreach (var (name, sign) in shownSigns)
+            BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, sign);
+        shownSigns.Clear();
+    }
 }

@@ -1,4 +1,3 @@
-#pragma warning disable
 using System.Collections;
 using Engine;
 
@@ -38,7 +37,21 @@ public sealed partial class CTroop
     }
 
     /// <summary>Counts a fallen soldier, once, and takes him out of the fight.</summary>
-    public void RemoveUnit(uint uid, BattlefieldReports report) => throw new NotImplementedException();
+    public void RemoveUnit(uint uid, BattlefieldReports report)
+    {
+        if (!UnitsMap.TryGetValue(uid, out var unit) || unit.To_Be_Destroyed)
+            return;
+        if (!unit.m_AttributeManager.GetSacrifice())
+        {
+            UpdateMorale(unit);
+            report.UpdateBeKilled_Num(Tid, 1, Camp, uid);
+            report.UpdateUnitPropertyInfoDic(unit);
+            report.UpdateBeKilled_Id(Camp, unit.m_AttributeManager.GetModeId());
+        }
+        RemoveUnit(unit);
+        if (UpdateTroopWipeOut())
+            SetVoidUnitDead();
+    }
 
     /// <summary>Takes a soldier out of the fight without counting him.</summary>
     public void RemoveUnit(CUnit unit)
@@ -81,10 +94,10 @@ public sealed partial class CTroop
         calculateCenter();
     }
 
-    private static void Dismiss(CUnit unit) => throw new NotImplementedException();
+    private static void Dismiss(CUnit unit) => BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.m_AttributeManager.GetModeName(), unit);
 
     /// <summary>Two models rise again, or leave something behind that fights on: their troop stands as long as they lie there.</summary>
-    private static bool Stands(CUnit unit) => throw new NotImplementedException();
+    private static bool Stands(CUnit unit) => unit.m_AttributeManager.GetCurHp() >= 1 || unit.BattleUnitInfo._modeName is "20007" or "40002";
 
     private bool NobodyStands()
     {
@@ -97,9 +110,29 @@ public sealed partial class CTroop
     private bool UpdateTroopWipeOut() => BattleToolkits.FindAnyActiveUnitByTroop(UnitsMap) is null;
 
     /// <summary>Nobody is left to call those who wait.</summary>
-    private void SetVoidUnitDead() => throw new NotImplementedException();
+    private void SetVoidUnitDead()
+    {
+        foreach (var unit in UnitsMap.Values)
+        {
+            if (unit.Activate())
+                continue;
+            unit.m_AttributeManager.SetSacrifice(true);
+            unit.m_AttributeManager.SetHp(0, unit.m_AttributeManager.GetMaxHp());
+        }
+    }
 
-    private IEnumerator PlayDead_IE(CUnit unit, float delay) => throw new NotImplementedException();
+    private IEnumerator PlayDead_IE(CUnit unit, float delay)
+    {
+        yield return Wait.StepsFor(delay);
+        if (!unit.Exists())
+            yield break;
+        UnitsMap.Remove(unit.m_AttributeManager.GetUID());
+        if (UnitsMap.Count == 0)
+            CreditVictor(unit.m_Foe_Unit);
+        unit.RemoveLogicAI();
+        unit.ClearUnitData();
+        Dismiss(unit);
+    }
 
     private void CreditVictor(Foe_Unit foe)
     {

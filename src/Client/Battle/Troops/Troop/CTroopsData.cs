@@ -1,4 +1,3 @@
-#pragma warning disable
 namespace GameHost;
 
 /// <summary>
@@ -81,10 +80,33 @@ public sealed class CTroopsData
         IsDead = false;
     }
 
-    public void UpdateDTroopsdata(CTroop troop) => throw new NotImplementedException();
+    public void UpdateDTroopsdata(CTroop troop)
+    {
+        (UnitCount, CtroopHp, AttackValue) = (0, 0, 0);
+        foreach (var unit in troop.UnitsMap.Values)
+        {
+            if (!BattleToolkits.IsFighting(unit))
+                continue;
+            UnitCount++;
+            CtroopHp += unit.m_AttributeManager.GetCurHp();
+            AttackValue += BattleToolkits.AttackOf(unit);
+        }
+        (IsDead, IsBest) = (CtroopHp <= 0, false);
+        if (PlayersCorps is not { } corps)
+            return;
+        if (corps.Lv != Level)
+            LevelNeedLevel = InstanceManager.Config.getLevelUpExp(CorpsLevels, corps.Lv);
+        (Level, CurExp) = (corps.Lv, corps.Exp);
+    }
 
     /// <summary>After soldiers were called to the fight.</summary>
-    public void UpdateDTroopsdata_MaxHp(CTroop troop) => throw new NotImplementedException();
+    public void UpdateDTroopsdata_MaxHp(CTroop troop)
+    {
+        CtroopMaxHp = 0;
+        foreach (var unit in troop.UnitsMap.Values)
+            if (BattleToolkits.IsFighting(unit))
+                CtroopMaxHp += unit.m_AttributeManager.GetMaxHp();
+    }
 
     public void UpdateLifeTime(float seconds) => SurvivalTime += (int)(seconds * 1000f);
 
