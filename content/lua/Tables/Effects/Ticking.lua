@@ -1,0 +1,52 @@
+-- What happens once a second while it lasts, and once more at its end.
+
+local Sequelae, SBuffType = Kinds.Sequelae, Kinds.SBuffType
+
+local function wound(kind, buff)
+  return function(percent, seconds)
+    return Ticking(kind, seconds, { percent = -percent / 100 }, buff)
+  end
+end
+
+-- Each takes a percent and its seconds: Bleed(20, 5). The percent is of the sender's attack.
+Bleed = wound(Sequelae.Bleed_Opp, SBuffType.SBuffType_Bleed)
+Burn = wound(Sequelae.Burn_Opp, SBuffType.SBuffType_Burn)
+Smoulder = wound(Sequelae.Burn_Ext_Opp, SBuffType.SBuffType_Burn) -- for each layer of "Kindle"
+Decay = wound(Sequelae.DecreaseHp, SBuffType.SBuffType_Other)
+
+-- Of the receiver's full health
+Scorch = wound(Sequelae.RecoveryHp, SBuffType.SBuffType_Burn)
+
+function Poison(percent, seconds)
+  return Ticking(Sequelae.Poisoning, seconds, { percent = -percent }, SBuffType.SBuffType_Poisoning)
+end
+
+-- Percent of the health that he has lost
+function BleedOut(percent, seconds)
+  return Ticking(Sequelae.Bleed_OPP_ByHarm, seconds, { percent = percent / 100 }, SBuffType.SBuffType_Bleed)
+end
+
+-- Percent of the receiver's full health
+function Recover(percent, seconds)
+  return Ticking(Sequelae.RecoveryHp, seconds, { percent = percent / 100 })
+end
+
+-- Percent of the health that he lacks
+function RecoverLost(percent, seconds)
+  return Ticking(Sequelae.RecoveryHpHarm, seconds, { percent = percent / 100 })
+end
+
+-- Points, and "more" percent of them for one who has less than "below" percent of his health
+function Nurse(points, seconds, below, more)
+  return Ticking(Sequelae.RecoveryHp_Skill, seconds, { offset = points, sequelaeConditionId = below and 1, cPercent = below, cAddPerpcent = more })
+end
+
+-- He gains so many percent of speed with each tick, and keeps them.
+
+function GainAttackSpeed(percent, seconds)
+  return Ticking(Sequelae.RecoveryAtkSpeed, seconds, { offset = percent })
+end
+
+function GainMoveSpeed(percent, seconds)
+  return Ticking(Sequelae.RecoveryMoveSpeed, seconds, { percent = percent })
+end

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A buff of <see cref="UnitBuffManager"/>. It does nothing until a kind of it does.</summary>
+public class UnitBuff
+{
+    public virtual void OnAdd() { }
+
+    public virtual void Step() { }
+
+    public virtual void OnRemove() { }
+}
+
+/// <summary>Buffs that come and go together, after a time.</summary>
+public sealed class UnitBuffGroup(int _id) : UnitBuff
+{
+    public readonly Dictionary<int, UnitBuffGroup> m_buffs = [];
+
+    public int ID { get; set; } = _id;
+
+    /// <summary>Seconds that are left.</summary>
+    public float CurCD { get; set; }
+
+    public float MaxCD { get; set; }
+
+    public bool CanRemove { get; set; }
+
+    public override void OnAdd() => TellChildren(child => child.OnAdd());
+
+    public override void Step()
+    {
+        TellChildren(child => child.Step());
+        CurCD -= Time.FixedStep;
+        CanRemove |= CurCD <= 0f;
+    }
+
+    public override void OnRemove() => TellChildren(child => child.OnRemove());
+
+    private void TellChildren(Action<UnitBuffGroup> tell)
+    {
+        foreach (var child in m_buffs.Values)
+            tell(child);
+    }
+}
