@@ -28,7 +28,7 @@ function CountDwarfHit(seconds)
 end
 
 -- Each of two layers makes him take so many percent more physical damage. The sender sees what else happens to him.
-function Curse(percent, seconds)
+function Hex(percent, seconds)
   return Marking(Identifiers.Curse_AddHarm_Status, Bane(SAttribute.Curse, seconds, { percent = percent, conditionLayers = 2 }))
 end
 

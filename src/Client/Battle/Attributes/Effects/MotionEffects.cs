@@ -71,9 +71,9 @@ internal static class MotionEffects
         c.Buffs.CleanAttribute((int)Identifiers.Levitate_Status, c.Effect._key);
         c.Unit.GetStatusManager().PlayFightIdle(false);
         flight.m_effectMode_Opp = c.Entry._valueStr_0;
-//        var figure = c.Unit.Owner;
-//        c.Unit.GetEffectManager()?.RefershEffect(
-//            EffectType.EEnvironmentEffects, c.Entry._valueStr_0, flight.m_levitate / 1000f, figure, figure.Parent, c.Unit.m_skipStatus);
+        var figure = c.Unit.Owner;
+        c.Unit.GetEffectManager()?.RefershEffect(
+            EffectType.EEnvironmentEffects, c.Entry._valueStr_0, flight.m_levitate / 1000f, figure, figure.Parent, c.Unit.m_skipStatus);
     }
 
     /// <summary>Changes the speed of the living, and marks how they move.</summary>

@@ -42,7 +42,7 @@ internal static class SkillEffects
         unit.GetUnitSoundManager()?.OnAnimatorSoundStop3D(sid);
         if (unit.GetEffectManager() is not { } looks)
             return;
-//        looks.StopAllEffectByType(EffectType.EBodyEffect);
+        looks.StopAllEffectByType(EffectType.EBodyEffect);
         looks.StopAllActionEventEffect();
         looks.StopAllEarlyWarningEffect();
     }
