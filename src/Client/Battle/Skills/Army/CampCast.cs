@@ -84,7 +84,7 @@ internal sealed class CampCast(Component host, BattlefieldLogic battlefield, Bat
                 Executor.StrikeField(delivery);
                 break;
             case ScopeType.Team when chosen.FirstOrDefault() is { } first:
-                Executor.StrikeTroop(delivery, battlefield.TroopObjDic.GetValueOrDefault(first.GetAttributeManager().GetTID()));
+                Executor.StrikeTroop(delivery, Executor.TroopOf(first));
                 break;
         }
     }

@@ -7,7 +7,8 @@ namespace GameHost;
 /// <param name="_assignmented_by_fighting">From 1 on troops that join during the fight learn it too.</param>
 /// <param name="_influenced">From 1 on a passive acts on the common attack.</param>
 internal sealed record MobilizationData(
-    int _sid, int _ntype, int _lev, int _intensifyLev, int _skills_auto_location, int _useTimes, int _assignmented_by_fighting, int _influenced)
+    int _sid, int _ntype, int _lev, int _intensifyLev,
+    int _skills_auto_location, int _useTimes, int _assignmented_by_fighting, int _influenced)
 {
     private bool IsPassive => _ntype == (int)SkillsType.Passive;
 

@@ -62,8 +62,11 @@ public sealed partial class InitiativenessManager
     public void UpdateCommonAtkExtOffset(int offset) => _commonAtkOffsetExt += offset;
 
     /// <summary>Makes the interval follow a change of the two offsets or of his base speed.</summary>
-    public void RefreshCommonAtkCD() =>
-        _commonAtkCD = (int)(BattleAlgorithm.GetAttactFrequency(Attributes.GetBaseAtkSpeed(), _commonAtkOffset, _commonAtkOffsetExt) * 1000);
+    public void RefreshCommonAtkCD()
+    {
+        var seconds = BattleAlgorithm.GetAttactFrequency(Attributes.GetBaseAtkSpeed(), _commonAtkOffset, _commonAtkOffsetExt);
+        _commonAtkCD = (int)(seconds * 1000);
+    }
 
     /// <summary>Seconds since the last attack began.</summary>
     public float GetAtkCurTime() => m_atkCurTime;

@@ -19,12 +19,14 @@ public partial class BattleSkillsLogic
 
     /// <summary>A circle around the point; or a box, which ignores the point and lies at the sender, in his direction.</summary>
     public void GetDestinationObjects(
-        Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp, uint team = 0, CollectionAnchors anchor = default) =>
+        Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
+        uint team = 0, CollectionAnchors anchor = default) =>
         GetDestinationObjects(SkillBox.IsBox(rect) ? sender.Position : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
     /// <summary>A circle or a box at the point. Only a box can be narrowed to the troop <paramref name="team"/>.</summary>
     public void GetDestinationObjects(
-        Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp, uint team = 0, CollectionAnchors anchor = default)
+        Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp,
+        uint team = 0, CollectionAnchors anchor = default)
     {
         if (!SkillBox.IsBox(rect))
         {

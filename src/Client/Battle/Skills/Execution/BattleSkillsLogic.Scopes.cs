@@ -55,7 +55,7 @@ public partial class BattleSkillsLogic
                 FullField_Skill_Logic_IE(delivery with { Extra = null }, target);
                 break;
             case ScopeType.Team when target is not null:
-                StrikeTroop(delivery with { Extra = null }, Battlefield.TroopObjDic.GetValueOrDefault(target.GetAttributeManager().GetTID()));
+                StrikeTroop(delivery with { Extra = null }, TroopOf(target));
                 break;
             case ScopeType.HorizontalEmbattle or ScopeType.VerticalEmbattle or ScopeType.AroundEmbattle:
                 GetEmbattleUnits(scope, found, sender);
@@ -69,7 +69,8 @@ public partial class BattleSkillsLogic
     {
         var effect = delivery.Effect;
         var camp = SetCollectCamp(effect, delivery.Caster.Camp);
-        GetDestinationObjects(point, effect._rect, effect.GetRadius(), found, sender.Owner, camp, 0, (CollectionAnchors)effect._collectionAnchors);
+        var anchor = (CollectionAnchors)effect._collectionAnchors;
+        GetDestinationObjects(point, effect._rect, effect.GetRadius(), found, sender.Owner, camp, 0, anchor);
     }
 
     private void CollectFromSender(ScopeType scope, in Delivery delivery, CUnit sender, Units found)
@@ -112,6 +113,8 @@ public partial class BattleSkillsLogic
             if (unit.IsAlive())
                 SummonFunction_Unit(sender, unit, effect, start, ScriptOf(sender), delivery.Index);
     }
+
+    internal CTroop? TroopOf(CUnit unit) => Battlefield.TroopObjDic.GetValueOrDefault(unit.GetAttributeManager().GetTID());
 
     private static string? ScriptOf(CUnit unit) => unit.GetAttributeManager().GetScript();
 

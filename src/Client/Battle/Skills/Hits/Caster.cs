@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Who sends a hit at this moment: a soldier, a commander, a trap or a camp. The first three convert to it by themselves.</summary>
+/// <summary>Who sends a hit at this moment: a soldier, a commander, a trap or a camp. All but the last convert to it.</summary>
 public readonly struct Caster
 {
     private Caster(HitSender identity, CUnit? unit = null) => (Identity, Unit) = (identity, unit);
@@ -19,10 +19,7 @@ public readonly struct Caster
         return new Caster(new HitSender(SenderKind.Soldier, attributes.GetCamp(), attributes.GetUID(), attributes.GetTID()), unit);
     }
 
-    public static implicit operator Caster(CHero hero)
-    {
-        return new Caster(new HitSender(SenderKind.Hero, hero.GetCamp()));
-    }
+    public static implicit operator Caster(CHero hero) => new(new HitSender(SenderKind.Hero, hero.GetCamp()));
 
     public static implicit operator Caster(CAmbush trap) => new(new HitSender(SenderKind.Ambush, trap.ACamp));
 

@@ -48,7 +48,7 @@ internal static class PassiveEffects
         // Body
         [Result_ADD_MAX_HP] = s => s.Attributes.SetHpOffset(s.SignedValue),
         [Result_ADD_MAX_HP_By_BaseHP] = s => s.Attributes.SetHpOffset(ValueAndShareOf(s, s.Attributes.GetBaseHP())),
-        [Result_ADD_Hp_Limit] = s => s.Attributes.SetHpOffset(s.SignedValue + (int)(s.Percent * (s.Sign * 0.01f) * s.Attributes.GetMaxHp())),
+        [Result_ADD_Hp_Limit] = AddHpLimit,
         [Result_ADD_Cure_Value] = AddCure,
         [Result_ADD_MOVE_SPEED] = AddSpeed,
     };
@@ -105,6 +105,9 @@ internal static class PassiveEffects
         s.Attributes.UpdateDodge_With_Near_Distance_Warrion(s.SignedValue);
         s.Attributes.UpdateDodge_With_Near_Distance_Warrion_Mod(s.SignedModifier);
     }
+
+    private static void AddHpLimit(PassiveSwitch s) =>
+        s.Attributes.SetHpOffset(s.SignedValue + (int)(s.Percent * (s.Sign * 0.01f) * s.Attributes.GetMaxHp()));
 
     private static void AddCure(PassiveSwitch s)
     {

@@ -13,7 +13,8 @@ public sealed partial class PassivenessManager
     public Dictionary<ulong, int> GetpassivenessFlagDic() => _passivenessFlagDic;
 
     /// <summary>The results that are on and that his kind runs from time to time.</summary>
-    public Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> GetPassivitySkillCountDownDic() => m_passivitySkillCountDownDic;
+    public Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> GetPassivitySkillCountDownDic() =>
+        m_passivitySkillCountDownDic;
 
     public bool IsPassivitySkillCountDownExist() => m_passivitySkillCountDownDic.Count > 0;
 

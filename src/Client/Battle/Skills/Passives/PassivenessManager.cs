@@ -58,7 +58,8 @@ public sealed partial class PassivenessManager : Component
     {
         if (IsPassivityContainsKey(psid))
             return true;
-        if (BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedLevel.Unpack(value)) is not { _utype: (int)SkillsType.Passive } passive)
+        var passive = BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedLevel.Unpack(value));
+        if (passive is not { _utype: (int)SkillsType.Passive })
             return false;
         m_passivitySkillTreeDic[psid] = passive;
         InitConditionPassivitySkill(passive);
