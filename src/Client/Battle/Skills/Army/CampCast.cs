@@ -89,5 +89,15 @@ internal sealed class CampCast(Component host, BattlefieldLogic battlefield, Bat
         }
     }
 
-    private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds) => throw new NotImplementedException();
+    private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds)
+    {
+        yield return Wait.StepsFor(delay);
+        if (BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } visual)
+            yield break;
+        var height = visual.Position.Y;
+        visual.Parent = host.Owner;
+        (visual.Position, visual.Rotation) = (place.Point + Vector3.UnitY * height, place.Rotation);
+        yield return Yielders.GetWaitForSeconds(seconds);
+        BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, visual, false);
+    }
 }

@@ -36,7 +36,18 @@ public partial class BattleSkillsLogic
     public bool ReturnSequelaePrefabToPool(BattleFightInfo_Sequelae effect) => PeriodicEffects.Return(effect);
 
     /// <summary>The entry comes with an object from the battle's pools, if those have one.</summary>
-    public EnergyBall GetEnergyBallPrefabToPool() => throw new NotImplementedException();
+    public EnergyBall GetEnergyBallPrefabToPool()
+    {
+        var ball = EnergyBalls.Take();
+        ball._object = BattlePrefabManager.Instance.GetBattlePoolObject(EnergyBall.PoolName);
+        ball._summonScript = ball._object?.Get<CSummon>();
+        return ball;
+    }
 
-    public bool ReturnEnergyBallPrefabToPool(EnergyBall ball) => throw new NotImplementedException();
+    public bool ReturnEnergyBallPrefabToPool(EnergyBall ball)
+    {
+        if (ball._object is { IsDestroyed: false } carrier)
+            BattlePrefabManager.Instance.ReturnBattleObjectToPool(EnergyBall.PoolName, carrier, false);
+        return EnergyBalls.Return(ball);
+    }
 }

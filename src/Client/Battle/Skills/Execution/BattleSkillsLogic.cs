@@ -84,5 +84,9 @@ public partial class BattleSkillsLogic
             sender.SetSkillMove(true);
     }
 
-    private void Shake(float level, float angle) => throw new NotImplementedException();
+    private void Shake(float level, float angle)
+    {
+        if (m_mainCamera.Exists())
+            m_mainCamera.Owner.Get<CameraShake>()?.Shake(level, angle);
+    }
 }

@@ -19,7 +19,14 @@ public sealed partial class PassivenessManager
             PutAway(name, visual);
     }
 
-    private void ShowVisual(string name, ROLE_EFFECT_BIND bind) => throw new NotImplementedException();
+    private void ShowVisual(string name, ROLE_EFFECT_BIND bind)
+    {
+        if (BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } visual)
+            return;
+        visual.Parent = mUnit.GetBind(bind) ?? Owner;
+        visual.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        m_passivitySkillEffectDic[name] = visual;
+    }
 
     private void HideAllVisuals()
     {
@@ -28,5 +35,9 @@ public sealed partial class PassivenessManager
         m_passivitySkillEffectDic.Clear();
     }
 
-    private static void PutAway(string name, SceneObject visual) => throw new NotImplementedException();
+    private static void PutAway(string name, SceneObject visual)
+    {
+        if (visual.Exists())
+            BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, visual, false);
+    }
 }
