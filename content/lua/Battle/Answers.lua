@@ -15,6 +15,11 @@ function GlobalFunc.GetCorpsOppData()
   }
 end
 
+function GlobalFunc.GetMobilizationData()
+  local skills = Battle.Current and Battle.Current.armySkills or {}
+  return { MyMobilization = Mobilize(skills.own), OtherMobilization = Mobilize(skills.enemy) }
+end
+
 -- The rules are the battle's own, so whoever shows them finds them there.
 function GlobalFunc:SetBattleVictoryConditionID()
 end

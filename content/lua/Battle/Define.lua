@@ -13,7 +13,8 @@
 --              need: "troops", "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
 --   seconds    how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
 --   benefits   what helps the player, by the host's BattlePrivilegeBuffType
---   passives   skills that work on the player's whole army
+--   passives   numbers of passive skills that the enemy's whole army has
+--   armySkills { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
 --   back       see Battle.Leave
 --
 -- An army has a corps in some of the places 1 to 12, four to a rank from the front: its kind, or { kind, level = 1, star = 1 }. Also:

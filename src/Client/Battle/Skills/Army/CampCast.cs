@@ -5,12 +5,13 @@ using Engine;
 namespace GameHost;
 
 /// <summary>One cast of a camp's own skill. It keeps its targets, and lives as long as its routines on the host do.</summary>
-internal sealed class CampCast(Component host, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
+internal sealed class CampCast(
+    Component host, TimedEffects effects, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
     /// <summary>Aimed from behind the goal, as far as the commander stands from it.</summary>
     private const int FromBehind = 1;
 
-    private readonly List<(uint Uid, CUnit Unit)> m_SelectObj = [];
+    private readonly List<UnitRef> m_SelectObj = [];
     private Vector3 goal;
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
@@ -39,7 +40,7 @@ internal sealed class CampCast(Component host, BattlefieldLogic battlefield, Bat
             var soldiers = ArmyTargets.SoldiersMeant(code, troop).ToList();
             if (soldiers.Count == 0)
                 continue;
-            m_SelectObj.AddRange(soldiers.Select(unit => (unit.GetAttributeManager().GetUID(), unit)));
+            m_SelectObj.AddRange(soldiers.Select(unit => new UnitRef(unit)));
             goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
         }
         if (m_SelectObj.Count > 0)
@@ -72,8 +73,7 @@ internal sealed class CampCast(Component host, BattlefieldLogic battlefield, Bat
     /// <summary>Areas are not looked at: what has a place strikes those who were chosen.</summary>
     private void Logic_IE(in Delivery delivery)
     {
-        // A soldier who has left the field may by now live as somebody else.
-        var chosen = m_SelectObj.Where(s => s.Unit.Exists() && s.Unit.GetAttributeManager().GetUID() == s.Uid).Select(s => s.Unit);
+        var chosen = m_SelectObj.Select(kept => kept.Unit).OfType<CUnit>();
         switch ((ScopeType)delivery.Effect.Scope)
         {
             case ScopeType.Single or ScopeType.Part or ScopeType.MultipleSingle or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:
@@ -92,12 +92,7 @@ internal sealed class CampCast(Component host, BattlefieldLogic battlefield, Bat
     private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds)
     {
         yield return Wait.StepsFor(delay);
-        if (BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } visual)
-            yield break;
-        var height = visual.Position.Y;
-        visual.Parent = host.Owner;
-        (visual.Position, visual.Rotation) = (place.Point + Vector3.UnitY * height, place.Rotation);
-        yield return Yielders.GetWaitForSeconds(seconds);
-        BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, visual, false);
+        if (!battlefield.GetSkip() && effects.Play(name, seconds, host.Owner) is { } visual)
+            (visual.Position, visual.Rotation) = place;
     }
 }

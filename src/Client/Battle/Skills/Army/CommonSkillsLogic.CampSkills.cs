@@ -15,6 +15,8 @@ public sealed partial class CommonSkillsLogic
     private bool m_God_Punishing_Hands_end;
     private int stepsToNextPass;
 
+    private TimedEffects Effects => field ??= new TimedEffects(this);
+
     /// <summary>True until the camp skills are over. The fight loop then leaves the start of the troops to this component.</summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;
 
@@ -39,7 +41,7 @@ public sealed partial class CommonSkillsLogic
             if (!army.CampSkills.TryDequeue(out var skill))
                 continue;
             m_God_Punishing_Hands_end = false;
-            if (new CampCast(this, m_BattlefieldLogic, skill, army.Camp).Begin())
+            if (new CampCast(this, Effects, m_BattlefieldLogic, skill, army.Camp).Begin())
                 stepsToNextPass = Time.StepsFor(m_PutIntoTimeInterval);
         }
     }

@@ -30,6 +30,8 @@ public sealed partial class CommonSkillsLogic : Component
 
     public void ClearData()
     {
+        Effects.StopAll();
+        StopAllRoutines();
         m_mobilization_skill_1_record.Clear();
         armies = [];
         (holdsTroops, m_God_Punishing_Hands_end, stepsToNextPass) = (false, false, 0);
@@ -45,6 +47,8 @@ public sealed partial class CommonSkillsLogic : Component
     /// <summary>Hands a troop that joins the skills of both armies.</summary>
     public void OnUpdateUnitSkill_By_Mobilization(CTroop nTroop, bool nSupportTroop) =>
         Grant(nSupportTroop, (code, _) => ArmyTargets.LateLearners(code, nTroop));
+
+    protected override void OnDestroyed() => ClearData();
 
     private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> learners)
     {
