@@ -17,7 +17,6 @@ public sealed partial class BattleManager
     {
         if (OwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid || input.OwnRecord(corps, camp) is not { } record)
             return null;
-        WakeTheRest();
         record._placeID = 1;
         var troop = Attend_A_War(record, nSupportTroop: false);
         troop?._WereInFormations = true;
@@ -41,7 +40,6 @@ public sealed partial class BattleManager
     {
         if (troop is null)
             return false;
-        WakeTheRest();
         if (iSure)
             Confirm(troop);
         else

@@ -87,7 +87,7 @@ public sealed partial class BattleManager
         input.ClearData();
         TroopObjDic.Clear();
         mAllUnitTransDic.Clear();
-        (TroopTotalHp, TroopOpTotalHp, waking) = (0, 0, null);
+        (TroopTotalHp, TroopOpTotalHp) = (0, 0);
         (godSkillCutInObject, godSkillObject, m_Light_God, m_godSkillId) = (null, null, null, 0);
         BattleMapManager.Instance.DestroyClips();
     }

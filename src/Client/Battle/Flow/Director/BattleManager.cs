@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using Zaro;
 
@@ -33,9 +32,6 @@ public sealed partial class BattleManager : Component
     private SceneObject battleField = null!;
     private BattlefieldLogic battleLogic = null!;
 
-    /// <summary>Gives the soldiers their minds, a troop in each frame, while the player deploys.</summary>
-    private (IEnumerator Body, Routine Routine)? waking;
-
     public bool Pause { get; set; }
 
     /// <summary>Set by the scripts.</summary>
@@ -49,7 +45,6 @@ public sealed partial class BattleManager : Component
     {
         if (!battleLogic.Exists())
             return false;
-        WakeTheRest();
         foreach (var troop in TroopObjDic.Values)
             troop.InitUnitPrivilegeBuff();
         input.Frames.Show(false);
@@ -112,21 +107,6 @@ public sealed partial class BattleManager : Component
     {
         var (ownLord, enemyLord) = (input.GetLordStruct(Own), input.GetLordStruct(Enemy));
         battleLogic.ReadyFight(this, input.AmbushDic, myWeaponData, otherWeaponData, null, null, ownLord, enemyLord);
-        var body = battleLogic.TroopReadyFight();
-        waking = (body, StartRoutine(body));
-    }
-
-    /// <summary>Whoever changes the troops or starts the fight at once must not meet soldiers without a mind.</summary>
-    private void WakeTheRest()
-    {
-        if (waking is not var (body, routine))
-            return;
-        waking = null;
-        if (routine.IsDone)
-            return;
-        while (body.MoveNext())
-        {
-        }
-        StopRoutine(routine);
+        StartRoutine(battleLogic.TroopReadyFight());
     }
 }
