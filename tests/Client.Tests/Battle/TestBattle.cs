@@ -52,6 +52,10 @@ internal sealed class TestBattle : IDisposable
     /// <summary>Also the dead, until they have left the field.</summary>
     public List<CUnit> Soldiers(Camp camp) => [.. Troops(camp).SelectMany(troop => troop.UnitsMap.Values)];
 
+    /// <summary>Where every soldier stands and how he is, a line each: equal for two fights that went alike.</summary>
+    public string[] Fingerprint() =>
+        [.. Soldiers(Camp.Self).Concat(Soldiers(Camp.Enemy)).Select(soldier => $"{soldier.Position} {soldier.CurHp}/{soldier.MaxHp}")];
+
     public void Run(string script) => InstanceManager.Lua.DoString(script);
 
     /// <summary>The value of an expression of the scripts.</summary>
