@@ -68,7 +68,12 @@ public sealed partial class StatusManager
         return Take(ROLE_STATE.Run, atOnce: false);
     }
 
-    public void PlayDead(bool isPlayAction) => throw new NotImplementedException();
+    public void PlayDead(bool isPlayAction)
+    {
+        mUnit.m_AttributeManager.SetSpeed(0f, mUnit.m_maxSpeed);
+        SetActionSpeed_Unit(1f);
+        ChangeAction(ROLE_STATE.Dead, isPlayAction);
+    }
 
     public bool PlayBorn()
     {
@@ -109,5 +114,6 @@ public sealed partial class StatusManager
     private IEnumerator BornAnimationCallback(float delay)
     {
         yield return Wait.StepsFor(delay);
+        Owner.Get<SimpleAI>()?.SetSimpleAiIsStart(true);
     }
 }

@@ -67,5 +67,10 @@ public sealed partial class StatusManager : Component
         });
     }
 
-    private float FightingPace() => 1f;
+    private float FightingPace()
+    {
+        var book = mUnit.m_InitiativenessManager;
+        var isCasting = isInSequenceSkill() && !book.iCommonSkill_Additioning(book.GetSkillIDCur());
+        return isCasting || book.GetCommonAtkCD() <= 0 ? 1f : (float)book.GetBaseCommonAtkCD() / book.GetCommonAtkCD();
+    }
 }

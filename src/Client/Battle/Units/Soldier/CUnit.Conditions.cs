@@ -7,38 +7,73 @@ namespace GameHost;
 public partial class CUnit
 {
     private const int LeastLongSkillId = 100_000;
+    private const int StepsPerSecond = (int)(1f / Time.FixedStep);
 
     public static bool IsUniqueSkill(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 100;
 
     public static bool IsDefaultAttack(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 0;
 
-    public bool IsHaveAttributeType(PassiveResults result, int _psid) => throw new NotImplementedException();
+    public bool IsHaveAttributeType(PassiveResults result, int _psid) =>
+        result._needAttributesid == 0
+        || m_BufferManager.GetAttribute_Status((SAttribute)result._needAttributesid, (SBuffSbuffCategory)result._sbuffCategory);
 
-    public bool IsHaveAttributeType(int _identifiers) => throw new NotImplementedException();
+    public bool IsHaveAttributeType(int _identifiers) => _identifiers == 0 || m_BufferManager.GetAttribute_Status(_identifiers);
 
-    public bool IsHaveSequelaeType(PassiveResults result, int _psid) => throw new NotImplementedException();
+    public bool IsHaveSequelaeType(PassiveResults result, int _psid) =>
+        result._needSequelaeid == 0
+        || m_BufferManager.GetSequelae_Status((Sequelae)result._needSequelaeid, (SBuffSbuffCategory)result._sbuffCategory);
 
-    public bool IsHaveSequelaeType(int nSequelaeid) => throw new NotImplementedException();
+    public bool IsHaveSequelaeType(int nSequelaeid) => nSequelaeid == 0 || m_BufferManager.GetSequelae_Status((Sequelae)nSequelaeid);
 
-    public bool IsHaveSequelae(int _identifiers) => throw new NotImplementedException();
+    public bool IsHaveSequelae(int _identifiers) => _identifiers == 0 || m_BufferManager.GetSequelae_Status(_identifiers, default(EffectKey));
 
-    public bool TargetIsOnBehind(CUnit target) => throw new NotImplementedException();
+    public bool TargetIsOnBehind(CUnit target)
+    {
+        var toTarget = (target.Position - Position).OnGround();
+        return toTarget != Vector2.Zero && Vector2.Dot(Owner.Forward.OnGround(), toTarget) <= 0f;
+    }
 
-    public virtual bool UpdateDef_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => throw new NotImplementedException();
+    /// <summary>"Equal" means here that his defence is at least that share of the sender's.</summary>
+    public virtual bool UpdateDef_Compare_Pas(CUnit sender, PassiveResults result, int _psid)
+    {
+        var limit = sender.DefUpdate * result._percent_c.v;
+        return result._compare_c == 0 ? limit - DefUpdate <= 0.000001f : Holds(DefUpdate, result._compare_c, limit);
+    }
 
-    public virtual bool UpdateMaxHp_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => throw new NotImplementedException();
+    public virtual bool UpdateMaxHp_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => RatioHolds(MaxHp, sender.MaxHp, result);
 
-    public virtual bool UpdateATK_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => throw new NotImplementedException();
+    public virtual bool UpdateATK_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => RatioHolds(Atk, sender.Atk, result);
 
-    public virtual bool UpdateLife_Compare_Pas(PassiveResults result, int _psid) => throw new NotImplementedException();
+    public virtual bool UpdateLife_Compare_Pas(PassiveResults result, int _psid) =>
+        Holds(CurHp, result._compare_c, ShareOfHp(result._percent_c) + result._value_c.v);
 
-    public virtual bool UpdateDistance_Compare_Pas(Vector3 origin, PassiveResults result, int _psid) => throw new NotImplementedException();
+    public virtual bool UpdateDistance_Compare_Pas(Vector3 origin, PassiveResults result, int _psid) =>
+        Holds(Vector3.Distance(origin, Position), result._compare_c, result._percent_c.v);
 
-    public bool CheckHpOnce(float nProportion, int nFlag) => throw new NotImplementedException();
+    public bool CheckHpOnce(float nProportion, int nFlag) => Holds(CurHp, nFlag, ShareOfHp(nProportion));
 
-    public bool CheckHpMore(float nProportion, int nFlag, ref int times) => throw new NotImplementedException();
+    /// <summary>Each call asks for one share more than the last.</summary>
+    public bool CheckHpMore(float nProportion, int nFlag, ref int times) => CheckHpOnce(++times * nProportion, nFlag);
 
-    public bool CheckGetHurtOnTime(int seconds, float percent) => throw new NotImplementedException();
+    /// <summary>Whether he has lost that many percent within the whole seconds of battle since his first wound.</summary>
+    public bool CheckGetHurtOnTime(int seconds, float percent)
+    {
+        var firstHurt = GetFirstGetHurtTime();
+        return firstHurt != NeverHurt && (Time.Steps - firstHurt) / StepsPerSecond <= seconds
+            && Math.Abs(mHpReduceTotal) >= ShareOfHp(percent) / 100;
+    }
 
-    public virtual void HpChangeCallback() => throw new NotImplementedException();
+    public virtual void HpChangeCallback()
+    {
+        m_PassivenessManager.DoConditionPassivitySkill(PassiveResultsType.Conditions_Compare_HP_Once);
+        m_PassivenessManager.DoConditionPassivitySkill(PassiveResultsType.Conditions_Compare_HP_More);
+    }
+
+    private static bool Holds(double value, int comparison, double limit) => value.CompareTo(limit) == Math.Sign(comparison);
+
+    /// <summary>The ratio is cut to a whole number.</summary>
+    private static bool RatioHolds(int own, int other, PassiveResults result) =>
+        Holds(other == 0 ? 0 : own / other, result._compare_c, result._percent_c.v);
+
+    private int ShareOfHp(float share) => (int)(MaxHp * share);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace GameHost;
@@ -5,32 +6,83 @@ namespace GameHost;
 /// <summary>His figure: its size, whether it is seen and moves, and its looks of stone, ice and gold.</summary>
 public partial class CUnit
 {
+    private ModelRenderer? figure;
+    private FigureLook stone, ice, gold;
+
     /// <summary>The root of his model.</summary>
     public SceneObject? ModeBip { get; private set; }
 
-    public bool IsPetrifaction { get; private set; }
+    public bool IsPetrifaction => stone.IsShown;
 
-    public bool IsFrozen { get; private set; }
+    public bool IsFrozen => ice.IsShown;
 
-    public bool IsGoldStone { get; private set; }
+    public bool IsGoldStone => gold.IsShown;
 
-    public void SetUnitModeScale(float nScale) => throw new NotImplementedException();
+    public SceneObject? PetrifactionRole => stone.Skin;
 
-    public virtual void SetSkinnedMeshRenderer(bool value) => throw new NotImplementedException();
+    public SceneObject? FrozenRole => ice.Skin;
 
-    public virtual void SetAnimatorPause() => throw new NotImplementedException();
+    public SceneObject? GoldStoneRole => gold.Skin;
 
-    public virtual void SetAnimatorResume() => throw new NotImplementedException();
+    private bool IsSeen => figure is { Enabled: true };
 
-    public void ShowPetrifactionMaterial() => throw new NotImplementedException();
+    /// <summary>A factor on the size that the model has of itself.</summary>
+    public void SetUnitModeScale(float nScale) =>
+        ModeBip?.LocalScale = nScale * (figure?.Model?.Nodes.FirstOrDefault(n => n.Name == EffectName.Bip)?.Rest.Scale ?? Vector3.One);
 
-    public void HidePetrifactionMaterial() => throw new NotImplementedException();
+    public virtual void SetSkinnedMeshRenderer(bool value)
+    {
+        figure?.Enabled = value;
+        stone.Follow(value);
+        ice.Follow(value);
+        gold.Follow(value);
+    }
 
-    public void ShowFrozenMaterial() => throw new NotImplementedException();
+    public virtual void SetAnimatorPause()
+    {
+        if (!m_Pause)
+            m_StatusManager.SetAnimatorSpeed(0f);
+    }
 
-    public void HideFrozenMaterial() => throw new NotImplementedException();
+    public virtual void SetAnimatorResume()
+    {
+        if (!m_Pause)
+            m_StatusManager.SetAnimatorSpeed(m_Speed_Action);
+    }
 
-    public void ShowGoldStoneMaterial() => throw new NotImplementedException();
+    public void ShowPetrifactionMaterial() => Show(ref stone, BFLogic.Petrifaction);
 
-    public void HideGoldStoneMaterial() => throw new NotImplementedException();
+    public void HidePetrifactionMaterial() => stone.Hide();
+
+    public void ShowFrozenMaterial() => Show(ref ice, BFLogic.Frozen);
+
+    public void HideFrozenMaterial() => ice.Hide();
+
+    public void ShowGoldStoneMaterial() => Show(ref gold, BFLogic.GoldStone);
+
+    public void HideGoldStoneMaterial() => gold.Hide();
+
+    private void Show(ref FigureLook look, SceneObject? sample) => look.Show(Owner.Child(EffectName.Particle_View), sample, IsSeen);
+
+    private void HideLooks()
+    {
+        stone.Hide();
+        ice.Hide();
+        gold.Hide();
+        SetAnimatorResume();
+    }
+
+    private void FindFigureParts()
+    {
+        (figure, capsule, ModeBip) = (Owner.Get<ModelRenderer>(), Owner.Get<CapsuleCollider>(), Owner.Child(EffectName.Bip));
+        mUnitSoundManger = Owner.Get<UnitSoundManager>();
+        mUnitMaterialsControllers = [.. Owner.GetBelow<UnitMaterialsController>()];
+    }
+
+    private void FitOutFigure()
+    {
+        Owner.Get<CorpConfigBehaviour>()?.SetShowType(CorpConfigBehaviour.CorpType.Battle);
+        HideLooks();
+        SetSkinnedMeshRenderer(true);
+    }
 }

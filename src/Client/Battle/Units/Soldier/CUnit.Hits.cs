@@ -3,21 +3,114 @@ namespace GameHost;
 /// <summary>The hits that others have sent him, which he works off in his own step.</summary>
 public partial class CUnit
 {
-    /// <summary>The queue, in the order of arrival. The messages belong to the executor's pools.</summary>
-    public List<BattleFightInfo> FightInfo { get; } = [];
+    /// <summary>Marks a change of HP that comes from no kind of warrior.</summary>
+    private const int NoWarrior = 99;
 
-    public virtual void ReceiveOneFightInfo(BattleFightInfo info) => FightInfo.Add(info);
-
-    public virtual void SendOneFightInfo(BattleFightInfo info) { }
+    public virtual void UpdateFightInfo()
+    {
+        if (FightInfo.Count == 0)
+        {
+            SweepEffects();
+            return;
+        }
+        for (var i = 0; i < FightInfo.Count; i++) // a callback may send him another one
+            WorkOff((BattleHarmInfo)FightInfo[i]);
+        RemoveAllFightInfo();
+    }
 
     /// <summary>Called just before <see cref="UpdateFightInfo"/>.</summary>
     public virtual void UpdateFightInfoExt() { }
 
-    public virtual void UpdateFightInfo() => throw new NotImplementedException();
+    /// <summary>Applies a hit that has landed. Its effects belong to his <see cref="BufferManager"/> from here on.</summary>
+    public void UpdateFightInfoDetail(BattleHarmInfo info)
+    {
+        m_EffectManager?.RefershEffect(EffectType.EMomentAnimator, info, m_skipStatus);
+        mUnitSoundManger?.onHitSoundPlay3D(info.soundStr, info.soundPriority);
+        var (sender, hpBefore) = (info.Sender.FindUnit(BFLogic), CurHp);
+
+        m_BufferManager.UpdateFightInfoDetai(info);
+        m_BufferManager.UpdateSkillDamagePercentInfo(info);
+        var armourBreak = (float)info._armorBreakValue + (float)info._armorBreakPercent * DefUpdate;
+        m_AttributeManager.UpdateHp(
+            armourBreak, info._additionalDamagePercent_Mag, info._additionalDamagePercent_Phy, ref info.hp, MaxHp, info.harmType,
+            sender, info.Sender.FindHero(BFLogic), null, info._skillSid, (int)info._uTypeS, SBuffType.Nothing, 0f, false);
+
+        m_BufferManager.UpdateFightInfoDetail_Attribute(info);
+        m_BufferManager.UpdateFightInfoDetail_Attribute();
+        m_BufferManager.UpdateFightInfoDetail_Sequelaee(info);
+        m_BufferManager.UpdateFightInfoDetail_Sequelaee();
+
+        SkillHarmSenderCallback(sender, info._skillSid);
+        UpdateFightInfoDetailExt(CurHp - hpBefore, sender, info._uTypeS, info._skillSid);
+    }
+
+    public void SkillHarmSenderCallback(CUnit? nSender, int skillId) => nSender?.m_BufferManager.UpdateAttributeHarmCount(nSender.uID, skillId);
+
+    /// <summary>Tells both sides of a hit that has taken HP.</summary>
+    public void UpdateFightInfoDetailExt(int hpOffset, CUnit? nSender, WarriorType nTypeS, int skillId)
+    {
+        if (hpOffset >= 0)
+            return;
+        if (m_leader > 0)
+            mShaderColorController?.SetColorChange(EColorType.EHitColor);
+        if (!UnitIsDead())
+        {
+            m_AttributeManager.UpdateCounterattack(hpOffset, this, nSender, nTypeS);
+            m_AttributeManager.UpdateHiterCallback(this, nSender, nTypeS, skillId);
+        }
+        if (nSender?.UnitIsDead() == false)
+            nSender.UpdateHarmCallback(this, skillId);
+    }
 
     /// <summary>Life steal: his hit took HP from <paramref name="target"/>.</summary>
-    public virtual void DamageCallback(int offset, int skillId, CUnit target, SBuffType nDamageBuffType, Harm_Type harm_Type) =>
-        throw new NotImplementedException();
+    public virtual void DamageCallback(int offset, int skillId, CUnit target, SBuffType nDamageBuffType, Harm_Type harm_Type)
+    {
+        int percent = Math.Max(0, mPhySuckBloodPercent), value = Math.Max(0, mPhySuckBloodValue);
+        if (harm_Type != Harm_Type.Physics || percent + value == 0 || !StealsLife(skillId))
+            return;
+        var heal = (int)(Math.Abs((long)offset) * percent / 100) + value;
+        m_AttributeManager.ChangeHp(heal, Harm_Type.Real, this, skillId, NoWarrior);
+    }
 
-    public void HpChangeEvent() => throw new NotImplementedException();
+    public void HpChangeEvent() => BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EUnitHpChange, this);
+
+    /// <summary>His common attack and its addition do; where he has no addition, every skill does.</summary>
+    private bool StealsLife(int skillId) =>
+        skillId == m_InitiativenessManager.GetCommonSkill()?._sid
+        || m_InitiativenessManager.GetCommonSkill_Addition() is not { } addition || skillId == addition._sid;
+
+    private void WorkOff(BattleHarmInfo hit)
+    {
+        m_critStatus = false;
+        var isMiss = m_AttributeManager.UpdateDodgeCount(hit);
+        var (hp, mp, morale) = (CurHp, CurMp, m_Morale);
+        var isShielded = Invincible() || Unit_Hide();
+        if (isMiss)
+        {
+            SweepEffects();
+            DodgeCallback();
+        }
+        if (isMiss || isShielded)
+            RemoveFightInfoBufList(hit);
+        else
+            UpdateFightInfoDetail(hit);
+
+        if (isShielded || m_UIPanelManager is null)
+            return;
+        var change = new BaseUnitInfoStruct
+        {
+            b_miss = isMiss,
+            b_hp = CurHp - hp,
+            b_mp = CurMp - mp,
+            b_morale = m_Morale - morale,
+            b_crit = m_critStatus,
+        };
+        m_UIPanelManager.UpdateFightInfoSummary(change, hit._isShowNum, hit._isShowHpBar, m_skipStatus);
+    }
+
+    private void SweepEffects()
+    {
+        m_BufferManager.UpdateFightInfoDetail_Attribute();
+        m_BufferManager.UpdateFightInfoDetail_Sequelaee();
+    }
 }

@@ -30,9 +30,35 @@ public partial class CUnit
     }
 
     /// <summary>He enters the fight; <paramref name="nParent"/> has summoned him.</summary>
-    public virtual bool AddLogicAI(CUnit? nParent) => throw new NotImplementedException();
+    public virtual bool AddLogicAI(CUnit? nParent)
+    {
+        if (BFLogic.GetBattleUnitMap().TryAdd(uID, this) && m_SupportUnit)
+        {
+            BFLogic.SupportDic[m_modeId] = BFLogic.SupportDic.GetValueOrDefault(m_modeId) + 1;
+            nParent?.AddChildSummon(this);
+        }
+        BFLogic.HeroBehaviorMgr.AddBehaviorTree(this);
+        if (m_AIScriptName == AIScriptsName.SimpleAI_Name)
+            Owner.GetOrAdd<SimpleAI>().init();
+        var isGateDefence = BattleResourcesManager.Instance.BattleType == BattleTypes.TowerDefence;
+        StartDefaultBehaviorTree(isGateDefence ? BehaviorTreeType.TDMode : BehaviorTreeType.Attack);
+        return true;
+    }
 
-    public virtual bool RemoveLogicAI() => throw new NotImplementedException();
+    public virtual bool RemoveLogicAI()
+    {
+        var supports = BFLogic.SupportDic;
+        if (BFLogic.GetBattleUnitMap().Remove(uID) && m_SupportUnit && supports.TryGetValue(m_modeId, out var alive))
+        {
+            if (alive < 1)
+                supports.Remove(m_modeId);
+            else
+                supports[m_modeId] = alive - 1;
+        }
+        Game.Current.Objects.Destroy(Owner.Get<SimpleAI>());
+        BFLogic.HeroBehaviorMgr.RemoveBehaviorTree(this);
+        return true;
+    }
 
     public void StartDefaultBehaviorTree(BehaviorTreeType _type)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 namespace GameHost;
 
@@ -22,7 +21,27 @@ public partial class CUnit
 
     public Vector3 AIMoveTargetPos { get; set; }
 
-    public virtual void MoveAgent(Vector3 targetPosition, MoveType moveType) => throw new NotImplementedException();
+    public virtual void MoveAgent(Vector3 targetPosition, MoveType moveType)
+    {
+        if (m_Pause)
+            return;
+        switch (moveType)
+        {
+            case MoveType.Normal_Move:
+                m_StatusManager.PlayRun(moveType);
+                IsOpenAIMove = false;
+                break;
+            case MoveType.Skill_Assault or MoveType.Skill_Raid:
+                (m_assault, IsOpenAIMove) = (true, false);
+                break;
+            case MoveType.SuddenStrike or MoveType.AI_Move:
+                m_StatusManager.PlayRun(moveType);
+                (IsOpenRotate, IsOpenAIMove, AIMoveTargetPos) = (false, true, targetPosition);
+                break;
+        }
+        SeekDestination(targetPosition, iStop: false);
+        m_moveType = moveType;
+    }
 
     public virtual bool SeekDestination(Vector3 targetPos, bool iStop)
     {
@@ -32,32 +51,42 @@ public partial class CUnit
 
     public virtual void SetSkillMove(bool isSkillMove) => m_goalPosition = CurTargetUnit?.Position ?? m_goalPosition;
 
-    public virtual void MoveAgentNavmesh(Vector3 targetPosition) => throw new NotImplementedException();
-
-    public virtual void SetNavmeshAgentPos(Vector3 targetPosition) => throw new NotImplementedException();
-
-    public virtual void NavmeshRunStop() => throw new NotImplementedException();
-
-    public virtual bool CheckNavmeshEdge() => throw new NotImplementedException();
-
-    public void CloseMoveMent() => throw new NotImplementedException();
-
-    public void OpenNavmeshController() => throw new NotImplementedException();
-
-    /// <summary>Switching it off also ends his navigation, until his next life.</summary>
-    public void SetColliderStatus(bool isEnable) => throw new NotImplementedException();
-
-    /// <summary>Scripts call it; soldiers avoid each other without it.</summary>
-    public void SetRvoLock(bool isLock) { }
-
-    /// <inheritdoc cref="SetRvoLock"/>
-    public void SetRovAIRadius(float radius) { }
-
-    public void UpdateTransformRotation(Vector3 targetPos) => throw new NotImplementedException();
+    public void UpdateTransformRotation(Vector3 targetPos) => TurnTo(targetPos, 0.25f * m_collisionRadius);
 
     /// <summary>Turns a little towards his target.</summary>
-    public void UpdateTransformRotation() => throw new NotImplementedException();
+    public void UpdateTransformRotation()
+    {
+        if (CurTargetUnit is { } target && IsOpenRotate && !m_BehaviorTreeReady)
+            TurnTo(target.Position, m_collisionRadius);
+    }
 
     /// <summary>Ends whatever lifts, throws, pulls or pushes him.</summary>
-    public virtual void RemoveSuppressStatus() => throw new NotImplementedException();
+    public virtual void RemoveSuppressStatus()
+    {
+        if (m_levitateStruct_Info is { m_levitate_status: true, m_effectMode_Opp: var landing })
+        {
+            PutOnGround();
+            MotionEffects.GiveBackSlow(this);
+            m_levitateStruct_Info = default;
+            m_EffectManager?.RefershEffect(EffectType.EEnvironmentEffects, landing, 0f, Owner, Owner.Parent, m_skipStatus);
+        }
+        if (m_strikeTofly_Info.m_strikeTofly)
+        {
+            PutOnGround();
+            m_AttributeManager.SetStrikeTofly(false, 0f);
+        }
+        if (m_attract)
+            m_AttributeManager.SetAttract(false, 0f, Vector3.Zero, Vector3.Zero);
+        if (m_impact)
+            m_AttributeManager.SetImpact(false, 0f, Vector3.Zero, 0f);
+    }
+
+    /// <summary>Sets him down where he is, and there he wants to stay.</summary>
+    public void PutOnGround() => m_goalPosition = Owner.Position = Position with { Y = GroundHeight };
+
+    private void TurnTo(Vector3 point, float leastSquaredDistance)
+    {
+        if (!Aerially() && Vector3.DistanceSquared(Position, point) >= leastSquaredDistance)
+            Turn.Step(Owner, Turn.Towards(Position, point), ref lerp_tm, m_rotateSpeed);
+    }
 }

@@ -1,17 +1,71 @@
+using System.Collections;
+using Engine;
+
 namespace GameHost;
 
 /// <summary>How he stands before, at the beginning of and after the fight.</summary>
 public partial class CUnit
 {
-    public virtual bool ShowIdle(bool enbled, bool nSupport) => throw new NotImplementedException();
+    public virtual bool ShowIdle(bool enbled, bool nSupport)
+    {
+        m_StatusManager.PlayIdle(iForce: false);
+        m_goalPosition = Position;
+        if (nSupport)
+            TakeNoRoom();
+        return true;
+    }
 
-    public virtual bool ShowFightIdle(bool enbled, bool nSupport) => throw new NotImplementedException();
+    public virtual bool ShowFightIdle(bool enbled, bool nSupport)
+    {
+        m_StatusManager.PlayFightIdle(iForce: nSupport);
+        PutOnGround();
+        if (!nSupport)
+            return true;
+        m_UIPanelManager?.ShowUiPanel(m_skipStatus);
+        TakeNoRoom();
+        return true;
+    }
 
-    public virtual bool ShowBorn(bool enbled) => throw new NotImplementedException();
+    public virtual bool ShowBorn(bool enbled)
+    {
+        m_StatusManager.PlayBorn();
+        PutOnGround();
+        TakeNoRoom();
+        return true;
+    }
 
-    public virtual bool ShowFail() => throw new NotImplementedException();
+    public virtual bool ShowFail() => LeaveTheFight() && m_StatusManager.PlayFail();
 
-    public virtual bool ShowVictory() => throw new NotImplementedException();
+    public virtual bool ShowVictory() => LeaveTheFight() && m_StatusManager.PlayVictory();
 
-    public virtual bool PlayRoars(float intervalTime, string animantionName) => throw new NotImplementedException();
+    public virtual bool PlayRoars(float intervalTime, string animantionName)
+    {
+        if (UnitIsDead() || !Activate())
+            return false;
+        StartRoutine(RoarAfter(intervalTime, animantionName));
+        return true;
+    }
+
+    /// <summary>Who comes into a running fight must not push those aside who stand there.</summary>
+    private void TakeNoRoom() => Navigation?.Radius = 0.000001f;
+
+    /// <summary>False for one who is not in it.</summary>
+    private bool LeaveTheFight()
+    {
+        if (UnitIsDead() || !Activate())
+            return false;
+        m_UIPanelManager?.HideUiPanel(0f);
+        FallSilent();
+        RemoveLogicAI();
+        RemoveSelfToGridManager();
+        m_goalPosition = Position;
+        return true;
+    }
+
+    private IEnumerator RoarAfter(float delay, string clip)
+    {
+        yield return Wait.StepsFor(delay);
+        if (!UnitIsDead())
+            m_StatusManager.PlayAnimation(clip);
+    }
 }

@@ -1,42 +1,137 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
 namespace GameHost;
 
-/// <summary>What he tells his bar, effects, sounds and tint. Any of them may be missing, and the battle comes out the same.</summary>
+/// <summary>What he tells his bar, effects, sounds and tint. Any of them may be missing.</summary>
 public partial class CUnit
 {
+    /// <summary>The mode of operation of a battle that is fought here, and not only worked out.</summary>
+    private const int ShownBattle = 1;
+
     public EffectManager? m_EffectManager;
     public UITalkController? mCurUITalkController;
     public UnitMaterialsController[] mUnitMaterialsControllers = [];
 
+    private UIPanelManager? m_UIPanelManager;
+    private ShaderColorController? mShaderColorController;
+    private UnitSoundManager? mUnitSoundManger;
+
     public EffectManager? GetEffectManager() => m_EffectManager;
 
-    public UIPanelManager? GetUIPanelManager() => throw new NotImplementedException();
+    public UIPanelManager? GetUIPanelManager() => m_UIPanelManager;
 
-    public ShaderColorController? GetShaderColorController() => throw new NotImplementedException();
+    public ShaderColorController? GetShaderColorController() => mShaderColorController;
 
-    public UnitSoundManager? GetUnitSoundManager() => throw new NotImplementedException();
+    public UnitSoundManager? GetUnitSoundManager() => mUnitSoundManger;
 
-    public SceneObject? GetBind(ROLE_EFFECT_BIND nBindValue) => throw new NotImplementedException();
+    public SceneObject? GetBind(ROLE_EFFECT_BIND nBindValue) => m_EffectManager?.GetBindTransform((int)nBindValue);
 
-    public virtual void SetHpSliderComponnet(string name) => throw new NotImplementedException();
+    /// <summary>Gives him his own bar, or else one from the template of this name.</summary>
+    public virtual void SetHpSliderComponnet(string name) => HookUpBar(Owner.Get<HpSliderPanel>(), name);
 
-    public virtual void SetSkip(bool nSkip) => throw new NotImplementedException();
+    public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel) => HookUpBar(nHpSliderPanel, "");
 
-    public virtual bool SetHiddeUnit() => throw new NotImplementedException();
+    /// <summary>Skipping cannot be taken back; it ends with his life.</summary>
+    public virtual void SetSkip(bool nSkip)
+    {
+        if (!nSkip)
+            return;
+        m_skipStatus = true;
+        Vanish();
+    }
 
-    public bool SetMoraleColorChange(int value) => throw new NotImplementedException();
+    public virtual bool SetHiddeUnit()
+    {
+        Vanish();
+        return true;
+    }
+
+    /// <summary>Only the two lowest ranks of leaders show their troop's morale.</summary>
+    public bool SetMoraleColorChange(int value)
+    {
+        if ((MilitaryRank)m_leader is not (MilitaryRank.Platoon or MilitaryRank.CompanyCommander))
+            return false;
+        mShaderColorController?.SetColorChange(value >= 1 ? EColorType.EMoraleUpColor : EColorType.EMoraleDownColor);
+        return true;
+    }
 
     public virtual void PlaySkill_TakeHand_Course(
         CUnit? unit, Vector3 targetPositon, STarget _target, string? nameStr, BattleSkillInfo battleSkillInfo, float delay) =>
-        throw new NotImplementedException();
+        m_EffectManager?.PlayEffect(unit, targetPositon, _target, nameStr, battleSkillInfo, delay);
 
-    public virtual void ShowRage(BattleFightInfo_Attribute attributeInfo) => throw new NotImplementedException();
+    /// <summary>The battlefield ends the display, because he may be gone by then.</summary>
+    public virtual void ShowRage(BattleFightInfo_Attribute attributeInfo)
+    {
+        Util.CallMethod("GlobalFunc", "ShowRage");
+        BFLogic.StartRoutine(HideRageIE(attributeInfo._time));
+    }
 
-    public void SetSkillName(BattleSequenceSkillInfo? skillInfo, float delay) => throw new NotImplementedException();
+    private static IEnumerator HideRageIE(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Util.CallMethod("GlobalFunc", "HideRage");
+    }
 
-    public virtual void OnSkillName(AnimationEvent sent) => throw new NotImplementedException();
+    private void FitOutPresentation()
+    {
+        if (m_battleManager.m_modeOfOperation == ShownBattle)
+        {
+            m_EffectManager = Owner.GetOrAdd<EffectManager>();
+            m_EffectManager.init();
+        }
+        foreach (var materials in mUnitMaterialsControllers)
+        {
+            if (m_camp == Camps.Enemy)
+                materials.ChangeCampMaterials();
+            else
+                materials.SetDefaultMaterials();
+        }
+        mShaderColorController = Owner.Get<ShaderColorController>();
+    }
 
-    public virtual void OnShakeCallBack(AnimationEvent sent) => throw new NotImplementedException();
+    private void StripPresentation()
+    {
+        m_EffectManager?.StopAllEffect();
+        mUnitSoundManger?.UnInitSoundData();
+        if (Owner.Get<HpSliderPanel>() is null)
+            Game.Current.Objects.Destroy(Owner.Child("HpSlider(Clone)"));
+        Game.Current.Objects.Destroy(mCurUITalkController?.Owner);
+        mCurUITalkController = null;
+    }
+
+    private void HookUpBar(HpSliderPanel? own, string template)
+    {
+        m_UIPanelManager = Owner.GetOrAdd<UIPanelManager>();
+        if (m_skipStatus)
+            return;
+        if (own is null)
+            m_UIPanelManager.SetHpSliderComponnet(template, this);
+        else
+            m_UIPanelManager.SetHpSliderComponnet(own, this);
+        m_UIPanelManager.UpdateUiPanel((float)CurHp / Math.Max(1, MaxHp) * 100f, m_leader, m_skipStatus);
+    }
+
+    private void Appear()
+    {
+        SetSkinnedMeshRenderer(!m_skipStatus);
+        m_AttributeManager.Hideshadow(m_skipStatus);
+        if (m_leader > 0)
+            m_UIPanelManager?.ShowUiPanel(m_skipStatus);
+    }
+
+    private void Vanish()
+    {
+        SetSkinnedMeshRenderer(false);
+        m_AttributeManager.Hideshadow(true);
+        m_UIPanelManager?.HideUiPanel(0f);
+        FallSilent();
+    }
+
+    private void FallSilent()
+    {
+        m_EffectManager?.StopAllEffect();
+        mUnitSoundManger?.OnAnimatorSoundStop3D();
+    }
 }

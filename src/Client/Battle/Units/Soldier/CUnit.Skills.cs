@@ -83,11 +83,26 @@ public partial class CUnit
     public virtual void BreakInCommonAttack(string message, bool isCompel) { }
 
     /// <summary>Breaks the running cast off, but only when compelled.</summary>
-    public virtual void BreakInSkill(string message, bool isCompel) => throw new NotImplementedException();
+    public virtual void BreakInSkill(string message, bool isCompel)
+    {
+        if (!isCompel || m_Pause)
+            return;
+        foreach (var routine in m_skillHiteList)
+            StopRoutine(routine);
+        m_skillHiteList.Clear();
+        if (!UnitIsDead() && !BFLogic.OverFight)
+            m_StatusManager.PlayFightIdle(iForce: true);
+        (iActionSkilling, _skillTime) = (false, 0f);
+        m_InitiativenessManager.SetSkillIDCur(0);
+    }
 
     /// <summary>Immunities that are switched on end after <paramref name="nImmuneTime"/>.</summary>
-    public void SetImmuneBuf(string? immuneBufStr, bool operation, float nImmuneTime, int sid, int updateType, float sustainTime) =>
-        throw new NotImplementedException();
+    public void SetImmuneBuf(string? immuneBufStr, bool operation, float nImmuneTime, int sid, int updateType, float sustainTime)
+    {
+        m_BufferManager.SetImmuneBuf(immuneBufStr, operation, updateType, sustainTime);
+        if (operation)
+            StartRoutine(SetImmuneBufEnd(immuneBufStr, operation: false, nImmuneTime, sid));
+    }
 
     /// <summary>The same after a delay, as a routine that the caller starts.</summary>
     public IEnumerator SetImmuneBuf(string? nImmuneBufStr, bool operation, float delay, int sid, float nImmuneTime)
@@ -99,5 +114,6 @@ public partial class CUnit
     public IEnumerator SetImmuneBufEnd(string? nImmuneBufStr, bool operation, float delay, int sid) =>
         SetImmuneBuf(nImmuneBufStr, operation, delay, sid, nImmuneTime: 0f);
 
-    public void UseSkillEvent(int sid, CUnit? unit) => throw new NotImplementedException();
+    public void UseSkillEvent(int sid, CUnit? unit) =>
+        BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EUnitUseSkill, this, sid);
 }

@@ -6,6 +6,9 @@ namespace GameHost;
 /// <summary>Whether he is in play and free to act, and his death.</summary>
 public partial class CUnit
 {
+    /// <summary>Seconds that the numbers of his last blow are still seen.</summary>
+    private const float BarAfterDeath = 1.5f;
+
     /// <summary>He is about to rise again, so his troop keeps his body.</summary>
     public bool iResurgence;
 
@@ -15,15 +18,15 @@ public partial class CUnit
     public virtual bool Immobilize() => m_binding;
 
     /// <summary>Unable to act at all.</summary>
-    public virtual bool Unmovable() => throw new NotImplementedException();
+    public virtual bool Unmovable() => m_AttributeManager.Unmovable();
 
-    public virtual bool UnAffect() => throw new NotImplementedException();
+    public virtual bool UnAffect() => m_AttributeManager.UnAffect();
 
-    public virtual bool UnUseSkill() => throw new NotImplementedException();
+    public virtual bool UnUseSkill() => m_AttributeManager.UnUseSkill();
 
-    public virtual bool Suppress() => throw new NotImplementedException();
+    public virtual bool Suppress() => m_AttributeManager.Suppress();
 
-    public virtual bool Aerially() => throw new NotImplementedException();
+    public virtual bool Aerially() => m_AttributeManager.Aerially();
 
     public virtual bool Invincible() => m_Invincible;
 
@@ -43,9 +46,28 @@ public partial class CUnit
         !(Immobilize() || Unmovable() || Suppress() || Aerially() || Unit_Hide() || Cooperate()) && Activate();
 
     /// <summary>Takes him out of play or brings him back; his AI follows after the delay.</summary>
-    public virtual bool SetVoidUnit(bool nVoid, float nDelayAI) => throw new NotImplementedException();
+    public virtual bool SetVoidUnit(bool nVoid, float nDelayAI)
+    {
+        if (nDelayAI > 0f)
+            StartRoutine(HoldAiAfter(nDelayAI, nVoid));
+        else
+            m_BehaviorTreeReady = nVoid;
+        m_Invincible = m_UnitHide = m_Cooperate = nVoid;
+        m_activate = !nVoid;
+        if (nVoid)
+            Vanish();
+        else
+            Appear();
+        return true;
+    }
 
-    public virtual void SetPause(bool iPause) => throw new NotImplementedException();
+    public virtual void SetPause(bool iPause)
+    {
+        if (m_StatusManager.ani is null)
+            return;
+        m_StatusManager.SetAnimatorSpeed(iPause || IsPetrifaction || IsFrozen ? 0f : m_Speed_Action);
+        m_Pause = iPause;
+    }
 
     public virtual bool UnitIsDead() => CurHp < 1;
 
@@ -53,9 +75,9 @@ public partial class CUnit
     public virtual bool UnitIsDestroy() => UnitIsDead() && !iResurgence;
 
     /// <summary>Called in every step while he has no HP; he falls once.</summary>
-    public virtual void UnitDead() => throw new NotImplementedException();
+    public virtual void UnitDead() => Fall(isPlayAction: true);
 
-    public virtual void UnitDeadNoAction() => throw new NotImplementedException();
+    public virtual void UnitDeadNoAction() => Fall(isPlayAction: false);
 
     /// <summary>Kills him whatever would have saved him.</summary>
     public virtual bool SetUnitDead(bool isPlayAction, float delayTime)
@@ -65,5 +87,33 @@ public partial class CUnit
         return true;
     }
 
-    private IEnumerator DieAfter(float delay, bool isPlayAction) => throw new NotImplementedException();
+    private IEnumerator DieAfter(float delay, bool isPlayAction)
+    {
+        yield return Wait.StepsFor(delay);
+        m_AttributeManager.SetCurHp(0);
+        if (isPlayAction)
+            UnitDead();
+        else
+            UnitDeadNoAction();
+    }
+
+    /// <summary>Who falls without his clip also keeps his effects: a soldier of stone stays stone.</summary>
+    private void Fall(bool isPlayAction)
+    {
+        if (m_StatusManager.JudgeStatus(ROLE_STATE.Dead))
+            return;
+        m_StatusManager.PlayDead(isPlayAction);
+        m_UIPanelManager?.HideUiPanel(BarAfterDeath);
+        FallSilent();
+        m_goalPosition = Position;
+        if (isPlayAction)
+            CleanAllAttribute();
+        capsule?.Enabled = false;
+    }
+
+    private IEnumerator HoldAiAfter(float delay, bool isHeld)
+    {
+        yield return Wait.StepsFor(delay);
+        m_BehaviorTreeReady = isHeld;
+    }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 namespace GameHost;
 
@@ -36,7 +35,7 @@ public partial class CUnit
         _ => true,
     };
 
-    public bool IsAttackFindDestType(DesType _type) => throw new NotImplementedException();
+    public bool IsAttackFindDestType(DesType _type) => m_InitiativenessManager.GetCommonSkill()?._destinationType == (int)_type;
 
     public bool IsAttackFindTargetDestTypeNormal() => IsAttackFindDestType(DesType.Enemy);
 
@@ -48,15 +47,44 @@ public partial class CUnit
     public bool AStarMapIgnoreDiffCamp() => !IsAttackFindDestType(DesType.Opposite_Troop_Unit_Require_LittleArmor);
 
     /// <summary>The nearest enemy of the kind that his common attack asks for, or else the nearest at all.</summary>
-    public CUnit? FindTargetInAllEnemy() => throw new NotImplementedException();
+    public CUnit? FindTargetInAllEnemy()
+    {
+        var aim = (DesType?)m_InitiativenessManager.GetCommonSkill()?._destinationType ?? DesType.Enemy;
+        var choice = new TargetChoice(Position, aim);
+        foreach (var troop in new TroopsOfCamp(BFLogic.TroopObjDic, Camps.Other(m_camp)))
+            foreach (var enemy in troop.UnitsMap.Values)
+                if (!enemy.UnitIsDead() && !enemy.Unit_Void())
+                    choice.Consider(enemy);
+        return choice.Best;
+    }
 
     /// <summary>The best enemy within the radius, if there are at least <paramref name="_desCnt"/>.</summary>
-    public CUnit? FindSkillTarget(int _skillId, float _radius, DesType _desType, int campFlag, int _desCnt, bool nPriorityLeader) =>
-        throw new NotImplementedException();
+    public CUnit? FindSkillTarget(int _skillId, float _radius, DesType _desType, int campFlag, int _desCnt, bool nPriorityLeader)
+    {
+        mCollecDic.Clear();
+        var place = Position;
+        if (!BFLogic.CollectRound(place.X, place.Z, _radius, mCollecDic, campFlag))
+            return null;
+        var isForAnyone = IsSkillFindTargetDestTypeNormal(_skillId);
+        var leaders = !nPriorityLeader ? LeaderPreference.None : isForAnyone ? LeaderPreference.OrNearer : LeaderPreference.First;
+        var choice = new TargetChoice(place, isForAnyone ? DesType.Enemy : _desType, leaders);
+        foreach (var other in mCollecDic.Values)
+            if (other.m_camp != m_camp && !other.Unit_Void())
+                choice.Consider(other);
+        return choice.Count >= _desCnt ? choice.Best : null;
+    }
 
-    public virtual bool AddSelfToGridManager() => throw new NotImplementedException();
+    public virtual bool AddSelfToGridManager()
+    {
+        BFLogic?.m_battleGridMgr.AddObjToCell(this);
+        return true;
+    }
 
-    public virtual bool RemoveSelfToGridManager() => throw new NotImplementedException();
+    public virtual bool RemoveSelfToGridManager()
+    {
+        BFLogic?.m_battleGridMgr.RemoveObjFromCell(this);
+        return true;
+    }
 
     private bool IsLightlyArmoured => (Army_Type)m_numbering is Army_Type.Army_Shoot or Army_Type.Army_Magic;
 }

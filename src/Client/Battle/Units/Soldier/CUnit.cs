@@ -12,6 +12,8 @@ public partial class CUnit : CunitBase
     /// <summary>Where the feet of a standing soldier are.</summary>
     public const float GroundHeight = 0.08f;
 
+    private const float UsualAttackDistance = 13f;
+
     public AttributeManager m_AttributeManager = null!;
     public BufferManager m_BufferManager = null!;
     public PassivenessManager m_PassivenessManager = null!;
@@ -49,30 +51,145 @@ public partial class CUnit : CunitBase
 
     public T? GetProvider<T>() where T : class => ProviderMgr.Get<T>();
 
-    public override void init(uint tid, uint id, string name, int mid, string scripts, BattleManager gameMgr, UnitInfo info) =>
-        throw new NotImplementedException();
+    public override void init(uint tid, uint id, string name, int mid, string scripts, BattleManager gameMgr, UnitInfo info)
+    {
+        BattleUnitInfo = info;
+        base.init(tid, id, name, mid, scripts, gameMgr, info);
+        (m_battleManager, BFLogic) = (gameMgr, gameMgr.GetBattlefieldLodgic());
+        m_AttributeManager.SetBaseAtkSpeed(info._baseAtkSpeed);
+        ForgetLastLife();
+        FitOutFigure();
+        StandReady();
+        m_PassivenessManager.Init(this);
+        m_BufferManager.Init(false);
+        m_InitiativenessManager.Init(this);
+        FitOutNavigation();
+        FitOutPresentation();
+    }
 
     /// <summary>His troop goes back into formation.</summary>
-    public virtual void ReSetData() => throw new NotImplementedException();
+    public virtual void ReSetData()
+    {
+        StandReady();
+        FallSilent();
+        m_goalPosition = Position;
+        CleanAllAttribute();
+        m_InitiativenessManager.ResetSkillData();
+        m_PassivenessManager.ResetData();
+        RemoveAllFightInfoExt();
+        CloseMoveMent();
+    }
 
     /// <summary>His troop calls it in every step until it removes him.</summary>
     public virtual void UpdateExt()
     {
     }
 
-    public virtual void CleanAllAttribute() => throw new NotImplementedException();
+    public virtual void CleanAllAttribute()
+    {
+        if (m_BufferManager.Exists())
+            m_BufferManager.CleanAllAttribute();
+    }
 
     /// <summary>Before he is parked.</summary>
-    public virtual bool ClearUnitData() => throw new NotImplementedException();
+    public virtual bool ClearUnitData()
+    {
+        StopRoutinesOfSoldier();
+        RemoveAllFightInfoExt();
+        m_BufferManager.ClearData();
+        return true;
+    }
 
-    /// <summary>Leaves the bare figure.</summary>
-    public virtual bool RemoveComponent() => throw new NotImplementedException();
+    /// <summary>Leaves the bare figure, on which another soldier can be made at once.</summary>
+    public virtual bool RemoveComponent()
+    {
+        CleanAllAttribute();
+        ClearUnitData();
+        m_PassivenessManager.ClearData();
+        HideLooks();
+        m_StatusManager.PlayIdle(iForce: true);
+        StripPresentation();
+        Disband();
+        return true;
+    }
 
-    public void SetUnitCamp(int nCamp) => throw new NotImplementedException();
+    public void SetUnitCamp(int nCamp)
+    {
+        m_camp = nCamp;
+        Navigation?.SetUnitCamp(nCamp);
+    }
 
-    public Vector3 HandleOnInitPostion(Vector3 pos, Quaternion nQuaternion) => throw new NotImplementedException();
+    public Vector3 HandleOnInitPostion(Vector3 pos, Quaternion nQuaternion)
+    {
+        (Owner.Position, Owner.Rotation) = (pos, nQuaternion);
+        return pos;
+    }
 
-    protected override void OnCreate() => throw new NotImplementedException();
+    protected override void OnCreate()
+    {
+        ProviderMgr = new BattleProviderManager(this);
+        ProviderMgr.Register(Owner.Add<UnitAiFindPath>());
+        ProviderMgr.Init();
+        m_AttributeManager = Owner.Add<AttributeManager>();
+        m_BufferManager = Owner.Add<BufferManager>();
+        m_PassivenessManager = Owner.Add<PassivenessManager>();
+        m_InitiativenessManager = Owner.Add<InitiativenessManager>();
+        m_StatusManager = Owner.Add<StatusManager>();
+        m_rotateSpeed = Turn.RateFor(m_radius);
+        AddNavigation();
+        FindFigureParts();
+    }
 
-    protected override void OnFixedStep() => throw new NotImplementedException();
+    protected override void OnFixedStep()
+    {
+        m_BufferManager.SetLog(mlog);
+        if (!m_Pause && UnitIsDead())
+            UnitDead();
+    }
+
+    /// <summary>Nothing that held or was meant for the soldier of the last life reaches this one.</summary>
+    private void ForgetLastLife()
+    {
+        StopRoutinesOfSoldier();
+        RemoveAllFightInfoExt();
+        To_Be_Destroyed = iResurgence = iActionSkilling = IsOpenAIMove = false;
+        (IsOpenRotate, lerp_tm, _skillTime) = (true, 0f, 0f);
+        if (m_sharedUnit?.m_sharedUnit == this)
+            m_sharedUnit.m_sharedUnit = null;
+        m_sharedUnit = m_strikeBackTarget = null;
+        CurTargetBuilding = null;
+        ObserveList.Clear();
+        BehaviorTreeStrList.Clear();
+        m_StatusManager.SetIsCanAttack(false);
+        CloseMoveMent();
+    }
+
+    private void StandReady()
+    {
+        m_StatusManager.PlayIdle(iForce: true);
+        m_BehaviorTreeReady = true;
+        CurTargetUnit = CharmTargetUnit = null;
+        (m_curSkillId, m_skillTreeChangeType) = (0, SkillTreeChangeType.None);
+        (SqrAttDistance, m_moveType) = (UsualAttackDistance * UsualAttackDistance, MoveType.Normal_Move);
+    }
+
+    private void StopRoutinesOfSoldier()
+    {
+        StopAllRoutines();
+        m_StatusManager.StopAllRoutines();
+        m_skillHiteList.Clear();
+    }
+
+    private void Disband()
+    {
+        CloseMoveMent();
+        RemoveNavigation();
+        ReadOnlySpan<Component?> parts =
+        [
+            Steering, m_AttributeManager, m_BufferManager, m_PassivenessManager, m_InitiativenessManager, m_StatusManager,
+            m_EffectManager, m_UIPanelManager, this,
+        ];
+        foreach (var part in parts)
+            Game.Current.Objects.Destroy(part);
+    }
 }

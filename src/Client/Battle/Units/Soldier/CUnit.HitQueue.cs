@@ -1,0 +1,54 @@
+namespace GameHost;
+
+/// <summary>
+/// The hits that wait for him. A message goes back to the executor's pool once, when it leaves the queue. Its effect records go back
+/// with it only when the hit has not landed.
+/// </summary>
+public partial class CUnit
+{
+    /// <summary>In the order of arrival.</summary>
+    public List<BattleFightInfo> FightInfo { get; } = [];
+
+    private BattleSkillsLogic? Executor => BFLogic?.m_skillLogic;
+
+    public virtual void ReceiveOneFightInfo(BattleFightInfo info) => FightInfo.Add(info);
+
+    public virtual void SendOneFightInfo(BattleFightInfo info) { }
+
+    public BattleFightInfo? FightInfoAt(int index) => FightInfo.ElementAtOrDefault(index);
+
+    /// <summary>The caller has the message from here on.</summary>
+    public void RemoveOneFightInfo(BattleFightInfo info)
+    {
+        if (!UnitIsDead())
+            FightInfo.Remove(info);
+    }
+
+    public void RemoveOneFightInfo(int index)
+    {
+        if (FightInfoAt(index) is not BattleHarmInfo hit)
+            return;
+        FightInfo.RemoveAt(index);
+        RemoveFightInfoBufList(hit);
+        Executor?.ReturnHarmInfoPrefabToPool(hit);
+    }
+
+    /// <summary>Empties a queue that has been worked off.</summary>
+    public void RemoveAllFightInfo()
+    {
+        foreach (var hit in FightInfo)
+            Executor?.ReturnHarmInfoPrefabToPool((BattleHarmInfo)hit);
+        FightInfo.Clear();
+    }
+
+    /// <summary>Empties a queue whose hits will never land.</summary>
+    public void RemoveAllFightInfoExt()
+    {
+        foreach (var hit in FightInfo)
+            RemoveFightInfoBufList((BattleHarmInfo)hit);
+        RemoveAllFightInfo();
+    }
+
+    /// <summary>Gives back the effects of a hit that does not land. The message stays in the queue.</summary>
+    public void RemoveFightInfoBufList(BattleHarmInfo info) => Executor?.ReturnEffectsOf(info);
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The two helpers that move him, his steering and his agent on the navigation mesh, and the capsule that others steer around.</summary>
+public partial class CUnit
+{
+    private CapsuleCollider? capsule;
+
+    private UnitAiFindPath? Steering => GetProvider<UnitAiFindPath>();
+
+    private UnitNavMeshController? Navigation => GetProvider<UnitNavMeshController>();
+
+    public virtual void MoveAgentNavmesh(Vector3 targetPosition)
+    {
+        if (m_Pause || Navigation is not { } navigation)
+            return;
+        m_StatusManager.PlayRun(MoveType.Normal_Move);
+        navigation.MovetTo(targetPosition, m_Speed_Update);
+    }
+
+    public virtual void SetNavmeshAgentPos(Vector3 targetPosition)
+    {
+        if (!m_Pause)
+            Navigation?.SetNavmeshAgentPos(targetPosition);
+    }
+
+    public virtual void NavmeshRunStop()
+    {
+        if (!m_Pause)
+            Navigation?.StopRun();
+    }
+
+    public virtual bool CheckNavmeshEdge() => Navigation?.CheckForwardNavmeshEdge() ?? false;
+
+    public void CloseMoveMent() => Steering?.CloseAIFindPath();
+
+    /// <summary>His agent begins to work when he has been placed, at the end of the frame.</summary>
+    public void OpenNavmeshController() => StartRoutine(ReleaseNavigation());
+
+    /// <summary>Switching it off also ends his navigation, until his next life.</summary>
+    public void SetColliderStatus(bool isEnable)
+    {
+        capsule?.Enabled = isEnable;
+        if (!isEnable)
+            RemoveNavigation();
+    }
+
+    /// <summary>Scripts call it; soldiers avoid each other without it.</summary>
+    public void SetRvoLock(bool isLock) { }
+
+    /// <inheritdoc cref="SetRvoLock"/>
+    public void SetRovAIRadius(float radius) { }
+
+    private void AddNavigation()
+    {
+        var navigation = Owner.Add<UnitNavMeshController>();
+        ProviderMgr.Register(navigation);
+        navigation.Init();
+        navigation.Close();
+    }
+
+    private void FitOutNavigation()
+    {
+        if (Navigation is null)
+        {
+            AddNavigation();
+            OpenNavmeshController();
+        }
+        Navigation!.SetUnitCamp(m_camp);
+        (Navigation.Radius, Navigation.Priortiy) = (m_collisionRadius, m_moveCollision);
+        capsule?.Radius = m_collisionRadius;
+        capsule?.Enabled = true;
+    }
+
+    private void RemoveNavigation()
+    {
+        if (Navigation is not { } navigation)
+            return;
+        navigation.Close();
+        ProviderMgr.Unregister<UnitNavMeshController>();
+        Game.Current.Objects.Destroy(navigation);
+    }
+
+    private IEnumerator ReleaseNavigation()
+    {
+        yield return Wait.EndOfFrame;
+        Navigation?.SetIsReading(false);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace GameHost;
+
+internal enum LeaderPreference
+{
+    None,
+
+    /// <summary>A higher rank wins; among equals the nearer.</summary>
+    First,
+
+    /// <summary>A higher rank wins, but so does anybody nearer who is met later.</summary>
+    OrNearer,
+}
+
+/// <summary>
+/// Keeps the best of the soldiers it is shown: one who fits the aim before one who does not, then by rank if that counts, then the nearer.
+/// Of equals the earlier stays.
+/// </summary>
+internal struct TargetChoice(Vector3 from, DesType aim, LeaderPreference leaders = LeaderPreference.None)
+{
+    private float bestDistance;
+    private bool bestFits;
+
+    public CUnit? Best { get; private set; }
+
+    public int Count { get; private set; }
+
+    public void Consider(CUnit candidate)
+    {
+        Count++;
+        var (fits, distance) = (candidate.IsFindDestType(aim), Vector3.DistanceSquared(from, candidate.Position));
+        if (Best is null || (fits == bestFits ? Beats(candidate.m_leader - Best.m_leader, distance) : fits))
+            (Best, bestFits, bestDistance) = (candidate, fits, distance);
+    }
+
+    private readonly bool Beats(int ranksAbove, float distance) => leaders switch
+    {
+        LeaderPreference.First when ranksAbove != 0 => ranksAbove > 0,
+        LeaderPreference.OrNearer when ranksAbove > 0 => true,
+        _ => distance < bestDistance,
+    };
+}
