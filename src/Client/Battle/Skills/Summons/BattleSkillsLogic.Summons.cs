@@ -101,7 +101,7 @@ public partial class BattleSkillsLogic
         switch (summoned.Kind)
         {
             case SummonedObjectType.SummonedObjectType_Weapon when summoned._moveType != FliesFromTarget:
-                CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index);
+                CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index, position);
                 break;
             case SummonedObjectType.SummonedObjectType_Weapon:
                 if (target is not null && target != sender)

@@ -8,6 +8,8 @@ public sealed partial class CHero : Component
 {
     public readonly Dictionary<int, BattleSequenceSkillInfo> _skillsMap = [];
 
+    public BattlefieldLogic Battlefield { get; private set; } = null!;
+
     public List<int> SkillTree { get; } = [];
 
     public List<int> MainSkillTree { get; } = [];

@@ -3,43 +3,114 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What flies: an arrow, a bolt or a summoned flyer.</summary>
+/// <summary>
+/// What flies: a shot at a soldier, or a flyer that a skill has summoned. A flight takes two pooled objects with this component: the
+/// carrier, which moves and hits, and its look, which only hangs on it. Whatever ends the flight, both go back once.
+/// </summary>
 public sealed partial class CProjectile : Component
 {
+    /// <summary>In the template of a look: its flyer's reach grows by a value in every period, up to a maximum.</summary>
     public bool mIsAddRadius;
+
+    /// <inheritdoc cref="mIsAddRadius"/>
     public float mAddRadiusValue, mMaxRadius, mAddRadiusTime;
 
-    /// <summary>Sends a shot at a soldier; null when he or the sender is gone.</summary>
-    public static CProjectile? Shoot(in Shot shot, CUnit sender, CUnit? target, in Payload payload) => throw new NotImplementedException();
+    private Flight flight;
+    private CProjectile? mChildProjectile;
+    private FlyerLook look = null!;
 
-    /// <summary>Sends a soldier's summoned flyer straight ahead.</summary>
-    public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex) => throw new NotImplementedException();
+    /// <summary>The pool that it has been taken from; null while it lies there.</summary>
+    private string? m_modeName;
 
-    /// <summary>Sends a soldier's summoned flyer from the head of <paramref name="from"/> to a point.</summary>
-    public static CProjectile? Release(
-        CUnit sender, SummonedObject flyer, string? name, int nIndex, CUnit from, Vector3 to) => throw new NotImplementedException();
-
-    public static CProjectile? Release(CHero sender, SummonedObject flyer, string? name, int nIndex, Vector3 at) =>
-        throw new NotImplementedException();
-
-    public static CProjectile? Release(CAmbush sender, SummonedObject flyer, string? name, int nIndex, Vector3 at) =>
-        throw new NotImplementedException();
-
-    /// <summary>Sends a commander's flyer from behind his line through <paramref name="at"/>, in one of the lanes beside it.</summary>
-    public static CProjectile? CreateOneAggressor(
-        CHero hero, Vector3 at, SummonedObject flyer, string? name, int lane, float space, BattleSkillInfo skill) =>
-        throw new NotImplementedException();
+    private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>Shows a missile in somebody's hand until <see cref="BreakIn"/>.</summary>
-    public static CProjectile? Hold(string? look, SceneObject? hand) => throw new NotImplementedException();
+    public static CProjectile? Hold(string? look, SceneObject? hand) => hand is null ? null : TakeLook(look, hand, isShown: true);
 
-    public void SetPause(bool iPause) => throw new NotImplementedException();
+    public void SetPause(bool iPause) => flight.IsPaused = iPause;
 
-    public void SetSkip(bool nSkip) => throw new NotImplementedException();
+    /// <summary>The flight and its hits go on unseen.</summary>
+    public void SetSkip(bool nSkip)
+    {
+        flight.IsSkipped = nSkip;
+        mChildProjectile?.PlayEffect(!nSkip);
+    }
 
-    public void SetLayer(int layer) => throw new NotImplementedException();
+    public void SetLayer(int layer) => look.SetLayer(layer);
 
-    public void BreakIn() => throw new NotImplementedException();
+    /// <summary>Ends it before it has hit.</summary>
+    public void BreakIn() => OnDestroySelf();
 
-    public bool OnDestroySelf() => throw new NotImplementedException();
+    /// <summary>Puts it away; harmless when it is away already.</summary>
+    public bool OnDestroySelf()
+    {
+        if (m_modeName is not { } pool)
+            return true;
+        var (battlefield, child) = (flight.Battlefield, mChildProjectile);
+        (m_modeName, mChildProjectile, flight) = (null, null, default);
+        child?.OnDestroySelf();
+        battlefield?.RemoveOneCProjectile(this);
+        if (!this.Exists())
+            return true;
+        look.PutAway();
+        Pools.ReturnBattleObjectToOutScreen(pool, this);
+        return true;
+    }
+
+    protected override void OnCreate() => look = new FlyerLook(Owner);
+
+    protected override void OnFixedStep()
+    {
+        if (flight.Kind == FlightKind.None || flight.IsPaused)
+            return;
+        if (flight.HasArrived)
+        {
+            Age();
+            return;
+        }
+        Fly();
+        Grow();
+    }
+
+    private static CProjectile? Take(string pool)
+    {
+        var taken = Pools.GetBattlePoolObjectToOutScreen(pool);
+        taken?.m_modeName = pool;
+        return taken;
+    }
+
+    private static CProjectile? TakeLook(string? name, SceneObject parent, bool isShown)
+    {
+        if (!name.IsNamed() || Take(name) is not { } taken)
+            return null;
+        taken.Owner.Parent = parent;
+        (taken.Owner.LocalPosition, taken.Owner.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        taken.PlayEffect(isShown);
+        return taken;
+    }
+
+    private void PlayEffect(bool iCase)
+    {
+        if (iCase)
+            look.Show(m_modeName!);
+        else
+            look.Hide();
+    }
+
+    /// <summary>Counts a step of its time, and puts it away when that is over. False then.</summary>
+    private bool Age()
+    {
+        if ((flight.Time += Time.FixedStep) < flight.LifeTime)
+            return true;
+        OnDestroySelf();
+        return false;
+    }
+
+    private void Grow()
+    {
+        if (mChildProjectile is not { mIsAddRadius: true } growth || (flight.SinceGrowth += Time.FixedStep) < growth.mAddRadiusTime)
+            return;
+        flight.SinceGrowth = 0f;
+        flight.Radius = Math.Min(flight.Radius + growth.mAddRadiusValue, growth.mMaxRadius);
+    }
 }

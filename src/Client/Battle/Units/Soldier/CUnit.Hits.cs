@@ -33,7 +33,7 @@ public partial class CUnit
         var armourBreak = (float)info._armorBreakValue + (float)info._armorBreakPercent * DefUpdate;
         m_AttributeManager.UpdateHp(
             armourBreak, info._additionalDamagePercent_Mag, info._additionalDamagePercent_Phy, ref info.hp, MaxHp, info.harmType,
-            sender, info.Sender.FindHero(BFLogic), null, info._skillSid, (int)info._uTypeS, SBuffType.Nothing, 0f, false);
+            sender, info.Sender.FindHero(BFLogic), null, info._skillSid, info._uTypeS, SBuffType.Nothing, 0f, false);
 
         m_BufferManager.UpdateFightInfoDetail_Attribute(info);
         m_BufferManager.UpdateFightInfoDetail_Attribute();
@@ -41,7 +41,7 @@ public partial class CUnit
         m_BufferManager.UpdateFightInfoDetail_Sequelaee();
 
         SkillHarmSenderCallback(sender, info._skillSid);
-        UpdateFightInfoDetailExt(CurHp - hpBefore, sender, info._uTypeS, info._skillSid);
+        UpdateFightInfoDetailExt(CurHp - hpBefore, sender, (WarriorType)info._uTypeS, info._skillSid);
     }
 
     public void SkillHarmSenderCallback(CUnit? nSender, int skillId) => nSender?.m_BufferManager.UpdateAttributeHarmCount(nSender.uID, skillId);

@@ -30,7 +30,7 @@ public sealed partial class CAmbush : Component
 
     public string? Key => Ambush_KidObj.key;
 
-    private BattlefieldLogic? Field => m_battleManager?.GetBattlefieldLodgic();
+    public BattlefieldLogic? Field => m_battleManager?.GetBattlefieldLodgic();
 
     public bool SetData(Ambush_Kid record)
     {

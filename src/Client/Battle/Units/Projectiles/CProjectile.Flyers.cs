@@ -1,0 +1,150 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The flights of summoned flyers, which hit whom they touch.</summary>
+public sealed partial class CProjectile
+{
+    // The longest step, so that a fast flyer does not pass a soldier between two looks.
+    private const float LongestStep = 1f, LongestPiercingStep = 1.6f;
+
+    /// <summary>A flyer without a radius is back when it is this near.</summary>
+    private const float LeastReach = 0.001f;
+
+    private readonly Dictionary<uint, CUnit> _dictObj = [];
+
+    /// <summary>Whom this flight has hit already.</summary>
+    private readonly HashSet<uint> m_collisionUids = [];
+
+    private void Fly()
+    {
+        switch (flight.Kind)
+        {
+            case FlightKind.Homing:
+                Home();
+                break;
+            case FlightKind.Bounce:
+                Bounce();
+                break;
+            case FlightKind.OutAndBack:
+                GoOutAndBack();
+                break;
+            case FlightKind.StrikeOnce when Age():
+                StrikeOnce();
+                break;
+            case FlightKind.Pierce when Age():
+                TouchAll();
+                Advance(Owner.Forward, LongestPiercingStep);
+                break;
+            case FlightKind.Line when Age():
+                FollowLine();
+                break;
+        }
+    }
+
+    private void StrikeOnce()
+    {
+        if (IsTouchDue() && FirstTouched() is { } enemy)
+        {
+            if (flight is { Hero: { } hero, Payload.Effect: { } effect })
+                hero.Logic_IE(Owner.Position, hero.Owner.Rotation, effect, 0);
+            else
+                Report(enemy);
+            OnDestroySelf();
+            return;
+        }
+        Advance((flight.Hero?.Owner ?? Owner).Forward, LongestStep);
+    }
+
+    private void GoOutAndBack()
+    {
+        if (flight.IsComingBack)
+        {
+            if (!ComeBack())
+                return;
+        }
+        else if ((flight.Time += Time.FixedStep) >= flight.LifeTime)
+        {
+            (flight.IsComingBack, flight.Goal) = (true, flight.Start);
+            m_collisionUids.Clear();
+        }
+        else if (flight.Sender.Unit is not null)
+            Advance(Owner.Forward, LongestStep);
+        if (flight is { Hero: null, Trap: null })
+            TouchAll();
+    }
+
+    /// <summary>False when it is back and has been put away. It returns to where it last saw its sender alive.</summary>
+    private bool ComeBack()
+    {
+        var sender = flight.Sender.Unit;
+        if (sender.IsAlive())
+            flight.Goal = sender.Position;
+        var way = flight.Goal - Owner.Position;
+        Owner.Rotation = Angles.Look(way);
+        if (flight.Hover >= 0f)
+            flight.Hover -= Time.FixedStep;
+        else if (way.Length() > Math.Max(flight.Radius + (sender?.m_radius ?? 0f), LeastReach))
+            Advance(Owner.Forward, way.Length());
+        else
+            OnDestroySelf();
+        return flight.Kind != FlightKind.None;
+    }
+
+    /// <summary>The longer the line, the faster.</summary>
+    private void FollowLine()
+    {
+        var line = flight.Goal - flight.Start;
+        var pace = line.LengthSquared() * 0.2f / flight.LifeTime + 0.5f;
+        Advance(line.Normalized() * pace, LongestPiercingStep);
+        if (Vector3.DistanceSquared(flight.Start, Owner.Position) >= line.LengthSquared())
+            Owner.Position = flight.Goal;
+    }
+
+    private void Advance(Vector3 direction, float most) => Owner.Position += direction * Math.Min(flight.Speed * Time.FixedStep, most);
+
+    private bool IsTouchDue()
+    {
+        if ((flight.SinceTouch += Time.FixedStep) < flight.TouchPeriod)
+            return false;
+        flight.SinceTouch = 0f;
+        return true;
+    }
+
+    private CUnit? FirstTouched()
+    {
+        foreach (var unit in DetectionRoundObject(flight.Rect).Values)
+            if (IsEnemy(unit))
+                return unit;
+        return null;
+    }
+
+    private void TouchAll()
+    {
+        if (!IsTouchDue())
+            return;
+        foreach (var unit in DetectionRoundObject(flight.Rect).Values)
+            if (IsEnemy(unit) && m_collisionUids.Add(unit.uID))
+                Report(unit);
+    }
+
+    private void Report(CUnit touched)
+    {
+        if (flight.Payload is not { Effect: { } effect, Index: var index })
+            return;
+        flight.Hero?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
+        flight.Trap?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
+        flight.Sender.Unit?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
+    }
+
+    private bool IsEnemy(CUnit unit) => unit.IsAlive() && unit.m_camp != flight.Camp;
+
+    private Dictionary<uint, CUnit> DetectionRoundObject(int rect)
+    {
+        _dictObj.Clear();
+        flight.Battlefield.m_skillLogic.GetDestinationObjects(
+            Owner.Position, rect, flight.Radius, _dictObj, Owner.Rotation, flight.SearchedCamp, anchor: CollectionAnchors.Center);
+        return _dictObj;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The flight of a shot at a soldier, and what it does when it is there.</summary>
+public sealed partial class CProjectile
+{
+    /// <summary>A shot ends this share of the target's radius before his middle.</summary>
+    private const float NearSide = 0.75f;
+
+    // A shot that jumps on aims at this share of the next one's height, give or take a little.
+    private const float JumpHeight = 0.7f, JumpScatter = 0.1f;
+
+    /// <summary>Null once he has been taken off the field.</summary>
+    private CUnit? Target => flight.Target.Unit is { Enabled: true } target ? target : null;
+
+    /// <summary>The side of his body that faces the shot, no higher than the shot started.</summary>
+    private static Vector3? HitPointOf(CUnit? target, Vector3 start)
+    {
+        if (target?.GetBind(ROLE_EFFECT_BIND.Hit) is not { } bind)
+            return null;
+        var middle = target.Position with { Y = Math.Min(start.Y, bind.Position.Y) };
+        return middle + ((start - middle) with { Y = 0f }).Normalized() * NearSide * target.m_radius;
+    }
+
+    private void Home()
+    {
+        if (flight.Follows)
+            flight.Goal = HitPointOf(Target, flight.Start) ?? flight.Goal;
+        if (!Approach((flight.Goal - Owner.Position).OnGround().Length()))
+            return;
+        (flight.HasArrived, flight.Time) = (true, 0f);
+        Deliver();
+        if (flight.Payload.Effect is { } effect && Target is { } target)
+            target.GetEffectManager()?.PlayHitEffectByPos(effect._projectileEnd, Owner.Position, target.Owner.Parent, flight.IsSkipped);
+    }
+
+    private void Bounce()
+    {
+        if (flight.Follows && Target is { } target && !target.UnitIsDead())
+            flight.Goal = target.Position;
+        if (!Approach(Vector3.Distance(flight.Goal, Owner.Position)))
+            return;
+        Deliver();
+        if (flight.JumpsLeft-- <= 0 || !JumpOn())
+            (flight.HasArrived, flight.Time) = (true, 0f);
+    }
+
+    /// <summary>True when it is there.</summary>
+    private bool Approach(float distance)
+    {
+        if (distance <= Arc.ArriveDistance)
+            return true;
+        Arc.Step(Owner, flight.Goal, flight.FullDistance, flight.Angle, Vector3.UnitX, Math.Min(flight.Speed * Time.FixedStep, distance));
+        return false;
+    }
+
+    private bool JumpOn()
+    {
+        foreach (var next in DetectionRoundObject(rect: 0).Values)
+        {
+            if (!IsEnemy(next) || !m_collisionUids.Add(next.uID))
+                continue;
+            flight.Target = next;
+            flight.Goal = next.Position + Vector3.UnitY * (Game.Current.Random.Range(-JumpScatter, JumpScatter) + JumpHeight * next.m_height);
+            flight.FullDistance = Vector3.Distance(flight.Goal, Owner.Position);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>A common attack lands by itself; what a skill's shot does is up to the sender.</summary>
+    private void Deliver()
+    {
+        if (flight.Sender.Unit is not { } sender)
+            return;
+        var (payload, target, point) = (flight.Payload, Target, flight.Goal);
+        if (payload.CommonSkill is not { } common)
+        {
+            if (payload.Effect is { } effect)
+                sender.UseSkill_Projectile_Callback(effect, target, point, payload.Index);
+            return;
+        }
+        if (target is not null && payload.Index < common._battleSkillInfoVec?.Count)
+            flight.Battlefield.m_skillLogic.Skill_Logic_IE(target, point, common._battleSkillInfoVec[payload.Index], sender, payload.Index);
+        sender.Atk_Projectile_Callback(common._sid, payload.Addition, target, point);
+    }
+}
