@@ -1,0 +1,232 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using GameHost;
+
+/// <summary>
+/// A running battle in which nobody decides anything. A test puts soldiers of any kind on the field, with skills that it makes up,
+/// tells them what to do, and reads which entries reach the dummies in which step. Entries are told apart by their mark.
+/// </summary>
+internal sealed class Sparring : IDisposable
+{
+    public const int Hp = 1000;
+
+    private const int Militia = 101;
+    private const int AttackSid = 19999000;
+
+    private readonly UnitInfo model;
+    private readonly List<CUnit> present = [];
+    private uint nextTid = 900_000;
+    private int nextId = 19_000_001;
+    private long start;
+
+    public Sparring()
+    {
+        Battle = new TestBattle(own: [Militia], enemy: [Militia]).Fight();
+        model = new UnitInfo(Battle.Soldiers(Camp.Self).First(soldier => soldier.m_leader == 0).BattleUnitInfo);
+        foreach (var bystander in Battle.Soldiers(Camp.Self).Concat(Battle.Soldiers(Camp.Enemy)))
+            TakeOut(bystander);
+    }
+
+    public TestBattle Battle { get; }
+
+    /// <summary>What has reached the dummies since <see cref="Begin"/>.</summary>
+    public List<(int Step, int Mark, CUnit Target)> Hits { get; } = [];
+
+    public IEnumerable<int> Marks => Hits.Select(hit => hit.Mark);
+
+    public IEnumerable<(int Step, int Mark)> Timeline => Hits.Select(hit => (hit.Step, hit.Mark));
+
+    /// <summary>Steps since <see cref="Begin"/>.</summary>
+    public int Now => (int)(Time.Steps - start);
+
+    private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
+
+    /// <summary>An entry for its one target.</summary>
+    public static BattleSkillInfo Entry(int mark, Trajectory way = Trajectory.Common, params BattleSkillInfo[] followUps) => new()
+    {
+        Atk = mark,
+        AtkBase = mark,
+        Scope = (int)ScopeType.Single,
+        _trajectory = (int)way,
+        _nocuity = (int)Nocuity.Opposite,
+        _impacts = (int)Impacts.Harm,
+        _uidExtData = [.. followUps],
+    };
+
+    /// <summary>An entry for all enemies around its target, who may be the caster.</summary>
+    public static BattleSkillInfo Blast(int mark) =>
+        Entry(mark).With(entry => (entry.Scope, entry._radius, entry.Acount) = ((int)ScopeType.Part, 8f, 99));
+
+    public static BattleSkillInfo FollowUp(int mark, UidExtType type) => Blast(mark).With(entry => entry._uidExtType = (int)type);
+
+    /// <summary>A skill without cooldown and delays, whose action takes a second.</summary>
+    public static BattleSequenceSkillInfo Skill(params BattleSkillInfo[] entries) => new()
+    {
+        _utype = (int)SkillsType.Initiative,
+        _actionName = ActionName.Skill_Name,
+        _actionTime_1 = 1f,
+        _radius = 10f,
+        _battleSkillInfoVec = [.. entries],
+    };
+
+    public static PassiveResults Result(PassiveResultsType type, BattleSkillInfo? entry = null) =>
+        new() { _prType = (int)type, _scope = (int)ScopeType.Single, _uidExtData = entry };
+
+    public static BattleSequenceSkillInfo_Pas PassiveSkill(params PassiveResults[] results) =>
+        new() { _utype = (int)SkillsType.Passive, _passiveResultsList = [.. results], _passiveConditionsList = [new() { _cid = 1 }] };
+
+    /// <summary>Puts a soldier of the own side at the origin. Skills and passives get their ids here, unless they have one.</summary>
+    /// <param name="attack">Otherwise one entry with the mark 1.</param>
+    public UnitType Put(
+        string kind, BattleSequenceSkillInfo? attack = null, BattleSequenceSkillInfo[]? skills = null,
+        BattleSequenceSkillInfo_Pas[]? passives = null, Action<UnitInfo>? change = null)
+    {
+        attack ??= Skill(Entry(1));
+        (attack._sid, attack._battleSkillInfoExtVec) = (AttackSid, [0]);
+        var info = new UnitInfo(model) { _scriptName = kind, _hp = Hp, _maxHp = Hp, _baseHp = Hp, _baseAtkSpeed = 1f };
+        info._skillTreeDic = (skills ?? []).Prepend(attack).Select(Register).Index().ToDictionary();
+        info._passivitySkillTreeDic = (passives ?? []).Select(Register).Index().ToDictionary();
+        info._skillInfoExtDic = info._skillTreeDic.Values.Concat(info._passivitySkillTreeDic.Values).ToDictionary(id => id, _ => 1);
+        change?.Invoke(info);
+        return Enlist(info, Camp.Self, Vector3.Zero);
+    }
+
+    /// <summary>Puts up somebody who only notes what reaches him. The soldier at the origin looks along z.</summary>
+    public CUnit Dummy(float x = 0f, float z = 2f, Camp camp = Camp.Enemy)
+    {
+        var info = new UnitInfo(model) { _scriptName = nameof(SparringDummy), _passivitySkillTreeDic = null };
+        var dummy = (SparringDummy)Enlist(info, camp, new Vector3(x, 0f, z));
+        dummy.Struck = mark => Hits.Add((Now, mark, dummy));
+        return dummy;
+    }
+
+    /// <summary>Forgets the hits so far, and counts the steps from here.</summary>
+    public void Begin()
+    {
+        Hits.Clear();
+        start = Time.Steps;
+    }
+
+    /// <summary>Lets a soldier cast now, as step 0.</summary>
+    public bool Cast(CUnit caster, BattleSequenceSkillInfo skill, CUnit? target, int chosen = -1)
+    {
+        Begin();
+        caster.m_curSkillId = skill._sid;
+        return caster.UseSkill_Unit(skill._sid, target, chosen, iAction: true, null);
+    }
+
+    public void Steps(int count) => Battle.Steps(count);
+
+    /// <summary>The first step in which something holds; −1 when that is none of the next 300.</summary>
+    public int When(Func<bool> holds)
+    {
+        for (var left = 300; !holds(); Steps(1))
+            if (left-- == 0)
+                return -1;
+        return Now;
+    }
+
+    public static void Kill(CUnit unit) => unit.GetAttributeManager().SetCurHp(0);
+
+    /// <summary>Counts a kill as the damage pipeline does.</summary>
+    public static void CreditKill(CUnit killer, CUnit victim, int sid = 0)
+    {
+        killer.m_struckDownCount++;
+        killer.m_skillStruckDownCount[sid] = killer.m_skillStruckDownCount.GetValueOrDefault(sid) + 1;
+        killer.UpdateStructDown(victim, sid);
+    }
+
+    /// <summary>Takes all off the field who were put there, with whatever they have begun.</summary>
+    public void Clear()
+    {
+        foreach (var unit in present.Where(unit => unit.Exists()))
+        {
+            unit.StopAllRoutines();
+            Battle.Director.Withdraw_A_War(unit.tID, SceneName.Battle);
+        }
+        present.Clear();
+        Begin();
+    }
+
+    public void Dispose() => Battle.Dispose();
+
+    private static void TakeOut(CUnit unit)
+    {
+        unit.RemoveLogicAI();
+        unit.RemoveSelfToGridManager();
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_PassiveResultsDic")]
+    private static extern ref Dictionary<int, PassiveResults> ResultsOf(BattleSkillsManager catalogue);
+
+    private UnitType Enlist(UnitInfo info, Camp camp, Vector3 place)
+    {
+        info._camp = (int)camp;
+        var record = new UnitSquareInfo { _tid = nextTid += 50, _cid = Militia, _camp = (int)camp, _placeID = 0, _footmanCount = 1 };
+        record._units = [info];
+        var unit = Battle.Director.Attend_A_War(record, nSupportTroop: false)!.UnitsMap.Values.Single();
+        Battle.Logic.m_BattlefieldReports.InitTroopsData(unit.m_Troop!);
+        unit.HandleOnInitPostion(place with { Y = CUnit.GroundHeight }, Quaternion.Identity);
+        unit.ShowFightIdle(true, false);
+        unit.AddSelfToGridManager();
+        Battle.Logic.GetBattleUnitMap()[unit.uID] = unit;
+        present.Add(unit);
+        Begin();
+        return (UnitType)unit;
+    }
+
+    private int Register(BattleSequenceSkillInfo skill)
+    {
+        skill._sid = skill._sid == 0 ? nextId++ : skill._sid;
+        skill._battleSkillInfoVec!.ForEach(entry => Register(entry));
+        Catalogue.BattleSequenceSkillInfoDic[skill._sid] = skill;
+        return skill._sid;
+    }
+
+    private int Register(BattleSkillInfo entry)
+    {
+        entry._uid = nextId++;
+        entry._uidExtData?.ForEach(followUp => Register(followUp));
+        Catalogue.BattleSkillInfoDic[entry._uid] = entry;
+        return entry._uid;
+    }
+
+    private int Register(BattleSequenceSkillInfo_Pas passive)
+    {
+        passive._psid = passive._psid == 0 ? nextId++ : passive._psid;
+        foreach (var result in passive._passiveResultsList!)
+        {
+            (result._rid, result._uidExt) = (nextId++, result._uidExtData is { } entry ? Register(entry) : 0);
+            ResultsOf(Catalogue)[result._rid] = result;
+        }
+        Catalogue.BattleSequenceSkillInfo_PasDic[passive._psid] = passive;
+        return passive._psid;
+    }
+}
+
+/// <summary>Notes the mark of every entry that reaches him, and is none the worse for it.</summary>
+internal sealed class SparringDummy : UnitType
+{
+    public Action<int>? Struck { get; set; }
+
+    protected internal override UnitForm Form { get; } = new();
+
+    public override void ReceiveOneFightInfo(BattleFightInfo info)
+    {
+        var message = (BattleHarmInfo)info;
+        Struck?.Invoke(-message.hp);
+        Executor.ReturnEffectsOf(message);
+        Executor.ReturnHarmInfoPrefabToPool(message);
+    }
+}
+
+internal static class MadeUpRecords
+{
+    /// <summary>Changes a record in the middle of an expression.</summary>
+    public static T With<T>(this T record, Action<T> change) where T : class
+    {
+        change(record);
+        return record;
+    }
+}
