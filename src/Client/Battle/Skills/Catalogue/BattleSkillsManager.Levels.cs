@@ -12,7 +12,9 @@ public sealed partial class BattleSkillsManager
     private readonly LevelText<PassiveChange> passiveChanges = new(PassiveChange.Read);
 
     /// <summary>A soldier's own copy of a skill; null, and an error in the log, when the catalogue lacks it.</summary>
-    internal BattleSequenceSkillInfo? CopyAtLevel(int sid, PackedLevel level)
+    /// <param name="raise">How a skill rises that is no soldier's.</param>
+    internal BattleSequenceSkillInfo? CopyAtLevel(
+        int sid, PackedLevel level, Func<BattleSequenceSkillInfo, int, int, int, bool>? raise = null)
     {
         var skill = new BattleSequenceSkillInfo { _lev = level.Level, IntensifyLev = level.Break, EvolutionLev = level.Star };
         if (!GetSequenceSkillInfo(sid, skill))
@@ -20,7 +22,7 @@ public sealed partial class BattleSkillsManager
             Engine.Log.Error($"There is no skill {sid}.");
             return null;
         }
-        UpdateSkillInfo(skill, level.Level, level.Break, level.Star);
+        (raise ?? UpdateSkillInfo)(skill, level.Level, level.Break, level.Star);
         return skill;
     }
 

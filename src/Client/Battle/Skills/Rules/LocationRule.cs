@@ -7,7 +7,7 @@ namespace GameHost;
 /// What a location code chooses: first a troop, then something in it. Commanders aim by these rules, armies hand out and cast
 /// their skills by them. Which codes count for whom, and what the others mean, is the caller's business.
 /// </summary>
-public sealed class LocationRule
+public sealed record LocationRule
 {
     private const int Highest = 0;
     private const int Lowest = 1;
@@ -21,9 +21,9 @@ public sealed class LocationRule
         [51] = AtFriends(Demanded_Troop_Min_Hp, TroopPick.LeastHp),
         [52] = AtEnemies(Strongest, TroopPick.MostAttack),
         [53] = AtEnemies(Demanded_Troop_Max_Amount, TroopPick.MostHp),
-        [54] = AtFriends(LargestOf(Demanded_Troop_Career_Near), TroopPick.MostHp),
-        [55] = AtEnemies(StrongestOfRanged, TroopPick.MostHp),
-        [56] = AtFriends((camp, troops, _) => Strongest(camp, troops, null), TroopPick.MostAttack),
+        [54] = AtFriends(LargestOf(Demanded_Troop_Career_Near), TroopPick.MostHp) with { NeedsUnit = false },
+        [55] = AtEnemies(StrongestOfRanged, TroopPick.MostHp) with { NeedsUnit = false },
+        [56] = AtFriends((camp, troops, _) => Strongest(camp, troops, null), TroopPick.MostAttack) with { NeedsUnit = false, TakesTroop = false },
         [58] = AtFriends(LargestOf(Demanded_Troop_Career_Near), TroopPick.Everyone),
         [59] = AtFriends(LargestOf(Demanded_Troop_Career_Long), TroopPick.Everyone),
     };
@@ -40,6 +40,12 @@ public sealed class LocationRule
     private delegate void TroopKind(List<uint> found, int camp, Troops? troops, Troops? taken);
 
     public TroopPick Pick { get; }
+
+    /// <summary>A commander's aim fails when nobody in the troop fits.</summary>
+    public bool NeedsUnit { get; private init; } = true;
+
+    /// <summary>A commander's next pass prefers another troop.</summary>
+    public bool TakesTroop { get; private init; } = true;
 
     /// <summary>Null for a code that chooses no troop.</summary>
     public static LocationRule? Of(int code) => ByCode.GetValueOrDefault(code);

@@ -1,60 +1,110 @@
-using System.Numerics;
 using Engine;
 
 namespace GameHost;
 
-/// <summary>The commander of a camp.</summary>
+/// <summary>
+/// The commander of a camp. He has no body; he casts the army's weapons, which cool down, and its hero's skill, which needs energy.
+/// Weapons that are cast soon after one another can set off a combo. A skill's id tells its kind; see <see cref="SkillFamily"/>.
+/// </summary>
 public sealed partial class CHero : Component
 {
-    public readonly Dictionary<int, BattleSequenceSkillInfo> _skillsMap = [];
+    private readonly TimedEffects effects;
+
+    private BattleManager m_battleManager = null!;
+    private SceneObject m_ArtifactLinePos = null!;
+    private LordStruct m_LordStruct_Info;
+    private bool m_skipStatus;
+    private int _camp;
+
+    public CHero() => effects = new TimedEffects(this);
 
     public BattlefieldLogic Battlefield { get; private set; } = null!;
 
-    public List<int> SkillTree { get; } = [];
-
-    public List<int> MainSkillTree { get; } = [];
-
+    /// <summary>Cooldowns, energy and combos stand still.</summary>
     public bool Pause { get; set; }
 
-    public void initHero(string _name, uint _uid, uint _tid, int __camp, BattleManager bmgr) => throw new NotImplementedException();
+    private BattleSkillsLogic Executor => Battlefield.m_skillLogic;
 
-    public void ResetData(bool isRestart) => throw new NotImplementedException();
+    /// <summary>Only his camp tells him from the other; his hits carry neither name nor ids.</summary>
+    public void initHero(string _name, uint _uid, uint _tid, int __camp, BattleManager bmgr)
+    {
+        (_camp, m_battleManager, Battlefield) = (__camp, bmgr, bmgr.GetBattlefieldLodgic());
+        Pause = m_skipStatus = mIsNeedCharge = false;
+        ClearData();
+        initGodSkillChargedData();
+        (mCurEnergy, mCurChargeCount, _linkSkillTime) = (0f, 0, 0f);
+    }
 
-    public void ClearData() => throw new NotImplementedException();
+    /// <summary>Between waves he keeps his energy and cooldowns; a restart is like a fresh battle.</summary>
+    public void ResetData(bool isRestart)
+    {
+        StopCasts();
+        mCurChargeCount = 0;
+        if (!isRestart)
+            return;
+        initGodSkillChargedData();
+        mCurEnergy = 0f;
+        ForgetUses();
+        foreach (var sid in _skillsMap.Keys)
+            ReSetSkillCD(sid);
+    }
 
-    public void SetPause(bool pause) => throw new NotImplementedException();
+    /// <summary>Takes all his skills; his energy stays.</summary>
+    public void ClearData()
+    {
+        StopCasts();
+        RemoveAllSkill();
+        MainSkillTree.Clear();
+        _skillsPasMap.Clear();
+        ClearDictTroop();
+        ForgetCombos();
+    }
 
-    public void SetSkip(bool skip) => throw new NotImplementedException();
+    public void SetPause(bool pause) => Pause = pause;
 
-    public bool GetSkip() => throw new NotImplementedException();
+    public void SetSkip(bool skip) => m_skipStatus = skip;
 
-    public int GetCamp() => throw new NotImplementedException();
+    public bool GetSkip() => m_skipStatus;
 
-    public void SetLordStruct_Info(float nPower, float nDef, float nIntelligence, float nMdef) => throw new NotImplementedException();
+    public int GetCamp() => _camp;
 
-    public void UpdateLordStruct_Info(float nPowerOffset, float nDefOffset, float nIntelligenceOffset, float nMdefOffset) => throw new NotImplementedException();
+    public LordStruct GetLordStruct_Info() => m_LordStruct_Info;
 
-    public LordStruct GetLordStruct_Info() => throw new NotImplementedException();
+    public void SetLordStruct_Info(float nPower, float nDef, float nIntelligence, float nMdef) =>
+        m_LordStruct_Info = new LordStruct { m_power = nPower, m_def = nDef, m_Intelligence = nIntelligence, m_mdef = nMdef };
 
-    public SceneObject GetArtifactLinePos() => throw new NotImplementedException();
+    public void UpdateLordStruct_Info(float nPowerOffset, float nDefOffset, float nIntelligenceOffset, float nMdefOffset)
+    {
+        var lord = m_LordStruct_Info;
+        SetLordStruct_Info(lord.m_power + nPowerOffset, lord.m_def + nDefOffset, lord.m_Intelligence + nIntelligenceOffset, lord.m_mdef + nMdefOffset);
+    }
 
-    public bool AddOneSkill_Hero(int sid, int value, bool isAddition) => throw new NotImplementedException();
+    /// <summary>Where a skill starts that comes from his side of the field.</summary>
+    public SceneObject GetArtifactLinePos() => m_ArtifactLinePos;
 
-    public bool AddOneSkill_Pas_Hero(int sid, int value) => throw new NotImplementedException();
+    protected override void OnCreate() => m_ArtifactLinePos = new SceneObject("m_ArtifactLinePos", Owner.Parent);
 
-    public bool SetOneSkillStatus(int sid, bool _enable, bool iInit) => throw new NotImplementedException();
+    protected override void OnFixedStep()
+    {
+        if (Pause || Battlefield is not { IsFighting: true })
+            return;
+        cooldowns.Tick();
+        UpdateCharged();
+        UpdateCombinationOrder();
+        FireWaitingCombo();
+    }
 
-    public bool UpdateSkillLinkTree_Hero() => throw new NotImplementedException();
+    protected override void OnDestroyed()
+    {
+        ClearData();
+        RemovAddTroopsCallback();
+        Game.Current.Objects.Destroy(m_ArtifactLinePos);
+    }
 
-    public void ReSetSkillCD(int sid) => throw new NotImplementedException();
-
-    public void ClearArtifactSkillCD(int sid) => throw new NotImplementedException();
-
-    public void DamageCallback(int sid, int hpOffset, int damageCamp, CUnit? sender, CHero? hero) => throw new NotImplementedException();
-
-    public void TroopDeadEvent(int nCamp, int nRace) => throw new NotImplementedException();
-
-    public void Logic_IE(Vector3 nTargetPosition, Quaternion r, BattleSkillInfo battleSkillInfo, int nIndex) => throw new NotImplementedException();
-
-    public bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex) => throw new NotImplementedException();
+    private void StopCasts()
+    {
+        effects.StopAll();
+        StopAllRoutines();
+        SwitchGodLight(false);
+    }
 }

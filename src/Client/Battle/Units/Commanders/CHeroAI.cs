@@ -1,11 +1,105 @@
+using System.Numerics;
 using Engine;
 
 namespace GameHost;
 
-/// <summary>Casts a commander's skills without the player.</summary>
+/// <summary>
+/// Casts a commander's skills without the player, one a second; when nothing could be cast it tries again in the next step. It always
+/// leads the enemy. The player's side it leads between players, in a skipped battle, and when he asks for it.
+/// </summary>
 public sealed class CHeroAI : Component
 {
+    private const float PutIntoInterval = 1f;
+
+    /// <summary>A commander's summons that may only be there once are not limited at all.</summary>
+    private const int LeastSummonLimit = 2;
+
+    private readonly Dictionary<int, BattleSequenceSkillInfo> mStandByDic = [];
+
+    /// <summary>Summons wait apart until the field has room for their soldiers.</summary>
+    private readonly List<BattleSequenceSkillInfo> mSpecialSummons = [];
+
+    private readonly SummonRoom room = new();
+    private CHero mHero = null!;
+    private float m_PutIntoTimeCur;
+    private int mBattleType;
+
     public bool AutoSkill { get; set; }
 
-    public void SetBattleType(int nType) => throw new NotImplementedException();
+    private BattlefieldLogic Battlefield => mHero.Battlefield;
+
+    private bool IsInCommand =>
+        mHero.GetCamp() == Camps.Enemy || AutoSkill || Battlefield.GetSkip() || mBattleType is BattleTypes.Arena or BattleTypes.Rivals;
+
+    public void SetBattleType(int nType) => mBattleType = nType;
+
+    protected override void OnCreate() => mHero = Owner.Get<CHero>()!;
+
+    protected override void OnFixedStep()
+    {
+        if (Battlefield is not { IsFighting: true } || !IsInCommand)
+            return;
+        foreach (var sid in mHero.SkillTree)
+            if (mHero.IsReady(sid) && !mSpecialSummons.Contains(mHero._skillsMap[sid]))
+                mStandByDic.TryAdd(sid, mHero._skillsMap[sid]);
+        m_PutIntoTimeCur = Math.Min(m_PutIntoTimeCur + Time.FixedStep, PutIntoInterval);
+        if (m_PutIntoTimeCur >= PutIntoInterval)
+            PutInto();
+    }
+
+    private static bool AimsItself(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
+
+    /// <summary>A summon that finds no room holds everything else back for this attempt.</summary>
+    private void PutInto()
+    {
+        if (mSpecialSummons.Count > 0 && mSpecialSummons[Util.Random(0, mSpecialSummons.Count)] is var summon && AimsItself(summon))
+        {
+            if (!room.Fits(summon, Battlefield.SupportDic, LeastSummonLimit))
+                return;
+            mSpecialSummons.Remove(summon);
+            CastByKind(summon);
+        }
+        foreach (var (sid, skill) in mStandByDic)
+        {
+            if (!TryToUse(skill))
+                continue;
+            mStandByDic.Remove(sid);
+            return;
+        }
+    }
+
+    private bool TryToUse(BattleSequenceSkillInfo skill)
+    {
+        if (skill._utypeMini == (int)SkillsTypeMini.Summon)
+            mSpecialSummons.Add(skill);
+        else if (AimsItself(skill))
+            CastByKind(skill);
+        else
+            return AimAndCast(skill);
+        return true;
+    }
+
+    private void CastByKind(BattleSequenceSkillInfo skill)
+    {
+        var camp = mHero.GetCamp();
+        mHero.UpdateGoalInfo(skill.GetRadius(), skill._rect, camp, Vector3.Zero, nLink: false, skill._nocuity);
+        if (SkillFamilies.Of(skill._sid) == SkillFamily.God)
+            mHero.UseGodSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
+        else
+            mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
+        m_PutIntoTimeCur = 0f;
+    }
+
+    /// <summary>Aims in the player's place. A hero's skill that is cast this way waits for its cooldown and costs no energy.</summary>
+    private bool AimAndCast(BattleSequenceSkillInfo skill)
+    {
+        var camp = mHero.GetCamp();
+        mHero.ClearDictTroop();
+        if (!mHero.SelectTargetObject_Manual(skill._sid, mHero._skillsMap, camp, skill._skills_auto_location, nLink: false))
+            return false;
+        Zaro.Event.fireOut("onWindEventToLua", ["SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp }]);
+        mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
+        m_PutIntoTimeCur = 0f;
+        return true;
+    }
 }

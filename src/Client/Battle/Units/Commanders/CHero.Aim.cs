@@ -1,0 +1,85 @@
+using System.Numerics;
+using Book = System.Collections.Generic.Dictionary<int, GameHost.BattleSequenceSkillInfo>;
+
+namespace GameHost;
+
+/// <summary>Aiming: a skill falls where its camp's marker stands, and a location code says where to put that.</summary>
+public sealed partial class CHero
+{
+    /// <summary>The troops at which this cast has aimed; its next pass prefers others. A cast under way keeps its own.</summary>
+    private Dictionary<uint, CTroop> _dictTroop = [];
+
+    /// <summary>The codes that choose no troop; the others are in <see cref="LocationRule"/>.</summary>
+    private enum Location { WithLeader = 4, LightArmour = 5, Commander = 10, AnyLeader = 15, MostWounded = 23, Strongest = 24, Stay = 57 }
+
+    public void ClearDictTroop()
+    {
+        if (_dictTroop.Count > 0)
+            _dictTroop = [];
+    }
+
+    /// <summary>Moves a camp's marker, or with <paramref name="nLink"/> that of its combos, and hides it.</summary>
+    public void UpdateGoalInfo(float radius, int rect, int nCamp, Vector3 targetPosition, bool nLink, int nTargetCamp)
+    {
+        if (nLink)
+            Battlefield.SetGoalLinkInfo(radius, rect, targetPosition, show: false, nCamp, nTargetCamp);
+        else
+            Battlefield.SetGoalInfo(radius, rect, targetPosition, show: false, nCamp, nTargetCamp);
+    }
+
+    /// <summary>Aims a skill that aims itself; one that the player aims goes where the marker is.</summary>
+    public bool SelectTargetObject_Auto(int sid, int nCamp) =>
+        Find(sid) is { } skill
+        && (skill._selectType != (int)SelectType.Auto || SelectTargetObject_Manual(sid, _skillsMap, _camp, skill._destinationType, false));
+
+    /// <summary>False when the rule finds nobody; the marker is then at the middle of the field.</summary>
+    public bool SelectTargetObject_Manual(int sid, Book nSkillsMap, int nCamp, int nLocatin, bool nLink)
+    {
+        if (!nSkillsMap.TryGetValue(sid, out var skill))
+            return false;
+        var (isFound, point) = LocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp) : AimAt((Location)nLocatin, skill, nCamp);
+        if ((isFound ? point : Vector3.Zero) is { } goal)
+            UpdateGoalInfo(skill.GetRadius(), skill._rect, nCamp, goal, nLink, skill._nocuity);
+        return isFound;
+    }
+
+    /// <summary>Without a point the marker stays where it is.</summary>
+    private (bool IsFound, Vector3? Point) AimAt(Location code, BattleSequenceSkillInfo skill, int camp)
+    {
+        var troops = Battlefield.TroopObjDic;
+        var side = skill._nocuity == (int)Nocuity.Friendly ? _camp : Camps.Other(_camp);
+        return code switch
+        {
+            Location.Stay or Location.WithLeader or Location.LightArmour => (true, null),
+            Location.Commander => (true, Owner.Position),
+            Location.AnyLeader => AnyLeaderOf(Camps.Other(camp)) is { } leader ? (true, leader.Position) : (false, null),
+            Location.MostWounded => (true, BattleToolkits.FindUnit_With_Lost_Hp(troops, side, 0, null)?.Position),
+            Location.Strongest => (true, BattleToolkits.FindUnit_With_ATK(troops, side, 0, null)?.Position),
+            _ => (true, Vector3.Zero),
+        };
+    }
+
+    private (bool IsFound, Vector3? Point) AimAtTroop(LocationRule rule, int camp)
+    {
+        if (rule.ChooseTroop(camp, Battlefield.TroopObjDic, _dictTroop) is not { } troop)
+            return (false, null);
+        if (rule.TakesTroop)
+            _dictTroop.TryAdd(troop.Tid, troop);
+        return rule.Pick switch
+        {
+            TroopPick.Centre => (true, troop.GetTroopPosition_Center()),
+            TroopPick.Everyone => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
+            _ => rule.ChooseUnit(troop) is { } unit ? (true, unit.Position) : (!rule.NeedsUnit, Vector3.Zero),
+        };
+    }
+
+    private CUnit? AnyLeaderOf(int camp)
+    {
+        var leaders = BattleToolkits.TempUInt;
+        leaders.Clear();
+        BattleToolkits.Demanded_Troop_MilitaryRank(leaders, camp, MilitaryRank.Platoon, Battlefield.TroopObjDic);
+        return leaders.Count > 0
+            ? Battlefield.FindUnit_By_ID(leaders[Util.Random(0, leaders.Count)])
+            : BattleToolkits.Demanded_Troop_Random_Unit(camp, Battlefield.TroopObjDic);
+    }
+}

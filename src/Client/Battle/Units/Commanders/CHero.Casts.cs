@@ -1,0 +1,145 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>The three casts: a weapon's, the hero's and a combo's. Each aims, pays, and sets its effect units on their way.</summary>
+public sealed partial class CHero
+{
+    private const float GodLightSeconds = 4.5f;
+
+    // Where a skill starts, if not at its goal: at the commander's line straight behind the goal, or at the commander.
+    private const int FromTheLine = 1, FromTheCommander = 2;
+
+    private LuaFunction? mUseGodSkillCallback;
+
+    /// <summary>The function is called after every cast of the hero's skill.</summary>
+    public void SetUseGodSkillCallback(LuaFunction? nCallback)
+    {
+        RemovAddTroopsCallback();
+        mUseGodSkillCallback = nCallback;
+    }
+
+    public void RemovAddTroopsCallback()
+    {
+        mUseGodSkillCallback?.Dispose();
+        mUseGodSkillCallback = null;
+    }
+
+    /// <summary>Casts a skill that has cooled down, once for each of its destinations. False when one of those is not found.</summary>
+    /// <param name="goal">Where it falls: the camp's marker, or any object for a point that the skill's own aim must not change.</param>
+    public bool UseSkill_Hero(int _sid, SceneObject? goal, SceneObject? targetObj = null)
+    {
+        if (goal is null || Find(_sid) is not { _enable: true } skill || cooldowns.Of(skill) is not { IsReady: true } cooldown)
+            return false;
+        ClearDictTroop();
+        for (var pass = 0; pass < PassesOf(skill); pass++)
+        {
+            if (!SelectTargetObject_Auto(_sid, _camp) && !IsGodSkill(_sid))
+                return false;
+            cooldown.Restart();
+            ShowSkill(skill, goal);
+            SendEffects(skill, goal, HitSchedule.ListedDelayOf);
+            if (IsWeaponSkill(_sid))
+                UpdateSkillLink(_sid, goal.Position);
+            ShakeTheWorld(skill, mayFlash: IsGodSkill(_sid));
+        }
+        MoveToMarker(goal);
+        foreach (var extension in skill._battleSkillInfoExtVec.OrNone())
+            UseSkill_Hero(extension, goal, targetObj);
+        return true;
+    }
+
+    /// <summary>Casts the hero's skill for all the energy, whether or not it finds a target.</summary>
+    /// <inheritdoc cref="UseSkill_Hero"/>
+    public bool UseGodSkill_Hero(int _sid, SceneObject? goal, SceneObject? targetObj = null)
+    {
+        if (goal is null || Find(_sid) is not { _enable: true } skill || !IsCharged)
+            return false;
+        SpendEnergy();
+        ClearDictTroop();
+        SelectTargetObject_Auto(_sid, _camp);
+        for (var pass = 0; pass < PassesOf(skill); pass++)
+            ShowSkill(skill, goal);
+        SendEffects(skill, goal, HitSchedule.ListedDelayOf);
+        ShakeTheWorld(skill, mayFlash: true);
+        MoveToMarker(goal);
+        mUseGodSkillCallback?.Notify(mUseGodSkillCallback);
+        return true;
+    }
+
+    private static int PassesOf(BattleSequenceSkillInfo skill) => Math.Max(1, skill._destinationCount);
+
+    private void UseSkillLink_Hero(int _sid, SceneObject goal)
+    {
+        if (LinkSkillsDic.GetValueOrDefault(_sid) is not { _enable: true } skill)
+            return;
+        ClearDictTroop();
+        for (var pass = 0; pass < PassesOf(skill); pass++)
+            if (SelectTargetObject_Manual(_sid, LinkSkillsDic, _camp, skill._destinationType, nLink: true))
+                ShowSkill(skill, goal);
+        SendEffects(skill, goal, HitSchedule.EvenDelayOf);
+    }
+
+    private void MoveToMarker(SceneObject goal) => goal.Position = (Battlefield.GetGoal(_camp) ?? goal).Position;
+
+    private Place GetGoldPos(SceneObject goal, int isBehined)
+    {
+        if (isBehined is not (FromTheLine or FromTheCommander))
+            return new Place(goal.Position, goal.Rotation);
+        m_ArtifactLinePos.Rotation = Owner.Rotation;
+        m_ArtifactLinePos.Position = isBehined == FromTheCommander
+            ? Owner.Position
+            : goal.Position - Owner.Forward * Vector3.Distance(goal.Position, Owner.Position);
+        return new Place(m_ArtifactLinePos.Position, m_ArtifactLinePos.Rotation);
+    }
+
+    private void ShowSkill(BattleSequenceSkillInfo skill, SceneObject goal)
+    {
+        if (skill._effectMode.IsNamed() && !m_skipStatus)
+            StartRoutine(PlaySkillTop_TakeHand_IE(skill, GetGoldPos(goal, skill._isBehined)));
+    }
+
+    private IEnumerator PlaySkillTop_TakeHand_IE(BattleSequenceSkillInfo skill, Place place)
+    {
+        yield return Wait.StepsFor(skill._delay_takehand);
+        if (skill._isBindingCamera != 0)
+            effects.Play(skill._effectMode, skill._sustainTime, Camera.Main?.Owner);
+        else
+            place.Put(effects.Play(skill._effectMode, skill._sustainTime, Owner.Parent));
+    }
+
+    private void ShakeTheWorld(BattleSequenceSkillInfo skill, bool mayFlash)
+    {
+        if (m_skipStatus)
+            return;
+        if (mayFlash && skill._cartoonType == 1)
+            StartRoutine(OnCameraBlackFlash());
+        if (skill._shake >= 1f)
+            StartRoutine(Executor.OnShakeHero(skill._delay_logic + skill._delay_shakeTime, skill._shake, skill._shakeAngle));
+    }
+
+    private IEnumerator OnCameraBlackFlash()
+    {
+        SwitchGodLight(true);
+        yield return Wait.Seconds(GodLightSeconds);
+        SwitchGodLight(false);
+    }
+
+    private void SwitchGodLight(bool isOn)
+    {
+        if (m_battleManager?.GetLight_God() is { IsDestroyed: false } light)
+            light.Active = isOn;
+    }
+
+    private readonly record struct Place(Vector3 Position, Quaternion Rotation)
+    {
+        public void Put(SceneObject? thing)
+        {
+            thing?.Position = Position;
+            thing?.Rotation = Rotation;
+        }
+    }
+}

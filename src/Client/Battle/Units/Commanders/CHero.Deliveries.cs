@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
+
+namespace GameHost;
+
+/// <summary>The way of each effect unit from the cast to the moment at which it lands.</summary>
+public sealed partial class CHero
+{
+    private const float BoltSeconds = 0.5f;
+
+    private void SendEffects(BattleSequenceSkillInfo skill, SceneObject goal, Func<BattleSequenceSkillInfo, int, float> delayOf)
+    {
+        var place = GetGoldPos(goal, skill._isBehined);
+        for (var i = 0; i < skill._battleSkillInfoVec?.Count; i++)
+            StartRoutine(UseSkill__Base_IE(skill, i, place, skill._delay_logic + delayOf(skill, i), _dictTroop));
+    }
+
+    private IEnumerator UseSkill__Base_IE(BattleSequenceSkillInfo skill, int index, Place place, float delay, Troops chosen)
+    {
+        yield return Wait.StepsFor(delay);
+        var effect = skill._battleSkillInfoVec![index];
+        var way = (Trajectory)effect._trajectory;
+        if (way is Trajectory.Bullet or Trajectory.Disperse)
+            yield break;
+        if (way is not (Trajectory.Link or Trajectory.WeaponSkill))
+        {
+            place = place with { Position = Quadrants.Scatter(place.Position, skill, index) };
+            if (effect._modeName.IsNamed() && skill.ShowsEffectOf(index) && !m_skipStatus)
+                StartRoutine(PlaySkill_TakeHand_IE(effect, place));
+        }
+
+        yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
+        if (way == Trajectory.Link)
+            RunChain(effect, place.Position, skill._linkChange, index, chosen);
+        else if (way == Trajectory.WeaponSkill)
+            CutWeaponCooldowns(effect);
+        else
+            Land(new Delivery(this, effect, place.Position, index), place.Rotation, chosen);
+    }
+
+    private IEnumerator PlaySkill_TakeHand_IE(BattleSkillInfo effect, Place place)
+    {
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
+        var where = (STarget)effect._sTarget;
+        var parent = where is STarget.Other or STarget.Custom ? Owner.Parent : Owner;
+        var shown = effects.Play(effect._modeName, effect._sustainTime, parent, effect._modeResScale);
+        if (where == STarget.Other)
+            place.Put(shown);
+        else if (where == STarget.Custom)
+            shown?.Position = new Vector3(effect._sTargetX, 0f, effect._sTargetY);
+    }
+
+    /// <summary>Jumps from soldier to soldier, and changes in strength with each jump.</summary>
+    private void RunChain(BattleSkillInfo effect, Vector3 start, float change, int index, Troops chosen)
+    {
+        var chain = CollectObject_Link(effect, start);
+        for (var k = 0; k < chain.Count; k++)
+        {
+            if (k > 0 && !m_skipStatus)
+                effects.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
+            var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * change);
+            Land(new Delivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
+        }
+    }
+
+    /// <summary>The search for the next link goes on from the last soldier looked at, also when he was of the wrong side.</summary>
+    private List<CUnit> CollectObject_Link(BattleSkillInfo effect, Vector3 from)
+    {
+        var wanted = (STarget)effect._sTarget switch { STarget.Self => _camp, STarget.Other => Camps.Other(_camp), _ => Camps.Both };
+        var chain = new List<CUnit>();
+        for (var pass = 0; pass < effect.Acount; pass++)
+        {
+            _dictObj.Clear();
+            Battlefield.CollectRound(from.X, from.Z, effect.GetRadius(), _dictObj, Camps.Both);
+            foreach (var unit in _dictObj.Values.Where(u => !chain.Contains(u)))
+            {
+                from = unit.Position;
+                if (unit.m_camp != wanted)
+                    continue;
+                chain.Add(unit);
+                break;
+            }
+        }
+        return chain;
+    }
+}

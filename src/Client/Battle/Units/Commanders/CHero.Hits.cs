@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
+using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
+
+namespace GameHost;
+
+/// <summary>Whom an effect unit of his reaches when it lands. Unlike a soldier he has no target, only a point.</summary>
+public sealed partial class CHero
+{
+    private readonly Units _dictObj = [];
+
+    public void Logic_IE(Vector3 nTargetPosition, Quaternion r, BattleSkillInfo battleSkillInfo, int nIndex) =>
+        Land(new Delivery(this, battleSkillInfo, nTargetPosition, nIndex), r, _dictTroop);
+
+    /// <summary>A flyer of his has touched a soldier.</summary>
+    public bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
+    {
+        Executor.Strike(new Delivery(this, battleSkillInfo, nTargetPosition, nIndex), nTarget);
+        return true;
+    }
+
+    public bool GetDestinationObjects(
+        Vector3 mouseTargetPos, int rect, float radius, Units _arroyObj, Quaternion r, int nCamp, uint targetTeam, CollectionAnchors anchors)
+    {
+        Executor.GetDestinationObjects(mouseTargetPos, rect, radius, _arroyObj, r, nCamp, targetTeam, anchors);
+        return true;
+    }
+
+    public bool GetDestinationObjects(
+        Vector3 mouseTargetPos, int rect, float radius, Units _arroyObj, SceneObject sender, int nCamp, uint targetTeam, CollectionAnchors anchors)
+    {
+        Executor.GetDestinationObjects(mouseTargetPos, rect, radius, _arroyObj, sender, nCamp, targetTeam, anchors);
+        return true;
+    }
+
+    private void Land(in Delivery delivery, Quaternion rotation, Troops chosen)
+    {
+        var summons = delivery.Effect._impacts == (int)Impacts.Summon;
+        switch ((ScopeType)delivery.Effect.Scope)
+        {
+            case ScopeType.Single or ScopeType.MultipleSingle when summons:
+                Executor.SummonFunction_Hero(this, null, delivery.Effect, delivery.Point, nameof(CHero));
+                break;
+            case ScopeType.Single or ScopeType.MultipleSingle:
+                StrikeNearest(delivery, Collect(delivery, rotation));
+                break;
+            case ScopeType.Part or ScopeType.MultiplePart when summons:
+                foreach (var unit in Collect(delivery, rotation).Values.Take(delivery.Effect.Acount).ToArray())
+                    Executor.SummonFunction_Hero(this, unit, delivery.Effect, unit.Position, nameof(CHero));
+                break;
+            case ScopeType.Part or ScopeType.MultiplePart:
+                foreach (var unit in Collect(delivery, rotation).Values.Where(u => u.IsAlive()).Take(delivery.Effect.Acount))
+                    Executor.Strike(delivery, unit);
+                break;
+            case ScopeType.FullField when WhoIsHit.HasTwoHalves(delivery.Effect):
+                HelpFriendsAndHarmTheRest(delivery);
+                break;
+            case ScopeType.FullField:
+                Executor.StrikeField(delivery);
+                break;
+            case ScopeType.Team when LinkSkillsDic.ContainsKey(delivery.Effect._sid) || _skillsMap.ContainsKey(delivery.Effect._sid):
+                StrikeTroops(delivery, chosen);
+                break;
+        }
+    }
+
+    private Units Collect(in Delivery delivery, Quaternion rotation)
+    {
+        var effect = delivery.Effect;
+        _dictObj.Clear();
+        Executor.GetDestinationObjects(
+            delivery.Point, effect._rect, effect.GetRadius(), _dictObj, rotation, Camps.Both, anchor: (CollectionAnchors)effect._collectionAnchors);
+        return _dictObj;
+    }
+
+    /// <summary>When the nearest is dead or of the wrong side, nobody is struck.</summary>
+    private void StrikeNearest(in Delivery delivery, Units found)
+    {
+        var point = delivery.Point;
+        var nearest = found.Values.Reverse().MinBy(unit => Vector3.Distance(unit.Position, point));
+        if (nearest is null)
+            Log.Info("----------------find not obj------------------------");
+        else if (nearest.IsAlive())
+            Executor.Strike(delivery, nearest);
+    }
+
+    /// <summary>The effect unit itself helps; its follow-up units harm.</summary>
+    private void HelpFriendsAndHarmTheRest(in Delivery delivery)
+    {
+        foreach (var unit in Battlefield.GetBattleUnitMap().Values.Where(u => u.IsAlive()))
+        {
+            if (unit.m_camp == _camp)
+                Executor.AssistFuntion(delivery, unit);
+            else
+                foreach (var half in delivery.Effect._uidExtData.OrNone())
+                    Executor.HarmFunction(delivery with { Effect = half }, unit);
+        }
+    }
+
+    /// <summary>The aim has chosen the side, so camps are not looked at.</summary>
+    private void StrikeTroops(in Delivery delivery, Troops chosen)
+    {
+        var kind = ((Nocuity)delivery.Effect._nocuity, (Impacts)delivery.Effect._impacts);
+        foreach (var unit in chosen.Values.SelectMany(troop => troop.UnitsMap.Values).Where(u => u.IsAlive()))
+        {
+            if (kind == (Nocuity.Opposite, Impacts.Harm))
+                Executor.HarmFunction(delivery with { Point = unit.Position }, unit);
+            else if (kind == (Nocuity.Friendly, Impacts.Assist))
+                Executor.AssistFuntion(delivery with { Point = unit.Position }, unit);
+        }
+    }
+}
