@@ -6,7 +6,7 @@ namespace GameHost;
 public sealed partial class CommonSkillsLogic : Component
 {
     /// <summary>What the player's camp has handed out. He moves his troops, and then others may be the ones to get it.</summary>
-    private readonly List<(uint Uid, MobilizationData Entry)> m_mobilization_skill_1_record = [];
+    private readonly List<(UnitRef Learner, MobilizationData Entry)> m_mobilization_skill_1_record = [];
 
     private ArmySkills[] armies = [];
     private BattlefieldLogic m_BattlefieldLogic = null!;
@@ -62,13 +62,13 @@ public sealed partial class CommonSkillsLogic : Component
     {
         entry.GiveTo(unit);
         if (camp == Camps.Self)
-            m_mobilization_skill_1_record.Add((unit.GetAttributeManager().GetUID(), entry));
+            m_mobilization_skill_1_record.Add((unit, entry));
     }
 
     private void OnUpdateMobilizationRecord()
     {
-        foreach (var (uid, entry) in m_mobilization_skill_1_record)
-            if (m_BattlefieldLogic.FindUnit_By_ID(uid) is { } unit)
+        foreach (var (learner, entry) in m_mobilization_skill_1_record)
+            if (learner.Unit is { } unit)
                 entry.TakeFrom(unit);
         m_mobilization_skill_1_record.Clear();
     }

@@ -31,14 +31,12 @@ internal static class TroopCountEffects
 
     public static void AddArmorBreak(PassiveSwitch s)
     {
-        if (s.On)
-        {
-            var troops = CountTroops(s);
-            s.Attributes.SetArmorBreakValueTroopCount(Math.Max(0, s.Value) * troops);
-            s.Attributes.SetArmorBreakPercentTroopCount(Math.Max(0f, s.Percent) * troops);
-        }
-        s.Attributes.UpdateArmorBreakValue(s.Sign * s.Attributes.GetArmorBreakValueTroopCount());
-        s.Attributes.UpdateArmorBreakPercent(s.Sign * s.Attributes.GetArmorBreakPercentTroopCount());
+        var troops = s.On ? CountTroops(s) : 0;
+        var (value, percent) = (Math.Max(0, s.Value) * troops, Math.Max(0f, s.Percent) * troops);
+        s.Attributes.UpdateArmorBreakValue(s.On ? value : -s.Attributes.GetArmorBreakValueTroopCount());
+        s.Attributes.UpdateArmorBreakPercent(s.On ? percent : -s.Attributes.GetArmorBreakPercentTroopCount());
+        s.Attributes.SetArmorBreakValueTroopCount(value);
+        s.Attributes.SetArmorBreakPercentTroopCount(percent);
     }
 
     /// <summary>The bonus for the higher of two numbers of troops that is reached, his own troop included.</summary>

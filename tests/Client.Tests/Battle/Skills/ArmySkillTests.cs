@@ -1,0 +1,122 @@
+using GameHost;
+using Xunit;
+
+public sealed class ArmySkillTests() : SkillGround("""
+    for id, location in ipairs { 51, 54, 55, 56, 58, 105, 52, 205 } do
+      PassiveSkill(location, { skills_auto_location = location, assignmented_by_fighting = id % 2, results = { MoreAttack(1) } })
+    end
+    Skill(7, { useTimes = 3, skills_auto_location = 52, effects = { Strike {} } })
+    Skill(8, { useTimes = 1, skills_auto_location = 205, delay_logic = 0.5, effects = { Strike { Hurt(5) } } })
+    """)
+{
+    private const int Drill = 60001001;
+    private const int SerratedSteel = 60002001;
+
+    private CommonSkillsLogic Armies => Battle.Logic.CommonSkillsLogic;
+
+    [Fact]
+    public void The_location_of_a_skill_says_who_learns_it()
+    {
+        Own[3].GetAttributeManager().SetCurHp(1);
+        Bring("{ MyMobilization = passives(51, 54, 55, 56, 58, 105, 52, 205), OtherMobilization = Mobilize { ArmySkills.Drill } }");
+
+        var (footmen, bowmen) = (TroopOf(Camp.Self, Army_Race.Army_Human), TroopOf(Camp.Self, Army_Race.Army_Hell));
+        Assert.Equal([Own[3]], Knowing(51));
+        Assert.Equal([Leader(footmen)], Knowing(54));
+        Assert.Equal([Leader(TroopOf(Camp.Enemy, Army_Race.Army_Hell))], Knowing(55));
+        Assert.Equal([Leader(footmen)], Knowing(56));
+        Assert.Equal(footmen, Knowing(58));
+        Assert.Equal(bowmen, Knowing(105));
+        Assert.Empty(Knowing(52).Concat(Knowing(205)));
+        Assert.Equal(Battle.Soldiers(Camp.Enemy), Knowing(Drill));
+        Assert.False(Armies.God_Punishing_Hands_iExist());
+    }
+
+    [Fact]
+    public void A_troop_that_joins_learns_only_what_is_meant_for_latecomers()
+    {
+        Bring("{ MyMobilization = passives(51, 54, 55, 58, 105) }");
+        var late = Battle.Troops(Camp.Enemy).Single(troop => troop.Race == (int)Army_Race.Army_Human);
+
+        Armies.OnUpdateUnitSkill_By_Mobilization(late, nSupportTroop: true);
+
+        Assert.Equal([1, 0, 0, 25, 0], new[] { 51, 54, 55, 58, 105 }.Select(psid => Knowing(psid).Intersect(late.UnitsMap.Values).Count()));
+    }
+
+    [Fact]
+    public void However_often_the_troops_are_placed_anew_every_grant_is_there_once()
+    {
+        Bring("{ MyMobilization = passives(51, 60002001), OtherMobilization = Mobilize { ArmySkills.SerratedSteel, ArmySkills.Standard } }");
+        var first = Assert.Single(Knowing(51));
+        var weakest = first == Own[5] ? Own[6] : Own[5];
+        weakest.GetAttributeManager().SetCurHp(1);
+
+        for (var i = 0; i < 5; i++)
+            Armies.OnUpdateUnitSkill_By_Mobilization(nSupportTroop: false);
+
+        Assert.Equal([weakest], Knowing(51));
+        Assert.All([Sender, Foes[0]], unit =>
+            Assert.Equal([SerratedSteel], unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec![0]._passivenessList));
+        Assert.Single(Everybody, unit => unit.GetInitiativenessManager().GetSkillsMap().Count > 0);
+    }
+
+    [Fact]
+    public void Both_camps_cast_at_their_own_targets_a_second_apart_and_then_the_troops_begin()
+    {
+        Bring("{ MyMobilization = { { sid = 8 }, { sid = 7 }, { sid = 8 } }, OtherMobilization = Mobilize { ArmySkills.OpeningVolley } }");
+        var places = Everybody.Select(unit => unit.Owner.Position).ToList();
+        static int Lost(CUnit unit) => unit.GetAttributeManager().GetMaxHp() - unit.GetAttributeManager().GetCurHp();
+        var (ownBowmen, foeBowmen) = (TroopOf(Camp.Self, Army_Race.Army_Hell), TroopOf(Camp.Enemy, Army_Race.Army_Hell));
+
+        Battle.Fight().Steps(50);
+        Assert.Equal(ownBowmen.Concat(foeBowmen), Everybody.Where(unit => Lost(unit) > 0));
+        var once = Lost(foeBowmen[0]);
+
+        // The skill without a target costs one step, not a second.
+        Battle.Steps(54);
+        Assert.Equal(2 * once, Lost(foeBowmen[0]));
+        Assert.Equal(places, Everybody.Select(unit => unit.Owner.Position));
+        Assert.True(Armies.God_Punishing_Hands_iExist());
+
+        Battle.Steps(1);
+        Assert.False(Armies.God_Punishing_Hands_iExist());
+        Battle.Seconds(2);
+        Assert.NotEqual(places[0], Everybody.First().Owner.Position);
+    }
+
+    [Fact]
+    public void The_tower_gives_passives_to_either_side_and_what_is_faulty_is_left_out()
+    {
+        Battle.Run("MagicTowerDataMgr = { GetMagicBattleInfo = function() return { skillId = '58#x#0#105', skillTarget = '1#1#1#2' } end }");
+        (BattleResourcesManager.Instance.BattleType, BattleResourcesManager.Instance.InitialSkillID) = (BattleTypes.MagicTower, "404|54|");
+
+        Bring("{ MyMobilization = { { sid = 404, ntype = 2 } } }");
+
+        Assert.Equal(TroopOf(Camp.Self, Army_Race.Army_Human), Knowing(58));
+        Assert.Equal(TroopOf(Camp.Enemy, Army_Race.Army_Hell), Knowing(105));
+        Assert.Equal([Leader(TroopOf(Camp.Enemy, Army_Race.Army_Human))], Knowing(54));
+        Assert.Contains("404", Assert.Single(Battle.TakeErrors()));
+
+        Bring("error 'no army'");
+        Assert.Contains("no army", Assert.Single(Battle.TakeErrors()));
+    }
+
+    private static CUnit Leader(List<CUnit> troop) => troop.Single(unit => unit.GetAttributeManager().GetLeader() > 0);
+
+    private void Bring(string answer)
+    {
+        Battle.Run($$"""
+            local function passives(...)
+              local rows = {}
+              for i, psid in ipairs { ... } do rows[i] = { sid = psid, ntype = 2, lev = 1 } end
+              return rows
+            end
+            function GlobalFunc.GetMobilizationData() return {{answer}} end
+            """);
+        Armies.InitCommonSkillsLogic(Battle.Director, Battle.Logic.TroopObjDic);
+    }
+
+    private List<CUnit> TroopOf(Camp camp, Army_Race race) => [.. Battle.Troops(camp).Single(troop => troop.Race == (int)race).UnitsMap.Values];
+
+    private List<CUnit> Knowing(int psid) => [.. Everybody.Where(unit => unit.GetPassivenessManager().IsPassivityContainsKey(psid))];
+}

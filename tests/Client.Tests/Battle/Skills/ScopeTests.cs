@@ -1,0 +1,139 @@
+using System.Numerics;
+using GameHost;
+using Xunit;
+
+public sealed class ScopeTests : SkillGround
+{
+    [Fact]
+    public void A_circle_lies_at_the_point_and_a_box_at_the_sender_in_his_direction()
+    {
+        Put(Sender, 0, 0, heading: 90);
+        var (near, far, aside, behind, atPoint) =
+            (Put(Foes[0], 0.8f, 0), Put(Foes[1], 4.5f, 1), Put(Foes[2], 1, 5), Put(Foes[3], -2, 0), Put(Foes[4], 20, 20));
+        Put(Own[1], 2, 0);
+        (ScopeType Scope, int Rect, CollectionAnchors Anchor, CUnit[] Hit)[] cases =
+        [
+            (ScopeType.Part, 100, CollectionAnchors.Front, [atPoint]),
+            (ScopeType.Part, 101, CollectionAnchors.Front, [near]),
+            (ScopeType.Part, 305, CollectionAnchors.Front, [near, far]),
+            (ScopeType.Part, 305, CollectionAnchors.Center, [near, behind]),
+            (ScopeType.MultiplePart, 1202, CollectionAnchors.Front, [near, aside]),
+            (ScopeType.SelfOffsetPosPart, 0, CollectionAnchors.Front, [aside]),
+            (ScopeType.SelfOffsetPosPart, 101, CollectionAnchors.Front, [near]),
+            (ScopeType.Behind, 305, CollectionAnchors.Center, [atPoint]),
+            (ScopeType.Race, 0, CollectionAnchors.Front, []),
+        ];
+        Assert.All(cases, c =>
+        {
+            var effect = Harm(c.Scope);
+            (effect._rect, effect._collectionAnchors, effect._radius) = (c.Rect, (int)c.Anchor, 1f);
+            (effect._senderPointX, effect._senderPointZ) = (-5f, 1f);
+            Assert.Equal(c.Hit, Reached(effect, null, point: new Vector3(19, 0, 20)));
+        });
+    }
+
+    [Fact]
+    public void A_sector_turns_with_each_delivery_and_a_negative_radius_counts_from_the_body()
+    {
+        Put(Sender, 0, 0);
+        CUnit[] fan = [Put(Foes[0], -2, 2), Put(Foes[1], 0.01f, 2.9f), Put(Foes[2], 2, 2)];
+        Put(Foes[3], 0.01f, 3.2f);
+        var effect = Harm(ScopeType.Sector);
+        (effect._radius, effect._sectorAngle, effect._offsetAngles) = (-2f, 20f, [-45f, 0f, 45f]);
+
+        Assert.Equal([.. fan, fan[2]], Enumerable.Range(0, 4).Select(i => Assert.Single(Reached(effect, null, i, Vector3.Zero))));
+    }
+
+    [Fact]
+    public void An_area_strikes_its_main_target_first_and_no_more_than_its_limit()
+    {
+        for (var i = 0; i < 10; i++)
+            Put(Foes[i], 1 + i * 0.1f, 1);
+        var effect = Harm(ScopeType.Part, new SattributeData { _conditionCount = 3 });
+        (effect._radius, effect.Acount) = (3f, 3);
+
+        var hit = Reached(effect, Foes[9]);
+        Assert.Equal([Foes[0], Foes[1], Foes[9]], hit);
+        Assert.All(hit, unit => Assert.Single(((BattleHarmInfo)unit.FightInfo[0]).attributeList));
+        Assert.Equal((3, 3, 0), (Executor.GetStatisticsAllCount(), Executor.GetStatisticsEnemyCount(), Executor.GetStatisticsFriendCount()));
+
+        Kill(Foes[9]);
+        Kill(Foes[0]);
+        Assert.Equal(Foes[1..4], Reached(effect, Foes[9]));
+
+        Sender.GetAttributeManager().SetMultipleTargetCount(5);
+        Assert.Equal(3, Reached(effect, Foes[9]).Count);
+        effect._sid = CommonAttack;
+        Assert.Equal(5, Reached(effect, Foes[9]).Count);
+    }
+
+    [Theory]
+    [InlineData(ScopeType.HorizontalEmbattle, 6, new[] { 5, 6, 7, 8 })]
+    [InlineData(ScopeType.VerticalEmbattle, 6, new[] { 2, 6, 10, 14, 18, 22 })]
+    [InlineData(ScopeType.AroundEmbattle, 1, new[] { 1, 2, 5 })]
+    [InlineData(ScopeType.AroundEmbattle, 8, new[] { 4, 7, 8, 12 })]
+    [InlineData(ScopeType.AroundEmbattle, 21, new[] { 21, 22 })]
+    public void The_shapes_of_a_formation_go_by_the_numbers_of_the_places(ScopeType scope, int from, int[] places)
+    {
+        foreach (var unit in Everybody)
+            unit.GetAttributeManager().SetPlaceID(99);
+        for (var i = 0; i < Own.Count; i++)
+        {
+            Own[i].GetAttributeManager().SetPlaceID(i + 1);
+            Foes[i].GetAttributeManager().SetPlaceID(i + 1);
+        }
+        var sender = Own[from - 1];
+        Assert.Equal(places.Select(place => Own[place - 1]), Reached(Help(scope), sender, sender: sender));
+
+        // The search for friends around each target must not disturb the walk over the targets.
+        Assert.Equal(places.Select(place => Foes[place - 1]), Reached(TwoHalves(scope), sender, sender: sender).Intersect(Foes));
+    }
+
+    [Fact]
+    public void The_side_of_an_effect_unit_decides_who_gets_it()
+    {
+        var (friend, foe) = (Own[1], Foes[0]);
+        (Nocuity Side, Impacts Deed, CUnit Target, CUnit? Hit)[] cases =
+        [
+            (Nocuity.Opposite, Impacts.Harm, foe, foe), (Nocuity.Opposite, Impacts.Harm, friend, null),
+            (Nocuity.Opposite, Impacts.Assist, foe, null), (Nocuity.Opposite, Impacts.Assist, Sender, Sender),
+            (Nocuity.Friendly, Impacts.Assist, friend, friend), (Nocuity.Friendly, Impacts.Assist, foe, null),
+            (Nocuity.Both, Impacts.Harm, friend, friend), (Nocuity.Both, Impacts.Harm, Sender, null),
+            (Nocuity.Both, Impacts.Assist, friend, null), (Nocuity.Self, Impacts.Assist, foe, Sender),
+            (Nocuity.Team, Impacts.Assist, friend, friend), (Nocuity.Team, Impacts.Assist, foe, null),
+        ];
+        Assert.All(cases, c =>
+        {
+            var effect = Harm();
+            (effect._nocuity, effect._impacts) = ((int)c.Side, (int)c.Deed);
+            Assert.Equal(c.Hit, Reached(effect, c.Target).SingleOrDefault());
+        });
+
+        Kill(Foes[1]);
+        Assert.Equal(Battle.Soldiers(Camp.Enemy).Except([Foes[1]]), Reached(Harm(ScopeType.FullField), foe));
+        Assert.Equal(24, Reached(Harm(ScopeType.Team), foe).Count);
+        Assert.Empty(Reached(Help(ScopeType.Team), foe));
+    }
+
+    [Theory]
+    [InlineData(ScopeType.Single)]
+    [InlineData(ScopeType.Part)]
+    [InlineData(ScopeType.FullField)]
+    public void An_effect_unit_of_two_halves_harms_the_foe_and_heals_the_friends_around_him(ScopeType scope)
+    {
+        var (foe, friend) = (Put(Foes[0], 10, 10), Put(Own[12], 11, 10));
+
+        Reached(TwoHalves(scope), foe);
+
+        Assert.Equal([-10], foe.FightInfo.Select(message => ((BattleHarmInfo)message).hp));
+        Assert.Equal([10, 10], friend.FightInfo.Select(message => ((BattleHarmInfo)message).hp));
+    }
+
+    private static BattleSkillInfo TwoHalves(ScopeType scope)
+    {
+        var effect = Harm(scope);
+        (effect._nocuity, effect._radius) = ((int)Nocuity.Opposite_Harm_Friendly_Assist_Half, 2f);
+        (effect._uidExtType, effect._uidExtData) = ((int)UidExtType.UidExtType_Spawn, [Help(), Help()]);
+        return effect;
+    }
+}
