@@ -30,7 +30,8 @@ end
 
 -- The follow-up units of the skill that carries this come before his next cast of "sid".
 function Prepare(sid, seconds)
-  return Marking(Kinds.Identifiers.UseUidExtTypeBeforeStatus, Boon(SAttribute.UidExtType_Before_sAttribute, seconds, { conditionSid = sid }))
+  local prepared = Boon(SAttribute.UidExtType_Before_sAttribute, seconds, { conditionSid = sid })
+  return Marking(Kinds.Identifiers.UseUidExtTypeBeforeStatus, prepared)
 end
 
 -- The sender delivers the follow-up unit with this number on the receiver.

@@ -38,7 +38,8 @@ end
 
 -- Points, and "more" percent of them for one who has less than "below" percent of his health
 function Nurse(points, seconds, below, more)
-  return Ticking(Sequelae.RecoveryHp_Skill, seconds, { offset = points, sequelaeConditionId = below and 1, cPercent = below, cAddPerpcent = more })
+  local values = { offset = points, sequelaeConditionId = below and 1, cPercent = below, cAddPerpcent = more }
+  return Ticking(Sequelae.RecoveryHp_Skill, seconds, values)
 end
 
 -- He gains so many percent of speed with each tick, and keeps them.

@@ -36,8 +36,8 @@ public sealed partial class AttributeManager
         mUnit.m_binding = iBinding;
         if (!iBinding)
             return;
-        if (effect is { Entry: var entry })
-            mUnit.GetBufferManager().SetImmuneBuf(entry._immuneBufInfo, true, BufferManager.TimedImmunity, effect._time + entry._durationTime);
+        if (effect is { Entry: { _immuneBufInfo: var codes, _durationTime: var longer } })
+            mUnit.GetBufferManager().SetImmuneBuf(codes, true, BufferManager.TimedImmunity, effect._time + longer);
         mUnit.StopAction("SetBinding", false);
     }
 

@@ -51,14 +51,16 @@ public sealed partial class AttributeManager
     public void SetStrikeTofly(bool iStrikeTofly, float acceleratedSpeed)
     {
         ref var flight = ref mUnit.m_strikeTofly_Info;
-        (flight.m_strikeTofly, flight.m_strikeTofly_isUp, flight.m_move_height_strikeTofly) = (iStrikeTofly, iStrikeTofly, acceleratedSpeed);
+        flight.m_strikeTofly = flight.m_strikeTofly_isUp = iStrikeTofly;
+        flight.m_move_height_strikeTofly = acceleratedSpeed;
         mUnit.m_acceleratedSpeed = iStrikeTofly ? acceleratedSpeed : 0f;
     }
 
     public void SetAttract(bool iAttract, float acceleratedSpeed, Vector3 dir, Vector3 centerPos)
     {
         mUnit.m_attract = iAttract;
-        (mUnit.m_acceleratedSpeed, mUnit.m_acceleratedDir, mUnit.m_accelerateCenter) = iAttract ? (acceleratedSpeed, dir, centerPos) : default;
+        (mUnit.m_acceleratedSpeed, mUnit.m_acceleratedDir, mUnit.m_accelerateCenter) =
+            iAttract ? (acceleratedSpeed, dir, centerPos) : default;
     }
 
     /// <summary>His navigation looks after itself; scripts still call it.</summary>

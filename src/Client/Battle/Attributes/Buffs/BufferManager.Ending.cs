@@ -83,7 +83,9 @@ public sealed partial class BufferManager
         {
             if (effect is not { _timeOver: false, _sbuffType: SBuffType.SBuffType_HarmCount, _harmCount: > 0 })
                 continue;
-            var counted = effect.Entry._conditionSid != 0 ? effect.Entry._conditionSid : mUnit.GetInitiativenessManager().GetCommonSkill()._sid;
+            var counted = effect.Entry._conditionSid is not 0 and var named
+                ? named
+                : mUnit.GetInitiativenessManager().GetCommonSkill()._sid;
             if (sid == counted && --effect._harmCount <= 0)
                 effect.RunOut();
         }

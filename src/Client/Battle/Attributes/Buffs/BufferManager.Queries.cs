@@ -10,16 +10,18 @@ public sealed partial class BufferManager
     public BattleFightInfo_Attribute? GetAttribute(SAttribute nSAttribute) =>
         _attributeList.Find(nSAttribute, static (effect, id) => effect._attributeid == id);
 
-    public int GetAttributeNum(SAttribute nSAttribute) => _attributeList.Count(nSAttribute, static (effect, id) => effect._attributeid == id);
+    public int GetAttributeNum(SAttribute nSAttribute) =>
+        _attributeList.Count(nSAttribute, static (effect, id) => effect._attributeid == id);
 
     /// <summary>The stacks of a marker.</summary>
     public int GetAttribute_Additive_Num(int identifiers, in EffectKey nKey = default) => _attributeList.CountLasting(nKey, identifiers);
 
     /// <summary>Whether he carries a marker.</summary>
-    public bool GetAttribute_Status(int identifiers, in EffectKey nKey = default) => _attributeList.FindLasting(nKey, identifiers) is not null;
+    public bool GetAttribute_Status(int identifiers, in EffectKey nKey = default) =>
+        _attributeList.FindLasting(nKey, identifiers) is not null;
 
     public bool GetAttribute_Status(SAttribute nAttributeid, SBuffSbuffCategory nSbuffCategory) =>
-        _attributeList.Find((nAttributeid, nSbuffCategory), static (effect, wanted) => (effect._attributeid, effect._sbuffCategory) == wanted)
+        _attributeList.Find((nAttributeid, nSbuffCategory), static (effect, both) => (effect._attributeid, effect._sbuffCategory) == both)
             is not null;
 
     /// <summary>Whether he carries an attribute effect that helps, or one that harms.</summary>
@@ -34,7 +36,7 @@ public sealed partial class BufferManager
         _sequelaeList.Find(nSequelaeid, static (effect, id) => effect._sequelaeid == id) is not null;
 
     public bool GetSequelae_Status(Sequelae nSequelaeid, SBuffSbuffCategory nSbuffCategory) =>
-        _sequelaeList.Find((nSequelaeid, nSbuffCategory), static (effect, wanted) => (effect._sequelaeid, effect._sbuffCategory) == wanted)
+        _sequelaeList.Find((nSequelaeid, nSbuffCategory), static (effect, both) => (effect._sequelaeid, effect._sbuffCategory) == both)
             is not null;
 
     public bool GetBuffType(SBuffType nSBuffType) => GetBuffTypeCount(nSBuffType) > 0;

@@ -43,7 +43,7 @@ internal sealed class EffectList<T>(Action<T> giveBack) where T : EffectRecord
         return count;
     }
 
-    /// <summary>The effect that <paramref name="newcomer"/> refreshes or replaces because there is no room for one more of its kind.</summary>
+    /// <summary>The effect that <paramref name="newcomer"/> refreshes or replaces, when its stack is full.</summary>
     public T? RivalOf(T newcomer) =>
         newcomer._additive_s_num > 0 && CountLasting(newcomer._key, newcomer._identifiers) >= newcomer._additive_s_num
             ? FindLasting(newcomer._key, newcomer._identifiers)

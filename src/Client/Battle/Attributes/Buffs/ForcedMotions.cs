@@ -85,5 +85,6 @@ internal static class ForcedMotions
         unit.m_levitateStruct_Info = default;
     }
 
-    private static void PutOnGround(CUnit unit) => unit.m_goalPosition = unit.Owner.Position = unit.Owner.Position with { Y = CUnit.GroundHeight };
+    private static void PutOnGround(CUnit unit) =>
+        unit.m_goalPosition = unit.Owner.Position = unit.Owner.Position with { Y = CUnit.GroundHeight };
 }

@@ -16,7 +16,7 @@ internal sealed class Immunities
 
     private readonly List<BattleImmuneBuf> held = [];
 
-    /// <summary>Takes the place of an immunity to the same type and category. Without <paramref name="seconds"/> it lasts until taken.</summary>
+    /// <summary>Takes the place of an immunity to the same type and category. Without seconds it lasts until it is taken.</summary>
     public void Grant(string? codes, float? seconds) => Set(codes, isGranted: true, seconds);
 
     public void Take(string? codes) => Set(codes, isGranted: false, null);

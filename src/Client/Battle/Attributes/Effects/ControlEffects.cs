@@ -14,7 +14,7 @@ internal static class ControlEffects
         new(SAttribute.Charm, c => c.Attributes.SetCharm(c.IsOn, c.Effect)),
         new(SAttribute.Taunt, c => c.Attributes.SetTaunt(c.IsOn, c.Effect)),
         new(SAttribute.Blind, c => c.Unit.m_blind = c.IsOn),
-        new(SAttribute.ConditionBuffBlindness, c => c.Attributes.UpdateBlindnessForBuffTypeDic(c.Entry._conditionBuffType, c.Sign), CarriesOver: true),
+        new(SAttribute.ConditionBuffBlindness, BlindUnderBuff, CarriesOver: true),
         new(SAttribute.Invincible, c => c.Attributes.SetInvincible(c.IsOn)),
         new(SAttribute.Unit_Hide, c => c.Attributes.SetUnitHide(c.IsOn)),
         new(SAttribute.Hide_Blood_Slot, HideBar),
@@ -40,6 +40,8 @@ internal static class ControlEffects
             c.Unit.SetAnimatorResume();
         (c.IsOn ? show : hide)(c.Unit);
     }
+
+    private static void BlindUnderBuff(EffectChange c) => c.Attributes.UpdateBlindnessForBuffTypeDic(c.Entry._conditionBuffType, c.Sign);
 
     private static void HideBar(EffectChange c)
     {

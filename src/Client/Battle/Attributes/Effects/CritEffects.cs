@@ -36,10 +36,11 @@ internal static class CritEffects
     private static void Strike(EffectChange c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
     {
         var (sender, receiver) = (c.Sender?.GetAttributeManager(), c.Attributes);
+        var rating = sender?.GetCritValue() ?? 0f;
         foreach (var tier in tiers)
         {
             var own = tier._probability * chanceFactor + (float)(sender?.GetCritValueMod() ?? 0);
-            if (BattleAlgorithm.GetCritProbability(sender?.GetCritValue() ?? 0f, receiver.GetAntiriotValue(), own, receiver.GetAntiriotMod()) < roll)
+            if (BattleAlgorithm.GetCritProbability(rating, receiver.GetAntiriotValue(), own, receiver.GetAntiriotMod()) < roll)
                 continue;
             receiver.UpdateCritStatus(true);
             c.ChangeHp(c.Sign * tier._value);

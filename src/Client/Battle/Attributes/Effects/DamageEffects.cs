@@ -27,7 +27,7 @@ internal static class DamageEffects
         Deal(SAttribute.HP_With_ATK_By_Statistics_Has_Buff_Unit, ByMarkedFriends),
         Deal(SAttribute.Anubis_Dead, c => c.IsOn ? c.ByAttack + c.Sender?.SoulJudge.v : null),
         Deal(SAttribute.ADD_Harm_By_Sequelae_Count, c => TickingEffects(c) * c.AsApplied.ByAttack),
-        Deal(SAttribute.Damnation_Additional_Harm, c => c.Attributes.getDamnationLayers() is > 0 and var n ? c.AsApplied.ByAttack * n : null),
+        Deal(SAttribute.Damnation_Additional_Harm, ByDamnation),
         Deal(SAttribute.Feed_Additional_Harm, ByFeed),
         Deal(SAttribute.Focus_Additional_Status, c => IsInFocus(c) ? c.AsApplied.SumOver(c.Effect.SenderAttack) : null),
 
@@ -86,7 +86,7 @@ internal static class DamageEffects
     }
 
     private static int? ByDistance(EffectChange c) => c.Sender is { } sender
-        ? (int)(Vector3.Distance(c.Unit.Owner.Position, sender.Owner.Position) * (Part(c.Effect.SenderAttack, c.Percent) + c.Effect._offset))
+        ? (int)(Vector3.Distance(c.Unit.Position, sender.Position) * (Part(c.Effect.SenderAttack, c.Percent) + c.Effect._offset))
         : null;
 
     /// <summary>Grows with those of his camp who carry the marker in its parameters, and with the sender's souls.</summary>
@@ -99,6 +99,9 @@ internal static class DamageEffects
             amount = (int)(amount + battlefield.StatisticsHasBuffUnitCount(c.Unit.m_camp, marker) * (amount * SharePerMarked));
         return amount + (c.Sender?.SoulJudge.v ?? 0);
     }
+
+    private static int? ByDamnation(EffectChange c) =>
+        c.Attributes.getDamnationLayers() is > 0 and var layers ? c.AsApplied.ByAttack * layers : null;
 
     private static int? ByFeed(EffectChange c) =>
         c.Sender?.m_Feed_Info is { m_buffLayers: > 0 } feed ? Part(c.Effect.SenderAttack, feed.m_percent) + feed.m_offset : null;
@@ -124,9 +127,8 @@ internal static class DamageEffects
     /// <summary>One hit for each effect unit of the carrier's own common attack.</summary>
     private static void TurnHisOwnAttack(EffectChange c)
     {
-        var units = c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec;
-        for (var i = 0; i < units?.Count; i++)
-            c.ChangeHp(Part(units[i].Atk.v + c.Effect._atkExtS, c.Percent));
+        foreach (var unit in c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec.OrNone())
+            c.ChangeHp(Part(unit.Atk.v + c.Effect._atkExtS, c.Percent));
     }
 
     private static void Strangle(EffectChange c)

@@ -9,7 +9,7 @@ internal static class DefenceEffects
     public static readonly EffectRule[] Rules =
     [
         new(SAttribute.Shield_Real, c => c.Attributes.SetShieldReal_Value(c.Effect, c.IsUndo ? 0 : ShieldOf(c))),
-        new(SAttribute.Result_ADD_DEADLY, c => c.Unit.m_deadly_Info = c.IsUndo ? default : new() { m_deadly = c.Offset, m_deadly_Value = (int)c.Percent }),
+        new(SAttribute.Result_ADD_DEADLY, GuardAgainstDeath),
         new(SAttribute.Parry, Parry),
         new(SAttribute.Discount_Harm, DiscountPhysical),
         new(SAttribute.Discount_Front_Harm, c => c.Attributes.SetDiscount_FrontHarm(c.ShareOf(c.Unit.Atk), AsShare(c.Percent2))),
@@ -24,13 +24,19 @@ internal static class DefenceEffects
         new(SAttribute.ArtifactResistanceCure, ResistWeaponCure),
         new(SAttribute.ADD_Cure_Value, c => CorrectHeals(c, when: true)),
         new(SAttribute.SUB_Cure_Value, c => CorrectHeals(c, when: c.Sender is not null)),
-        new(SAttribute.SUB_Cure_Value_Soul_Heart, c => CorrectHeals(c, when: c.Sender?.GetAttributeManager().HasPassive(SoulHeartSkill2) == true)),
+        new(SAttribute.SUB_Cure_Value_Soul_Heart, c => CorrectHeals(c, when: IsFromSoulHeart(c))),
     ];
 
     /// <summary>The way over the hundredfold rounds differently from one division, and the server counts on it.</summary>
     public static float AsShare(float percent) => percent * 100f / 10000f;
 
     private static int ShieldOf(EffectChange c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.ByAttack;
+
+    /// <summary>The offset is its charges, the percent the damage that a hit must exceed.</summary>
+    private static void GuardAgainstDeath(EffectChange c) =>
+        c.Unit.m_deadly_Info = c.IsUndo ? default : new() { m_deadly = c.Offset, m_deadly_Value = (int)c.Percent };
+
+    private static bool IsFromSoulHeart(EffectChange c) => c.Sender?.GetAttributeManager().HasPassive(SoulHeartSkill2) == true;
 
     /// <summary>The flat value stays after its end, until the next one sets it.</summary>
     private static void Parry(EffectChange c)

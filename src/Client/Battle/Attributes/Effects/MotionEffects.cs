@@ -32,14 +32,14 @@ internal static class MotionEffects
 
     private static void KnockBack(EffectChange c)
     {
-        var away = Flat(c.Unit.Owner.Position - c.Effect._senderPosition).Normalized();
+        var away = Flat(c.Unit.Position - c.Effect._senderPosition).Normalized();
         c.Attributes.SetImpact(true, c.Entry._acceleratedSpeed, away, c.Entry._durationTime);
     }
 
     private static void Pull(EffectChange c)
     {
         var centre = Flat(c.Effect._targetPosition);
-        c.Attributes.SetAttract(c.IsOn, c.Entry._acceleratedSpeed, centre - Flat(c.Unit.Owner.Position), centre);
+        c.Attributes.SetAttract(c.IsOn, c.Entry._acceleratedSpeed, centre - Flat(c.Unit.Position), centre);
     }
 
     /// <summary>A slow by the second percent, in hundredths of speed. When enough of it has piled up, he is lifted and hurt.</summary>

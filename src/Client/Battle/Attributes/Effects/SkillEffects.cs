@@ -34,9 +34,8 @@ internal static class SkillEffects
                 unit.BreakInCommonAttack("BreakIn", true);
             return;
         }
-        var isBreakable = book.iCommonSkill_Additioning(sid)
-            || ((book.GetSkillAction(sid) >= 2 || status.isInSkilling()) && book.GetSkillsMap().GetValueOrDefault(sid) is { _breakIn: > 0 });
-        if (!isBreakable)
+        var isCasting = book.GetSkillAction(sid) >= 2 || status.isInSkilling();
+        if (!book.iCommonSkill_Additioning(sid) && !(isCasting && book.GetSkillsMap().GetValueOrDefault(sid) is { _breakIn: > 0 }))
             return;
         unit.BreakInSkill("BreakInSkill-2", true);
         unit.GetUnitSoundManager()?.OnAnimatorSoundStop3D(sid);
@@ -112,20 +111,19 @@ internal static class SkillEffects
     {
         if (!int.TryParse(c.Entry._params, CultureInfo.InvariantCulture, out var uid) || c.Sender is not { } sender)
             return;
-        var units = sender.GetInitiativenessManager().GetBattleSkillInfos(c.Effect._sid);
-        for (var i = 0; i < units?.Count; i++)
+        foreach (var unit in sender.GetInitiativenessManager().GetBattleSkillInfos(c.Effect._sid).OrNone())
         {
-            if (FollowUpOf(units[i], uid) is { } followUp)
-                c.Unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(c.Unit, c.Unit.Owner.Position, followUp, sender);
+            if (FollowUpOf(unit, uid) is { } followUp)
+                c.Unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(c.Unit, c.Unit.Position, followUp, sender);
         }
     }
 
     private static BattleSkillInfo? FollowUpOf(BattleSkillInfo unit, int uid)
     {
-        for (var i = 0; i < unit._uidExtData?.Count; i++)
+        foreach (var followUp in unit._uidExtData.OrNone())
         {
-            if (unit._uidExtData[i]._uid == uid)
-                return unit._uidExtData[i];
+            if (followUp._uid == uid)
+                return followUp;
         }
         return null;
     }

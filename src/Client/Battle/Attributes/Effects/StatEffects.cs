@@ -45,7 +45,8 @@ internal static class StatEffects
         return (rating, correction);
     }
 
-    private static void ChangeMana(EffectChange c, int whole) => c.Attributes.UpdateMp(c.SumOver(whole), c.Unit.MaxMp, c.Effect._harmType, null);
+    private static void ChangeMana(EffectChange c, int whole) =>
+        c.Attributes.UpdateMp(c.SumOver(whole), c.Unit.MaxMp, c.Effect._harmType, null);
 
     /// <summary>Changes his health with his full health. Neither its start nor its end kills.</summary>
     private static void ChangeMaxHp(EffectChange c)

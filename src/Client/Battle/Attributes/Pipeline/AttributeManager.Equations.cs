@@ -16,8 +16,9 @@ public sealed partial class AttributeManager
         float damage = offset;
         var parryPercent = (int)((int)(mUnit.m_Parry_Info.m_parry.v * 100f) / 10000f);
         UpdateDiscount_Harm(ref damage, mUnit.MaxHp, mUnit.m_Parry_Info.m_parryValue, parryPercent);
+        var defence = UpdateDef_By_Warrior(nTypeS);
         damage = (float)BattleAlgorithm.GetPhysicalDamage(
-            (int)damage, nAdditionalDamagePercent, GetPhyDamageCorrect(), UpdateDef_By_Warrior(nTypeS), nArmorBreakValue, nArmorBreakPercent);
+            (int)damage, nAdditionalDamagePercent, GetPhyDamageCorrect(), defence, nArmorBreakValue, nArmorBreakPercent);
         ref var discount = ref mUnit.m_Discount_harm_Struct_Info;
         UpdateDiscount_Harm(ref damage, mUnit.MaxHp, discount.m_physicalHarmValue, discount.m_PhysicalHarmPercent);
         var (frontValue, frontPercent) = (discount.m_frontHarmValue.v, discount.m_frontHarmPercent.v);
@@ -63,11 +64,11 @@ public sealed partial class AttributeManager
     /// <summary>A commander's true heal grows with his intelligence.</summary>
     public void RealAddHp(ref int offset, float nAdditionalDamagePercent, CHero? hero)
     {
-        if (offset > 0 && hero?.GetLordStruct_Info() is { } lord)
-            offset = (int)(float)BattleAlgorithm.GetMagicDamage(offset, lord.m_Intelligence, 0, nAdditionalDamagePercent, GetMagDamageCorrect());
+        if (offset > 0 && hero?.GetLordStruct_Info() is { m_Intelligence: var intelligence })
+            offset = (int)(float)BattleAlgorithm.GetMagicDamage(offset, intelligence, 0, nAdditionalDamagePercent, GetMagDamageCorrect());
     }
 
-    /// <summary>What the camps' privileges add to a skill of a hero or a weapon, and take from it. Without a commander nothing is added.</summary>
+    /// <summary>What the camps' privileges add to a hero's or a weapon's skill, and take from it. No commander, no addition.</summary>
     public void GetPrivilegeBuffMagicHarmCoefficient(int sid, CHero? hero, ref float harmAdd, ref float harmReduce)
     {
         var family = SkillFamilies.Of(sid);

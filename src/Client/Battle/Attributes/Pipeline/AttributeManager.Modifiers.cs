@@ -9,14 +9,17 @@ public sealed partial class AttributeManager
     /// <summary>His resistance to the ticks of a type of effect.</summary>
     public void BuffTypeDamagePercent(ref int offset, SBuffType nDamageBuffType)
     {
-        if (offset < 0 && nDamageBuffType != SBuffType.Nothing && mUnit.mBufTypeDamagePercentDic.TryGetValue(nDamageBuffType, out var share))
+        if (offset < 0 && nDamageBuffType != SBuffType.Nothing
+            && mUnit.mBufTypeDamagePercentDic.TryGetValue(nDamageBuffType, out var share))
             offset -= (int)(share * offset);
     }
 
     /// <summary>The sender's army kind counters his.</summary>
     public void UpdateProfessionalRestraintHarm(ref int offset, CUnit? sender, Harm_Type type)
     {
-        if (sender is null || !CanBeWarded(offset, type) || Counter(Battlefield?.ProfessionalRestraintDic, sender, mUnit) is not { } percent)
+        if (sender is null || !CanBeWarded(offset, type))
+            return;
+        if (Counter(Battlefield?.ProfessionalRestraintDic, sender, mUnit) is not { } percent)
             return;
         Raise(ref offset, percent);
         sender.GetEffectManager()?.ShowProfessionalRestraintEffect();
