@@ -59,7 +59,9 @@ public sealed partial class BufferManager : Component
 
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;
 
-    protected override void OnFixedStep()
+    protected override void OnFixedStep() => Step();
+
+    internal void Step()
     {
         if (mUnit is not { m_Pause: false })
             return;

@@ -1,0 +1,257 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class AttributeEffectTests : IDisposable
+{
+    /// <summary>Each lasts a second. Beside it: what it changes while it lasts, and what it is known to leave behind.</summary>
+    private static readonly (string Effect, string Changes, string Leaves)[] Lasting =
+    [
+        ("Strengthen(S.ATK, 15, 1)", "AtkExt", ""),
+        ("Boon(S.DEF, 1, { offset = 7 })", "DefUpdate", ""),
+        ("Boon(S.MDEF, 1, { offset = 7 })", "MDefUpdate", ""),
+        ("Weaken(S.MP, 30, 1)", "CurMp", ""),
+        ("Strengthen(S.MaxHpChange, 33, 1)", "CurHp MaxHp", ""),
+        ("Weaken(S.MaxHpChange, 100, 1)", "CurHp MaxHp", ""),
+        ("Slow(30, 1)", "m_Speed_Update", ""),
+        ("Hasten(50, 1, 3)", "interval m_atk_speed_ext", ""),
+        ("With({ offset = 5 }, Aim(15, 1))", "HitRate HitRateMod", ""),
+        ("Boon(S.CritValue, 1, { percent = 15, offset = 3 })", "CritValue m_critValue_Mod", ""),
+        ("Strengthen(S.CritHarm, 15, 1)", "m_critHarm", ""),
+        ("CruelCriticals(15, 1)", "m_critHarmExt", ""),
+        ("SureCriticals(1)", "m_Crit_Common_Satisfy", ""),
+        ("BreakArmour(50, 1)", "ArmorBreakValue m_ArmorBreakValueAddition", ""),
+        ("StealLife(10, 1)", "mPhySuckBloodPercent", ""),
+        ("StealLife(10, 1, B.SBuffType_Bleed)", "mPSBPercentForBufFTypeDic", ""),
+        ("Sharpen(10101000, 20, 1)", "common", ""),
+        ("ExposeTo(5, 20, 1)", "mSkillDamageOffsetDic", ""),
+        ("Prolong(S.Faint, 20, 1)", "mATKAttributeModifyTimeDic", ""),
+        ("Prepare(5, 1)", "m_UidExtTypeBeforesAttributeDic", ""),
+        ("Stun(1)", "m_dizziness", ""),
+        ("Petrify(1)", "m_dizziness", ""),
+        ("Freeze(1)", "m_dizziness", ""),
+        ("Frighten(1)", "m_fear", ""),
+        ("Bind(1)", "m_binding", ""),
+        ("Silence(1)", "m_forbidden_magic", ""),
+        ("Blind(1)", "m_blind", ""),
+        ("BlindUnder(B.SBuffType_Burn, 1)", "mBlindnessForBuffTypeDic", ""),
+        ("Taunt(1)", "m_TauntInfo", ""),
+        ("Charm(1)", "m_CharmStatus", ""),
+        ("Hide(1), HideBar(1)", "m_UnitHide", ""),
+        ("Cooperate(1)", "m_Cooperate", ""),
+        ("Invincible(1)", "m_Invincible", ""),
+        ("Assaulting(50, 1)", "m_Speed_Update m_assault", ""),
+        ("Raiding(50, 1)", "m_Speed_Update m_raid", ""),
+        ("Ghosting(50, 1)", "m_Speed_Update m_ghost", ""),
+        ("With({ percent2 = -30 }, Charging(50, 1))", "m_Discount_harm_Struct_Info m_Speed_Update m_SudenStrike", ""),
+        ("Boon(S.Jump, 1, { offset = 1 })", "m_jump", "m_jump"),
+        ("Pull(1, 1)", "m_acceleratedDir m_acceleratedSpeed m_attract", ""),
+        ("Levitate { slow = 0.2, seconds = 1, stacks = 3, harm = 9, aloft = 1, fall = 9 }", "m_Speed_Update m_levitateStruct_Info", ""),
+        ("ShieldByHealth(10, 1)", "mShieldDataDic", ""),
+        ("CheatDeath(2, 1)", "m_deadly_Info", ""),
+        ("Parry(1)", "m_Parry_Info", ""),
+        ("With({ offset = 9 }, Parry(1))", "m_Parry_Info", "m_Parry_Info"),
+        ("Gild(30, 1), Stacking(0, Expose(10, 1))", "m_Discount_harm_Struct_Info", ""),
+        ("Brace(30, 1)", "m_Discount_harm_Struct_Info", ""),
+        ("WardOff(1, 9, 1), WardOff(2, 9, 1)", "DiscountHarmAggressivity DiscountHarmDefensive", ""),
+        ("WardOff(3, 9, 1), WardOff(4, 9, 1), WardOff(5, 9, 1)", "DiscountHarmMagic DiscountHarmShoot DiscountHarmSurprise", ""),
+        ("DodgeBlows(50, 1)", "m_dodge_With_Near_Distance_Warrion", ""),
+        ("With({ offset = 250 }, DodgeShots(0, 1))", "m_dodge_With_Long_Distance_Warrion_Mod", ""),
+        ("ResistWeapons(20, 1), SpurnWeapons(20, 1)", "ArtifactResistanceCurePercent ArtifactResistanceHarmPercent", ""),
+        ("Nurture(35, 1)", "CureProCorrect", ""),
+        ("Fester(35, 1)", "CureProCorrect", ""),
+        ("Damn(1), Damn(1), Damn(1)", "m_DamnationBuff", ""),
+        ("CountTigerHit(1), CountDwarfHit(1)", "m_DwarfHarmCount m_TigersHarmCountBuff", ""),
+        ("Hex(10, 1), Hex(10, 1), With({ conditionLayers = 3 }, Hex(10, 1))", "m_CurseBuff m_Discount_harm_Struct_Info observers", ""),
+        ("Stacking(2, Sting(1)), Stacking(2, Sting(1))", "observers", ""),
+        ("FanFlames(7, 2, 3, 1)", "m_Strengthen_Flame", ""),
+        ("Feed(20, 1)", "m_Feed_Info", ""),
+        ("Kindle(3, 1)", "m_Burn_Info", "m_Burn_Info"),
+        ("Drink(3, 1)", "m_TipsyBuff m_skillFrequency", "m_TipsyBuff"),
+        ("Focus(1, 20, 1), Focus(2, 5, 1)", "m_FocusBuff m_Probability_Buff", "m_FocusBuff"),
+        ("Boon(S.Soul_Reap, 1, { percent2 = 10, offset = 5 })", "AtkExt SoulJudge", "AtkExt SoulJudge"),
+        ("GrantAttack(10), GrantAttack(10), GrantAim(20), RevokeGrants()", "", ""),
+        ("Mark(7, 1), Boon(240, 1), ShowRage(1)", "", ""),
+    ];
+
+    private readonly DrillGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public void Every_lasting_effect_changes_what_it_should_and_its_end_takes_that_back()
+    {
+        var soldiers = Lasting.Select(_ => ground.Recruit()).ToList();
+        var before = soldiers.Select(DrillGround.RecordOf).ToList();
+        var during = Lasting.Select((row, i) => DrillGround.Changes(before[i], ground.Give(soldiers[i], row.Effect))).ToList();
+        ground.Battle.Seconds(1.1f);
+        soldiers.ForEach(soldier => soldier.UpdateFightInfo());
+
+        var found = Lasting.Select((row, i) => (row.Effect, during[i], DrillGround.Changes(before[i], soldiers[i])));
+        Assert.True(found.SequenceEqual(Lasting), string.Join('\n', found.Except(Lasting)));
+        Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
+    }
+
+    [Fact]
+    public void Only_eight_ids_have_no_rule()
+    {
+        var marks = Enum.GetValues<SAttribute>().Where(id => !EffectRules.Has(id));
+        Assert.Equal([0, 12, 28, 35, 38, 59, 60, 228], marks.Select(id => (int)id));
+    }
+
+    [Fact]
+    public void Deeds_deal_their_amounts_to_one_who_has_400_of_1000()
+    {
+        ground.Sender.AtkExt = 25;
+        ground.Sender.SoulJudge = -3;
+        (string Effects, int Change)[] cases =
+        [
+            ("With({ offset = -10 }, Harm(30))", -47), ("Heal(40)", 50), ("Judge(40)", -53),
+            ("Hurt(30)", -300), ("Hurt(30, 200)", -200), ("Restore(30, 120)", 120), ("Wither(10)", -40), ("Mend(50)", 300),
+            ("Deed(S.HP_Suck, { percent = 10, offset = 1 })", 61), ("SetHealth(75)", 350), ("Maul(10)", 0),
+            ("Execute(39)", 0), ("Execute(40)", -1000), ("HarmWeak(80, 39)", 0), ("HarmWeak(80, 40)", -100),
+            ("HarmBySkill(50)", 0), ("HarmByWounds(80, 1)", -160), ("Backfire(80)", -20), ("HarmPerTarget(80)", 0),
+            ("HarmBleeding(80)", 0), ("Boon(0, 1, nil, B.SBuffType_Bleed), HarmBleeding(80)", -100),
+            ("HarmUnder(B.SBuffType_Speed, 80)", 0), ("Slow(1, 1), HarmUnder(B.SBuffType_Speed, 80)", -100),
+            ("HarmPerDamnation(8)", 0), ("Damn(1), Damn(1), Damn(1), HarmPerDamnation(8)", -30),
+            ("HarmInFocus(1, 80)", 0), ("Focus(1, 5, 1), HarmInFocus(1, 80), HarmInFocus(2, 8)", -100),
+            ("Mark(77, 9), HarmByMarked(77, 80)", -108), ("With({ params = 'many' }, HarmByMarked(77, 80))", 0),
+            ("With({ params = 'many' }, SetOff(1))", 0), ("HarmTarget(80), HarmOthers(80), FedHarm(), HarmProud(80)", 0),
+            ("Critical(1, 80)", -100), ("Critical(-1, 80)", 0), ("CriticalOn(Q.Bleed_Opp, 1, 80)", 0),
+            ("CriticalPerDamnation(0.5, 80)", 0), ("Damn(1), Damn(1), CriticalPerDamnation(0.5, 80)", -100),
+        ];
+        foreach (var (effects, change) in cases)
+            Assert.Equal((effects, change), (effects, ground.Give(Wounded(), effects).CurHp - 400));
+
+        var target = ground.Sender.CurTargetUnit = Wounded();
+        Assert.Equal(300, ground.Give(target, "HarmTarget(80), HarmOthers(8)").CurHp);
+        Assert.Equal(390, ground.Give(Wounded(), "HarmTarget(80), HarmOthers(8)").CurHp);
+        Assert.Equal(400 - 100 - 50 - 20, ground.Give(Wounded(), "HarmBySkill(50), HarmWeakBySkill(20, 40)", "atk = 100").CurHp);
+
+        ground.Sender.CurHp = 500;
+        Assert.Equal((400, 600), (ground.Give(Wounded(), "Drain(80)").CurHp, ground.Sender.CurHp));
+
+        var giant = ground.Recruit();
+        giant.GetAttributeManager().SetHp(1 << 24, 1 << 26);
+        Assert.Equal((1 << 24) - 120, ground.Give(giant, "HarmWeakBySkill(20, 50)", "atk = 100").CurHp);
+    }
+
+    [Fact]
+    public void A_critical_hit_takes_the_first_tier_that_the_roll_reaches()
+    {
+        var tiers = ground.Effects("""
+            Deed(S.Crit, { critInfo = { { probability = 0.1, percent = -300, value = -3 }, { probability = 0.3, percent = -200, value = -2 },
+              { probability = 1, percent = -100, value = -1 } } })
+            """);
+        var soldier = ground.Recruit();
+        Game.Current.Random.Reseed(3);
+        var losses = Enumerable.Range(0, 1000).CountBy(_ =>
+        {
+            soldier.CurHp = 1000;
+            return 1000 - ground.Give(soldier, tiers).CurHp;
+        }).ToDictionary();
+        Assert.Equal([101, 202, 303], losses.Keys.Order());
+        Assert.InRange(losses[303], 70, 130);
+        Assert.InRange(losses[202], 160, 240);
+    }
+
+    [Fact]
+    public void Periodic_effects_tick_every_second_and_once_more_at_their_end()
+    {
+        (string Effects, int Change)[] cases =
+        [
+            ("Bleed(20, 2.5)", -60), ("Poison(20, 2.5)", -60), ("Decay(20, 2.5)", -60), ("Scorch(1, 2.5)", -30),
+            ("Smoulder(20, 2.5)", 0), ("Kindle(2, 9), Kindle(2, 9), Kindle(2, 9), Smoulder(20, 2.5)", -120),
+            ("Recover(1, 2.5)", 30), ("RecoverLost(50, 2.5)", 525), ("Nurse(100, 2.5, 50, 50)", 350),
+            ("Hurt(10), BleedOut(25, 1.5)", -156), ("Ticking(Q.RecoveryMp, 2.5, { offset = 9 })", 0),
+            ("Bleed(20, 2.5), Bleed(10, 1.5)", -20), ("Refreshing(Bleed(20, 2.5)), Bleed(10, 1.5)", -60),
+            ("Stacking(2, Bleed(20, 2.5)), Stacking(2, Bleed(10, 1.5))", -80),
+        ];
+        var soldiers = cases.Select(row => ground.Give(Wounded(), row.Effects)).ToList();
+        var faster = ground.Give(ground.Recruit(), "GainMoveSpeed(10, 2.5), GainAttackSpeed(10, 2.5)");
+        ground.Battle.Seconds(4f);
+        soldiers.Append(faster).ToList().ForEach(soldier => soldier.UpdateFightInfo());
+
+        Assert.Equal(cases, cases.Select((row, i) => (row.Effects, soldiers[i].CurHp - 400)));
+        Assert.Equal((6.5f, 30), (faster.m_Speed_Update, faster.GetInitiativenessManager().GetCommonAtkExtOffset()));
+        Assert.Equal((0, 0), (ground.Executor.PeriodicEffects.InUse, ground.Logic.GetCurSequelaeCountByType((int)Sequelae.Bleed_Opp)));
+    }
+
+    [Fact]
+    public void The_dead_get_no_health_from_the_undoing_of_their_effects()
+    {
+        var soldier = ground.Give(ground.Recruit(), "Boon(S.SetCurHp, 9, { percent = 50 }), Weaken(S.MaxHpChange, 20, 9), Hurt(100)");
+        ground.Wait(soldier, 0.1f);
+        Assert.True(soldier.UnitIsDead());
+        Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
+    }
+
+    [Fact]
+    public void The_end_of_more_health_does_not_kill()
+    {
+        var soldier = ground.Give(ground.Recruit(), "Strengthen(S.MaxHpChange, 50, 1), Deed(S.HP, { offset = -1000 })");
+        ground.Wait(soldier, 1.1f);
+        Assert.Equal((1, 1000), (soldier.CurHp, soldier.MaxHp));
+    }
+
+    [Fact]
+    public void Cooldowns_are_cut_once_or_for_good()
+    {
+        var soldier = ground.Recruit();
+        var book = soldier.GetInitiativenessManager();
+        book.ReplenishEnergy(DrillGround.Sid, -1f, 0f);
+        book.ReplenishEnergy(DrillGround.Sid, 1f, 0f);
+        var full = book.Get_Unit_CD_Time(DrillGround.Sid);
+        ground.Give(soldier, $"Recharge({DrillGround.Sid}, 25), Recharge(5, 25)");
+        Assert.Equal(full * 3 / 4, book.Get_Unit_CD_Time_Cur(DrillGround.Sid));
+        ground.Give(soldier, $"Quicken({DrillGround.Sid}, 50)");
+        Assert.Equal((full / 2, full / 2), (book.Get_Unit_CD_Time(DrillGround.Sid), book.Get_Unit_CD_Time_Cur(DrillGround.Sid)));
+    }
+
+    [Fact]
+    public void Pushes_carry_him_and_end_on_the_ground()
+    {
+        var (pushed, thrown, pulled) = (ground.Recruit(), ground.Recruit(), ground.Recruit());
+        float Away() => Vector2.Distance(pushed.Position.OnGround(), ground.Sender.Position.OnGround());
+        var (away, fromCentre) = (Away(), pulled.Position.Length());
+        ground.Give(pushed, "KnockBack(3)");
+        ground.Give(thrown, "KnockUp(2)");
+        ground.Give(pulled, "Pull(4, 9)");
+        ground.Battle.Steps(8);
+        Assert.InRange(thrown.Position.Y, 1.9f, 2.2f);
+        ground.Battle.Steps(17);
+
+        Assert.Equal(away + 3f, Away(), 0.05f);
+        Assert.Equal(fromCentre - 2f, pulled.Position.Length(), 0.05f);
+        Assert.Equal(CUnit.GroundHeight, thrown.Position.Y, 0.1f);
+        Assert.False(pushed.Unmovable() || thrown.Unmovable());
+    }
+
+    [Fact]
+    public void Enough_slows_lift_him_and_the_landing_hurts_and_gives_his_speed_back()
+    {
+        var soldier = ground.Recruit();
+        var slow = ground.Effects("Levitate { slow = 0.2, seconds = 9, stacks = 3, harm = 50, aloft = 1, fall = 7 }");
+        ground.Give(ground.Give(soldier, slow), slow);
+        Assert.Equal((false, 1000), (soldier.Unmovable(), soldier.CurHp));
+
+        ground.Give(ground.Give(soldier, slow), slow);
+        ground.Wait(soldier, 0.9f);
+        Assert.Equal((true, 950), (soldier.Unmovable(), soldier.CurHp));
+        Assert.Equal(4.4f, soldier.m_Speed_Update, 0.001f);
+        Assert.InRange(soldier.Position.Y, 1.9f, 2.2f);
+
+        ground.Wait(soldier, 0.5f);
+        Assert.Equal((false, 943), (soldier.Unmovable(), soldier.CurHp));
+        Assert.Equal(5f, soldier.m_Speed_Update, 0.001f);
+        Assert.Equal(CUnit.GroundHeight, soldier.Position.Y, 0.1f);
+    }
+
+    private CUnit Wounded()
+    {
+        var soldier = ground.Recruit();
+        soldier.CurHp = 400;
+        return soldier;
+    }
+}
