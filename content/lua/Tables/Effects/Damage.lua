@@ -92,7 +92,7 @@ end
 
 -- To one who carries an effect of this Kinds.SBuffType
 function HarmUnder(buff, percent)
-  return harm(SAttribute.HP_With_ATK_Condition_BuffType, percent, { conditionBuffType = buff })
+  return Concerning(buff, harm(SAttribute.HP_With_ATK_Condition_BuffType, percent))
 end
 
 -- To one whose morale is above 0

@@ -23,7 +23,7 @@ end
 
 -- Helps for a while, and is then undone. "buff" is the class that immunities and conditions know it by.
 function Boon(attribute, seconds, values, buff)
-  return classed(Category.SbuffCategory_Assist, buff, With({ time = seconds, reset = 1 }, Deed(attribute, values)))
+  return With(values or {}, classed(Category.SbuffCategory_Assist, buff, { attributesid = attribute, time = seconds, reset = 1 }))
 end
 
 -- Harms for a while, and is then undone.
@@ -34,7 +34,7 @@ end
 -- Does something once a second, and once more at its end. With a "buff" it harms, without one it helps.
 function Ticking(kind, seconds, values, buff)
   local category = buff and Category.SbuffCategory_Harm or Category.SbuffCategory_Assist
-  return classed(category, buff or SBuffType.Nothing, With({ sequelaeid = kind, time = seconds, rate = 2 }, values))
+  return With(values, classed(category, buff or SBuffType.Nothing, { sequelaeid = kind, time = seconds, rate = 2 }))
 end
 
 -- How it lasts
@@ -79,7 +79,13 @@ function Sometimes(chance, effect)
   return With({ probability = chance }, effect)
 end
 
-local receiver = 1
+-- Whom the conditions of an effect look at, unless it is the sender
+local receiver, nobody = 1, 2
+
+-- For the few effects that work with a Kinds.SBuffType themselves. Left to itself it would be asked of the sender.
+function Concerning(buff, effect)
+  return With({ conditionTarget = nobody, conditionBuffType = buff }, effect)
+end
 
 function IfMarked(marker, effect, stacks)
   return With({ conditionTarget = receiver, needIdentifiers = marker, conditionLayers = stacks }, effect)

@@ -25,7 +25,7 @@ ShowRage = state(Boon, SAttribute.ShowRage, SBuffType.SBuffType_Other) -- the sc
 
 -- All his hits miss while he also carries an effect of this Kinds.SBuffType.
 function BlindUnder(buff, seconds)
-  return Refreshing(Bane(SAttribute.ConditionBuffBlindness, seconds, { conditionBuffType = buff }, SBuffType.SBuffType_Other))
+  return Refreshing(Concerning(buff, Bane(SAttribute.ConditionBuffBlindness, seconds, nil, SBuffType.SBuffType_Other)))
 end
 
 -- Breaks off his attack, or a skill that has "breakIn".

@@ -52,7 +52,7 @@ end
 
 -- He heals by a percent of the physical damage that he deals, or of the ticks of one Kinds.SBuffType.
 function StealLife(percent, seconds, buff)
-  return Refreshing(Boon(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent, conditionBuffType = buff }))
+  return Refreshing(Concerning(buff, Boon(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
 end
 
 -- Done once

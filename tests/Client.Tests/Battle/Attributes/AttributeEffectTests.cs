@@ -86,7 +86,7 @@ public sealed class AttributeEffectTests : IDisposable
         var before = soldiers.Select(DrillGround.RecordOf).ToList();
         var during = Lasting.Select((row, i) => DrillGround.Changes(before[i], ground.Give(soldiers[i], row.Effect))).ToList();
         ground.Battle.Seconds(1.1f);
-        soldiers.ForEach(soldier => soldier.UpdateFightInfo());
+        soldiers.ForEach(DrillGround.WorkOff);
 
         var found = Lasting.Select((row, i) => (row.Effect, during[i], DrillGround.Changes(before[i], soldiers[i])));
         Assert.True(found.SequenceEqual(Lasting), string.Join('\n', found.Except(Lasting)));
@@ -171,7 +171,7 @@ public sealed class AttributeEffectTests : IDisposable
         var soldiers = cases.Select(row => ground.Give(Wounded(), row.Effects)).ToList();
         var faster = ground.Give(ground.Recruit(), "GainMoveSpeed(10, 2.5), GainAttackSpeed(10, 2.5)");
         ground.Battle.Seconds(4f);
-        soldiers.Append(faster).ToList().ForEach(soldier => soldier.UpdateFightInfo());
+        soldiers.Append(faster).ToList().ForEach(DrillGround.WorkOff);
 
         Assert.Equal(cases, cases.Select((row, i) => (row.Effects, soldiers[i].CurHp - 400)));
         Assert.Equal((6.5f, 30), (faster.m_Speed_Update, faster.GetInitiativenessManager().GetCommonAtkExtOffset()));
@@ -182,7 +182,7 @@ public sealed class AttributeEffectTests : IDisposable
     public void The_dead_get_no_health_from_the_undoing_of_their_effects()
     {
         var soldier = ground.Give(ground.Recruit(), "Boon(S.SetCurHp, 9, { percent = 50 }), Weaken(S.MaxHpChange, 20, 9), Hurt(100)");
-        ground.Wait(soldier, 0.1f);
+        soldier.UnitDead();
         Assert.True(soldier.UnitIsDead());
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
     }

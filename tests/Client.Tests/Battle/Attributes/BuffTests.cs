@@ -127,7 +127,7 @@ public sealed class BuffTests : IDisposable
     {
         ground.Give(ground.Sender, $"ForHits(2, Strengthen(S.ATK, 10, 9), {DrillGround.Sid}), ForHits(1, Slow(20, 9))");
         ground.Give(ground.Recruit(), "Harm(1)");
-        ground.Sender.UpdateFightInfo();
+        DrillGround.WorkOff(ground.Sender);
         Assert.Equal((0, 4f), (ground.Sender.AtkExt, ground.Sender.m_Speed_Update));
     }
 
@@ -158,7 +158,7 @@ public sealed class BuffTests : IDisposable
             var (soldier, buffs) = (soldiers[place], soldiers[place].GetBufferManager());
             Action[] deeds =
             [
-                () => buffs.CleanAttribute(7), () => buffs.CleanSequelaee(7), buffs.CleanAllAttribute, soldier.UpdateFightInfo,
+                () => buffs.CleanAttribute(7), () => buffs.CleanSequelaee(7), buffs.CleanAllAttribute, () => DrillGround.WorkOff(soldier),
                 () => ground.Battle.Steps(9), .. effects.Select(effect => (Action)(() => ground.Give(soldier, effect))),
             ];
             deeds[random.Range(0, deeds.Length)]();
@@ -202,7 +202,7 @@ public sealed class BuffTests : IDisposable
             {
                 if (step % 5 == 0)
                     ground.Executor.HarmFunction(ground.Sender, soldier, effects, default);
-                soldier.UpdateFightInfo();
+                DrillGround.WorkOff(soldier);
                 soldier.GetBufferManager().Step();
             }
         }

@@ -61,6 +61,16 @@ internal sealed class DrillGround : IDisposable
         return string.Join(' ', changed.Select(name => name.Split('.')[0]).Distinct().Order(StringComparer.Ordinal));
     }
 
+    /// <summary>What his troop has him do in each step of a fight, but for the roll for a miss.</summary>
+    public static void WorkOff(CUnit soldier)
+    {
+        for (var i = 0; i < soldier.FightInfo.Count; i++)
+            soldier.UpdateFightInfoDetail((BattleHarmInfo)soldier.FightInfo[i]);
+        soldier.RemoveAllFightInfo();
+        soldier.GetBufferManager().UpdateFightInfoDetail_Attribute();
+        soldier.GetBufferManager().UpdateFightInfoDetail_Sequelaee();
+    }
+
     /// <summary>A soldier whom nothing has touched: 1000 HP, 100 MP, attack 100, no defence, speed 5.</summary>
     public CUnit Recruit() => Plain(recruits.Dequeue());
 
@@ -79,7 +89,7 @@ internal sealed class DrillGround : IDisposable
     public CUnit Give(CUnit receiver, BattleSkillInfo effects)
     {
         Executor.AssistFuntion(Sender, receiver, effects, Vector3.Zero);
-        receiver.UpdateFightInfo();
+        WorkOff(receiver);
         return receiver;
     }
 
@@ -89,7 +99,7 @@ internal sealed class DrillGround : IDisposable
         for (var step = (int)MathF.Round(seconds * 50f); step > 0; step--)
         {
             Battle.Steps(1);
-            soldier.UpdateFightInfo();
+            WorkOff(soldier);
         }
     }
 
@@ -104,6 +114,7 @@ internal sealed class DrillGround : IDisposable
         attributes.SetSpeed(5f, 10f);
         attributes.SetLordStruct_Info(0f, 0f, 0f, 0f);
         soldier.AtkExt = 0;
+        soldier.BFLogic.GetBattleUnitMap().TryAdd(soldier.uID, soldier);
         return soldier;
     }
 }

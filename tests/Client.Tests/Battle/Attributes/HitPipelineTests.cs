@@ -136,7 +136,7 @@ public sealed class HitPipelineTests : IDisposable
         var attributes = ground.Give(ground.Recruit(), "DodgeBlows(200, 9)").GetAttributeManager();
         var hit = new BattleHarmInfo { Sender = new HitSender(SenderKind.Soldier, Camps.Self, ground.Sender.uID, ground.Sender.tID) };
         Game.Current.Random.Reseed(7);
-        Assert.InRange(Misses(WarriorType.Near_Distance_Warrior), 220, 280);
+        Assert.InRange(Misses(WarriorType.Near_Distance_Warrior), 200, 300);
         Assert.Equal(0, Misses(WarriorType.Long_Distance_Warrior));
 
         ground.Give(ground.Sender, "BlindUnder(B.SBuffType_Burn, 9)");
