@@ -141,8 +141,8 @@ public sealed class AttributeEffectTests : IDisposable
     public void A_critical_hit_takes_the_first_tier_that_the_roll_reaches()
     {
         var tiers = ground.Effects("""
-            Deed(S.Crit, { critInfo = { { probability = 0.1, percent = -300, value = -3 }, { probability = 0.3, percent = -200, value = -2 },
-              { probability = 1, percent = -100, value = -1 } } })
+            Deed(S.Crit, { critInfo = { { probability = 0.1, percent = -300, value = -3 },
+              { probability = 0.3, percent = -200, value = -2 }, { probability = 1, percent = -100, value = -1 } } })
             """);
         var soldier = ground.Recruit();
         Game.Current.Random.Reseed(3);
