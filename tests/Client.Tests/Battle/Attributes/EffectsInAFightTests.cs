@@ -10,14 +10,14 @@ public sealed class EffectsInAFightTests
     [InlineData("Stun(3)")]
     [InlineData("Freeze(3)")]
     [InlineData("Interrupt(), KnockUp(1), Levitate { slow = 0.1, seconds = 3, stacks = 1, harm = 1, aloft = 3, fall = 1 }")]
-    public void One_who_is_held_neither_walks_nor_strikes_and_fights_on_afterwards(string effects)
+    public void One_who_is_held_does_not_strike_and_fights_on_afterwards(string effects)
     {
         using var battle = Fight(effects);
         var victim = FirstToBe(battle, soldier => soldier.Unmovable());
         battle.Seconds(0.6f);
-        var (place, attacks) = (victim.Position, victim.m_attackCount);
-        battle.Seconds(0.3f);
-        Assert.Equal((place.Y, attacks), (victim.Position.Y, victim.m_attackCount));
+        var attacks = victim.m_attackCount;
+        battle.Seconds(2f);
+        Assert.Equal(attacks, victim.m_attackCount);
 
         battle.Soldiers(Camp.Self).ForEach(soldier => soldier.m_blind = true);
         battle.StepUntil(() => victim.m_attackCount > attacks, seconds: 20);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Moves a soldier who is knocked back, pulled, thrown up or lifted. It goes past his steering and the navigation mesh.</summary>
+/// <summary>Moves a soldier who is knocked back, pulled, thrown up or lifted. It goes past his steering.</summary>
 internal static class ForcedMotions
 {
     /// <summary>How high a levitation lifts, and how deep it drops. Each step covers half of what is left.</summary>
@@ -21,6 +21,11 @@ internal static class ForcedMotions
             Slide(unit);
         if (unit.m_attract && unit.CurHp > 0)
             Move(unit, (unit.m_accelerateCenter - unit.Owner.Position).Normalized());
+        if (!unit.m_strikeTofly_Info.m_strikeTofly && !unit.m_levitateStruct_Info.m_levitate_status)
+            return;
+
+        // His agent would hold him on the ground until its next check, and by then the rise is over.
+        unit.GetProvider<UnitNavMeshController>()?.Close();
         if (unit.m_strikeTofly_Info.m_strikeTofly)
             Fly(unit);
         if (unit.m_levitateStruct_Info.m_levitate_status)
@@ -55,7 +60,7 @@ internal static class ForcedMotions
                 (flight.m_strikeTofly_isUp, unit.m_acceleratedSpeed) = (false, flight.m_move_height_strikeTofly);
             return;
         }
-        PutOnGround(unit);
+        unit.PutOnGround();
         unit.GetAttributeManager().SetStrikeTofly(false, 0f);
     }
 
@@ -79,12 +84,9 @@ internal static class ForcedMotions
 
     private static void Land(CUnit unit)
     {
-        PutOnGround(unit);
+        unit.PutOnGround();
         unit.GetAttributeManager().ChangeHp(unit.m_levitateStruct_Info.m_move_harm_levitate, Harm_Type.Physics);
         MotionEffects.GiveBackSlow(unit);
         unit.m_levitateStruct_Info = default;
     }
-
-    private static void PutOnGround(CUnit unit) =>
-        unit.m_goalPosition = unit.Owner.Position = unit.Owner.Position with { Y = CUnit.GroundHeight };
 }
