@@ -19,6 +19,7 @@ Battle = {
 }
 
 local define = require "Battle.Define"
+local Preloads = require "Battle.Preloads"
 require "Battle.Answers"
 
 local BATTLE_SCENE, HOME_SCENE = 1, 3
@@ -45,7 +46,7 @@ function Battle.Start(battle, finished)
   end
   Battle.Current, whenFinished = battle, finished
   Screens.Hide()
-  Sound.StopMusic()
+  Preloads.HandIn()
   levels():LoadLevel(BATTLE_SCENE, nil, true, false)
 end
 
@@ -57,6 +58,7 @@ end
 
 -- Back to the deployment of the first wave.
 function Battle.Restart()
+  Sound.HoldMusic(false)
   Battle.Director():onSceneReLoading(BATTLE_SCENE)
 end
 

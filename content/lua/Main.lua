@@ -8,6 +8,7 @@ require "Pictures"
 require "Screens"
 
 function Main()
+  Sound.Begin()
   Screens.LoadPackages()
 end
 

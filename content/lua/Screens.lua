@@ -8,7 +8,7 @@
 
 Screens = {}
 
-local PACKAGES = { "Common", "加载界面", "Home", "Battle" }
+local PACKAGES = { "Common", "加载界面", "Home", "Battle", "Bars" }
 
 local shown, module, window, leaveWindow
 

@@ -1,10 +1,11 @@
--- Music and the sounds of the interface, as the player has set them.
+-- The sounds of the screens, and the player's switches for them and for the music. The host gives each scene its music itself.
 
 Sound = {}
 
 local MUSIC, EFFECTS = "QEV_BackSound", "QEV_SoundEffect"
 
-local playing
+-- They leave room for each other: a battle has dozens of sounds at once.
+local MUSIC_VOLUME, EFFECT_VOLUME = 0.6, 0.6
 
 local function manager()
   return GameHost.LuaHelper.GetSoundManager()
@@ -18,29 +19,29 @@ function Sound.AreEffectsOn()
   return manager():CanPlaySoundEffect()
 end
 
--- Plays a piece of "Audio/BGM" again and again, in place of the one before.
-function Sound.PlayMusic(name)
-  playing = "Audio/BGM/" .. name
-  if Sound.IsMusicOn() then
-    manager():PlayBacksound(playing, true)
-  end
-end
-
--- For a scene that has music of its own
-function Sound.StopMusic()
-  manager():PlayBacksound(playing, false)
+-- Tells the host what the player has chosen in an earlier run.
+function Sound.Begin()
+  local settings = manager()
+  settings.BgVolume, settings.EffectVolume = MUSIC_VOLUME, EFFECT_VOLUME
+  settings.BgIsOpen, settings.EffectIsOpen = Sound.IsMusicOn(), Sound.AreEffectsOn()
 end
 
 -- Plays a sound of "Audio/Interface" once.
 function Sound.Play(name)
-  manager():Play(manager():LoadAudioClip("Audio/Interface/" .. name), { x = 0, y = 0, z = 0 })
+  SoundController.Instance:PlayUISound("Audio/Interface/" .. name, true)
+end
+
+-- The host holds the sounds of a paused battle; this holds its music as well.
+function Sound.HoldMusic(isHeld)
+  if isHeld then SoundController.Instance:BGMPause() else SoundController.Instance:BGMReplay() end
 end
 
 function Sound.SetMusic(isOn)
   Engine.Preferences.Set(MUSIC, isOn and 1 or 0)
-  manager():PlayBacksound(playing, isOn)
+  manager().BgIsOpen = isOn
 end
 
 function Sound.SetEffects(isOn)
   Engine.Preferences.Set(EFFECTS, isOn and 1 or 0)
+  manager().EffectIsOpen = isOn
 end

@@ -26,6 +26,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         new InterfaceImporter(),
         new PictureImporter(),
         new FigureImporter(),
+        new EffectImporter(),
         new LandImporter(),
         new SoundImporter(),
     ];

@@ -51,6 +51,7 @@ end
 local function resume()
   Screens.CloseWindow()
   Battle.Director():SetPause(false)
+  Sound.HoldMusic(false)
   if BattleScreens.Fight():GetSkip() then
     skip()
   end
@@ -61,6 +62,7 @@ local function pause()
     return
   end
   Battle.Director():SetPause(true)
+  Sound.HoldMusic(true)
   local window = Screens.OpenWindow("Pause", resume)
   window:Child("frame/close").Clicked = resume
   window:Child("resume").Clicked = resume

@@ -5,7 +5,6 @@ local Home = {}
 local WAYS = { corps = "Corps", heroes = "Heroes", weapons = "Weapons", lineUp = "LineUp", battles = "Battles" }
 
 function Home.Open(view)
-  Sound.PlayMusic "mainCityBGM"
   for button, screen in pairs(WAYS) do
     view:Child(button).Clicked = function() Screens.Show(screen) end
   end

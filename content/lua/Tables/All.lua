@@ -1,5 +1,6 @@
 -- All tables of soldiers and skills. They must stand before the host fills its catalogues.
 
+require "Tables.Looks"
 require "Tables.Define"
 require "Tables.Effects"
 require "Tables.Passives"

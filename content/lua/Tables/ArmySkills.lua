@@ -54,7 +54,7 @@ ArmySkills.Standard = ArmySkill {
 
 ArmySkills.OpeningVolley = ArmySkill {
   id = 5, skills_auto_location = Who.EnemyShooters, useTimes = 1,
-  name = { zh_cn = "先声夺人", en = "Opening Volley" },
+  name = { zh_cn = "先声夺人", en = "Opening Volley" }, look = "Quake",
   des = { zh_cn = "开战前，投石机轰击敌方最强的远程部队。", en = "Before the armies meet, catapults fall on the enemy's best shooters." },
   radius = 5, shake = 1, isShowNum = 1, isShowHpBar = 1,
   effects = { wholeTroop(Strike { Hurt(12) }) },

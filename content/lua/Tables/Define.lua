@@ -65,6 +65,7 @@ function Skill(sid, skill, rows)
   skill.sid = sid
   skill.utype = skill.utype or Kinds.SkillsType.Initiative
   skill.sequence = {}
+  Looks.DressSkill(skill, place)
   for i, unit in ipairs(skill.effects) do
     skill.sequence[i] = { uid = defineUnit(sid * 10 + i, unit).uid }
   end
@@ -82,6 +83,7 @@ function PassiveSkill(psid, skill)
   local group = { cid = { 1 }, rid = {} }
   for i, result in ipairs(skill.results) do
     result.rid, result.scope = psid * 10 + i, Kinds.ScopeType.Single
+    Looks.DressResult(result, skill, place)
     result.uidExt = result.effect and defineUnit(result.rid, result.effect).uid
     group.rid[i] = add(PassiveResults, result).rid
     skill.influenced = result.isOnHit and 1 or skill.influenced

@@ -7,7 +7,7 @@ Weapon {
   name = { zh_cn = "风暴之刃", en = "Stormblade" },
   des = { zh_cn = "剑锋里困着一道闪电。", en = "A bolt of lightning has been caught in its edge since the old wars." },
   skill = {
-    name = { zh_cn = "雷霆一击", en = "Thunderstroke" },
+    name = { zh_cn = "雷霆一击", en = "Thunderstroke" }, look = "Lightning",
     des = { zh_cn = "闪电劈向一小片敌人。", en = "Lightning strikes a small group of enemies." },
     cd = 24000, radius = 30, effects = { Blast(3, { Hurt(22) }) }, levAnalysis = HurtRises(0.6),
   },
@@ -18,7 +18,7 @@ Weapon {
   name = { zh_cn = "烈日之弓", en = "Sunbow" },
   des = { zh_cn = "弓弦是一束清晨的阳光。", en = "Its string is a ray of the first morning sun." },
   skill = {
-    name = { zh_cn = "晨光箭", en = "Arrow of Dawn" },
+    name = { zh_cn = "晨光箭", en = "Arrow of Dawn" }, look = "Holy",
     des = { zh_cn = "重创一名敌人。", en = "Goes through whatever stands in its way, and hurts one enemy badly." },
     cd = 20000, radius = 40, effects = { Strike { Hurt(42) } }, levAnalysis = HurtRises(1),
   },
@@ -29,7 +29,7 @@ Weapon {
   name = { zh_cn = "寒霜宝珠", en = "Frost Orb" },
   des = { zh_cn = "里面的雪从未停过。", en = "It has been snowing in there for a hundred years." },
   skill = {
-    name = { zh_cn = "凛冬", en = "Deep Winter" },
+    name = { zh_cn = "凛冬", en = "Deep Winter" }, look = "Frost",
     des = { zh_cn = "使一片区域内的敌人减速。", en = "Enemies in a wide place can hardly move their feet." },
     cd = 28000, radius = 30, effects = { Blast(6, { Hurt(6), Weaken(SAttribute.MoveSpeed, 50, 6) }) }, levAnalysis = HurtRises(0.2),
   },
@@ -76,7 +76,7 @@ Weapon {
 Combo {
   weapon1 = 1, weapon2 = 2,
   skill = {
-    name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
+    name = { zh_cn = "日光风暴", en = "Storm in the Sun" }, look = "Lightning",
     des = { zh_cn = "闪电与阳光一同落下。", en = "Lightning and sunlight fall together." },
     cd = 40000, radius = 40, effects = { Blast(6, { Hurt(36) }) },
   },
@@ -85,7 +85,7 @@ Combo {
 Combo {
   weapon1 = 3, weapon2 = 6,
   skill = {
-    name = { zh_cn = "冰火同源", en = "Ice and Ember" },
+    name = { zh_cn = "冰火同源", en = "Ice and Ember" }, look = "Frost",
     des = { zh_cn = "敌人先被冻住，再被灼烧。", en = "First they freeze, then they burn." },
     cd = 40000, radius = 30, effects = { Blast(6, { Hurt(14), Stun(1.5, 1), Scorch(3, 5) }) },
   },

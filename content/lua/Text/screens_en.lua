@@ -64,6 +64,7 @@ return {
   ["battles.march"] = "March",
   ["battles.noArmy"] = "Nobody stands in your line-up yet.",
 
+  ["battle.miss"] = "Miss",
   ["battle.failed"] = "This battle cannot be fought. Your army has come home.",
   ["battle.untitled"] = "Battle",
   ["battle.hint"] = "Drag your troops from frame to frame. The ground can be dragged too, and the wheel zooms.",

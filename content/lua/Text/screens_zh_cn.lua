@@ -64,6 +64,7 @@ return {
   ["battles.march"] = "进军",
   ["battles.noArmy"] = "还没有军团上阵。",
 
+  ["battle.miss"] = "未中",
   ["battle.failed"] = "这场战斗无法进行，军队已返回营地。",
   ["battle.untitled"] = "战斗",
   ["battle.hint"] = "拖动军团可调换位置；拖动地面移动视野，滚轮缩放。",

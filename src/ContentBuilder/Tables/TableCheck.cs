@@ -21,6 +21,7 @@ internal sealed class TableCheck : IDisposable
         ("corps", "id", ["CorpsRows"]),
         ("weapon", "id", ["WeaponRows"]),
         ("weapon combination", "id", ["WeaponCombos"]),
+        ("effect", "id", ["EffectRows"]),
     ];
 
     private static readonly TableRule[] Rules =
@@ -56,6 +57,7 @@ internal sealed class TableCheck : IDisposable
     private static readonly (string Kind, string Key)[] AssetKeys =
     [
         ("soldier", "path"),
+        ("effect", "path"),
         ("effect unit", "path"),
         ("effect unit", "endModePath"),
         ("effect unit", "projectileEndPath"),

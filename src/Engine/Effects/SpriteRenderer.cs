@@ -11,6 +11,9 @@ public sealed class SpriteRenderer : QuadRenderer
 
     public bool FacesCamera { get; set; }
 
+    /// <summary>It lies flat with its top ahead, and its length follows the scale along z: a mark on the ground.</summary>
+    public bool Lies { get; set; }
+
     /// <summary>Pixels of the picture on one unit of the scene.</summary>
     public float PixelsPerUnit { get; set; } = 100f;
 
@@ -26,7 +29,7 @@ public sealed class SpriteRenderer : QuadRenderer
         quads.Add(
             Owner.Position,
             facing.Right * (Sprite.Width * half * scale.X),
-            facing.Up * (Sprite.Height * half * scale.Y),
+            (Lies ? Owner.Forward * scale.Z : facing.Up * scale.Y) * (Sprite.Height * half),
             Color.ToRgba(),
             new Vector2(Sprite.X, Sprite.Y) / size,
             new Vector2(Sprite.X + Sprite.Width, Sprite.Y + Sprite.Height) / size);

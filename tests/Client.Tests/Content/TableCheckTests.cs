@@ -16,6 +16,7 @@ public sealed class TableCheckTests : IDisposable
             foreach (Match figure in Regex.Matches(script, "figure = \"(\\w+)\""))
                 Write($"resources/Model/Soldier/{figure.Groups[1]}.template", "{}");
         }
+        File.AppendAllText($"{folder}/content/lua/Tables/All.lua", "EffectRows = { EffectRows.Mistaken }"); // the others are not here
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
 
@@ -29,8 +30,10 @@ public sealed class TableCheckTests : IDisposable
         Change("lua/Tables/Corps/StoneCallers.lua", "baseCorpsID = 204", "baseCorpsID = 999");
         Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, figure = \"oak\"");
         Change("lua/Tables/Weapons.lua", "weapon1 = 3", "weapon1 = 33");
+        Change("lua/Tables/Corps/MoonwoodArchers.lua", "\"Arrow\"", "\"Mistaken\"");
         var faults = FaultsOfBuild();
-        Assert.Equal(4, faults.Length);
+        Assert.Equal(5, faults.Length);
+        Assert.Contains(faults, f => f.Contains("MoonwoodArchers.lua(3)") && f.EndsWith("there is no asset \"Animation/effect/Mistaken\""));
         Assert.Contains(faults, f => f.EndsWith("weapon combination 2: \"weapon1\" names weapon 33, which does not exist"));
         Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Soldier/oak\""));
         Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 9"));

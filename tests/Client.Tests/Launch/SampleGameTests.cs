@@ -48,7 +48,7 @@ public sealed class SampleGameTests : IDisposable
         Assert.Equal(["hero_captain", "hero_sorceress", "hero_chieftain"], Enumerable.Range(0, 3).Select(i => FigureOn($"Heroes/heroes/{i}")));
         Finger.Touch("Heroes/header/back");
 
-        var music = Facade.AppGameManager!.Get<AudioSource>()!;
+        var music = SoundController.Instance!.Owner.Child("LoopSound")!.Get<AudioSource>()!;
         Assert.True(music.IsPlaying);
         Finger.Touch("Home/settings");
         Finger.Touch("Settings/music");

@@ -16,7 +16,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "奋力一击", en = "With All Might" },
+      name = { zh_cn = "奋力一击", en = "With All Might" }, look = "Quake",
       des = { zh_cn = "重击一名敌人，有机会使其眩晕。", en = "A heavy blow that may stun." },
       cd = 9000, radius = 1.5,
       effects = { Strike { Harm(180), Stun(1.5, 0.3) } },

@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "俯冲", en = "Swoop" },
+      name = { zh_cn = "俯冲", en = "Swoop" }, look = "Wind",
       des = { zh_cn = "冲入敌阵，撞击沿途的敌人。", en = "Charges through the enemy's ranks and strikes all on the way." },
       cd = 14000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,

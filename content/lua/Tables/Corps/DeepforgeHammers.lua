@@ -19,14 +19,14 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "碎甲", en = "Break Armour" },
+      name = { zh_cn = "碎甲", en = "Break Armour" }, look = "Quake",
       des = { zh_cn = "降低敌人的防御，持续6秒。", en = "Lowers the enemy's defence for 6 seconds." },
       cd = 8000, radius = 1.5,
       effects = { Strike { Harm(130), Weaken(Kinds.SAttribute.DEF, 25, 6) } },
       levAnalysis = HarmRises(1, 4) .. "&uid:{1}:toAttributes:attributesid:2:time:0.1",
     },
     {
-      name = { zh_cn = "撼地", en = "Shake the Ground" },
+      name = { zh_cn = "撼地", en = "Shake the Ground" }, look = "Quake",
       des = { zh_cn = "震击周围的敌人，使其减速。", en = "Strikes all around and slows them." },
       cd = 16000, radius = 2.5, skillPriority = 1,
       effects = { Blast(2.5, { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) }) },

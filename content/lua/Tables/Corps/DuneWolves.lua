@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "猛扑", en = "Pounce" },
+      name = { zh_cn = "猛扑", en = "Pounce" }, look = "Blood",
       des = { zh_cn = "跳到敌人身后，给予重击。", en = "Leaps behind the enemy and strikes." },
       cd = 11000, radius = 10, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Behind, actionTime_2 = 0.6,
       destinationType = Kinds.DesType.Enemy_Dis,

@@ -16,14 +16,14 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "火球", en = "Fireball" },
+      name = { zh_cn = "火球", en = "Fireball" }, look = "Fire",
       des = { zh_cn = "爆炸并点燃一片敌人。", en = "Bursts, and sets a whole group on fire." },
       cd = 11000, radius = 11, skillPriority = 1, delay_logic = 0.6,
       effects = { Blast(2.5, { Harm(140), Burn(20, 4) }, { harmType = Kinds.Harm_Type.Magic }) },
       levAnalysis = HarmRises(1, 7) .. "&uid:{1}:sequelaes:sequelaeid:9:percent:-0.01",
     },
     {
-      name = { zh_cn = "焰墙", en = "Wall of Flame" },
+      name = { zh_cn = "焰墙", en = "Wall of Flame" }, look = "Fire",
       des = { zh_cn = "大火蔓延，余烬久久不熄。", en = "A great fire, and embers that glow for long." },
       cd = 24000, radius = 11, skillPriority = 2, delay_logic = 0.8, intervalTime = 1,
       effects = {

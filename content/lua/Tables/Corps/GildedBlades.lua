@@ -18,7 +18,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "深创", en = "Deep Cut" },
+      name = { zh_cn = "深创", en = "Deep Cut" }, look = "Blood",
       des = { zh_cn = "使敌人流血6秒。", en = "The enemy bleeds for 6 seconds." },
       cd = 7000, radius = 1.5, skillPriority = 1,
       effects = { Strike { Harm(90), Bleed(25, 6) } },

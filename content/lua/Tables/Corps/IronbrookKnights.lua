@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "铁蹄冲锋", en = "The Charge" },
+      name = { zh_cn = "铁蹄冲锋", en = "The Charge" }, look = "Quake", warns = "lane",
       des = { zh_cn = "冲入敌阵，重创沿途的敌人。", en = "Rides through the enemy's ranks and hurts all on the way badly." },
       cd = 16000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike,
       effects = { OnContact(Strike { Harm(210) }) },

@@ -18,11 +18,11 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "毒箭", en = "Poisoned Bolt" },
+      name = { zh_cn = "毒箭", en = "Poisoned Bolt" }, look = "Poison",
       des = { zh_cn = "使敌人减速并持续失血。", en = "Slows the enemy, who goes on bleeding." },
       cd = 9000, radius = 10,
       effects = {
-        Strike({ Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Bleed(20, 5) },
+        Strike({ Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Shown("Poisoned", Bleed(20, 5)) },
           { projectile = "Bolt", trajectory = Kinds.Trajectory.Bullet }),
       },
       levAnalysis = HarmRises(1, 4) .. "&uid:{1}:sequelaes:sequelaeid:6:percent:-0.01",

@@ -16,14 +16,14 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "箭雨", en = "Rain of Arrows" },
+      name = { zh_cn = "箭雨", en = "Rain of Arrows" }, look = "Arrows",
       des = { zh_cn = "箭矢落在一片区域上。", en = "Arrows fall on a whole place." },
       cd = 12000, radius = 14, skillPriority = 1, delay_logic = 0.8,
       effects = { Blast(3, { Harm(90) }) },
       levAnalysis = HarmRises(1, 5),
     },
     {
-      name = { zh_cn = "月银箭", en = "Moonsilver Arrow" },
+      name = { zh_cn = "月银箭", en = "Moonsilver Arrow" }, look = "Holy",
       des = { zh_cn = "射向护甲最薄的敌人，有机会暴击。", en = "Finds the enemy with the thinnest armour, and often the gap in it." },
       cd = 9000, radius = 15, destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
       effects = { Strike({ Harm(170), Critical(0.4, 80) }, { projectile = "Arrow", trajectory = Kinds.Trajectory.Bullet }) },

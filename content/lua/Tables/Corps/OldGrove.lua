@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "缠绕", en = "Roots" },
+      name = { zh_cn = "缠绕", en = "Roots" }, look = "Nature",
       des = { zh_cn = "缠住远处的敌人，使其无法移动。", en = "Roots hold the enemies in one place." },
       cd = 16000, radius = 9,
       effects = { Blast(3, { Harm(60), Stun(2) }, { harmType = Kinds.Harm_Type.Magic, acount = 6 }) },

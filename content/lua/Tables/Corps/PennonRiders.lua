@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "突袭", en = "Foray" },
+      name = { zh_cn = "突袭", en = "Foray" }, look = "Slash",
       des = { zh_cn = "冲向敌方射手或法师。", en = "Rides at an archer or a caster, wherever he stands." },
       cd = 9000, radius = 16, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionTime_1 = 4,
       destinationType = Kinds.DesType.Enemy_Dis,

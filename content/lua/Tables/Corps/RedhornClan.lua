@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "狂怒", en = "Fury" },
+      name = { zh_cn = "狂怒", en = "Fury" }, look = "Roar",
       des = { zh_cn = "失去三成生命后，攻击大幅提高。", en = "Once he has lost a third of his health, his attack rises." },
       cd = 15000, radius = 3,
       conditionType = Kinds.ConditionType.HP_CHANGE_SELF, hpChange = -30,

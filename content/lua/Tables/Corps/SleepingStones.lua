@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "山崩", en = "Landslide" },
+      name = { zh_cn = "山崩", en = "Landslide" }, look = "Quake", warns = true,
       des = { zh_cn = "震晕周围的敌人。", en = "The ground gives way. Enemies around are stunned." },
       cd = 18000, radius = 2.5, skillPriority = 1,
       effects = { Blast(3, { Harm(90), Stun(1.5) }, { acount = 6 }) },

@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "星光冲锋", en = "Starlight Charge" },
+      name = { zh_cn = "星光冲锋", en = "Starlight Charge" }, look = "Holy",
       des = { zh_cn = "冲向敌人，降低其防御。", en = "Rides an enemy down and lowers his defence." },
       cd = 13000, radius = 12, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionTime_1 = 4,
       effects = { OnArrival(Strike { Harm(170), Weaken(Kinds.SAttribute.DEF, 20, 5) }) },

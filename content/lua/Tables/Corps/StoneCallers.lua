@@ -25,7 +25,7 @@ Corps {
       levAnalysis = "uid:{1}:summonedObjects:baseCorpsID:204:hpParam:0.01",
     },
     {
-      name = { zh_cn = "缠身藤", en = "Creeping Vines" },
+      name = { zh_cn = "缠身藤", en = "Creeping Vines" }, look = "Nature",
       des = { zh_cn = "降低一片敌人的攻击。", en = "Lowers the attack of a whole group." },
       cd = 14000, radius = 10,
       effects = { Blast(3, { Harm(70), Weaken(Kinds.SAttribute.ATK, 20, 6) }, { harmType = Kinds.Harm_Type.Magic }) },

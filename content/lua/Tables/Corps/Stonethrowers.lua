@@ -19,10 +19,10 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "火罐", en = "Pot of Fire" },
+      name = { zh_cn = "火罐", en = "Pot of Fire" }, look = "Fire", warns = true,
       des = { zh_cn = "点燃落点周围的敌人。", en = "Breaks, and sets everybody around on fire." },
       cd = 16000, radius = 20, skillPriority = 1,
-      effects = { Blast(3, { Harm(80), Burn(15, 5) }, { projectile = "Stone", trajectory = Kinds.Trajectory.Bullet }) },
+      effects = { Blast(3, { Harm(80), Burn(15, 5) }, { projectile = "FireStone", trajectory = Kinds.Trajectory.Bullet }) },
       levAnalysis = HarmRises(1, 4),
     },
   },

@@ -68,9 +68,9 @@ function Mark(marker, seconds)
   return Marking(marker, Boon(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Other))
 end
 
--- Shows an effect object on its carrier while it lasts, at one of Kinds.ROLE_EFFECT_BIND.
-function Shown(name, bind, effect)
-  return With({ effectStr = name, effectBind = bind }, effect)
+-- The bearer shows this state instead of the one that fits the effect: Shown("Poisoned", Bleed(20, 5)). "null" shows none.
+function Shown(state, effect)
+  return With({ effectStr = state }, effect)
 end
 
 -- When it lands. Ticking effects know no chance and no markers.

@@ -23,6 +23,7 @@ public sealed class HpBarParts
         (CaptionShow, CaptionHide) = (root.Transition("Tran_Skill_Show"), root.Transition("Tran_Skill_Hide"));
         (Miss, Crit) = (root.Transition("Tran_miss"), root.Transition("Tran_crit"));
         numbers = [Slots("Wind_Wave_", "damage_", "Tran_Add_"), Slots("Wind_god_", "damage_god_", "Tran_god_add_")];
+        Rank = root.Controller("Ctrl_isBoss");
         Caption?.Order = 1;
 
         NumberSlot[] Slots(string place, string damage, string heal) =>
@@ -48,6 +49,9 @@ public sealed class HpBarParts
 
     /// <summary>Its page says which of the bars is seen.</summary>
     public UiController? Side { get; }
+
+    /// <summary>Lets the package show less over ordinary soldiers than over leaders.</summary>
+    public UiController? Rank { get; }
 
     public UiObject? Caption { get; }
 

@@ -71,7 +71,9 @@ public sealed partial class UIPanelManager
         parts.Side?.SelectedIndex = PageOf(soldier.GetCamp());
 
         var bar = soldier.GetCamp() == (int)Camp.Self ? parts.SelfBar : parts.OtherBar;
-        bar?.Controller("Ctrl_isBoss")?.SelectedIndex = comesAndGoes ? OrdinaryPage : soldier.GetBossTroop() ? BossPage : LeaderPage;
+        var rank = comesAndGoes ? OrdinaryPage : soldier.GetBossTroop() ? BossPage : LeaderPage;
+        parts.Rank?.SelectedIndex = rank;
+        bar?.Controller("Ctrl_isBoss")?.SelectedIndex = rank;
         bar?.Controller("Ctrl_Type")?.SelectedIndex = soldier.GetBossTroop() ? BossType : soldier.GetNumbering();
         if (comesAndGoes)
             HideUiPanel(0f);

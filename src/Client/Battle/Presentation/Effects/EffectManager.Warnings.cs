@@ -15,7 +15,7 @@ public sealed partial class EffectManager
     /// <summary>An event of his clip; its int is the skill.</summary>
     public void onPlayEarlyWarningEffect(AnimationEvent sent)
     {
-        if (mUniter.Exists() && mUniter.m_InitiativenessManager.GetSkillsMapContainsKey(sent.Int) is { } skill)
+        if (mUniter.Exists() && mUniter.FindInBook(sent.Int) is { } skill)
             Warn(skill, mUniter.CurTargetUnit);
     }
 

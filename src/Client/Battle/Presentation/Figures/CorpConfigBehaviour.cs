@@ -31,7 +31,6 @@ public sealed class CorpConfigBehaviour : Component
     {
         m_corpType = corpType;
         Owner.Child(EffectName.Bip)?.LocalScale = Choose(bipScaleList, Vector3.One);
-        Owner.Get<ShaderColorController>()?.Clear();
         foreach (var part in Owner.Components.Where(c => c is AudioSource or UnitSoundManager or ShaderColorController or HpSliderPanel))
             part.Enabled = corpType == CorpType.Battle;
         SetCapsuleColliderEnabled(corpType is CorpType.Copy or CorpType.Battle);

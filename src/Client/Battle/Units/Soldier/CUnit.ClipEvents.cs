@@ -39,6 +39,6 @@ public partial class CUnit
             Executor?.OnShakeNow(skill._shake, this, skill._sid);
     }
 
-    private BattleSequenceSkillInfo? FindInBook(int sid) =>
+    internal BattleSequenceSkillInfo? FindInBook(int sid) =>
         m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? m_InitiativenessManager.GetSkillIDCur() : sid);
 }

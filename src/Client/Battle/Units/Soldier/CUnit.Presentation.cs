@@ -89,6 +89,7 @@ public partial class CUnit
                 materials.SetDefaultMaterials();
         }
         mShaderColorController = Owner.Get<ShaderColorController>();
+        mShaderColorController?.Clear();
     }
 
     private void StripPresentation()

@@ -1,0 +1,91 @@
+-- Tells the host which effects a battle needs ready: those of every battle, those of each model of soldier, and those of each skill
+-- that a hero, a weapon or a trap casts. All but the first are found in the tables.
+
+local Preloads = {}
+
+-- Of these so many are made before the fight; the pools grow when that is not enough.
+local COMMON = {
+  FX_Projectile_empty_common = 80, SteelHit = 60, ArrowsHit = 20, FX_Buff_Kill = 1,
+  FX_UI_MoraleUP_01 = 2, FX_UI_MoraleUP_02 = 1, FX_UI_MoraleUP_03 = 1, FX_UI_MoraleDOWN_01 = 2, FX_UI_MoraleDOWN_02 = 1, FX_UI_MoraleDOWN_03 = 1,
+  Dust = 1, Glimmer = 1,
+}
+
+-- How many of an effect one soldier may have in use at once: a buff may be on a dozen of those around him.
+local PER_SOLDIER = 12
+
+-- The keys under which a row names others by number, and the tables in which those stand with the key of their number
+local REFERENCES = {
+  uid = "units", uide = "units", suide = "units", uidExt = "units", battleSkillInfoBy = "units", strengthenUId = "units",
+  aid = "skills", rid = "results",
+}
+local TABLES = {
+  { "units", "uid", "SkillsConfigExt", "SkillsConfig", "SkillsConfigExt_1" },
+  { "skills", "sid", "SequenceSkillsConfig" }, { "skills", "psid", "PassiveSkillsConfig" }, { "results", "rid", "PassiveResults" },
+}
+
+local handedIn = {}
+
+local function handIn(key, name, count, path)
+  if handedIn[key .. " " .. name] then return end
+  handedIn[key .. " " .. name] = true
+  local row = GameHost.BattlePreloadData.New()
+  row.name, row.path, row.count = name, path or Looks.Folder .. name, count
+  GameHost.LuaHelper.GetConfigManager():AddBattlePreloadData(key, row)
+end
+
+local function index()
+  local byNumber = { units = {}, skills = {}, results = {} }
+  for _, kind in ipairs(TABLES) do
+    for i = 3, #kind do
+      for _, row in pairs(_G[kind[i]]) do byNumber[kind[1]][row[kind[2]]] = row end
+    end
+  end
+  return byNumber
+end
+
+-- Hands in under a key all effects that a row, or anything that it holds or names, plays.
+local function handInEffects(key, row, count, byNumber, seen)
+  if type(row) ~= "table" or seen[row] then return end
+  seen[row] = true
+  for _, effectKey in ipairs(Looks.Keys) do
+    local name = row[effectKey]
+    if EffectRows[name] and not COMMON[name] then handIn(key, name, count) end
+  end
+  for field, value in pairs(row) do
+    local named = REFERENCES[field] and byNumber[REFERENCES[field]][value]
+    handInEffects(key, named or value, count, byNumber, seen)
+  end
+end
+
+local function handInSkillsOf(soldier, key, count, byNumber)
+  for field, number in pairs(soldier) do
+    if field:find("^skill%d*$") or field:find("^soulHeart") or field == "ProfessionalSkill" then
+      handInEffects(key, byNumber.skills[number], count, byNumber, {})
+    end
+  end
+end
+
+-- Hands in all that the tables hold and that was not handed in before.
+function Preloads.HandIn()
+  local byNumber = index()
+  for name, count in pairs(COMMON) do handIn("Common", name, count) end
+  handIn("Common", "summon", 1, "Model/Monster/summon")
+  for _, soldier in ipairs(SoldierRows) do handInSkillsOf(soldier, soldier.modeName, PER_SOLDIER, byNumber) end
+  for number, skill in pairs(byNumber.skills) do
+    local isOfTheArmy = math.floor(number / 10000000) == 6
+    handInEffects(isOfTheArmy and "Common" or tostring(number), skill, 1, byNumber, {})
+  end
+end
+
+-- For soldiers who come out of a gate while the battle runs: "key" is what the host asks for, "corps" their row.
+function Preloads.HandInCorps(key, corps)
+  local byNumber = index()
+  for _, soldier in ipairs(SoldierRows) do
+    if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 then
+      handIn(key, soldier.modeName, 1, soldier.path)
+      handInSkillsOf(soldier, key, 1, byNumber)
+    end
+  end
+end
+
+return Preloads

@@ -1,0 +1,157 @@
+-- How skills look and sound. A skill, or one of its effect units, says look = "Fire"; what says nothing gets what fits it. Whatever a
+-- row sets itself stays as it is. The effects are those of "content/effects", whose README shows all that can be chosen.
+
+local SAttribute, Sequelae, SBuffType, Bind = Kinds.SAttribute, Kinds.Sequelae, Kinds.SBuffType, Kinds.ROLE_EFFECT_BIND
+
+-- EffectRows has one row for each effect that is named anywhere, so that the build can look for it.
+Looks, EffectRows = { Folder = "Animation/effect/" }, {}
+
+-- A look is the effects "<look>Burst", where an area is struck, and "<look>Hit", on each who is struck. It may have the "sound" of
+-- that hit, the seconds in which it "falls" from the sky, a look of its own for whom it "stuns", and how hard it "shakes" the camera.
+local looks = {
+  Steel = { sound = "sword" }, Slash = { burst = "Steel", sound = "slash" }, Blood = { sound = "slash" },
+  Arrows = { sound = "arrow", falls = 0.4 }, Quake = { sound = "shield", shakes = 3 },
+  Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6 }, Frost = { stuns = "Frozen" }, Water = {}, Wind = {},
+  Lightning = { shakes = 3 }, Nature = { stuns = "Rooted" }, Poison = {},
+  Arcane = {}, Holy = {}, Shadow = { stuns = "Afraid" }, Summon = {},
+  Heal = {}, Shield = {}, Might = {}, Roar = {},
+}
+
+local lookOfProjectile = {
+  Arrow = "Arrows", Bolt = "Arrows", Spear = "Arrows", Stone = "Quake", Shot = "Steel", Axe = "Steel",
+  Spark = "Fire", Fireball = "Fire", FireArrow = "Fire", FireStone = "Fire", Icicle = "Frost", Water = "Water", Whirl = "Wind",
+  Thunderball = "Lightning", Thorn = "Nature", Venom = "Poison", Orb = "Arcane", Light = "Holy", Shade = "Shadow",
+}
+
+-- What a soldier shows while something lasts: by its attribute, else by its kind of buff. A pair is for better and for worse.
+local stateOfAttribute = {
+  [SAttribute.Faint] = "Stunned", [SAttribute.Frozen] = "Frozen", [SAttribute.Petrifaction] = "Petrified", [SAttribute.Binding] = "Rooted",
+  [SAttribute.Taunt] = "Taunted", [SAttribute.Fear] = "Afraid", [SAttribute.Charm] = "Charmed", [SAttribute.Blind] = "Blinded",
+  [SAttribute.Forbidden_Magic] = "Silenced", [SAttribute.Damnation] = "Cursed", [SAttribute.Curse] = "Cursed",
+  [SAttribute.Shield_Real] = "Shielded", [SAttribute.Invincible] = "Blessed", [SAttribute.Discount_Harm] = "Guarded",
+  [SAttribute.ShowRage] = "Enraged", [SAttribute.ATK] = { "Strengthened", "Weakened" },
+  [SAttribute.DEF] = { "Guarded", "Weakened" }, [SAttribute.MDEF] = { "Guarded", "Weakened" },
+  [SAttribute.MoveSpeed] = { "Hastened", "Slowed" }, [SAttribute.ATKSpeed] = { "Hastened", "Slowed" },
+}
+local stateOfBuff = {
+  [SBuffType.SBuffType_Bleed] = "Bleeding", [SBuffType.SBuffType_Burn] = "Burning", [SBuffType.SBuffType_Poisoning] = "Poisoned",
+  [SBuffType.SBuffType_Immobilize] = "Rooted", [SBuffType.SBuffType_Bind] = "Rooted", [SBuffType.SBuffType_Silencing] = "Silenced",
+}
+
+-- Bursts are drawn for an area of this radius, and are over after so many seconds.
+local BURST_RADIUS, LARGEST_RADIUS, BURST_SECONDS = 3, 9, 2.6
+
+-- What lasts longer is part of the soldier, like his morale, and is not shown.
+local LONGEST_STATE = 60
+
+-- The keys under which rows name effects
+Looks.Keys = {
+  "modeName", "endMode", "projectile", "projectileEnd", "effectStr", "effectMode", "warnEffectName", "summonedObjectMode", "effectMode_Opp",
+}
+
+local function fill(row, values)
+  for key, value in pairs(values) do
+    if row[key] == nil then row[key] = value end
+  end
+end
+
+local function noteEffects(row, from)
+  for _, key in ipairs(Looks.Keys) do
+    local name = row[key]
+    if type(name) == "string" and name ~= "null" and not EffectRows[name] then
+      EffectRows[name] = { path = Looks.Folder .. name, from = from }
+    end
+  end
+end
+
+local function isForTheBetter(effect)
+  return (effect.percent or effect.offset or 0) > 0
+end
+
+local function stateOf(effect, look)
+  if not effect.time or effect.time > LONGEST_STATE then return nil end
+  if effect.sequelaeid == Sequelae.RecoveryHp and isForTheBetter(effect) then return "Mending" end
+  if effect.attributesid == SAttribute.Faint and look.stuns then return look.stuns end
+  local state = stateOfAttribute[effect.attributesid] or stateOfBuff[effect.sbuffType]
+  return type(state) == "table" and state[isForTheBetter(effect) and 1 or 2] or state
+end
+
+-- The look of a unit that names none. One that only carries others has none.
+local function fittingLook(unit)
+  local first = (unit.toAttributes or {})[1] or (unit.sequelaes or {})[1]
+  if unit.impacts == Kinds.Impacts.Summon then
+    local summoned = (unit.summonedObjects or {})[1] or {}
+    return (summoned.baseCorpsID or summoned.baseSoliderID) and "Summon" or nil
+  end
+  if not first and not unit.atk then return nil end
+  if unit.impacts == Kinds.Impacts.Assist then
+    local state = first and stateOf(first, {})
+    return (not first or state == "Mending") and "Heal" or (state == "Shielded" or state == "Guarded") and "Shield" or "Might"
+  end
+  if first and first.attributesid == SAttribute.Taunt then return "Roar" end
+  return lookOfProjectile[unit.projectile] or unit.harmType == Kinds.Harm_Type.Magic and "Arcane" or "Steel"
+end
+
+local function isArea(unit)
+  return unit.scope ~= Kinds.ScopeType.Single
+end
+
+-- Dresses an effect unit and those that it carries. "skill" is what it belongs to; the units of passive skills show only their states.
+local function dressUnit(unit, skill, from)
+  local name = unit.look or skill.look or skill.actionName and fittingLook(unit)
+  local look = name and (looks[name] or error((from or "Tables") .. ": there is no look \"" .. name .. "\"", 0)) or {}
+  local doesSomething = name and fittingLook(unit)
+  if doesSomething then
+    fill(unit, { endMode = (look.hit or name) .. "Hit", endModeBind = Bind.Body, soundStr = look.sound, soundPriority = 1 })
+  end
+  if doesSomething and (isArea(unit) and (skill.actionName ~= "Attack" or unit.projectile) or name == "Summon") then
+    local radius = math.min(unit.radius or BURST_RADIUS, LARGEST_RADIUS)
+    fill(unit, {
+      modeName = (look.burst or name) .. "Burst", modeResScale = radius / BURST_RADIUS, sustainTime = BURST_SECONDS,
+      target = Kinds.STarget.Other, delay_hithand = not unit.projectile and look.falls or nil,
+    })
+    -- The digits say: tenths of a unit, 30 times a second, for 0.3 seconds.
+    fill(skill, { shake = look.shakes and skill.actionName ~= "Attack" and look.shakes * 1000000 + 30003 or nil, delay_shakeTime = look.falls })
+  end
+  if unit.projectile then fill(unit, { senderPointY = 1.7, senderPointZ = 0.7 }) end
+  if unit.trajectory == Kinds.Trajectory.Link then unit.modeName = "Chain" end
+  for _, list in ipairs { unit.toAttributes or {}, unit.sequelaes or {} } do
+    for _, effect in ipairs(list) do
+      fill(effect, { effectStr = stateOf(effect, look), effectBind = Bind.Foot })
+      noteEffects(effect, from)
+    end
+  end
+  for _, summoned in ipairs(unit.summonedObjects or {}) do
+    if summoned.effect then dressUnit(summoned.effect, skill, from) end
+    noteEffects(summoned, from)
+  end
+  for _, followUp in ipairs(unit.followUps or {}) do dressUnit(followUp, skill, from) end
+  fill(unit, { isShowHpBar = 1 })
+  noteEffects(unit, from)
+end
+
+-- Dresses a skill that is cast. With hundreds of soldiers numbers would cover the field: they rise for the skills of heroes and
+-- weapons and for a soldier's skill at a single enemy, never for a common attack. "warns" marks the ground while he takes his swing.
+function Looks.DressSkill(skill, from)
+  local isCommand, first = skill.sid >= 70000000, skill.effects[1]
+  local isSkill = skill.actionName and skill.actionName ~= "Attack"
+  local isSingleBlow = isSkill and first and not isArea(first) and first.impacts == Kinds.Impacts.Harm
+  for _, unit in ipairs(skill.effects) do dressUnit(unit, skill, from) end
+  fill(skill, {
+    isShowHpBar = 1, isShowName = isSkill and 1 or 0, isShowNum = isCommand and 2 or isSingleBlow and 1 or 0,
+    sEffectTime = #skill.effects,
+  })
+  if skill.warns == "lane" then
+    fill(skill, { isShowWarnEffect = 2, warnEffectName = "WarningLane", warnEffectRect = 200 + math.floor(skill.radius) })
+  elseif skill.warns then
+    fill(skill, { isShowWarnEffect = 1, warnEffectName = "WarningCircle", warnEffectRadius = first.radius or 1.5 })
+  end
+  fill(skill, { warnEffectTime = skill.warns and skill.delay_logic + (first.delay_hithand or 0) })
+  noteEffects(skill, from)
+end
+
+-- Dresses what a passive skill does.
+function Looks.DressResult(result, skill, from)
+  if result.effect then dressUnit(result.effect, skill, from) end
+  noteEffects(result, from)
+end

@@ -1,0 +1,34 @@
+using System.Text.Json;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// The battle's effects, all in one bundle: every effect of an ".effects" file becomes the template "Animation/effect/…" of its name,
+/// and every drawing a picture and a material for particles. Templates written by hand join them as they are.
+/// </summary>
+internal sealed class EffectImporter : IImporter
+{
+    private const string Folder = "resources/Animation/effect";
+
+    public IReadOnlyList<string> Areas => ["effects"];
+
+    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
+        files.Count == 0 ? [] : [Bundles.Plan("battle-effects", files, () => Make(files))];
+
+    private static IEnumerable<(string Path, byte[] Content)> Make(IReadOnlyList<SourceFile> files)
+    {
+        var byKind = files.ToLookup(f => f.Extension);
+        var pictures = byKind[".svg"].ToList();
+        foreach (var (order, picture) in pictures.Index())
+        {
+            // An order of its own keeps all particles of one picture together, so that they are drawn at once.
+            var material = new { MainTexture = $"/{Folder}/pictures/{picture.Name}.png", Blending = "Transparent", Order = order };
+            yield return ($"Assets/{Folder}/pictures/{picture.Name}.png", SvgPicture.Read(picture, picture.Name, palette: "").ToPng());
+            yield return ($"Assets/{Folder}/materials/{picture.Name}.material", JsonSerializer.SerializeToUtf8Bytes(material));
+        }
+        foreach (var template in byKind[".template"])
+            yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
+        foreach (var (name, tree) in byKind[".effects"].SelectMany(f => EffectReader.Read(f, [.. byKind[".part"]], pictures)))
+            yield return ($"Assets/{Folder}/{name}.template", JsonSerializer.SerializeToUtf8Bytes(tree));
+    }
+}

@@ -1,0 +1,29 @@
+using System.Text.Json.Serialization;
+
+namespace ContentBuilder;
+
+/// <summary>An object of a template that is being written: what it says of itself, its components and its children.</summary>
+internal sealed class EffectNode
+{
+    [JsonPropertyName("components")]
+    public List<Dictionary<string, object>> Components { get; } = [];
+
+    [JsonPropertyName("children")]
+    public List<EffectNode> Children { get; } = [];
+
+    [JsonExtensionData]
+    public Dictionary<string, object> Members { get; } = [];
+
+    /// <summary>Gives the members of the new component, to be filled.</summary>
+    public Dictionary<string, object> Add(string componentClass)
+    {
+        Components.Add(new Dictionary<string, object> { ["class"] = componentClass });
+        return Components[^1];
+    }
+
+    public EffectNode AddChild(string name)
+    {
+        Children.Add(new EffectNode { Members = { ["name"] = name + Children.Count } });
+        return Children[^1];
+    }
+}
