@@ -48,9 +48,11 @@ internal sealed class DrillGround : IDisposable
                 map.Keys.Cast<object>().ToList().ForEach(key => Note($"{name}.{key}", map[key]));
             else if (value is ValueType and not IFormattable and not bool)
                 value.GetType().GetFields(Own).ToList().ForEach(part => Note($"{name}.{part.Name}", part.GetValue(value)));
-            else if ((value is IFormattable number ? number.ToString("F3", null) : $"{value}") is not ("" or "0.000" or "-0.000") and var text)
+            else if (Text(value) is not ("" or "0.000" or "-0.000") and var text)
                 values[name] = text;
         }
+
+        static string Text(object? value) => value is IFormattable number ? number.ToString("F3", null) : $"{value}";
     }
 
     /// <summary>The names of the record's fields that are no longer as they were.</summary>

@@ -9,7 +9,7 @@ public sealed class EffectsInAFightTests
     [Theory]
     [InlineData("Stun(3)")]
     [InlineData("Freeze(3)")]
-    [InlineData("Interrupt(), KnockUp(1), Levitate { slow = 0.1, seconds = 3, stacks = 1, harm = 1, aloft = 3, fall = 1 }")]
+    [InlineData("Levitate { slow = 0.1, seconds = 3, stacks = 1, harm = 1, aloft = 3, fall = 1 }")]
     public void One_who_is_held_does_not_strike_and_fights_on_afterwards(string effects)
     {
         using var battle = Fight(effects);
@@ -22,6 +22,19 @@ public sealed class EffectsInAFightTests
         battle.Soldiers(Camp.Self).ForEach(soldier => soldier.m_blind = true);
         battle.StepUntil(() => victim.m_attackCount > attacks, seconds: 20);
         Assert.InRange(victim.Position.Y, 0f, 0.2f);
+    }
+
+    [Fact]
+    public void An_interruption_takes_the_blow_that_he_has_begun()
+    {
+        Assert.True(HealthLostTo("Interrupt()") < HealthLostTo("Deed(0)"));
+
+        static int HealthLostTo(string effects)
+        {
+            using var battle = Fight(effects);
+            battle.Seconds(40f);
+            return battle.Soldiers(Camp.Self).Sum(soldier => -soldier.m_hp_reduce);
+        }
     }
 
     [Fact]
