@@ -205,7 +205,7 @@ internal sealed class Sparring : IDisposable
     }
 }
 
-/// <summary>Notes the mark of every entry that reaches him, and is none the worse for it.</summary>
+/// <summary>Notes the mark of every made-up entry that reaches him, and is none the worse for anything.</summary>
 internal sealed class SparringDummy : UnitType
 {
     public Action<int>? Struck { get; set; }
@@ -215,7 +215,8 @@ internal sealed class SparringDummy : UnitType
     public override void ReceiveOneFightInfo(BattleFightInfo info)
     {
         var message = (BattleHarmInfo)info;
-        Struck?.Invoke(-message.hp);
+        if (message.hp < 0)
+            Struck?.Invoke(-message.hp);
         Executor.ReturnEffectsOf(message);
         Executor.ReturnHarmInfoPrefabToPool(message);
     }

@@ -17,7 +17,7 @@ public abstract partial class UnitType
     public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)
     {
         var own = Book.GetSkillsMapContainsKey(sid);
-        if (!MayCast(sid, own) || !unit.Exists() || (own ?? Book.GetCommonSkill_Addition()) is not { } skill)
+        if (!MayCast(sid, own) || !unit.Exists() || (own ?? Book.GetCommonSkill_Addition()) is not { _sid: > 0 } skill)
             return false;
         var pace = skill._utype == (int)SkillsType.Initiative_Addition ? m_Speed_Action : 1f;
         if (pace == 0f)

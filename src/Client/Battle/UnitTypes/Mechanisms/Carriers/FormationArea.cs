@@ -14,8 +14,12 @@ public static class FormationArea
     public static void Column(UnitType caster, in AimedEntry aimed) =>
         caster.StartRoutine(Sweeping(caster, aimed, FormationCell.SameColumn));
 
-    /// <summary>The caster's place and the four beside, before and behind it.</summary>
-    public static void Cross(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Sweeping(caster, aimed, FormationCell.Around));
+    /// <summary>The caster's place and the four beside, before and behind it. A summoned caster has no place, and reaches nobody.</summary>
+    public static void Cross(UnitType caster, in AimedEntry aimed)
+    {
+        if (caster.m_placeID > 0)
+            caster.StartRoutine(Sweeping(caster, aimed, FormationCell.Around));
+    }
 
     private static IEnumerator Sweeping(UnitType caster, AimedEntry aimed, Func<int, int, bool> covers)
     {

@@ -1,0 +1,265 @@
+using Engine;
+using GameHost;
+using Xunit;
+using static GameHost.PassiveResultsType;
+using static Sparring;
+
+/// <summary>What is special about each of the kinds that belong to no army kind.</summary>
+public sealed class DirectKindTests : IDisposable
+{
+    private readonly Sparring ring = new();
+
+    public void Dispose() => ring.Dispose();
+
+    [Fact]
+    public void The_body_stays_until_its_reaction_is_over()
+    {
+        Assert.IsType<CFootman>(ring.Put("CNobodyKnows"));
+        Assert.Equal("gone in 0", Death("CFootman"));
+        Assert.Equal("1 in 7, gone in 27", Death("CFootman", PassiveSkill(Result(Result_Dead_Skill, Blast(1)))));
+        Assert.Equal("2 in 7, gone in 77", Death("CFootman", PassiveSkill(Rising(), Result(Result_Skill_IMPACT, Blast(2)))));
+        Assert.Equal("gone in 77", Death("CFootman", PassiveSkill(Rising()), PassiveSkill(Result(Result_Skill_IMPACT, Blast(2)))));
+        Assert.Equal("gone in 27", Death("CSpirit", PassiveSkill(Rising(), Result(Result_Skill_IMPACT, Blast(2)))));
+
+        static PassiveResults Rising() => Result(Result_Resurgence_Summon, Entry(9));
+
+        string Death(string kind, params BattleSequenceSkillInfo_Pas[] passives)
+        {
+            ring.Clear();
+            var soldier = ring.Put(kind, passives: passives);
+            ring.Dummy();
+            soldier.ReSetData();
+            Kill(soldier);
+            var gone = ring.When(soldier.UnitIsDestroy);
+            return string.Join(", ", ring.Hits.Select(hit => $"{hit.Mark} in {hit.Step}").Append($"gone in {gone}"));
+        }
+    }
+
+    [Fact]
+    public void No_body_is_kept_for_a_reaction_that_cannot_come()
+    {
+        var passive = PassiveSkill(Result(Result_Dead_Skill, Blast(1)));
+        var first = ring.Put("CFootman", passives: [passive]);
+        ring.Clear();
+        var reused = ring.Put("CFootman");
+        var forgetful = ring.Put("CFootman", passives: [passive]);
+        forgetful.GetPassivenessManager().RemoveOnePassivitySkill(passive._psid);
+
+        Kill(reused);
+        Kill(forgetful);
+        ring.Steps(1);
+
+        Assert.True(reused.UnitIsDestroy() && forgetful.UnitIsDestroy());
+        Assert.Contains(first, (CUnit[])[reused, forgetful]);
+    }
+
+    [Fact]
+    public void A_footman_heals_only_while_his_health_is_at_most_the_threshold()
+    {
+        var heal = Result(Result_Recover_HP)
+            .With(result => (result._intervalTime, result._value, result._percent_c, result._compare_c) = (0.1f, 50, 0.5f, -1));
+        var soldier = ring.Put("CFootman", passives: [PassiveSkill(heal)]);
+        soldier.Attributes.SetCurHp(400);
+
+        ring.Steps(100);
+
+        Assert.Equal(550, soldier.CurHp);
+    }
+
+    [Fact]
+    public void The_dragon_spits_harder_while_strengthened_and_as_a_boss_is_bound_to_its_troop()
+    {
+        var stronger = Entry(2).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_StrengthenCommonAttack);
+        var marking = Entry(0).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
+        marking._sattributeData =
+            [new() { _attributesid = (int)SAttribute.Shield_Real, Offset = 1, _time = 9f, _reset = 1, _identifiers = 16, _probability = 1f }];
+        var rage = Skill(marking);
+        var dragon = ring.Put("CBalckDragon", Skill(Entry(1, Trajectory.Bullet, stronger)), [rage], change: info => info._leader = 5);
+        var target = ring.Dummy(z: 8f);
+
+        dragon.PlayAttack(target, true, -1);
+        ring.Steps(1);
+        Assert.Equal("Attack_2", dragon.Status.GetActionName());
+        dragon.UseSkill_Unit(rage._sid, dragon, -1, false, null);
+        ring.Steps(60);
+        dragon.GetBufferManager().CleanAttribute(16);
+        dragon.PlayAttack(target, true, -1);
+        ring.Steps(60);
+
+        Assert.Equal([2, 1], ring.Marks);
+        Assert.True(dragon.Immobilize());
+    }
+
+    [Fact]
+    public void The_clips_of_the_dragon_move_the_camera_and_the_komodo_tells_the_guide_of_its_casts()
+    {
+        ring.Battle.Run("""
+            told = ""
+            function GlobalFunc.SetPosCamer_C(point) told = told .. point.x .. "/" .. point.z .. " " end
+            HandlerRookieGuideMain = { CheckIsGuideBossSkillBreak = function() told = told .. "cast" end }
+            """);
+        var dragon = (CBalckDragon)ring.Put("CBalckDragon");
+        var skill = Skill(Entry(1));
+        var komodo = ring.Put("CKomodo", skills: [skill]);
+
+        foreach (var text in (string[])["12.5,-3", "far", "7"])
+            dragon.OnCameraMoveToTarget(new AnimationEvent(0f, "", text));
+        komodo.UseSkill_Unit(skill._sid, dragon, -1, false, null);
+        BattleResourcesManager.Instance.MonsterGroupID = 105000004;
+        komodo.UseSkill_Unit(skill._sid, dragon, -1, false, null);
+
+        Assert.Equal("12.5/-3 7/0 cast", ring.Battle.Ask("told"));
+    }
+
+    [Fact]
+    public void The_passive_of_the_komodo_makes_his_own_attack_an_area()
+    {
+        var attack = Skill(Entry(1).With(entry => entry.Acount = 9));
+        var sweep = Result(Result_Multitude_ATK).With(result => (result._value, result._percent) = ((int)ScopeType.Part, 3.5f));
+        var komodo = ring.Put("CKomodo", attack, passives: [PassiveSkill(sweep)]);
+        CUnit[] dummies = [ring.Dummy(0, 2), ring.Dummy(3, 2), ring.Dummy(6, 2)];
+
+        komodo.PlayAttack(dummies[0], true, -1);
+        ring.Steps(2);
+
+        Assert.Equal(dummies[..2], ring.Hits.Select(hit => hit.Target).OrderBy(target => target.uID));
+        Assert.Equal(((int)ScopeType.Single, 10f), (attack._battleSkillInfoVec![0].Scope, komodo.m_attackDistance));
+    }
+
+    [Fact]
+    public void Ragnaros_strikes_up_to_14_and_throws_beyond()
+    {
+        var lord = ring.Put("CRagnaros", Skill(Entry(1), Entry(2)));
+
+        foreach (var (distance, clip, mark) in new[] { (14f, "Attack", 1), (14.01f, "Attack_1", 2) })
+        {
+            lord.PlayAttack(ring.Dummy(z: distance), true, -1);
+            ring.Steps(1);
+            Assert.Equal(clip, lord.Status.GetActionName());
+            ring.Steps(60);
+            Assert.Equal([mark], ring.Marks);
+        }
+    }
+
+    [Fact]
+    public void A_missile_that_was_dropped_is_not_thrown_and_the_next_one_is()
+    {
+        var skill = Skill(Entry(1, Trajectory.Missile).With(entry => entry._sDelay_takeHand = 0.5f));
+        var (lord, target) = (ring.Put("CRagnaros", skills: [skill]), ring.Dummy(z: 8f));
+
+        ring.Cast(lord, skill, target);
+        ring.Steps(10);
+        lord.BreakInSkill("", isCompel: true);
+        ring.Steps(60);
+        Assert.Empty(ring.Hits);
+
+        ring.Cast(lord, skill, target);
+        ring.Steps(60);
+        Assert.InRange(Assert.Single(ring.Hits).Step, 27, 40);
+    }
+
+    [Fact]
+    public void Ragnaros_aflame_answers_by_the_kind_of_his_attacker_and_his_kills_set_off_more()
+    {
+        var flame = Entry(5);
+        var skill = Skill(Entry(1, Trajectory.Common, FollowUp(2, UidExtType.UidExtType_End), FollowUp(3, UidExtType.UidExtType_TargetDead)), flame);
+        var (lord, enemy) = (ring.Put("CRagnaros", skills: [skill]), ring.Dummy());
+        lord.m_Strengthen_Flame = new() { m_Strengthen_Flame_Status = true, m_Strengthen_Flame_Multiple_Near = 3, m_BattleUid = flame._uid };
+
+        lord.UpdateHiterCallback(enemy, WarriorType.Long_Distance_Warrior, 0);
+        lord.UpdateHiterCallback(enemy, WarriorType.Near_Distance_Warrior, 0);
+        CreditKill(lord, enemy, lord.Book.GetCommonSkill()._sid);
+        CreditKill(lord, enemy, skill._sid);
+
+        Assert.Equal([5, 5, 5, 3], ring.Marks);
+    }
+
+    [Fact]
+    public void A_used_up_shield_of_the_soul_king_casts_the_end_of_its_skill()
+    {
+        const UidExtType End = UidExtType.UidExtType_End;
+        var skill = Skill(Entry(1, Trajectory.Common, FollowUp(2, End), FollowUp(3, UidExtType.UidExtType_Normal), FollowUp(4, End)));
+        var king = ring.Put("CSoulKing", skills: [skill.With(skill => skill._intervalTime = 0.5f)]);
+        ring.Dummy();
+
+        king.ShieldDestoryCallbakc(new BattleFightInfo_Attribute { _sid = 12345 });
+        king.ShieldDestoryCallbakc(new BattleFightInfo_Attribute { _sid = skill._sid });
+        ring.Steps(60);
+
+        Assert.Equal([(0, 2), (51, 4)], ring.Timeline);
+    }
+
+    [Fact]
+    public void The_lion_quickens_with_his_kills_and_grows_once_in_a_life()
+    {
+        var (lion, victim) = (ring.Put("CMagicLion", passives: [Bloodlust()]), ring.Dummy());
+        var radius = lion.m_radius;
+
+        var intervals = Enumerable.Range(1, 8).Select(_ => lion.With(killer => CreditKill(killer, victim)).Book.GetCommonAtkCD()).ToArray();
+        ring.Steps(1);
+
+        Assert.Equal([1000, 944, 944], intervals[..3]);
+        Assert.True(intervals[5] < intervals[4] && intervals[7] == intervals[5]);
+        Assert.Equal(lion.Attributes.GetATK(), lion.Attributes.GetAttackExt());
+        Assert.Equal(1.004f, lion.ModeBip!.LocalScale.X, 0.0001f);
+        lion.ReSetData();
+        for (var kill = 0; kill < 8; kill++)
+            CreditKill(lion, victim);
+        Assert.Equal(radius * 1.2f, lion.m_radius);
+    }
+
+    [Fact]
+    public void A_skill_of_the_lion_that_kills_enough_is_ready_again_three_times()
+    {
+        var skill = Skill(Entry(1)).With(skill => (skill._cdtype, skill.CD, skill._resertCdByKillCount) = ((int)SkillsCDConfig.ALONE, 9000, 2));
+        var (lion, victim) = (ring.Put("CMagicLion", skills: [skill], passives: [Bloodlust()]), ring.Dummy());
+        List<int> left = [];
+
+        for (var round = 0; round < 4; round++)
+        {
+            lion.UseSkill_Unit(skill._sid, victim, -1, false, null);
+            for (var kill = 0; kill < 2; kill++)
+                left.Add(lion.With(killer => CreditKill(killer, victim, skill._sid)).Get_Unit_CD_Time_Cur(skill._sid));
+        }
+
+        Assert.Equal([9000, 0, 9000, 0, 9000, 0, 9000, 9000], left);
+    }
+
+    [Fact]
+    public void The_wolf_king_gains_attack_from_each_of_his_pack_and_loses_it_one_in_a_step()
+    {
+        var strength = Result(Result_ADD_Attribute_By_ChildSummon_Count).With(result => (result._value_c, result._percent) = (20, 0.1f));
+        var king = ring.Put("CWolfKing", passives: [PassiveSkill(strength)]);
+        List<CUnit> wolves = [.. Enumerable.Range(0, 3).Select(_ => ring.Dummy(camp: Camp.Self))];
+        Dictionary<uint, CUnit> pack = [];
+
+        king.Attributes.SetATK(305);
+        wolves.ForEach(king.AddChildSummon);
+        king.Attributes.SetATK(405);
+        wolves[1..].ForEach(Kill);
+        king.GetChildSummonInfo(pack, 0f);
+
+        Assert.Equal(wolves[..1], pack.Values);
+        foreach (var bonus in (int[])[150, 90, 30, 30])
+        {
+            Assert.Equal(bonus, king.Attributes.GetAttackExt());
+            ring.Steps(1);
+        }
+    }
+
+    [Fact]
+    public void The_cyclops_opens_with_his_great_throw_and_casts_his_passive_a_step_after_each_cooldown()
+    {
+        var opening = Skill(Entry(2)).With(skill => (skill._sid, skill._cdtype, skill.CD) = (30005100, (int)SkillsCDConfig.ALONE, 9000));
+        var timed = Result(Result_Time_ADD_Attribute, Blast(1)).With(result => result._pskillCD = 0.5f);
+        var cyclops = ring.Put("Cyclops", skills: [opening], passives: [PassiveSkill(timed)]);
+
+        ring.Cast(cyclops, opening, ring.Dummy());
+        ring.Steps(60);
+
+        Assert.Equal([(0, 2), (26, 1), (52, 1)], ring.Timeline);
+    }
+
+    private static BattleSequenceSkillInfo_Pas Bloodlust() => PassiveSkill(
+        Result(Result_ADD_Attribute_By_Kill_Count).With(result => (result._struckDownCount, result._maxLayers, result._value_c) = (2, 3, 100)));
+}

@@ -1,0 +1,219 @@
+using Engine;
+using GameHost;
+using Xunit;
+using static KindTableTests.Trait;
+using static Sparring;
+
+/// <summary>Every kind goes through the same trials. Its row says where it departs from a soldier who only strikes by hand.</summary>
+public sealed class KindTableTests
+{
+    private const int HalfSecond = 26, Second = 51, SecondAndAHalf = 76;
+
+    [Flags]
+    public enum Trait
+    {
+        /// <summary>
+        /// He strikes. Of his skills a bullet entry delivers nothing, a summon skill its entries, an addition the chosen entry. They
+        /// come at their listed times, reach a target that has died, and die with him. His casts end by the clock, whatever their
+        /// move, and one without a clip does not end.
+        /// </summary>
+        Plain = 0,
+        ShootsAttacks = 1 << 0,
+        ShootsBullets = 1 << 1,
+        AdditionOfAll = 1 << 2,
+        AdditionOfNone = 1 << 3,
+        SparesDeadTarget = 1 << 4,
+        HitsAfterDeath = 1 << 5,
+        FreeWithoutClip = 1 << 6,
+        IgnoresListedTimes = 1 << 7,
+        PlacesSummons = 1 << 8,
+        IgnoresFlyers = 1 << 9,
+        Heals = 1 << 10,
+
+        /// <summary>The cast lasts until the move reports that it is over.</summary>
+        AwaitsJump = 1 << 11,
+        AwaitsAssault = 1 << 12,
+
+        /// <summary>The arrival has a clip, follow-ups and a time of recovery.</summary>
+        LandsJump = 1 << 13,
+        LandsAssault = 1 << 14,
+    }
+
+    private const Trait Beast = AdditionOfNone | SparesDeadTarget | IgnoresFlyers | AwaitsJump;
+    private const Trait Colossus = ShootsBullets | AdditionOfAll | HitsAfterDeath | PlacesSummons;
+
+    private static readonly Dictionary<string, Trait> Kinds = new()
+    {
+        // Of no army kind
+        ["CApes"] = Beast,
+        ["CPyroar"] = Beast,
+        ["CWolfKing"] = Beast,
+        ["CFrenzyOrc"] = Beast | LandsJump,
+        ["CMagicLion"] = Beast | LandsJump,
+        ["CKomodo"] = IgnoresFlyers | LandsAssault,
+        ["CFootman"] = FreeWithoutClip | Heals,
+        ["CSpirit"] = IgnoresListedTimes | IgnoresFlyers | Heals,
+        ["CBalckDragon"] = Heals | AwaitsAssault,
+        ["CRagnaros"] = Colossus | ShootsAttacks,
+        ["CSoulKing"] = Colossus,
+        ["Cyclops"] = ShootsAttacks | ShootsBullets,
+
+        // Shooters
+
+        // Raiders
+
+        // Defenders
+
+        // Casters
+
+        // Assault
+    };
+
+    private static readonly Func<Sparring, string, Trait>[] Trials =
+    [
+        Attacking, CastingBullet, CastingAddition, LosingTheTarget, Dying, CastingWithoutClip, ListingTimes, Summoning, Flying, Healing,
+        (ring, kind) => Moving(ring, kind, MoveType.Skill_Jump, AwaitsJump, LandsJump),
+        (ring, kind) => Moving(ring, kind, MoveType.Skill_Assault, AwaitsAssault, LandsAssault),
+    ];
+
+    [Fact]
+    public void Every_kind_does_what_its_row_says()
+    {
+        using var ring = new Sparring();
+
+        Assert.All(Kinds, row => Assert.Equal(row.Value, Trials.Aggregate(Plain, (traits, trial) =>
+        {
+            ring.Clear();
+            return traits | trial(ring, row.Key);
+        })));
+    }
+
+    [Fact]
+    public void Every_kind_has_a_row()
+    {
+        var kinds = typeof(UnitType).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(UnitType)));
+
+        Assert.Equal(kinds.Select(kind => kind.Name).Order(), Kinds.Keys.Order());
+    }
+
+    private static Trait If(bool holds, Trait trait) => holds ? trait : Plain;
+
+    private static BattleSequenceSkillInfo Slow(params BattleSkillInfo[] entries) => Skill(entries).With(skill => skill._delay_logic = 0.5f);
+
+    /// <summary>Casts at a dummy, lets something happen, and gives what has reached the dummy in the end.</summary>
+    private static (int Step, int Mark)[] Cast(
+        Sparring ring, string kind, BattleSequenceSkillInfo skill, Action<CUnit, CUnit>? meanwhile = null, int chosen = -1)
+    {
+        var (caster, target) = (ring.Put(kind, skills: [skill]), ring.Dummy(z: 8f));
+        Assert.True(ring.Cast(caster, skill, target, chosen));
+        meanwhile?.Invoke(caster, target);
+        ring.Steps(2 * Second);
+        return [.. ring.Timeline];
+    }
+
+    private static Trait Attacking(Sparring ring, string kind)
+    {
+        var soldier = ring.Put(kind, attack: Slow(Entry(1), Entry(1))); // a near and a far one for those who choose
+        soldier.PlayAttack(ring.Dummy(z: 20f), true, -1);
+        ring.Steps(3 * Second);
+        Assert.InRange(ring.Hits[0].Step, 25, 3 * Second);
+        return If(ring.Hits[0].Step > 25, ShootsAttacks);
+    }
+
+    private static Trait CastingBullet(Sparring ring, string kind) => Cast(ring, kind, Slow(Entry(1, Trajectory.Bullet))) switch
+    {
+        [] => Plain,
+        [(> HalfSecond, 1)] => ShootsBullets,
+        var hits => throw Unexpected(hits),
+    };
+
+    private static Trait CastingAddition(Sparring ring, string kind)
+    {
+        var addition = Slow(Entry(1), Entry(2), Entry(3)).With(skill => skill._utype = (int)SkillsType.Initiative_Addition);
+        return Cast(ring, kind, addition, chosen: 1) switch
+        {
+            [] => AdditionOfNone,
+            [(HalfSecond, 2)] => Plain,
+            [(HalfSecond, 1), (HalfSecond, 2), (HalfSecond, 3)] => AdditionOfAll,
+            var hits => throw Unexpected(hits),
+        };
+    }
+
+    private static Trait LosingTheTarget(Sparring ring, string kind)
+    {
+        ring.Dummy(x: 2f, z: 8f);
+        return If(Cast(ring, kind, Slow(Blast(1)), (_, target) => Kill(target)) is [], SparesDeadTarget);
+    }
+
+    private static Trait Dying(Sparring ring, string kind) =>
+        If(Cast(ring, kind, Slow(Entry(1)), (caster, _) => Kill(caster)) is [(HalfSecond, 1)], HitsAfterDeath);
+
+    private static Trait CastingWithoutClip(Sparring ring, string kind)
+    {
+        var skill = Skill(Entry(1)).With(skill => skill._actionName = "null");
+        var caster = ring.Put(kind, skills: [skill]);
+        ring.Cast(caster, skill, ring.Dummy());
+        Assert.Equal([(0, 1)], ring.Timeline);
+        return If(ring.When(() => !caster.iActionSkilling) >= 0, FreeWithoutClip);
+    }
+
+    private static Trait ListingTimes(Sparring ring, string kind) =>
+        Cast(ring, kind, Skill(Entry(1), Entry(2)).With(skill => (skill._intervalTime, skill._intervalTimeList) = (1f, [0f, 0.5f]))) switch
+        {
+            [(0, 1), (HalfSecond, 2)] => Plain,
+            [(0, 1), (Second, 2)] => IgnoresListedTimes,
+            var hits => throw Unexpected(hits),
+        };
+
+    private static Trait Summoning(Sparring ring, string kind)
+    {
+        var skill = Slow(Entry(1)).With(skill => (skill._utype, skill._sustainTime) = ((int)SkillsType.Summon_Skill, 1f));
+        var caster = ring.Put(kind, skills: [skill]);
+        var before = SummonedObjects();
+        ring.Cast(caster, skill, ring.Dummy());
+        ring.Steps(HalfSecond);
+        var placed = SummonedObjects() - before;
+        ring.Steps(2 * Second);
+        return If(placed == 1, PlacesSummons);
+
+        int SummonedObjects() => caster.Executor.EnergyBalls.InUse;
+    }
+
+    private static Trait Flying(Sparring ring, string kind)
+    {
+        var (soldier, target) = (ring.Put(kind), ring.Dummy());
+        soldier.UseSkill_Projectile_Callback(Entry(1), target, target.Position, 0);
+        return If(ring.Hits is [], IgnoresFlyers);
+    }
+
+    private static Trait Healing(Sparring ring, string kind)
+    {
+        var heal = Result(PassiveResultsType.Result_Recover_HP)
+            .With(result => (result._intervalTime, result._value, result._percent, result._compare_c) = (1f, 10, 0.05f, 1));
+        var soldier = ring.Put(kind, passives: [PassiveSkill(heal)]);
+        soldier.GetAttributeManager().SetCurHp(500);
+        ring.Steps(SecondAndAHalf);
+        Assert.Contains(soldier.CurHp, (int[])[500, 560]);
+        return If(soldier.CurHp == 560, Heals);
+    }
+
+    /// <summary>The move reports half a second after the cast's own time is over. Whatever the kind, the cast must end.</summary>
+    private static Trait Moving(Sparring ring, string kind, MoveType move, Trait awaits, Trait lands)
+    {
+        var skill = Skill(Entry(1, Trajectory.Common, FollowUp(2, UidExtType.UidExtType_Normal)))
+            .With(skill => (skill._moveType, skill._actionTime_3) = ((int)move, 0.5f));
+        var (caster, target) = (ring.Put(kind, skills: [skill]), ring.Dummy());
+        ring.Cast(caster, skill, target);
+        ring.Steps(SecondAndAHalf);
+        var isWaiting = caster.iActionSkilling;
+        caster.GetStatusManager().PlayAction(ActionName.Skill_Name);
+        caster.UseSkill_Unit_Callback(skill._sid, target, target.Position, -1, true);
+        var hasLanded = caster.GetStatusManager().GetActionName() == ActionName.Skill_Name_End;
+        var end = ring.When(() => !caster.iActionSkilling) - SecondAndAHalf;
+        Assert.Equal(!isWaiting ? 0 : hasLanded ? HalfSecond : 1, end);
+        Assert.True(!hasLanded || ring.Timeline.Contains((SecondAndAHalf, 2)));
+        return If(isWaiting, awaits) | If(hasLanded, lands);
+    }
+
+    private static InvalidOperationException Unexpected((int Step, int Mark)[] hits) => new($"No kind should hit so: {string.Join(", ", hits)}");
+}
