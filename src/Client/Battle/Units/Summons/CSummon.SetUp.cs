@@ -29,7 +29,7 @@ public sealed partial class CSummon
     {
         Begin(order, field, record, lifeTime);
         var own = new BattleSequenceSkillInfo();
-        BattleSkillsManager.Instance.GetSequenceSkillInfo(skill, own, skill._sid);
+        BattleSkillsManager.Instance.GetSequenceSkillInfo(own, copyInfo: skill, skill._sid);
         for (var i = 0; i < own._battleSkillInfoVec?.Count; i++)
             Launch(new Part(own._battleSkillInfoVec[i], life.Target, order.Position, i), own.ListedDelayOf(i), own.ShowsEffectOf(i));
     }
