@@ -72,7 +72,7 @@ public sealed class DirectKindTests : IDisposable
         var stronger = Entry(2).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_StrengthenCommonAttack);
         var marking = Entry(0).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
         marking._sattributeData =
-            [new() { _attributesid = (int)SAttribute.Shield_Real, Offset = 1, _time = 9f, _reset = 1, _identifiers = 16, _probability = 1f }];
+            [new() { _attributesid = (int)SAttribute.Shield_Real, Offset = 1, _time = 9f, _reset = 1, _identifiers = 16 }];
         var rage = Skill(marking);
         var dragon = ring.Put("CBalckDragon", Skill(Entry(1, Trajectory.Bullet, stronger)), [rage], change: info => info._leader = 5);
         var target = ring.Dummy(z: 8f);
@@ -162,9 +162,11 @@ public sealed class DirectKindTests : IDisposable
     public void Ragnaros_aflame_answers_by_the_kind_of_his_attacker_and_his_kills_set_off_more()
     {
         var flame = Entry(5);
-        var skill = Skill(Entry(1, Trajectory.Common, FollowUp(2, UidExtType.UidExtType_End), FollowUp(3, UidExtType.UidExtType_TargetDead)), flame);
+        BattleSkillInfo[] followUps = [FollowUp(2, UidExtType.UidExtType_End), FollowUp(3, UidExtType.UidExtType_TargetDead)];
+        var skill = Skill(Entry(1, Trajectory.Common, followUps), flame);
         var (lord, enemy) = (ring.Put("CRagnaros", skills: [skill]), ring.Dummy());
-        lord.m_Strengthen_Flame = new() { m_Strengthen_Flame_Status = true, m_Strengthen_Flame_Multiple_Near = 3, m_BattleUid = flame._uid };
+        lord.m_Strengthen_Flame =
+            new() { m_Strengthen_Flame_Status = true, m_Strengthen_Flame_Multiple_Near = 3, m_BattleUid = flame._uid };
 
         lord.UpdateHiterCallback(enemy, WarriorType.Long_Distance_Warrior, 0);
         lord.UpdateHiterCallback(enemy, WarriorType.Near_Distance_Warrior, 0);
@@ -211,7 +213,8 @@ public sealed class DirectKindTests : IDisposable
     [Fact]
     public void A_skill_of_the_lion_that_kills_enough_is_ready_again_three_times()
     {
-        var skill = Skill(Entry(1)).With(skill => (skill._cdtype, skill.CD, skill._resertCdByKillCount) = ((int)SkillsCDConfig.ALONE, 9000, 2));
+        var skill = Skill(Entry(1))
+            .With(skill => (skill._cdtype, skill.CD, skill._resertCdByKillCount) = ((int)SkillsCDConfig.ALONE, 9000, 2));
         var (lion, victim) = (ring.Put("CMagicLion", skills: [skill], passives: [Bloodlust()]), ring.Dummy());
         List<int> left = [];
 
@@ -260,6 +263,6 @@ public sealed class DirectKindTests : IDisposable
         Assert.Equal([(0, 2), (26, 1), (52, 1)], ring.Timeline);
     }
 
-    private static BattleSequenceSkillInfo_Pas Bloodlust() => PassiveSkill(
-        Result(Result_ADD_Attribute_By_Kill_Count).With(result => (result._struckDownCount, result._maxLayers, result._value_c) = (2, 3, 100)));
+    private static BattleSequenceSkillInfo_Pas Bloodlust() => PassiveSkill(Result(Result_ADD_Attribute_By_Kill_Count)
+        .With(result => (result._struckDownCount, result._maxLayers, result._value_c) = (2, 3, 100)));
 }

@@ -98,7 +98,8 @@ public sealed class KindTableTests
 
     private static Trait If(bool holds, Trait trait) => holds ? trait : Plain;
 
-    private static BattleSequenceSkillInfo Slow(params BattleSkillInfo[] entries) => Skill(entries).With(skill => skill._delay_logic = 0.5f);
+    private static BattleSequenceSkillInfo Slow(params BattleSkillInfo[] entries) =>
+        Skill(entries).With(skill => skill._delay_logic = 0.5f);
 
     /// <summary>Casts at a dummy, lets something happen, and gives what has reached the dummy in the end.</summary>
     private static (int Step, int Mark)[] Cast(
@@ -215,5 +216,6 @@ public sealed class KindTableTests
         return If(isWaiting, awaits) | If(hasLanded, lands);
     }
 
-    private static InvalidOperationException Unexpected((int Step, int Mark)[] hits) => new($"No kind should hit so: {string.Join(", ", hits)}");
+    private static InvalidOperationException Unexpected((int Step, int Mark)[] hits) =>
+        new($"No kind should hit so: {string.Join(", ", hits)}");
 }

@@ -26,7 +26,8 @@ public sealed class MechanismTests : IDisposable
                 ring.Dummy(0, 4), ring.Dummy(1, 5), ring.Dummy(-1, 5), ring.Dummy(0, -4),
                 ring.Dummy(0, 20), ring.Dummy(0, 6, Camp.Self), ring.Dummy(0, 7).With(Kill),
             ];
-            Cast(volley, Entry(1).With(entry => (entry.MultipleCount, entry._sectorAngle, entry._sDelay_takeHand) = (count, 90f, 0.5f)), dummies[0]);
+            var shot = Entry(1).With(entry => (entry.MultipleCount, entry._sectorAngle, entry._sDelay_takeHand) = (count, 90f, 0.5f));
+            Cast(volley, shot, dummies[0]);
             Assert.All(ring.Hits, hit => Assert.InRange(hit.Step, 53, 60));
             return [.. Indices(dummies).Order()];
         }
@@ -81,7 +82,8 @@ public sealed class MechanismTests : IDisposable
     [InlineData(9, 5)]
     public void A_summon_skill_places_one_object_on_each_enemy_up_to_its_count(int count, int placed)
     {
-        var skill = Skill(Entry(1)).With(skill => (skill._utype, skill._summonCount) = ((int)SkillsType.Summon_Skill, count));
+        var skill = Skill(Entry(1))
+            .With(skill => (skill._utype, skill._summonCount, skill._sustainTime) = ((int)SkillsType.Summon_Skill, count, 1f));
         var lord = ring.Put("CRagnaros", skills: [skill]);
         var enemies = Enumerable.Range(0, 5).Select(x => ring.Dummy(x)).ToArray();
         ring.Dummy(camp: Camp.Self);
@@ -89,6 +91,8 @@ public sealed class MechanismTests : IDisposable
         ring.Cast(lord, skill, enemies[2]);
 
         Assert.Equal(placed, lord.Executor.EnergyBalls.InUse);
+        ring.Steps(10);
+        Assert.Equal(placed, ring.Hits.Select(hit => hit.Target).Intersect(enemies).Count());
     }
 
     [Fact]
@@ -133,7 +137,8 @@ public sealed class MechanismTests : IDisposable
     [Fact]
     public void The_soul_heart_of_a_defender_answers_once_below_its_threshold()
     {
-        var answer = Result(PassiveResultsType.Result_HpReduceListen, Blast(1)).With(result => (result._percent_c, result._compare_c) = (0.5f, -1));
+        var answer = Result(PassiveResultsType.Result_HpReduceListen, Blast(1))
+            .With(result => (result._percent_c, result._compare_c) = (0.5f, -1));
         var soldier = ring.Put(nameof(PlainDefender), passives: [PassiveSkill(answer).With(passive => passive._psid = 52002900)]);
         ring.Dummy();
 

@@ -123,8 +123,8 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void A_level_of_morale_is_cast_as_its_skill_without_an_action()
     {
-        BattleSequenceSkillInfo[] skills = [.. new[] { 0, 3, 23 }.Select(n => Skill(Blast(n + 1)).With(skill => skill._sid = 50020000 + n))];
-        var soldier = ring.Put("CApes", skills: skills);
+        var skills = new[] { 0, 3, 23 }.Select(n => Skill(Blast(n + 1)).With(skill => skill._sid = 50020000 + n));
+        var soldier = ring.Put("CApes", skills: [.. skills]);
         ring.Dummy();
 
         foreach (var level in (int[])[3, -3, 0])
