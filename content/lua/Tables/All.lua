@@ -3,6 +3,7 @@
 require "Tables.Looks"
 require "Tables.Define"
 require "Tables.Effects"
+require "Tables.Summons"
 require "Tables.Passives"
 require "Tables.Formations"
 require "Tables.Morale"
@@ -27,4 +28,5 @@ end
 require "Tables.ArmySkills"
 require "Tables.Heroes"
 require "Tables.Weapons"
+require "Tables.Traps"
 require "Tables.Lookups"

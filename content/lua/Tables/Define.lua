@@ -42,11 +42,16 @@ local function defineUnit(uid, unit, rows)
     unit.uidExt = unit.uidExt or {}
     unit.uidExt[i] = { uide = defineUnit(uid * 10 + i, followUp, SkillsConfigExt).uid }
   end
+  local summoned = unit.summonedObjects and unit.summonedObjects[1]
+  if summoned and summoned.effect then
+    summoned.suide = defineUnit(uid + 5, summoned.effect, SkillsConfigExt).uid
+  end
   unit.uid = uid
   return add(rows or SkillsConfig, unit)
 end
 
--- In the texts by which a skill rises, "{1}" stands for its first effect unit or result, "{12}" for the second follow-up of that.
+-- In the texts by which a skill rises, "{1}" stands for its first effect unit or result, "{12}" for the second follow-up of that,
+-- and "{6}" for what the first one's summoned object delivers.
 local function numberParts(skill, number)
   for _, key in ipairs { "levAnalysis", "intensifyLevAnalysis", "starLevAnalysis" } do
     skill[key] = skill[key] and skill[key]:gsub("{(%d+)}", function(i)
@@ -198,6 +203,19 @@ function ArmySkill(skill)
   local number = 60000000 + skill.id * 1000 + 1
   if skill.results then return PassiveSkill(number, skill) end
   return { sid = defineAbility(number, skill), utype = Kinds.SkillsType.Initiative }
+end
+
+-- A trap. It fires its skill when somebody comes within its "radius": once, or again after every "pause". "figure" is how it looks, from
+-- "content/figures/Scenery". The answer is a function that places it.
+function Trap(trap)
+  notePlace()
+  local sid = Skill(40000000 + trap.id * 1000, trap.skill).sid
+  return function(camp, x, z)
+    return {
+      at = { x, z }, aCamp = camp, sid = sid, lev = 1, modeidPath = "Model/Scenery/" .. trap.figure,
+      radius = trap.radius, perpetually = trap.pause and 1 or 0, intervalTime = trap.pause or 0,
+    }
+  end
 end
 
 -- A skill of the army's leader. It falls on the enemy's largest troop, or, if it is for friends, on those who hold the line. The

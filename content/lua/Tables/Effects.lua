@@ -43,13 +43,6 @@ function BlessAround(radius, effects, more)
   return blessing
 end
 
--- Soldiers of another corps, who appear before the caster and leave after their "lifeTime". There are never more of them than one corps.
-function Summon(summoned)
-  summoned.stype, summoned.loadMaxCount = Kinds.SummonedObjectType.SummonedObjectType_Human, 1
-  summoned.selectType, summoned.position = Kinds.SelectType.Auto, { { layout = 1, radius = 4 } }
-  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Friendly, Kinds.Impacts.Summon, nil, { summonedObjects = { summoned } })
-end
-
 -- What somebody does who moves by his skill. Nothing happens when he sets out.
 
 local function onTheWay(moment, deed)

@@ -1,0 +1,48 @@
+-- Effect units that strike nobody themselves, but put something on the field.
+
+local Type, Casts = Kinds.SummonedObjectType, Kinds.SummonUseSkillCondition
+
+local function summon(nocuity, summoned)
+  return { scope = Kinds.ScopeType.Single, nocuity = nocuity, impacts = Kinds.Impacts.Summon, summonedObjects = { summoned } }
+end
+
+-- Soldiers of the corps "baseCorpsID", who appear before the caster and leave after their "lifeTime". There are never more of them
+-- than one corps, if the skill says that it summons ("utypeMini").
+function Summon(troop)
+  troop.stype, troop.loadMaxCount = Type.SummonedObjectType_Human, 1
+  troop.selectType, troop.position = Kinds.SelectType.Auto, { { layout = 1, radius = 4 } }
+  return summon(Kinds.Nocuity.Friendly, troop)
+end
+
+-- Stays where the skill was aimed, and delivers "effect" at once and then every "pause" seconds. The first time shows for all.
+function Totem(seconds, pause, effect)
+  effect.sustainTime = seconds
+  return summon(effect.nocuity, {
+    stype = Type.SummonedObjectType_EnergyBall, effect = effect,
+    lifeTime = seconds, skillLoopDelay = pause, useSkillCondition = Casts.ELoopOnLiftTimeUseOnAwake,
+  })
+end
+
+-- Clings to the target for so long, and delivers "effect" where he falls.
+function Curse(seconds, effect)
+  return summon(effect.nocuity, {
+    stype = Type.SummonedObjectType_EnergyBall, effect = effect,
+    lifeTime = seconds, moveType = 1, useSkillCondition = Casts.ETargetDead,
+  })
+end
+
+-- Strikes the target, and leaps on from each enemy to another within "radius", until it has struck so many.
+function Chain(enemies, radius, strike)
+  local pause = 0.15
+  strike.trajectory, strike.destinationType = Kinds.Trajectory.Link, Kinds.DesType.Enemy
+  strike.acount, strike.radius, strike.sustainTime = enemies, radius, 0.3
+  return summon(strike.nocuity, {
+    stype = Type.SummonedObjectType_EnergyBall, effect = strike, lifeTime = (enemies + 1) * pause, skillLoopDelay = pause,
+  })
+end
+
+-- For the level text of a skill: the damage of what its n-th unit sets down rises by so many percent.
+function SummonedHarmRises(n, percent)
+  local text = "uid:{%d}:summonedObjects:suide:{%d}:toAttributes:attributesid:%d:percent:%s"
+  return text:format(n, n + 5, Kinds.SAttribute.HP_With_ATK, -percent)
+end
