@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class SkillMoveTests
+{
+    [Theory]
+    [InlineData("Skill_Assault, actionTime_1 = 4", 6.8f)]
+    [InlineData("Skill_Raid, actionTime_1 = 4", 6f)]
+    [InlineData("Skill_Jump_Behind, actionTime_2 = 0.5", 7.5f)]
+    [InlineData("Skill_Jump_Front, actionTime_2 = 0", 8.5f)]
+    public void A_skill_brings_him_to_his_target_and_hands_him_back_to_the_attack(string move, float arrival)
+    {
+        using var drill = new Drill($"{{ moveType = Move.{move} }}");
+        var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 8));
+        enemy.GetAttributeManager().SetLeader(5); // has no agent, and so pushes nobody
+        Cast(drill, me, until: "arrived");
+
+        Assert.Equal([("cast", enemy), ("arrived", enemy)], me.Told);
+        Assert.Equal(arrival, me.Position.Z, 0.35f);
+        Assert.Equal(BehaviorTreeType.Attack, Drill.RunningTree(me));
+    }
+
+    [Fact]
+    public void A_charge_touches_each_enemy_before_him_once_and_ends_at_a_defender()
+    {
+        using var drill = new Drill("{ moveType = Move.SuddenStrike }", "moveCollision = 30");
+        var (me, first) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 3));
+        var defender = drill.Place(drill.Enemy[1], 0, 7);
+        drill.Place(drill.Enemy[2], 0, 10);
+        defender.GetAttributeManager().SetNumbering((int)Army_Type.Army_Defensive);
+        Cast(drill, me, until: "end");
+
+        Assert.Equal([("cast", first), ("touched", first), ("touched", defender), ("end", me)], me.Told);
+    }
+
+    [Fact]
+    public void Three_hops_touch_an_enemy_three_times_and_one_against_the_edge_of_the_field_ends_too()
+    {
+        using var drill = new Drill(
+            "{ moveType = Move.FixedDistanceAssault, assaultTimes = 3, assaultDistance = 6, collisionRadius = 0.5 }");
+        var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 3));
+        enemy.GetAttributeManager().SetLeader(5);
+        Cast(drill, me, until: "end");
+        Assert.Equal(["cast", "touched", "touched", "touched last", "end"], me.Told.Select(told => told.What));
+
+        me.Told.Clear();
+        me.Skill_Unit_List()![Drill.Skill(1)]._assaultDistance = 1000f;
+        Cast(drill, me, until: "end");
+    }
+
+    [Fact]
+    public void A_taunt_draws_him_from_his_target_and_a_stun_stops_him()
+    {
+        using var drill = new Drill();
+        var (me, taunter) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 9, 0));
+        drill.Place(drill.Enemy[1], 0, 1.5f);
+        me.GetAttributeManager().SetTauntInfo(true, taunter);
+        Drill.Release(me);
+        drill.Battle.Seconds(1);
+        Assert.Empty(me.Additions);
+        Assert.True(me.GetProvider<UnitAiFindPath>()!.GetIsCurMoveType(MoveType.Taunt_Move));
+
+        me.GetAttributeManager().SetFaint(true);
+        drill.Battle.Steps(2);
+        var stance = (me.Position, me.Owner.Rotation);
+        drill.Place(taunter, -9, 0);
+        drill.Battle.Seconds(1);
+        Assert.Equal(stance, (me.Position, me.Owner.Rotation));
+    }
+
+    [Fact]
+    public void Charmed_he_follows_the_charmer_and_afterwards_fights_again()
+    {
+        using var drill = new Drill();
+        var (me, charmer) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 9));
+        drill.Place(drill.Enemy[1], 1.5f, 0);
+        (me.CurTargetUnit, me.CharmTargetUnit) = (charmer, charmer);
+        me.GetAttributeManager().SetCharmStatus(true);
+        me.ChangeBehaviorTree(BehaviorTreeType.Charm);
+        Drill.Release(me);
+        drill.Battle.StepUntil(() => Vector3.Distance(me.Position, charmer.Position) < 1.2f, seconds: 4);
+        Assert.Empty(me.Additions);
+
+        me.GetAttributeManager().SetCharmStatus(false);
+        drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 2);
+    }
+
+    [Fact]
+    public void A_healer_who_has_aimed_at_a_friend_goes_on_fighting_with_one_set_of_trees()
+    {
+        using var drill = new Drill("{ destinationType = Aim.Friend_Troop_Min_Hp_Unit_Min_Hp, effects = { Bless {} } }");
+        var (me, enemy) = (drill.Place(drill.Own[1], 0, 0), drill.Place(drill.Enemy[0], 0, 1.5f));
+        me.AddLogicAI(null);
+        Cast(drill, me, until: "cast");
+        drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 3);
+
+        Assert.Same(enemy, me.CurTargetUnit);
+        Assert.Single(me.Owner.GetBelow<BehaviourTree>(), tree => tree.IsOn);
+    }
+
+    private static void Cast(Drill drill, CProbe caster, string until)
+    {
+        drill.Battle.Seconds(2);
+        Drill.MakeReady(caster, 1);
+        Drill.Release(caster);
+        drill.Battle.StepUntil(() => caster.WasTold(until), seconds: 20);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class SteeringTests
+{
+    [Theory]
+    [InlineData(25, true)]
+    [InlineData(19, false)]
+    public void He_walks_around_standing_friends_unless_he_can_push_them_aside(int firmness, bool goesAround)
+    {
+        using var drill = new Drill();
+        var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 12));
+        for (var i = 1; i <= 5; i++)
+            drill.Place(drill.Own[i], i - 3, 6).GetAttributeManager().SetStopCollision(firmness);
+        var widest = 0f;
+        Drill.Release(me);
+        drill.Battle.StepUntil(() =>
+        {
+            widest = MathF.Max(widest, MathF.Abs(me.Position.X));
+            return me.Additions.Count > 0;
+        }, seconds: 6);
+
+        Assert.Equal((goesAround, enemy), (widest > 2.5f, me.CurTargetUnit));
+        Assert.InRange(Vector3.Distance(me.Position, enemy.Position), 1.9f, 2f);
+        Assert.Equal(UnitAiFindPath.BattleObstacle + Camps.Self, me.Owner.Layer);
+    }
+
+    [Fact]
+    public void Hemmed_in_he_turns_to_the_right_and_else_to_the_gap_that_is_closest_to_his_target()
+    {
+        using var drill = new Drill();
+        var me = drill.Place(drill.Own[0], 0, 0);
+        for (var i = 1; i <= 7; i++)
+        {
+            var place = Yaw.Turned(Vector2.UnitY, 30f * (i - 4)) * 1.8f;
+            drill.Place(drill.Own[i], place.X, place.Y);
+        }
+        Assert.Equal(9f, Detour.Find(new Lookout(me), Vector2.UnitY, toTarget: -20f));
+
+        Array.ForEach([1, 2, 6, 7], i => drill.Place(drill.Own[i], -20, 2 * i));
+        Assert.Equal(-54f, Detour.Find(new Lookout(me), Vector2.UnitY, toTarget: -20f));
+        Assert.Equal(54f, Detour.Find(new Lookout(me), Vector2.UnitY, toTarget: 20f));
+    }
+
+    [Fact]
+    public void With_his_way_blocked_he_takes_an_enemy_whom_he_can_get_at()
+    {
+        using var drill = new Drill();
+        var (me, hidden, open) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 5), drill.Place(drill.Enemy[1], 7, 0));
+        drill.Place(drill.Own[1], 0, 1.2f);
+        me.CurTargetUnit = hidden;
+        Drill.Release(me);
+        drill.Battle.Steps(3);
+
+        Assert.Same(open, me.CurTargetUnit);
+    }
+
+    [Fact]
+    public void His_agent_pushes_by_what_he_is_doing()
+    {
+        using var drill = new Drill(soldier: "moveCollision = 20, stopCollision = 25");
+        var me = drill.Own[0];
+        var agent = me.Owner.Get<NavAgent>()!;
+        drill.Battle.Seconds(2);
+        (Action, int Priority, bool Yields)[] doings =
+        [
+            (() => { }, 24, true),
+            (() => me.GetStatusManager().PlayRun(MoveType.Normal_Move), 29, true),
+            (() => me.m_SudenStrike = true, 10, true),
+            (() => me.GetAttributeManager().SetStopCollision(40), 7, true),
+            (() => me.m_ghost = true, 49, false),
+            (() => me.m_assault = true, 0, false),
+        ];
+        foreach (var (begin, priority, yields) in doings)
+        {
+            begin();
+            drill.Battle.Steps(7);
+            Assert.Equal((true, priority, yields), (agent.Enabled, agent.Priority, agent.AvoidsOthers));
+        }
+
+        me.GetAttributeManager().SetLeader(5);
+        drill.Battle.Steps(7);
+        Assert.False(agent.Enabled);
+    }
+
+    [Fact]
+    public void The_simple_mind_casts_walks_and_strikes_without_trees()
+    {
+        using var drill = new Drill("{}", """AIScriptName = "SimpleAI", baseBehaviorTree1 = "null", baseBehaviorTree2 = "null" """);
+        var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 8));
+        Drill.MakeReady(me, 1);
+        Drill.Release(me);
+        drill.Battle.StepUntil(() => me.Additions.Count == 2, seconds: 8);
+
+        Assert.Equal([("cast", enemy)], me.Told);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class SummonTests
+{
+    [Theory]
+    [InlineData(false, SummonUseSkillCondition.ELoopOnLiftTime, "0 2 4")]
+    [InlineData(true, SummonUseSkillCondition.ELoopOnLiftTime, "2 4")]
+    [InlineData(true, SummonUseSkillCondition.ELoopOnLiftTimeUseOnAwake, "0 2 4")]
+    [InlineData(false, SummonUseSkillCondition.ENothing, "2")]
+    [InlineData(true, SummonUseSkillCondition.ENothing, "0")]
+    public void A_skill_object_casts_by_its_condition_and_its_summoner(bool isCommanders, SummonUseSkillCondition condition, string seconds)
+    {
+        using var drill = new Drill("{ effects = { Totem(5, 2, Blast(3, { Hurt(1) })) } }");
+        var (enemy, effect, skills) = (drill.Place(drill.Enemy[0], 0, 0), EffectOf(drill, 1), drill.Battle.Logic.m_skillLogic);
+        effect._summonedObjectData![0]._useSkillCondition = (int)condition;
+        if (isCommanders)
+            skills.SummonFunction_Hero(drill.Battle.Logic.GetHeroScript(Camps.Self)!, null, effect, enemy.Position, null);
+        else
+            Summon(drill, 1, enemy);
+
+        Assert.Equal(seconds, string.Join(' ', drill.TimesHurt(enemy, seconds: 8).Select(time => MathF.Round(time))));
+        Assert.Equal(0, skills.EnergyBalls.InUse);
+    }
+
+    [Fact]
+    public void A_totem_grows_with_every_cast_and_its_object_forgets_that_as_a_curse()
+    {
+        using var drill = new Drill("{ effects = { Totem(5, 2, Blast(3, { Hurt(1) })) } }, { effects = { Curse(9, Blast(3, { Hurt(1) })) } }");
+        var (centre, far) = (drill.Place(drill.Enemy[0], 0, 0), drill.Place(drill.Enemy[1], 0, 6));
+        EffectOf(drill, 1)._summonedObjectData![0]._loopAddRadius = 1f;
+        Summon(drill, 1, centre);
+        Assert.Equal(4f, Assert.Single(drill.TimesHurt(far, seconds: 6)), 0.1f);
+
+        Summon(drill, 2, centre);
+        drill.Place(centre, 0, 4.5f);
+        Assert.Empty(drill.TimesHurt(far, seconds: 3));
+        centre.SetUnitDead(true, 0f);
+        Assert.Single(drill.TimesHurt(far, seconds: 5));
+    }
+
+    [Fact]
+    public void A_chain_strikes_so_many_and_nobody_twice()
+    {
+        using var drill = new Drill("{ effects = { Chain(3, 3, Strike { Hurt(10) }) } }");
+        for (var i = 0; i < 5; i++)
+            drill.Place(drill.Enemy[i], 0, 3 * i);
+        Summon(drill, 1, drill.Enemy[0]);
+        drill.Battle.Seconds(2);
+
+        var lost = drill.Enemy[..5].Select(unit => unit.GetAttributeManager()).Select(his => his.GetMaxHp() - his.GetCurHp()).ToArray();
+        Assert.NotEqual(0, lost[0]);
+        Assert.Equal([lost[0], lost[0], lost[0], 0, 0], lost);
+    }
+
+    [Fact]
+    public void Summoned_troops_are_numbered_and_placed_and_wait_for_room()
+    {
+        using var drill = new Drill(
+            $"{{ utypeMini = 1, effects = {{ Summon {{ baseCorpsID = {Drill.EnemyCorps}, hpParam = 0.5, lifeTime = 20 }} }} }}");
+        var (me, summoned) = (drill.Place(drill.Own[0], 5, 0), EffectOf(drill, 1)._summonedObjectData![0]);
+        Drill.MakeReady(me, 1);
+        summoned._loadMaxCount = 2;
+        foreach (var (tid, layout, place) in new[] { (300000u, 1, new Vector2(5, 4)), (300050u, 2, new Vector2(-40, 14)) })
+        {
+            Assert.Equal(Drill.Skill(1), me.AI!.CanUseSkill());
+            summoned._layout = layout;
+            drill.Battle.Logic.m_skillLogic.SummonFunction_Unit(me, me, EffectOf(drill, 1), new Vector3(-40, 0, 10), null, 0);
+            var troop = drill.Battle.Director.FindTroop(tid)!;
+            Assert.Equal((Camps.Self, 9, place), (troop.Camp, troop.UnitsMap.Count, troop.GetTroopPosition_Center().OnGround()));
+        }
+        Assert.Equal(0, me.AI!.CanUseSkill());
+
+        (drill.Battle.ExpectsErrors, summoned._baseCorpsID) = (true, 77777);
+        Summon(drill, 1, me);
+        Assert.Contains("77777", Assert.Single(drill.Battle.TakeErrors()));
+        Assert.Equal(3, drill.Battle.Troops(Camp.Self).Count);
+
+        drill.Battle.StepUntil(() => me.AI.CanUseSkill() != 0, seconds: 25);
+    }
+
+    [Fact]
+    public void An_heir_has_his_summoners_strength_and_only_the_skills_that_are_handed_down()
+    {
+        using var drill = new Drill("{}, {}");
+        var corps = InstanceManager.Config.getBaseCorpsConfigId(Drill.OwnCorps)!;
+        var summoner = new UnitInfo { _atk = 777, _skillTreeDic = new() { [0] = 11, [2] = 12 }, _skillInfoExtDic = new() { [11] = 3, [12] = 4 } };
+
+        var heir = Inheritance.ParseInheritfo(" skill:11&skill1:11&skill2:12 ", corps, summoner)!;
+        Assert.Equal(777, heir._atk);
+        Assert.Equal([0, 2], heir._skillTreeDic!.Keys);
+        Assert.Equal((3, 4), (heir._skillInfoExtDic![Drill.Skill(0)], heir._skillInfoExtDic[Drill.Skill(2)]));
+        Assert.All(["skill2:12", "skill:many", null], text => Assert.Null(Inheritance.ParseInheritfo(text, corps, summoner)));
+    }
+
+    private static BattleSkillInfo EffectOf(Drill drill, int skill) => drill.Own[0].Skill_Unit_List()![Drill.Skill(skill)]._battleSkillInfoVec![0];
+
+    private static void Summon(Drill drill, int skill, CUnit target) =>
+        drill.Battle.Logic.m_skillLogic.SummonFunction_Unit(drill.Own[0], target, EffectOf(drill, skill), target.Position, null, 0);
+}
