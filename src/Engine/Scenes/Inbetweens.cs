@@ -10,9 +10,11 @@ namespace Engine;
 internal sealed class Inbetweens
 {
     /// <summary>Further than this in one step is a jump, and not shown on its way.</summary>
-    private const float LongestStride = 3f;
+    public const float LongestStride = 3f;
 
     private readonly List<Stride> strides = [];
+
+    public List<SoftTurning> Turning { get; } = [];
 
     public void BeginStep() => strides.Clear();
 
@@ -30,11 +32,15 @@ internal sealed class Inbetweens
             stride.Shown = new(Vector3.Lerp(before.Position, now.Position, share), Quaternion.Lerp(before.Rotation, now.Rotation, share));
             stride.Shown.Put(stride.Moved);
         }
+        foreach (var soft in Turning)
+            soft.Show();
     }
 
     /// <summary>What a late hook has placed anew stays where it is.</summary>
     public void PutBack()
     {
+        foreach (var soft in Turning)
+            soft.PutBack();
         foreach (ref var stride in CollectionsMarshal.AsSpan(strides))
         {
             var (found, shown) = (Placement.Of(stride.Moved), stride.Shown);

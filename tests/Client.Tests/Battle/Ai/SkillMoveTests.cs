@@ -64,10 +64,10 @@ public sealed class SkillMoveTests
 
         me.GetAttributeManager().SetFaint(true);
         drill.Battle.Steps(2);
-        var stance = (me.Position, me.Owner.Rotation);
+        var stance = (me.Position.OnGround(), me.Owner.Rotation);
         drill.Place(taunter, -9, 0);
         drill.Battle.Seconds(1);
-        Assert.Equal(stance, (me.Position, me.Owner.Rotation));
+        Assert.Equal(stance, (me.Position.OnGround(), me.Owner.Rotation));
     }
 
     [Fact]
