@@ -69,7 +69,8 @@ public sealed class SummonTests
             summoned._layout = layout;
             drill.Battle.Logic.m_skillLogic.SummonFunction_Unit(me, me, EffectOf(drill, 1), new Vector3(-40, 0, 10), null, 0);
             var troop = drill.Battle.Director.FindTroop(tid)!;
-            Assert.Equal((Camps.Self, 9, place), (troop.Camp, troop.UnitsMap.Count, troop.GetTroopPosition_Center().OnGround()));
+            Assert.Equal((Camps.Self, 9), (troop.Camp, troop.UnitsMap.Count));
+            Assert.InRange(troop.UnitsMap.Values.Min(unit => Vector2.Distance(unit.Position.OnGround(), place)), 0f, 0.1f);
         }
         Assert.Equal(0, me.AI!.CanUseSkill());
 

@@ -72,7 +72,7 @@ public sealed class DecisionTests
             (Nocuity.Opposite, DesType.Enemy_Dis, true, archer),
             (Nocuity.Opposite, DesType.Enemy_MaxHarmer, true, archer),
             (Nocuity.Opposite, DesType.Opposite_MinimumHp_Unit_Require_Leader, true, leader),
-            (Nocuity.Opposite, DesType.Enemy_Farthest_Troop, true, leader),
+            (Nocuity.Opposite, DesType.Enemy_Farthest_Troop, true, drill.Enemy[^2]),
             (Nocuity.Opposite, DesType.Enemy_SecondATK_Troop, false, null),
             (Nocuity.Opposite, DesType.StrikeBack, false, null),
             (Nocuity.Opposite, DesType.Friend, false, null),

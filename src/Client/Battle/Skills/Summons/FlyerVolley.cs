@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -35,8 +36,12 @@ internal static class FlyerVolley
     {
         List<float> angles = [];
         foreach (var piece in text?.Split('&') ?? [])
-            if (float.TryParse(piece, System.Globalization.CultureInfo.InvariantCulture, out var angle))
+        {
+            if (float.TryParse(piece, CultureInfo.InvariantCulture, out var angle))
                 angles.Add(angle);
+            else if (piece.Trim().IsNamed())
+                Log.Warning($"\"{piece}\" is no angle for a flyer, in \"{text}\".");
+        }
         return angles;
     }
 }

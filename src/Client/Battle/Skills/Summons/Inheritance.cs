@@ -1,3 +1,6 @@
+using System.Globalization;
+using Engine;
+
 namespace GameHost;
 
 /// <summary>
@@ -51,8 +54,11 @@ internal static class Inheritance
 
     private static int SkillFor(string text, int place)
     {
-        var sid = 0;
-        BattleSkillsManager.Instance.ParseInheritfo(text.Trim(), place == 0 ? "skill:" : $"skill{place}:", ref sid);
+        var entry = "";
+        if (!BattleSkillsManager.Instance.ParseInheritfoStr(text, place == 0 ? "skill:" : $"skill{place}:", ref entry))
+            return 0;
+        if (!int.TryParse(entry, CultureInfo.InvariantCulture, out var sid))
+            Log.Warning($"\"{entry}\" is no skill that could be inherited, in \"{text}\".");
         return sid;
     }
 }
