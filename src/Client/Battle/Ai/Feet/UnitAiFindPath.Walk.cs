@@ -20,6 +20,9 @@ public sealed partial class UnitAiFindPath
     private float lerp_tm;
     private float m_SearchAttackTime;
 
+    /// <summary>While it is set he heads this way instead of at his target. It ends with the walk.</summary>
+    public Vector2? WayAround { get; set; }
+
     private void WalkTo(CUnit target)
     {
         if (m_unit.AI!.IsInAttackDistance(true))
@@ -45,8 +48,8 @@ public sealed partial class UnitAiFindPath
     private Quaternion ChooseHeading(CUnit target)
     {
         var lookout = new Lookout(m_unit);
-        var way = (target.Position - Owner.Position).OnGround();
-        if (lookout.IsWayClear(way, m_CurAttackDistance))
+        var way = WayAround ?? (target.Position - Owner.Position).OnGround();
+        if (lookout.IsWayClear(way, WayAround is null ? m_CurAttackDistance : 0f))
             return Yaw.RotationOf(way);
 
         var facing = Owner.Forward.OnGround();

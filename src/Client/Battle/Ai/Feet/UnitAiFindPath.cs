@@ -79,7 +79,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     public bool GetIsCurMoveType(MoveType moveType) => mCurMoveType == moveType;
 
     /// <summary>Closes it without touching his clip or his layer.</summary>
-    public void UnInitData() => (mCurMoveType, mLerpToTarget, lerp_tm, m_SearchAttackTime) = (MoveType.Stop_Move, 0f, 0f, 0f);
+    public void UnInitData() =>
+        (mCurMoveType, mLerpToTarget, lerp_tm, m_SearchAttackTime, WayAround) = (MoveType.Stop_Move, 0f, 0f, 0f, null);
 
     protected override void OnFixedStep()
     {
