@@ -51,3 +51,14 @@ end
 function ResultRises(field, amount)
   return string.format("rid:{1}:%s:%s", field, amount)
 end
+
+-- A whole passive skill for the riders of this corps. A cooldown runs from the start of the fight; without this they would trot up to
+-- the enemy, and first charge when they have long been among him.
+function Headlong(corpsId)
+  local firstSkill = 10000000 + corpsId * 1000 + 1
+  return {
+    name = { zh_cn = "一马当先", en = "Headlong" },
+    des = { zh_cn = "战斗一开始，冲锋便已就绪。", en = "Their first skill is ready when the fight begins." },
+    results = { AtTheStart(Bless { Recharge(firstSkill, 100) }) },
+  }
+end

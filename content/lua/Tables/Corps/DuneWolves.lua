@@ -27,4 +27,5 @@ Corps {
       levAnalysis = HarmOnTheWayRises(8),
     },
   },
+  passives = { Headlong(302) },
 }

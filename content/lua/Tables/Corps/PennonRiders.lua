@@ -27,4 +27,5 @@ Corps {
       levAnalysis = HarmOnTheWayRises(6),
     },
   },
+  passives = { Headlong(305) },
 }

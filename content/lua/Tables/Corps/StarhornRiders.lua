@@ -33,4 +33,5 @@ Corps {
       levAnalysis = "uid:{1}:sequelaes:sequelaeid:1:percent:0.001",
     },
   },
+  passives = { Headlong(303) },
 }
