@@ -43,7 +43,9 @@ local function index()
   return byNumber
 end
 
--- Hands in under a key all effects that a row, or anything that it holds or names, plays.
+local handInCorps
+
+-- Hands in under a key all effects that a row, or anything that it holds or names, plays, and the soldiers whom it summons.
 local function handInEffects(key, row, count, byNumber, seen)
   if type(row) ~= "table" or seen[row] then return end
   seen[row] = true
@@ -51,16 +53,29 @@ local function handInEffects(key, row, count, byNumber, seen)
     local name = row[effectKey]
     if EffectRows[name] and not COMMON[name] then handIn(key, name, count) end
   end
+  if row.baseCorpsID and not seen[row.baseCorpsID] then
+    seen[row.baseCorpsID] = true
+    handInCorps(key, CorpsRows[row.baseCorpsID], byNumber, seen)
+  end
   for field, value in pairs(row) do
     local named = REFERENCES[field] and byNumber[REFERENCES[field]][value]
     handInEffects(key, named or value, count, byNumber, seen)
   end
 end
 
-local function handInSkillsOf(soldier, key, count, byNumber)
+local function handInSkillsOf(soldier, key, count, byNumber, seen)
   for field, number in pairs(soldier) do
     if field:find("^skill%d*$") or field:find("^soulHeart") or field == "ProfessionalSkill" then
-      handInEffects(key, byNumber.skills[number], count, byNumber, {})
+      handInEffects(key, byNumber.skills[number], count, byNumber, seen)
+    end
+  end
+end
+
+function handInCorps(key, corps, byNumber, seen)
+  for _, soldier in ipairs(SoldierRows) do
+    if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 then
+      handIn(key, soldier.modeName, 1, soldier.path)
+      handInSkillsOf(soldier, key, 1, byNumber, seen)
     end
   end
 end
@@ -70,7 +85,7 @@ function Preloads.HandIn()
   local byNumber = index()
   for name, count in pairs(COMMON) do handIn("Common", name, count) end
   handIn("Common", "summon", 1, "Model/Monster/summon")
-  for _, soldier in ipairs(SoldierRows) do handInSkillsOf(soldier, soldier.modeName, PER_SOLDIER, byNumber) end
+  for _, soldier in ipairs(SoldierRows) do handInSkillsOf(soldier, soldier.modeName, PER_SOLDIER, byNumber, {}) end
   for number, skill in pairs(byNumber.skills) do
     local isOfTheArmy = math.floor(number / 10000000) == 6
     handInEffects(isOfTheArmy and "Common" or tostring(number), skill, 1, byNumber, {})
@@ -79,13 +94,7 @@ end
 
 -- For soldiers who come out of a gate while the battle runs: "key" is what the host asks for, "corps" their row.
 function Preloads.HandInCorps(key, corps)
-  local byNumber = index()
-  for _, soldier in ipairs(SoldierRows) do
-    if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 then
-      handIn(key, soldier.modeName, 1, soldier.path)
-      handInSkillsOf(soldier, key, 1, byNumber)
-    end
-  end
+  handInCorps(key, corps, index(), {})
 end
 
 return Preloads

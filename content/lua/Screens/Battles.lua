@@ -2,9 +2,14 @@
 
 local Battles = {}
 
+local ENEMY = Battle.Camp.Enemy
+
 local ALL = {
   { reward = "raiders", field = "meadow", waves = { { [2] = 101, [3] = 302, [6] = 403 } } },
-  { reward = "siege", field = "ruins", waves = { { [2] = 201, [3] = 102, [7] = 402 }, { [1] = 301, [3] = 202, [6] = 401 } } },
+  {
+    reward = "siege", field = "ruins", waves = { { [2] = 201, [3] = 102, [7] = 402 }, { [1] = 301, [3] = 202, [6] = 401 } },
+    traps = { Traps.Spikes(ENEMY, -3, 18), Traps.Spikes(ENEMY, -3, -18), Traps.Powder(ENEMY, -4, 3), Traps.Spring(ENEMY, 8, 0) },
+  },
   { reward = "horde", field = "pass", waves = { { 302, 202, 204, 301, 103, 101, 203, 102, 404, 401, 502, 503 } } },
 }
 

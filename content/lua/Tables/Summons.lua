@@ -14,7 +14,8 @@ function Summon(troop)
   return summon(Kinds.Nocuity.Friendly, troop)
 end
 
--- Stays where the skill was aimed, and delivers "effect" at once and then every "pause" seconds. The first time shows for all.
+-- Stays where the skill was aimed, and delivers "effect" at once and then every "pause" seconds. Only the first time is shown,
+-- so its "modeName" should be an effect that lasts.
 function Totem(seconds, pause, effect)
   effect.sustainTime = seconds
   return summon(effect.nocuity, {

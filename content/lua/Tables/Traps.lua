@@ -9,7 +9,7 @@ Traps.Spikes = Trap {
   skill = {
     name = { zh_cn = "尖桩", en = "Stakes" },
     des = { zh_cn = "刺伤经过的敌人，并使其减速。", en = "Hurt the enemies who cross them, and slow them down." },
-    effects = { Blast(2.5, { Hurt(8), Weaken(Kinds.SAttribute.MoveSpeed, 40, 3) }) },
+    look = "Blood", effects = { Blast(2.5, { Hurt(8), Weaken(Kinds.SAttribute.MoveSpeed, 40, 3) }) },
   },
 }
 
@@ -18,7 +18,7 @@ Traps.Powder = Trap {
   skill = {
     name = { zh_cn = "火药桶", en = "Powder Kegs" },
     des = { zh_cn = "只炸一次，但这就够了。", en = "They go off only once, and that is enough." },
-    delay_logic = 0.5, sustainTime = 0.6,
+    delay_logic = 0.5, sustainTime = 2.6, look = "Fire",
     effects = { Blast(5, { Hurt(30), Stun(1.5) }, { acount = 30 }) },
   },
 }
@@ -28,6 +28,6 @@ Traps.Spring = Trap {
   skill = {
     name = { zh_cn = "圣泉", en = "Holy Spring" },
     des = { zh_cn = "泉边的友军逐渐恢复生命。", en = "Friends beside it recover slowly." },
-    effects = { BlessAround(4, { Recover(2, 4) }, { acount = 30 }) },
+    look = "Heal", effects = { BlessAround(4, { Recover(2, 4) }, { acount = 30 }) },
   },
 }

@@ -28,9 +28,9 @@ Corps {
       cd = 24000, radius = 11, skillPriority = 2, delay_logic = 0.8, intervalTime = 1,
       effects = {
         Blast(4, { Harm(120) }, { harmType = Kinds.Harm_Type.Magic }),
-        Blast(4, { Harm(40), Burn(10, 8) }, { harmType = Kinds.Harm_Type.Magic }),
+        Totem(4, 1, Blast(3, { Harm(25) }, { harmType = Kinds.Harm_Type.Magic, modeName = "Embers" })),
       },
-      levAnalysis = HarmRises(1, 6),
+      levAnalysis = HarmRises(1, 6) .. "&" .. SummonedHarmRises(2, 1),
     },
   },
 }

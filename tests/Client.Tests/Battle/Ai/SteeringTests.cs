@@ -57,6 +57,38 @@ public sealed class SteeringTests
         Assert.Same(open, me.CurTargetUnit);
     }
 
+    [Theory]
+    [InlineData("pass", 0f)]
+    [InlineData("ruins", 10.5f)]
+    public void Enemies_with_an_obstacle_right_between_them_find_each_other(string field, float z)
+    {
+        using var drill = new Drill(battle: $"field = '{field}'");
+        var (me, enemy) = (drill.Place(drill.Own[0], -7, z), drill.Place(drill.Enemy[0], 7, z));
+        drill.Battle.Seconds(2);
+        Array.ForEach([me, enemy], Drill.Release);
+        drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 8);
+
+        Assert.True(MathF.Abs(me.Position.Z - z) > 2f);
+    }
+
+    [Fact]
+    public void In_a_melee_hardly_anybody_runs_on_the_spot()
+    {
+        using var battle = new TestBattle("{ own = { [2] = 101, [6] = 101 }, enemy = { [3] = 101, [7] = 101 } }").Fight();
+        var (running, stuck) = (0, 0);
+        for (var second = 0; second < 15; second++)
+        {
+            var runners = battle.Logic.GetBattleUnitMap().Values.ToDictionary(unit => unit, unit => unit.Position);
+            for (var look = 0; look < 10; look++, battle.Steps(5))
+                foreach (var stopped in runners.Keys.Where(unit => !unit.GetStatusManager().UnitIsRun()))
+                    runners.Remove(stopped);
+            running += runners.Count;
+            stuck += runners.Count(runner => Vector3.Distance(runner.Key.Position, runner.Value) < 1f);
+        }
+        Assert.InRange(running, 300, 1500);
+        Assert.InRange(stuck, 0, running / 25);
+    }
+
     [Fact]
     public void His_agent_pushes_by_what_he_is_doing()
     {
