@@ -1,5 +1,7 @@
 -- The fight: both sides' strength and the clock, pause, speed and skipping, and the change from one wave to the next.
 
+local Commander = require "Screens.Commander"
+
 local Fight = { Package = "Battle" }
 
 local OWN = BattleScreens.OWN
@@ -111,6 +113,7 @@ function Fight.Open(opened)
   view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
   view:Child("skip").Clicked = skip
   setSpeed(1)
+  Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)
   Fight.Frame()
@@ -118,6 +121,7 @@ end
 
 function Fight.Frame()
   BattleScreens.ShowStrength(view:Child("strength"))
+  Commander.Frame()
   local middle = middleOfFight()
   if middle then
     BattleScreens.Camera():GlideTo(middle, DISTANCE)
@@ -130,7 +134,11 @@ function Fight.TellWipeOut(camp, victors, fallen)
   end
 end
 
-Fight.Back = pause
+function Fight.Back()
+  if not Commander.Back() then
+    pause()
+  end
+end
 
 function Fight.Lost()
   Battle.Leave()

@@ -218,20 +218,39 @@ function Trap(trap)
   end
 end
 
--- A skill of the army's leader. It falls on the enemy's largest troop, or, if it is for friends, on those who hold the line. The
--- first digit of its number tells the host whose it is: 7 a hero's, 8 that of weapons together, 9 a weapon's.
-local function defineCommand(sid, skill)
-  local isForFriends = skill.effects[1].nocuity == Kinds.Nocuity.Friendly
+-- The hero, weapon or combo of each of the commander's skills. The first digit of its number tells the host whose it is: 7 a hero's,
+-- 8 that of weapons together, 9 a weapon's.
+CommandRows = {}
+
+function IsHeroSkill(sid)
+  return math.floor(sid / 10000000) == 7
+end
+
+-- Where a commander's skill falls when the player does not aim it
+Falls = { OnLargestEnemy = 13, OnStrongestEnemy = 52, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57 }
+
+-- A commander's area counts the soldiers of both sides, so it has no limit.
+local EVERYBODY = 999
+
+-- A skill of the army's leader. Unless it says where it "falls", that is on the enemy's largest troop, or, if it is for friends, on
+-- those who hold the line. Its marker is as wide as its first effect unit, or its "rect".
+local function defineCommand(sid, owner, selectType)
+  local skill, first = owner.skill, owner.skill.effects[1]
+  local falls = skill.falls or first.nocuity == Kinds.Nocuity.Friendly and Falls.OnOwnFront or Falls.OnLargestEnemy
+  for _, unit in ipairs(skill.effects) do
+    unit.acount = EVERYBODY
+  end
+  CommandRows[sid] = owner
   return defineAbility(sid, like(skill, {
-    selectType = Kinds.SelectType.Auto,
-    destinationType = isForFriends and Kinds.DesType.Friend_Defensive_Troop or Kinds.DesType.Opposite_Troop_Max_Amount_Unit_Max_Hp,
+    selectType = selectType, destinationType = falls, skills_auto_location = falls, radius = first.radius or 0,
   }))
 end
 
--- A hero, who leads the army and casts a skill of his own. "model" is his figure.
+-- A hero, who leads the army and casts a skill of his own. "model" is his figure. Only a skill that aims itself costs
+-- energy when the commander casts it for the player.
 function Hero(hero)
   notePlace()
-  hero.battleSkill = defineCommand(70000000 + hero.id * 1000, hero.skill)
+  hero.bSkill = defineCommand(70000000 + hero.id * 1000, hero, Kinds.SelectType.Auto)
   hero.from = place
   HeroRows[hero.id] = hero
 end
@@ -239,7 +258,7 @@ end
 -- A weapon that goes into battle with the army, and its skill.
 function Weapon(weapon)
   notePlace()
-  weapon.skill = defineCommand(90000000 + weapon.id * 1000, weapon.skill)
+  weapon.skill = defineCommand(90000000 + weapon.id * 1000, weapon, Kinds.SelectType.Manual)
   weapon.from = place
   WeaponRows[weapon.id] = weapon
 end
@@ -248,7 +267,7 @@ end
 function Combo(combo)
   notePlace()
   combo.id = #WeaponCombos + 1
-  combo.comboskill = defineCommand(80000000 + combo.id * 1000, combo.skill)
+  combo.comboskill = defineCommand(80000000 + combo.id * 1000, combo, Kinds.SelectType.Auto)
   combo.from = place
   WeaponCombos[combo.id] = combo
 end

@@ -9,8 +9,7 @@ Hero {
   skill = {
     name = { zh_cn = "风暴战旗", en = "Raise the Stormbanner" },
     des = { zh_cn = "周围友军的攻击提高30%，持续8秒。", en = "Friends around the banner strike 30 % harder for 8 seconds." },
-    cd = 30000, radius = 12,
-    effects = { BlessAround(8, { Strengthen(SAttribute.ATK, 30, 8) }) },
+    effects = { BlessAround(12, { Strengthen(SAttribute.ATK, 30, 8) }) },
   },
 }
 
@@ -19,10 +18,9 @@ Hero {
   name = { zh_cn = "莱拉女巫", en = "Sorceress Lyra" },
   des = { zh_cn = "她能读懂星辰，却读不懂地图。", en = "She reads the stars like others read a letter. Maps give her trouble." },
   skill = {
-    name = { zh_cn = "陨星", en = "Fallen Star" }, look = "Meteor",
+    name = { zh_cn = "陨星", en = "Fallen Star" },
     des = { zh_cn = "一颗星辰坠落在敌阵中，重创并灼烧落点周围的敌人。", en = "A star comes down among the enemy, and what it hits goes on burning." },
-    cd = 36000, radius = 30,
-    effects = { Blast(5, { Hurt(32), Scorch(2, 4) }) },
+    look = "Meteor", effects = { Blast(5, { Hurt(32), Scorch(2, 4) }) },
   },
 }
 
@@ -31,9 +29,8 @@ Hero {
   name = { zh_cn = "戈拉克酋长", en = "Chieftain Gorak" },
   des = { zh_cn = "他的鼓声比他的斧头更令人胆寒。", en = "His axe is feared. His drums are feared more." },
   skill = {
-    name = { zh_cn = "战鼓震地", en = "Drums of the Deep" }, look = "Quake",
+    name = { zh_cn = "战鼓震地", en = "Drums of the Deep" },
     des = { zh_cn = "震晕附近的敌人2秒。", en = "The ground shakes. Enemies nearby are stunned for 2 seconds." },
-    cd = 34000, radius = 16,
-    effects = { Blast(6, { Hurt(12), Stun(2, 1) }) },
+    look = "Quake", effects = { Blast(8, { Hurt(12), Stun(2, 1) }) },
   },
 }

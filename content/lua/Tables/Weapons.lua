@@ -7,9 +7,9 @@ Weapon {
   name = { zh_cn = "风暴之刃", en = "Stormblade" },
   des = { zh_cn = "剑锋里困着一道闪电。", en = "A bolt of lightning has been caught in its edge since the old wars." },
   skill = {
-    name = { zh_cn = "雷霆一击", en = "Thunderstroke" }, look = "Lightning",
+    name = { zh_cn = "雷霆一击", en = "Thunderstroke" },
     des = { zh_cn = "闪电劈向一小片敌人。", en = "Lightning strikes a small group of enemies." },
-    cd = 24000, radius = 30, effects = { Blast(3, { Hurt(22) }) }, levAnalysis = HurtRises(0.6),
+    cd = 14000, look = "Lightning", effects = { Blast(3.5, { Hurt(24) }) }, levAnalysis = HurtRises(0.6),
   },
 }
 
@@ -18,9 +18,13 @@ Weapon {
   name = { zh_cn = "烈日之弓", en = "Sunbow" },
   des = { zh_cn = "弓弦是一束清晨的阳光。", en = "Its string is a ray of the first morning sun." },
   skill = {
-    name = { zh_cn = "晨光箭", en = "Arrow of Dawn" }, look = "Holy",
-    des = { zh_cn = "重创一名敌人。", en = "Goes through whatever stands in its way, and hurts one enemy badly." },
-    cd = 20000, radius = 40, effects = { Strike { Hurt(42) } }, levAnalysis = HurtRises(1),
+    name = { zh_cn = "晨光箭", en = "Arrow of Dawn" },
+    des = { zh_cn = "一支光箭横穿战场，伤害沿途的所有敌人。", en = "An arrow of light crosses the field and hurts every enemy in its way." },
+    cd = 16000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
+    -- It starts from the commander's line, and the marker shows its lane.
+    isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
+    effects = { Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 }, Strike({ Hurt(18) }, { look = "Holy" })) },
+    levAnalysis = SummonedHarmRises(1, 0.5, SAttribute.HP),
   },
 }
 
@@ -29,9 +33,9 @@ Weapon {
   name = { zh_cn = "寒霜宝珠", en = "Frost Orb" },
   des = { zh_cn = "里面的雪从未停过。", en = "It has been snowing in there for a hundred years." },
   skill = {
-    name = { zh_cn = "凛冬", en = "Deep Winter" }, look = "Frost",
-    des = { zh_cn = "使一片区域内的敌人减速。", en = "Enemies in a wide place can hardly move their feet." },
-    cd = 28000, radius = 30, effects = { Blast(6, { Hurt(6), Weaken(SAttribute.MoveSpeed, 50, 6) }) }, levAnalysis = HurtRises(0.2),
+    name = { zh_cn = "凛冬", en = "Deep Winter" },
+    des = { zh_cn = "冻伤一大片敌人，并使其减速50%，持续6秒。", en = "Bites the enemies in a wide place, and halves their speed for 6 seconds." },
+    cd = 12000, look = "Frost", effects = { Blast(6, { Hurt(8), Slow(50, 6) }) }, levAnalysis = HurtRises(0.2),
   },
 }
 
@@ -41,9 +45,8 @@ Weapon {
   des = { zh_cn = "听过它的人都会站得更直。", en = "Whoever hears it stands a little straighter." },
   skill = {
     name = { zh_cn = "集结", en = "Rally" },
-    des = { zh_cn = "友军的攻击提高。", en = "Friends around strike harder." },
-    cd = 26000, radius = 20,
-    effects = { BlessAround(8, { Strengthen(SAttribute.ATK, 20, 8) }) },
+    des = { zh_cn = "范围内友军的攻击提高20%，持续8秒。", en = "Friends who hear it strike 20 % harder for 8 seconds." },
+    cd = 18000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, 20, 8) }) },
   },
 }
 
@@ -53,9 +56,8 @@ Weapon {
   des = { zh_cn = "一座城墙，刚好能用一只手举起。", en = "A city wall, just light enough for one arm." },
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
-    des = { zh_cn = "护盾为友军吸收伤害。", en = "A shield takes the next blows for the friends behind it." },
-    cd = 30000, radius = 20,
-    effects = { BlessAround(6, { Shield(300, 8) }) },
+    des = { zh_cn = "护盾在8秒内为范围内的友军各吸收300点伤害。", en = "For 8 seconds a shield takes the next 300 points of harm for each friend behind it." },
+    cd = 20000, effects = { BlessAround(6, { Shield(300, 8) }) },
   },
 }
 
@@ -65,9 +67,8 @@ Weapon {
   des = { zh_cn = "它烧了一千次，也重生了一千次。", en = "It has burned a thousand times, and grown back a thousand and one." },
   skill = {
     name = { zh_cn = "浴火重生", en = "From the Ashes" },
-    des = { zh_cn = "友军逐渐恢复生命。", en = "Friends around recover, second by second." },
-    cd = 32000, radius = 20,
-    effects = { BlessAround(8, { Recover(3, 6) }) },
+    des = { zh_cn = "范围内的友军每秒恢复3%生命，持续6秒。", en = "Friends around recover 3 % of their health a second, for 6 seconds." },
+    cd = 22000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(3, 6) }) },
   },
 }
 
@@ -76,18 +77,20 @@ Weapon {
 Combo {
   weapon1 = 1, weapon2 = 2,
   skill = {
-    name = { zh_cn = "日光风暴", en = "Storm in the Sun" }, look = "Lightning",
-    des = { zh_cn = "闪电与阳光一同落下。", en = "Lightning and sunlight fall together." },
-    cd = 40000, radius = 40, effects = { Blast(6, { Hurt(36) }) },
+    name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
+    des = { zh_cn = "闪电与阳光一同落在后一件武器瞄准之处。", en = "Lightning and sunlight fall together, where the second weapon was aimed." },
+    falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
+    effects = { Blast(6, { Hurt(12) }, { look = "Lightning" }), Blast(6, { Hurt(12) }, { look = "Holy" }) },
   },
 }
 
 Combo {
   weapon1 = 3, weapon2 = 6,
   skill = {
-    name = { zh_cn = "冰火同源", en = "Ice and Ember" }, look = "Frost",
-    des = { zh_cn = "敌人先被冻住，再被灼烧。", en = "First they freeze, then they burn." },
-    cd = 40000, radius = 30, effects = { Blast(6, { Hurt(14), Stun(1.5, 1), Scorch(3, 5) }) },
+    name = { zh_cn = "冰火同源", en = "Ice and Ember" },
+    des = { zh_cn = "敌方最大的部队先被冻住，再被灼烧。", en = "The enemy's largest troop first freezes, then burns." },
+    intervalTime = 2,
+    effects = { Blast(6, { Hurt(8), Freeze(2) }, { look = "Frost" }), Blast(6, { Scorch(3, 5) }, { look = "Fire" }) },
   },
 }
 
@@ -96,7 +99,6 @@ Combo {
   skill = {
     name = { zh_cn = "永不陷落", en = "The City Stands" },
     des = { zh_cn = "全军得到护盾和勇气。", en = "The whole army is given a shield, and heart." },
-    cd = 45000, radius = 30,
-    effects = { BlessAround(14, { Shield(250, 10), Strengthen(SAttribute.ATK, 15, 10) }) },
+    effects = { With({ scope = Kinds.ScopeType.FullField }, BlessAround(9, { Shield(200, 10), Encourage(1) })) },
   },
 }

@@ -1,0 +1,50 @@
+-- Aiming a skill of the player's commander: its marker follows a point of the interface over the field, and those whom it would reach
+-- stand out.
+
+local Aim = {
+  -- The skill that is being aimed, or nil
+  Skill = nil,
+}
+
+local OWN = Battle.Camp.Own
+local NOWHERE = { x = 0, y = 0, z = 0 }
+
+local function commander()
+  return BattleScreens.Fight():GetHeroScript(OWN)
+end
+
+local function mark(point, isShown)
+  local fight, hero, sid = BattleScreens.Fight(), commander(), Aim.Skill
+  local radius, rect, camp = hero:GetSkillInfo_Radius_Seq(sid), hero:GetSkillInfo_Rect_Seq(sid), hero:GetSkillInfo_Nocuity(sid)
+  fight:SetGoalInfo(radius, rect, point, isShown, OWN, camp)
+  fight:SetSelectUnitInfo(radius, rect, point, isShown, OWN, camp, hero:GetSkillInfoCollectionAnchors(sid))
+end
+
+function Aim.Stop()
+  if Aim.Skill then
+    mark(NOWHERE, false)
+    Aim.Skill = nil
+  end
+end
+
+function Aim.Begin(sid)
+  Aim.Stop()
+  Aim.Skill = sid
+end
+
+-- Without a place the marker is hidden.
+function Aim.At(place)
+  mark(place and BattleScreens.Camera():GroundAt(place) or NOWHERE, place ~= nil)
+end
+
+-- A hero's skill aims the camp's marker by itself, so the player's point goes with an object of its own.
+function Aim.Cast(place)
+  local sid, hero, goal = Aim.Skill, commander(), Engine.SceneObject.New("Aim")
+  goal.Position = BattleScreens.Camera():GroundAt(place)
+  Aim.Stop()
+  local isCast = (IsHeroSkill(sid) and hero.UseGodSkill_Hero or hero.UseSkill_Hero)(hero, sid, goal)
+  Engine.Game.Current.Objects:Destroy(goal)
+  return isCast
+end
+
+return Aim

@@ -1,0 +1,18 @@
+-- What the host tells the scripts by name, such as "SHOW_SKILL_TEXT". Each name has one listener, who gets what comes with it.
+
+local HostEvents = {}
+
+local listeners = {}
+
+local function hear(name, value)
+  if listeners[name] then
+    listeners[name](value)
+  end
+end
+
+function HostEvents.On(name, listener)
+  listeners[name] = listener
+  Zaro.ZaroClient.app:SetWindEventCall(hear)
+end
+
+return HostEvents

@@ -1,0 +1,188 @@
+-- The commander's buttons on the screen of the fight. A skill that is ready is dragged onto the field, or clicked and then placed with a
+-- second click. With "Auto" the commander casts by himself whatever is ready.
+
+local Aim, HostEvents = require "Battle.Aim", require "HostEvents"
+
+local Commander = {}
+
+local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
+local COLORS = { [OWN] = "#fff0c2", [ENEMY] = "#ffab99" }
+local WEAPON_BUTTONS, SHADE_HEIGHT = 4, 100
+
+-- The bar, and what takes the clicks on the field while a skill is aimed
+local bar, field
+
+-- The player's choice lasts from battle to battle.
+local isAuto = false
+
+-- The combo of each camp that has been told of and is about to fire
+local toldCombos
+
+local function commander(camp)
+  return BattleScreens.Fight():GetHeroScript(camp or OWN)
+end
+
+local function textsOf(sid)
+  return SkillMovieDataMgr.FunGetNameBySkillId(sid)
+end
+
+local function tell(text, camp)
+  if Exists(bar) then
+    bar:Child("told").Text, bar:Child("told").Color = text, Engine.Color.Parse(COLORS[camp or OWN])
+    bar:Transition("told"):Play()
+  end
+end
+
+local function tellCast(sid, camp)
+  tell(Text(camp == ENEMY and "command.enemy" or "command.own", textsOf(sid).name), camp)
+end
+
+local function tellCombos()
+  for camp = OWN, ENEMY do
+    local waiting = commander(camp)._linkSkillsFireList
+    local sid = waiting.Count > 0 and waiting[0]._sid or nil
+    if sid and sid ~= toldCombos[camp] then
+      tell(Text(camp == ENEMY and "command.enemyCombo" or "command.combo", textsOf(sid).name), camp)
+    end
+    toldCombos[camp] = sid
+  end
+end
+
+-- Aiming
+
+local function isOverBar(place)
+  local under = Engine.Game.Current.Ui:UnderScreen(place)
+  return under ~= nil and under ~= field
+end
+
+local function inPixels(place)
+  local scale = Engine.Game.Current.Ui.ContentScale
+  return { x = place.x * scale, y = Engine.Screen.Height - place.y * scale }
+end
+
+local function cast(place)
+  local sid = Aim.Skill
+  if sid and Aim.Cast(place) then
+    tellCast(sid, OWN)
+  end
+end
+
+local function whyNot(sid)
+  if not IsHeroSkill(sid) then
+    return Text("command.cooling", math.ceil(commander():Get_Hero_CD_Time_Cur(sid) / 1000))
+  end
+  return Text(commander():GetIsCanUseGodSkill() and "command.noEnergy" or "command.spent")
+end
+
+local function press(sid)
+  if Aim.Skill == sid then
+    Aim.Stop()
+  elseif commander():IsReady(sid) then
+    Aim.Begin(sid)
+    tell(textsOf(sid).des)
+  else
+    Screens.Notice(whyNot(sid), "refuse")
+  end
+end
+
+local function arm(button)
+  button.TouchBegan = function() press(button.Tag) end
+  button.TouchEnded = function(touch)
+    if not isOverBar(inPixels(touch.Position)) then
+      cast(touch.Position)
+    end
+  end
+end
+
+local function followPointer()
+  if Aim.Skill and not (BattleScreens.Fight().IsFighting and commander():IsReady(Aim.Skill)) then
+    Aim.Stop()
+  end
+  field.Visible = Aim.Skill ~= nil
+  if Aim.Skill then
+    local pointer = Engine.Input.Pointer
+    Aim.At(pointer and not isOverBar(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
+  end
+end
+
+-- The buttons
+
+local function assign(button, sid, pictureOf)
+  button.Visible = sid ~= nil
+  if sid and button.Tag ~= sid then
+    button.Tag, button.Text, button.Icon = sid, textsOf(sid).name, pictureOf(CommandRows[sid].id)
+  end
+  if sid then
+    button:Controller("skill").SelectedPage = Aim.Skill == sid and "aimed" or commander():IsReady(sid) and "ready" or "waiting"
+  end
+  return sid ~= nil
+end
+
+local function showWeapon(button, sid)
+  if assign(button, sid, Pictures.Weapon) then
+    local left, full = math.max(0, commander():Get_Hero_CD_Time_Cur(sid)), math.max(1, commander():Get_Hero_CD_Time(sid))
+    button:Child("wait").Text = left > 0 and tostring(math.ceil(left / 1000)) or ""
+    button:Child("shade").Visible, button:Child("shade").Height = left > 0, SHADE_HEIGHT * math.min(1, left / full)
+  end
+end
+
+local function showHero(button, sid)
+  if assign(button, sid, Pictures.Hero) then
+    local energy = commander():GetEnergyProgress()
+    button:Child("energy").Value = energy
+    button:Child("energy"):Controller("kind").SelectedPage = energy >= 1 and "gold" or "blue"
+  end
+end
+
+-- The skills can change from wave to wave.
+local function showSkills()
+  local hero, weapons = nil, {}
+  for _, sid in pairs(commander().MainSkillTree) do
+    if IsHeroSkill(sid) then
+      hero = sid
+    else
+      weapons[#weapons + 1] = sid
+    end
+  end
+  showHero(bar:Child("hero"), hero)
+  for place = 1, WEAPON_BUTTONS do
+    showWeapon(bar:Child("weapon" .. place), weapons[#weapons + 1 - place])
+  end
+  local leftmost = bar:Child(#weapons > 0 and "weapon" .. math.min(#weapons, WEAPON_BUTTONS) or "hero")
+  bar:Child("auto").X, bar:Child("auto").Visible = leftmost.X - bar:Child("auto").Width, hero ~= nil or #weapons > 0
+end
+
+function Commander.Open(view)
+  bar, field, toldCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
+  arm(bar:Child("hero"))
+  for place = 1, WEAPON_BUTTONS do
+    arm(bar:Child("weapon" .. place))
+  end
+  field.Clicked = function(touch) cast(touch.Position) end
+
+  local auto = bar:Child("auto")
+  auto.Selected = isAuto
+  auto.Clicked = function()
+    isAuto = not isAuto
+    BattleScreens.Fight():SetAutoSkill(isAuto)
+  end
+  BattleScreens.Fight():SetAutoSkill(isAuto)
+
+  HostEvents.On("SHOW_SKILL_TEXT", function(told) tellCast(told.nSid, told.nCamp) end)
+  commander():SetUseGodSkillCallback(function() tellCast(bar:Child("hero").Tag, OWN) end)
+end
+
+function Commander.Frame()
+  followPointer()
+  showSkills()
+  tellCombos()
+end
+
+-- Escape first ends the aiming; false when there was none.
+function Commander.Back()
+  local wasAiming = Aim.Skill ~= nil
+  Aim.Stop()
+  return wasAiming
+end
+
+return Commander
