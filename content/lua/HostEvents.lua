@@ -12,7 +12,7 @@ end
 
 function HostEvents.On(name, listener)
   listeners[name] = listener
-  Zaro.ZaroClient.app:SetWindEventCall(hear)
+  Engine.SceneObject.Find("ClientApp"):Get(clientZaroApp):SetWindEventCall(hear)
 end
 
 return HostEvents

@@ -125,7 +125,7 @@ BaseHeroSkillDataMgr = {}
 
 function BaseHeroSkillDataMgr.FunGetById(id)
   local hero = HeroRows[id]
-  return hero and { id = id, type = 1, benefit = 0, affectBattle = hero.bSkill }
+  return hero and { id = id, type = 1, benefit = 0, cdt = 0, affectBattle = hero.bSkill }
 end
 
 -- Weapons

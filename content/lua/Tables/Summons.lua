@@ -42,8 +42,15 @@ function Chain(enemies, radius, strike)
   })
 end
 
+-- Flies straight ahead for its "lifeTime" at its "speed", and delivers "strike" to each enemy within its "sradius" on the way.
+function Flyer(flyer, strike)
+  local pierces = 2
+  flyer.stype, flyer.effect, flyer.moveType, flyer.scount = Type.SummonedObjectType_Weapon, strike, pierces, 1
+  return summon(strike.nocuity, flyer)
+end
+
 -- For the level text of a skill: the damage of what its n-th unit sets down rises by so many percent.
-function SummonedHarmRises(n, percent)
+function SummonedHarmRises(n, percent, attribute)
   local text = "uid:{%d}:summonedObjects:suide:{%d}:toAttributes:attributesid:%d:percent:%s"
-  return text:format(n, n + 5, Kinds.SAttribute.HP_With_ATK, -percent)
+  return text:format(n, n + 5, attribute or Kinds.SAttribute.HP_With_ATK, -percent)
 end

@@ -176,7 +176,7 @@ internal sealed class Sparring : IDisposable
         return (UnitType)unit;
     }
 
-    private int Register(BattleSequenceSkillInfo skill)
+    public int Register(BattleSequenceSkillInfo skill)
     {
         skill._sid = skill._sid == 0 ? nextId++ : skill._sid;
         skill._battleSkillInfoVec!.ForEach(entry => Register(entry));

@@ -1,0 +1,172 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class CommanderTests : IDisposable
+{
+    private const int Sword = 99_000_001, Bow = 99_000_002, Extension = 99_000_003, Hero = 79_000_001, Combo = 89_000_001;
+
+    private readonly Sparring ring = new();
+    private readonly CHero commander;
+    private readonly SceneObject goal;
+
+    public CommanderTests()
+    {
+        commander = ring.Battle.Logic.GetHeroScript(Camps.Self)!;
+        goal = ring.Battle.Logic.GetGoal(Camps.Self)!;
+        commander.ClearData();
+    }
+
+    public void Dispose() => ring.Dispose();
+
+    [Fact]
+    public void A_weapon_waits_whole_seconds_lands_on_time_and_takes_its_extension_along()
+    {
+        ring.Dummy();
+        ring.Register(Skill(Extension, Sparring.Blast(3)));
+        Give(Skill(Sword, Sparring.Blast(1), Sparring.Blast(2).With(entry => entry._sDelay_hithand = 0.1f)).With(skill =>
+            (skill.CD, skill._delay_logic, skill._intervalTime, skill._battleSkillInfoExtVec) = (2500, 0.1f, 0.4f, [Extension])));
+        Assert.Equal([Sword], commander.MainSkillTree);
+        Assert.False(Cast(Sword));
+
+        Assert.Equal(100, ring.When(() => commander.IsReady(Sword)));
+        commander.ReplenishEnergy(Sword, 0.5f, 0f);
+        Assert.True(Cast(Sword));
+        commander.ReplenishEnergy(Sword, -0.25f, 0f);
+        Assert.Equal(1500, commander.Get_Hero_CD_Time_Cur(Sword));
+        ring.Steps(40);
+        Assert.Equal([(0, 3), (6, 1), (32, 2)], ring.Timeline);
+
+        ring.Battle.ExpectsErrors = true;
+        Assert.False(commander.AddOneSkill_Hero(Bow, 1, false));
+        Assert.Single(ring.Battle.TakeErrors());
+    }
+
+    [Fact]
+    public void An_area_counts_the_living_of_both_sides_and_a_chain_grows_from_link_to_link()
+    {
+        CUnit[] row = [ring.Dummy(z: 1f), ring.Dummy(z: 2f, camp: Camp.Self), ring.Dummy(z: 3f), ring.Dummy(z: 4f), ring.Dummy(z: 5f)];
+        row[0].CurHp = 0;
+        Give(Skill(Sword, Sparring.Blast(1).With(entry => entry.Acount = 3)));
+        Cast(Sword);
+        Assert.Equal([row[2], row[3]], ring.Hits.Select(hit => hit.Target));
+
+        ring.Steps(2);
+        var chain = Sparring.Entry(100, Trajectory.Link).With(entry => (entry.Acount, entry._radius, entry._sTarget) = (5, 6f, (int)STarget.Other));
+        Give(Skill(Bow, chain).With(skill => skill._linkChange = 0.5f));
+        Cast(Bow);
+        Assert.Equal([(100, row[2]), (150, row[3]), (200, row[4])], ring.Hits.Select(hit => (hit.Mark, hit.Target)));
+    }
+
+    [Fact]
+    public void A_cut_shortens_the_other_weapons_by_whole_seconds()
+    {
+        var cut = Sparring.Entry(0, Trajectory.WeaponSkill).With(entry => entry._sattributeData = [new() { _percent = 3.9f, _conditionSid = Sword }]);
+        Give(Skill(Sword, cut).With(skill => skill.CD = 10_000));
+        Give(Skill(Bow).With(skill => skill.CD = 10_000));
+        commander.ClearArtifactSkillCD(Sword);
+
+        Cast(Sword);
+
+        Assert.Equal((10_000, 7000), (commander.Get_Hero_CD_Time_Cur(Sword), commander.Get_Hero_CD_Time_Cur(Bow)));
+    }
+
+    [Fact]
+    public void Energy_grows_with_time_and_losses_and_buys_a_few_casts_that_get_dearer_until_a_restart()
+    {
+        var (director, rules) = (ring.Battle.Director, InstanceManager.Config.GetGodSkillsChargedData(0));
+        (rules.mEnergyMax, rules.mEnergyGrow, rules.mMaxChargedCount, rules.mTimeCharged) = (100, 100, 2, 10);
+        (rules.mSelfLoseHpCharged, rules.mEnemyLoseHpCharged, rules.mSelfTroopDeadCharged, rules.mEnemyTroopDeadCharged) = (2, 5, 200, 4);
+        var soldier = ring.Dummy();
+        Give(Skill(Hero, Sparring.Blast(1)));
+        commander.ResetData(isRestart: true);
+        director.TroopTotalHp = 100_000;
+
+        ring.Steps(50);
+        commander.DamageCallback(1, -3000, Camps.Self, soldier, null);
+        commander.DamageCallback(Hero, -3000, Camps.Self, null, commander);
+        commander.DamageCallback(1, 3000, Camps.Self, soldier, null);
+        commander.TroopDeadEvent(Camps.Enemy, 0);
+        Assert.Equal(0.1f + 0.06f + 0.04f, commander.GetEnergyProgress(), 0.001f);
+        Assert.False(commander.UseGodSkill_Hero(Hero, goal));
+
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => ChargeAndCast()));
+        Assert.Equal((2, false), (ring.Hits.Count, commander.GetIsCanUseGodSkill()));
+
+        commander.ResetData(isRestart: true);
+        commander.TroopDeadEvent(Camps.Enemy, 0);
+        Assert.Equal(0.04f, commander.GetEnergyProgress());
+
+        rules.mEnergyMax = 0;
+        commander.ResetData(isRestart: true);
+        Assert.False(ChargeAndCast());
+
+        bool ChargeAndCast()
+        {
+            commander.TroopDeadEvent(Camps.Self, 0);
+            return commander.UseGodSkill_Hero(Hero, goal);
+        }
+    }
+
+    [Fact]
+    public void A_combo_needs_its_order_and_its_time_and_waits_its_turn()
+    {
+        var far = ring.Dummy(x: 20f);
+        ring.Register(Skill(Combo, Sparring.Blast(9)).With(skill => skill._destinationType = 57));
+        InstanceManager.Config.AddBaseWeaponComboInfo(
+            new BaseWeaponComboInfo { id = 99, comboskill = Combo, times = 3, skill1 = Sword, list1 = 1, skill2 = Bow, list2 = 2 });
+        Give(Skill(Sword));
+        Give(Skill(Bow));
+        commander.UpdateSkillLinkTree_Hero();
+
+        Cast(Sword);
+        ring.Battle.Seconds(3.1f);
+        foreach (var sid in (int[])[Bow, Sword])
+            Cast(sid, far.Position);
+        ring.Battle.Seconds(2f);
+        Assert.Empty(ring.Hits);
+
+        Cast(Bow, far.Position);
+        Cast(Sword);
+        Cast(Bow, far.Position);
+        ring.Battle.Seconds(2f);
+        Assert.Equal([9, 9], ring.Marks);
+        Assert.InRange(ring.Hits[1].Step - ring.Hits[0].Step, 26, 28);
+    }
+
+    [Fact]
+    public void Left_to_himself_he_casts_one_skill_a_second_and_passes_over_what_he_cannot_aim()
+    {
+        ring.Dummy();
+        const int NoTroopLeft = 6, Middle = 50;
+        foreach (var troop in ring.Battle.Troops(Camp.Enemy))
+            foreach (var soldier in troop.UnitsMap.Values.Where(soldier => soldier is not SparringDummy))
+                soldier.m_Invincible = true;
+        Give(Skill(Extension, Sparring.Blast(3)).With(skill => skill._skills_auto_location = NoTroopLeft));
+        Give(Skill(Sword, Sparring.Blast(1)).With(skill => (skill.CD, skill._skills_auto_location) = (9000, Middle)));
+        Give(Skill(Bow, Sparring.Blast(2)).With(skill => (skill.CD, skill._selectType, skill._destinationType) = (9000, 1, Middle)));
+        commander.ClearArtifactSkillCD(Sword);
+        commander.ClearArtifactSkillCD(Bow);
+        ring.Battle.Seconds(2f);
+        Assert.Empty(ring.Hits);
+
+        ring.Begin();
+        ring.Battle.Logic.SetAutoSkill(true);
+        ring.Battle.Seconds(4f);
+
+        Assert.Equal([(51, 1), (102, 2)], ring.Timeline);
+    }
+
+    private static BattleSequenceSkillInfo Skill(int sid, params BattleSkillInfo[] entries) =>
+        Sparring.Skill(entries).With(skill => (skill._sid, skill._cdtype) = (sid, (int)SkillsCDConfig.ALONE));
+
+    private void Give(BattleSequenceSkillInfo skill) => Assert.True(commander.AddOneSkill_Hero(ring.Register(skill), 1, false));
+
+    private bool Cast(int sid, Vector3 point = default)
+    {
+        ring.Begin();
+        goal.Position = point;
+        return commander.UseSkill_Hero(sid, goal);
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>The weapons, combos and heroes of the sample game do what their texts say. Nobody else lifts a finger.</summary>
+public sealed class SampleCommandTests : IDisposable
+{
+    private const int Stormblade = 1, Sunbow = 2, FrostOrb = 3, Horn = 4, Ironwall = 5, Feather = 6;
+
+    private TestBattle battle = null!;
+
+    private CHero Commander => battle.Logic.GetHeroScript(Camps.Self)!;
+
+    private CUnit Enemy => Middle(Camp.Enemy);
+
+    private CUnit Friend => Middle(Camp.Self);
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void Stormblade_and_sunbow_hurt_a_group_and_a_lane_and_then_fall_together()
+    {
+        Muster(hero: 0, Stormblade, Sunbow);
+        var enemies = battle.Soldiers(Camp.Enemy);
+
+        Cast(Stormblade, Enemy, seconds: 1f);
+        Assert.InRange(enemies.Count(IsHurt), 4, enemies.Count - 1);
+        Assert.All(enemies.Where(IsHurt), hit => Assert.InRange(Vector3.Distance(hit.Position, Enemy.Position), 0f, 4.5f));
+
+        enemies.ForEach(enemy => enemy.CurHp = enemy.MaxHp);
+        Cast(Sunbow, Enemy, seconds: 3f);
+        var behind = battle.Troops(Camp.Enemy)[1].UnitsMap.Values;
+        Assert.All(behind.Where(enemy => Math.Abs(enemy.Position.Z - Enemy.Position.Z) < 1f), enemy => Assert.True(IsHurt(enemy)));
+        Assert.Contains(behind, IsHurt);
+        Assert.True(battle.Troops(Camp.Enemy)[0].UnitsMap.Values.All(IsHurt) && Enemy.CurHp < 0.7f * Enemy.MaxHp);
+        Assert.DoesNotContain(battle.Soldiers(Camp.Self), IsHurt);
+    }
+
+    [Fact]
+    public void Frost_slows_the_feather_heals_and_together_they_freeze_and_burn()
+    {
+        Muster(hero: 0, FrostOrb, Feather);
+        Cast(FrostOrb, Enemy, seconds: 1f);
+        Assert.Equal((true, Enemy.m_Speed / 2f), (IsHurt(Enemy), Enemy.m_Speed_Update));
+
+        Friend.CurHp = Friend.MaxHp / 2;
+        Cast(Feather, Friend, seconds: 1.5f);
+        Assert.True(Enemy.IsFrozen && Enemy.Unmovable());
+        var frozenWith = Enemy.CurHp;
+
+        battle.Seconds(8f);
+        Assert.Equal((false, Enemy.m_Speed), (Enemy.IsFrozen, Enemy.m_Speed_Update));
+        Assert.InRange(frozenWith - Enemy.CurHp, 0.12f * Enemy.MaxHp, 0.2f * Enemy.MaxHp);
+        Assert.InRange(Friend.CurHp, 0.67f * Friend.MaxHp, 0.72f * Friend.MaxHp);
+    }
+
+    [Fact]
+    public void Horn_and_ironwall_help_those_around_and_together_the_whole_army()
+    {
+        Muster(hero: 0, Horn, Ironwall);
+        var (attack, farAway) = (AttackOf(Friend), battle.Troops(Camp.Self)[1].UnitsMap.Values.First());
+        Cast(Horn, Friend, seconds: 1f);
+        Assert.Equal((attack * 120 / 100, 0), (AttackOf(Friend), farAway.mShieldDataDic.Count));
+
+        Cast(Ironwall, Friend, seconds: 0.5f);
+        Assert.Equal(300, Friend.mShieldDataDic.Values.Sum(shield => shield.m_shield_Value));
+        battle.Seconds(1.5f);
+        Assert.All(battle.Soldiers(Camp.Self), soldier => Assert.True(soldier.mShieldDataDic.Count > 0 && soldier.m_Morale > 0));
+
+        battle.Seconds(11f);
+        Assert.Equal((0, 0), (Friend.mShieldDataDic.Count, Enemy.m_Morale));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void A_hero_casts_by_himself_when_his_energy_is_full(int hero)
+    {
+        Muster(hero);
+        var attack = AttackOf(Friend);
+        battle.Logic.SetAutoSkill(true);
+        battle.StepUntil(() => Commander.GetEnergyProgress() > 0.9f);
+        battle.StepUntil(() => Commander.GetEnergyProgress() < 0.1f, seconds: 10f);
+        battle.Seconds(1.3f);
+        var hp = Enemy.CurHp;
+
+        Assert.Equal((hero == 1 ? attack * 130 / 100 : attack, hero != 1, hero == 3), (AttackOf(Friend), IsHurt(Enemy), Enemy.Unmovable()));
+        battle.Seconds(3f);
+        Assert.Equal((hero == 2, false), (Enemy.CurHp < hp, Enemy.Unmovable()));
+    }
+
+    [Fact]
+    public void The_player_aims_with_the_buttons_and_the_enemy_answers()
+    {
+        Muster(hero: 3, enemyWeapons: $"{Stormblade}", FrostOrb);
+        battle.Run("Screens.Show 'Fight'");
+        Finger.Touch("Fight/commander/weapon1");
+        Assert.Contains("12", ((UiComponent)Finger.Find("Notice")!).Text);
+
+        battle.StepUntil(() => Commander.IsReady(SkillOf(FrostOrb)));
+        Finger.Touch("Fight/commander/weapon1");
+        TouchTheField(Enemy);
+        battle.Seconds(1f);
+        Assert.Equal((true, "waiting"), (IsHurt(Enemy), ((UiComponent)Finger.Find("Fight/commander/weapon1")!).Controller("skill")!.SelectedPage));
+
+        battle.StepUntil(() => battle.Soldiers(Camp.Self).Exists(IsHurt), seconds: 5f);
+        Game.Current.Frame(0.02);
+        Assert.Contains("Thunderstroke", Finger.Find("Fight/commander/told")!.Text);
+
+        var aimedAt = battle.Troops(Camp.Enemy)[1].UnitsMap.Values.Last();
+        battle.StepUntil(() => Commander.GetEnergyProgress() >= 1f);
+        Finger.Touch("Fight/commander/hero");
+        TouchTheField(aimedAt);
+        battle.Seconds(1f);
+        Assert.Equal((true, false), (aimedAt.Unmovable(), Enemy.Unmovable()));
+    }
+
+    private static int SkillOf(int weapon) => 90_000_000 + weapon * 1000;
+
+    private static bool IsHurt(CUnit soldier) => soldier.CurHp < soldier.MaxHp;
+
+    private static int AttackOf(CUnit soldier) => soldier.Atk + soldier.AtkExt;
+
+    private static void TouchTheField(CUnit at)
+    {
+        Camera.Main!.Owner.Get<FieldCamera>()!.JumpTo(at.Position, 60f);
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            Input.Touch(1, Camera.Main.ToScreen(at.Position)!.Value, phase);
+            Game.Current.Frame(0.02);
+        }
+    }
+
+    private void Muster(int hero, params int[] weapons) => Muster(hero, "", weapons);
+
+    private void Muster(int hero, string enemyWeapons, params int[] weapons)
+    {
+        battle = new TestBattle($$"""
+            { own = { [2] = 201, [10] = 402, hero = {{hero}}, weapons = { {{string.Join(", ", weapons)}} } },
+              enemy = { [2] = 101, [10] = 202, skills = 0, weapons = { {{enemyWeapons}} } }, seconds = 0 }
+            """).Fight();
+        battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
+    }
+
+    private CUnit Middle(Camp camp)
+    {
+        var troop = battle.Troops(camp)[0];
+        return troop.UnitsMap.Values.Where(soldier => soldier.m_leader == 0).MinBy(soldier => Vector3.Distance(soldier.Position, troop.FormationPostion))!;
+    }
+
+    private void Cast(int weapon, CUnit at, float seconds)
+    {
+        var goal = battle.Logic.GetGoal(Camps.Self)!;
+        goal.Position = at.Position;
+        Commander.ClearArtifactSkillCD(SkillOf(weapon));
+        Assert.True(Commander.UseSkill_Hero(SkillOf(weapon), goal));
+        battle.Seconds(seconds);
+    }
+}

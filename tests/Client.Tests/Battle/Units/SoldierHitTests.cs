@@ -1,0 +1,94 @@
+using GameHost;
+using Xunit;
+
+public sealed class SoldierHitTests : IDisposable
+{
+    private readonly Sparring ring = new();
+
+    private BattleSkillsLogic Executor => ring.Battle.Logic.m_skillLogic;
+
+    private (int, int, int) RecordsInUse => (Executor.Messages.InUse, Executor.AttributeEffects.InUse, Executor.PeriodicEffects.InUse);
+
+    public void Dispose() => ring.Dispose();
+
+    [Fact]
+    public void A_queue_is_worked_off_in_order_with_what_a_callback_adds_and_every_record_goes_back_once()
+    {
+        var (soldier, attacker) = (Witness(), Witness());
+        ring.Steps(2);
+        var before = RecordsInUse;
+        soldier.WhenDodging = () => Send(soldier, -7, attacker);
+        Send(soldier, -500, attacker, withEffects: true)
+            .With(clumsy => (clumsy._uTypeS, clumsy._hitRateCorrect) = ((int)WarriorType.Near_Distance_Warrior, -10f));
+        Send(soldier, -100, attacker);
+        Send(soldier, 30, attacker);
+
+        ring.Steps(1);
+
+        Assert.Equal(Sparring.Hp - 100 + 30 - 7, soldier.CurHp);
+        Assert.Equal(["dodged", "hit", "hit"], soldier.Heard);
+        Assert.Equal(["harmed", "harmed"], attacker.Heard);
+        Assert.Empty(soldier.FightInfo);
+        Assert.Equal(before, RecordsInUse);
+    }
+
+    [Fact]
+    public void Hits_that_never_land_give_their_effects_back()
+    {
+        var soldier = Witness();
+        ring.Steps(2);
+        var before = RecordsInUse;
+        soldier.m_Invincible = true;
+        Action[] ends = [() => ring.Steps(1), soldier.ReSetData, () => soldier.ClearUnitData(), () => soldier.RemoveOneFightInfo(0)];
+        foreach (var end in ends)
+        {
+            Send(soldier, -100, null, withEffects: true);
+            end();
+            Assert.Equal((Sparring.Hp, before), (soldier.CurHp, RecordsInUse));
+        }
+    }
+
+    [Theory]
+    [InlineData(Harm_Type.Physics, 30)]
+    [InlineData(Harm_Type.Magic, 0)]
+    public void Life_is_stolen_by_physical_blows(Harm_Type type, int stolen)
+    {
+        var soldier = Witness();
+        (soldier.CurHp, soldier.mPhySuckBloodPercent, soldier.mPhySuckBloodValue) = (500, 10, 5);
+
+        soldier.DamageCallback(-250, soldier.GetInitiativenessManager().GetCommonSkill()!._sid, ring.Dummy(), SBuffType.Nothing, type);
+
+        Assert.Equal(500 + stolen, soldier.CurHp);
+    }
+
+    [Fact]
+    public void The_time_since_the_first_wound_is_that_of_the_battle()
+    {
+        var soldier = Witness();
+        Assert.False(soldier.CheckGetHurtOnTime(2, 0f));
+        Send(soldier, -300, null);
+        ring.Steps(1);
+        Assert.False(soldier.CheckGetHurtOnTime(2, 31f));
+
+        ring.Steps(149);
+        Assert.True(soldier.CheckGetHurtOnTime(2, 30f));
+        ring.Steps(1);
+        Assert.False(soldier.CheckGetHurtOnTime(2, 30f));
+    }
+
+    private Listener Witness() => (Listener)ring.Put(nameof(Listener));
+
+    private BattleHarmInfo Send(CUnit receiver, int hp, CUnit? sender, bool withEffects = false)
+    {
+        var hit = Executor.GetHarmInfoPrefabToPool();
+        (hit.hp, hit.type) = (hp, hp < 0 ? BATTLEFIGHT_TYPE.Harm : BATTLEFIGHT_TYPE.Assist);
+        hit.Sender = sender is null ? default : ((Caster)sender).Identity;
+        if (withEffects)
+        {
+            hit.attributeList.Add(Executor.GetAttributePrefabToPool());
+            hit.sequelaeList.Add(Executor.GetSequelaePrefabToPool());
+        }
+        receiver.ReceiveOneFightInfo(hit);
+        return hit;
+    }
+}
