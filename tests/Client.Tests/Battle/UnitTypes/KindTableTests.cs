@@ -124,7 +124,7 @@ public sealed class KindTableTests
     private static Trait CastingBullet(Sparring ring, string kind) => Cast(ring, kind, Slow(Entry(1, Trajectory.Bullet))) switch
     {
         [] => Plain,
-        [(> HalfSecond, 1)] => ShootsBullets,
+        [(var step, 1)] when step > HalfSecond => ShootsBullets,
         var hits => throw Unexpected(hits),
     };
 

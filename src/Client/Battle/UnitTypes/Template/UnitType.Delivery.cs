@@ -71,7 +71,7 @@ public abstract partial class UnitType
     protected internal void CastFollowUp(BattleSequenceSkillInfo skill, in AimedEntry followUp) =>
         DeliverAfter(skill._intervalTime * followUp.Index, followUp with { ShowsCourse = followUp.Index == 0 });
 
-    /// <summary>Shows the course of a delivery that is meant to show it, unless the battle is being skipped.</summary>
+    /// <summary>Shows the course of an entry that is meant to show it, unless the battle is being skipped.</summary>
     protected internal Routine? ShowCourseAfter(float delay, in AimedEntry aimed) =>
         Form.ShowsCourse && aimed.ShowsCourse && !m_skipStatus && aimed.Entry._modeName.IsNamed()
             ? StartRoutine(ShowingCourse(delay, aimed))

@@ -30,11 +30,8 @@ public sealed class HpTrigger(Recurs recurs, Passive.Filter filter) : Mechanism
     protected internal override void OnSetUp() =>
         (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, Match, filter), false);
 
-    private bool IsMet(PassiveResults result)
-    {
-        var threshold = (int)(Unit.MaxHp * result._percent_c);
-        return Unit.CurHp.CompareTo(threshold) == Math.Sign((int)result._compare_c)
-            && (result._needIdentifiers == 0 || Unit.IsHaveAttributeType(result._needIdentifiers))
-            && (result._needNoIdentifiers == 0 || !Unit.IsHaveAttributeType(result._needNoIdentifiers));
-    }
+    private bool IsMet(PassiveResults result) =>
+        Unit.CheckHpOnce(result._percent_c, result._compare_c)
+        && (result._needIdentifiers == 0 || Unit.IsHaveAttributeType(result._needIdentifiers))
+        && (result._needNoIdentifiers == 0 || !Unit.IsHaveAttributeType(result._needNoIdentifiers));
 }
