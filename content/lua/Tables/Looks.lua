@@ -28,11 +28,12 @@ local stateOfAttribute = {
   [SAttribute.Faint] = "Stunned", [SAttribute.Frozen] = "Frozen", [SAttribute.Petrifaction] = "Petrified", [SAttribute.Binding] = "Rooted",
   [SAttribute.Taunt] = "Taunted", [SAttribute.Fear] = "Afraid", [SAttribute.Charm] = "Charmed", [SAttribute.Blind] = "Blinded",
   [SAttribute.Forbidden_Magic] = "Silenced", [SAttribute.Damnation] = "Cursed", [SAttribute.Curse] = "Cursed",
-  [SAttribute.Shield_Real] = "Shielded", [SAttribute.Invincible] = "Blessed", [SAttribute.Discount_Harm] = "Guarded",
+  [SAttribute.Shield_Real] = "Shielded", [SAttribute.Invincible] = "Blessed", [SAttribute.Discount_Harm] = { "Weakened", "Guarded" },
   [SAttribute.ShowRage] = "Enraged", [SAttribute.ATK] = { "Strengthened", "Weakened" },
   [SAttribute.DEF] = { "Guarded", "Weakened" }, [SAttribute.MDEF] = { "Guarded", "Weakened" },
   [SAttribute.MoveSpeed] = { "Hastened", "Slowed" }, [SAttribute.ATKSpeed] = { "Hastened", "Slowed" },
 }
+local heals = { [Sequelae.RecoveryHp] = true, [Sequelae.RecoveryHpHarm] = true, [Sequelae.RecoveryHp_Skill] = true }
 local stateOfBuff = {
   [SBuffType.SBuffType_Bleed] = "Bleeding", [SBuffType.SBuffType_Burn] = "Burning", [SBuffType.SBuffType_Poisoning] = "Poisoned",
   [SBuffType.SBuffType_Immobilize] = "Rooted", [SBuffType.SBuffType_Bind] = "Rooted", [SBuffType.SBuffType_Silencing] = "Silenced",
@@ -70,7 +71,7 @@ end
 
 local function stateOf(effect, look)
   if not effect.time or effect.time > LONGEST_STATE then return nil end
-  if effect.sequelaeid == Sequelae.RecoveryHp and isForTheBetter(effect) then return "Mending" end
+  if heals[effect.sequelaeid] and isForTheBetter(effect) then return "Mending" end
   if effect.attributesid == SAttribute.Faint and look.stuns then return look.stuns end
   local state = stateOfAttribute[effect.attributesid] or stateOfBuff[effect.sbuffType]
   return type(state) == "table" and state[isForTheBetter(effect) and 1 or 2] or state
