@@ -210,6 +210,15 @@ public sealed class AttributeEffectTests : IDisposable
     }
 
     [Fact]
+    public void An_effect_sets_off_the_follow_up_that_it_names()
+    {
+        var (wanted, other) = (ground.Effects("Harm(50)"), ground.Effects("Harm(7)"));
+        ground.Sender.GetInitiativenessManager().GetBattleSkillInfos(DrillGround.Sid)![0]._uidExtData = [other, wanted];
+        wanted._nocuity = other._nocuity = (int)Nocuity.Opposite;
+        Assert.Equal(950, ground.Give(ground.Recruit(), $"SetOff({wanted._uid})").CurHp);
+    }
+
+    [Fact]
     public void Pushes_carry_him_and_end_on_the_ground()
     {
         var (pushed, thrown, pulled) = (ground.Recruit(), ground.Recruit(), ground.Recruit());

@@ -19,7 +19,11 @@ public sealed partial class BufferManager
             Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, !isUndo);
         var observers = mUnit.ObserveList;
         for (var i = 0; i < observers.Count; i++)
-            observers[i].OnUpdateAttribute(mUnit, effect, isUndo ? 1 : 0, replace);
+        {
+            // One who has left the battlefield cannot be found by the effect's end, and stays listed.
+            if (Battlefield?.FindUnit_By_ID(observers[i].uID) == observers[i])
+                observers[i].OnUpdateAttribute(mUnit, effect, isUndo ? 1 : 0, replace);
+        }
     }
 
     /// <summary>A look that fails must not leave the effect half admitted.</summary>
