@@ -212,9 +212,9 @@ public sealed class AttributeEffectTests : IDisposable
     [Fact]
     public void An_effect_sets_off_the_follow_up_that_it_names()
     {
-        var (wanted, other) = (ground.Effects("Harm(50)"), ground.Effects("Harm(7)"));
+        const string OnEnemies = "nocuity = Kinds.Nocuity.Opposite, impacts = Kinds.Impacts.Harm";
+        var (wanted, other) = (ground.Effects("Harm(50)", OnEnemies), ground.Effects("Harm(7)", OnEnemies));
         ground.Sender.GetInitiativenessManager().GetBattleSkillInfos(DrillGround.Sid)![0]._uidExtData = [other, wanted];
-        wanted._nocuity = other._nocuity = (int)Nocuity.Opposite;
         Assert.Equal(950, ground.Give(ground.Recruit(), $"SetOff({wanted._uid})").CurHp);
     }
 

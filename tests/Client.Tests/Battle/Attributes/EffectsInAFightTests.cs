@@ -25,15 +25,17 @@ public sealed class EffectsInAFightTests
     }
 
     [Fact]
-    public void An_interruption_takes_the_blow_that_he_has_begun()
+    public void An_interruption_ends_only_a_skill_that_allows_it()
     {
-        Assert.True(HealthLostTo("Interrupt()") < HealthLostTo("Deed(0)"));
-
-        static int HealthLostTo(string effects)
+        using var battle = Fight("Harm(1)");
+        var caster = FirstToBe(battle, soldier => soldier.iActionSkilling && soldier.GetStatusManager().isInSkilling());
+        var book = caster.GetInitiativenessManager();
+        var skill = book.GetSkillsMap()[book.GetSkillIDCur()];
+        foreach (var breakIn in (int[])[0, 1])
         {
-            using var battle = Fight(effects);
-            battle.Seconds(40f);
-            return battle.Soldiers(Camp.Self).Sum(soldier => -soldier.m_hp_reduce);
+            skill._breakIn = breakIn;
+            SkillEffects.Interrupt(caster);
+            Assert.Equal(breakIn == 0, caster.iActionSkilling);
         }
     }
 
