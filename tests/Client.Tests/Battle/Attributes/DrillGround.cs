@@ -115,7 +115,7 @@ internal sealed class DrillGround : IDisposable
         attributes.SetAandD(100, 0, 0);
         attributes.SetSpeed(5f, 10f);
         attributes.SetLordStruct_Info(0f, 0f, 0f, 0f);
-        soldier.AtkExt = 0;
+        (soldier.AtkExt, soldier.m_Morale, soldier.CurTargetUnit) = (0, 0, null);
         soldier.BFLogic.GetBattleUnitMap().TryAdd(soldier.uID, soldier);
         return soldier;
     }
