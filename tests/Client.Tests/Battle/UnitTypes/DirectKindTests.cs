@@ -67,7 +67,7 @@ public sealed class DirectKindTests : IDisposable
     }
 
     [Fact]
-    public void The_dragon_spits_harder_while_strengthened_and_as_a_boss_is_bound_to_its_troop()
+    public void The_dragon_spits_harder_while_strengthened_and_as_a_boss_stays_in_its_place()
     {
         var stronger = Entry(2).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_StrengthenCommonAttack);
         var marking = Entry(0).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
@@ -88,6 +88,18 @@ public sealed class DirectKindTests : IDisposable
 
         Assert.Equal([2, 1], ring.Marks);
         Assert.True(dragon.Immobilize());
+    }
+
+    [Fact]
+    public void A_boss_dragon_is_linked_with_those_who_were_made_before_it()
+    {
+        var info = ring.Put("CBalckDragon", change: info => info._leader = 5).BattleUnitInfo;
+        var wing = ring.Dummy(camp: Camp.Self);
+
+        var figure = wing.m_Troop!.CreateOneUnit(wing.uID + 1, wing.tID, 1, 0, info, ring.Battle.Director, default, supportTroop: false);
+
+        var dragon = figure!.Get<CUnit>()!;
+        Assert.Equal((wing, dragon), (dragon.m_sharedUnit, wing.m_sharedUnit));
     }
 
     [Fact]

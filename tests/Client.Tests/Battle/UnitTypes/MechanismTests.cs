@@ -119,6 +119,43 @@ public sealed class MechanismTests : IDisposable
     }
 
     [Fact]
+    public void Two_waits_are_rounded_one_by_one_and_only_a_breakable_hand_is_stopped()
+    {
+        Assert.Equal([3], Landing(HitTiming.OneWait, breakIn: 1));
+        Assert.Equal([4], Landing(HitTiming.TwoWaits, breakIn: 1));
+        Assert.Equal([], Landing(HitTiming.BreakableInHand, breakIn: 1));
+        Assert.Equal([4], Landing(HitTiming.BreakableInHand, breakIn: 2));
+
+        int[] Landing(HitTiming timing, int breakIn)
+        {
+            var skill = Skill(Entry(1).With(entry => (entry._sDelay_takeHand, entry._sDelay_hithand) = (0.025f, 0.025f)));
+            var caster = Put(new UnitForm { HitTiming = timing }, skill);
+            ring.Cast(caster, skill, ring.Dummy());
+            ring.Steps(breakIn);
+            caster.BreakInSkill("", isCompel: true);
+            ring.Steps(10);
+            return [.. ring.Hits.Select(hit => hit.Step)];
+        }
+    }
+
+    [Fact]
+    public void What_comes_before_a_skill_takes_effect_at_once_and_morale_waits_until_he_is_in_reach_again()
+    {
+        var ward = Entry(0).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
+        ward._sattributeData = [new() { _attributesid = (int)SAttribute.Invincible, _time = 1.5f, _reset = 1 }];
+        var morale = Skill(Blast(1)).With(skill => skill._sid = 50020003);
+        ring.Put("CApes", skills: [Skill(ward)]);
+        var soldier = Put(new UnitForm { Teamwork = Teamwork.Prepares, MoraleWaits = true }, morale);
+        ring.Dummy();
+
+        soldier.AddOneBattleSkill_Pre(soldier, soldier.Position, false, ward._uid, 0f, 0);
+        soldier.UseSkill_Unit_Morale(soldier, 3, 20);
+        ring.Steps(100);
+
+        Assert.Equal([(88, 1)], ring.Timeline);
+    }
+
+    [Fact]
     public void The_soul_heart_of_an_assault_kind_turns_every_third_kill_into_attack_up_to_its_limit()
     {
         var stacks = Result(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count)
