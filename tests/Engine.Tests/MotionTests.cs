@@ -8,6 +8,24 @@ public sealed class MotionTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Fact]
+    public void Soft_turning_is_only_for_the_eye_and_not_for_what_is_put_somewhere_else()
+    {
+        var (body, seen) = (new SceneObject("Body"), 0f);
+        body.Add<SoftTurning>().Lag = 0.1f;
+        game.Drawing += () => seen = body.EulerAngles.Y;
+        game.Frame(0.1);
+
+        var turned = body.Rotation = Angles.FromEuler(new Vector3(0f, 30f, 0f));
+        game.Frame(0.1);
+        Assert.Equal(19f, seen, 0.2f);
+        Assert.Equal(turned, body.Rotation);
+
+        body.Position = new Vector3(10f, 0f, 0f);
+        game.Frame(0.01);
+        Assert.Equal(30f, seen, 0.01f);
+    }
+
     [Theory]
     [InlineData(0.01), InlineData(0.1)]
     public void Following_comes_to_rest_at_the_goal_alike_at_any_frame_rate(double frame)

@@ -83,6 +83,35 @@ public sealed class SummonTests
     }
 
     [Fact]
+    public void Dormant_soldiers_take_the_casters_place_with_a_share_of_his_health()
+    {
+        using var drill = new Drill("{ effects = { Summon { hpParam = 0.5 } } }");
+        var (me, sleeper, summoned) = (drill.Own[0], drill.Own[1], EffectOf(drill, 1)._summonedObjectData![0]);
+        (summoned._summonedObjectType, summoned._targetPosX) = ((int)SummonedObjectType.SummonedObjectType_Unit, 7f);
+        sleeper.GetAttributeManager().SetSummon(1);
+        sleeper.SetVoidUnit(true, 0f);
+        me.GetAttributeManager().SetCurHp(301);
+        Summon(drill, 1, me);
+
+        Assert.Equal((true, false), (me.Unit_Void(), sleeper.Unit_Void()));
+        Assert.Equal((150, new Vector2(7, 0)), (sleeper.GetAttributeManager().GetCurHp(), sleeper.Position.OnGround()));
+    }
+
+    [Fact]
+    public void A_commanders_flyers_each_get_a_lane_of_their_own()
+    {
+        using var drill = new Drill("{ effects = { Totem(1, 1, Strike { Hurt(1) }) } }");
+        var flyer = EffectOf(drill, 1)._summonedObjectData![0];
+        (flyer._summonedObjectType, flyer._localRotains) = ((int)SummonedObjectType.SummonedObjectType_Weapon, " 10 & x &20.5");
+        (flyer._scount, flyer._sRandomMax, flyer._sRadius) = (3, 3, 1f);
+        var hero = drill.Battle.Logic.GetHeroScript(Camps.Self)!;
+        drill.Battle.Logic.m_skillLogic.SummonFunction_Hero(hero, null, EffectOf(drill, 1), hero.Owner.Position, null);
+
+        var flyers = Game.Current.Objects.Roots.SelectMany(root => root.GetBelow<CProjectile>()).Where(sent => sent.IsRunning);
+        Assert.Equal([-2f, 0f, 2f], flyers.Select(sent => MathF.Round(hero.Owner.ToLocal(sent.Owner.Position).X)).Order());
+    }
+
+    [Fact]
     public void An_heir_has_his_summoners_strength_and_only_the_skills_that_are_handed_down()
     {
         using var drill = new Drill("{}, {}");

@@ -72,9 +72,6 @@ public sealed class HeroBehaviorManager
     /// <summary>Trees never act by themselves: this is their only clock.</summary>
     public void Tick() => Game.Current.Behaviours.Tick();
 
-    /// <summary>Nothing to do: see <see cref="Tick"/>.</summary>
-    public void SetUpdateManual() { }
-
     private static void Empty(ref BehaviourTree? slot)
     {
         if (slot is null)

@@ -94,7 +94,6 @@ public sealed partial class BattlefieldLogic
             var delay = troop.Camp == Camps.Self ? monsters?.selfDelayAI : monsters?.enemyDelayAI;
             Attend_A_War_Logic_Start(troop, false, Quaternion.Identity, false, delay ?? 0f);
         }
-        HeroBehaviorMgr.SetUpdateManual();
     }
 
     /// <summary>Enters a troop into the report and gives its soldiers their minds. <paramref name="parent"/> summoned them.</summary>

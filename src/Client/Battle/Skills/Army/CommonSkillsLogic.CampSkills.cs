@@ -53,6 +53,5 @@ public sealed partial class CommonSkillsLogic
             m_BattlefieldLogic.GetGoal(army.Camp)?.Active = false;
         foreach (var troop in Snapshot.Of(m_troopObjDic.Values))
             m_BattlefieldLogic.Attend_A_War_Logic_Start(troop, false, Quaternion.Identity, false, 0f);
-        m_BattlefieldLogic.HeroBehaviorMgr?.SetUpdateManual();
     }
 }
