@@ -62,8 +62,13 @@ public sealed partial class NavAgent
             pace = 0f;
             return;
         }
-        if (mustFindPath || IsOffItsWay())
+        var wasPushed = Vector3.DistanceSquared(Place, walkedTo) > 1e-6f;
+        if (mustFindPath || wasPushed && IsOffItsWay())
             FindPath();
+
+        // A crowd cannot all tread on the same corner.
+        while (wasPushed && corners.Count > 2 && Vector3.Distance(Place, corners[1]) < Radius)
+            corners.RemoveAt(1);
         Walk(Time.FixedStep);
         walkedTo = Place;
     }
@@ -77,9 +82,8 @@ public sealed partial class NavAgent
     private bool IsOver(NavPatch? ground) => ground is not null && ground.IsIn(AreaMask)
         && ground.Bounds.Contains(Place.OnGround()) && MathF.Abs(ground.Nearest(Place).Y - Place.Y) < Reach;
 
-    /// <summary>Pushed to where the next corner cannot be reached straight on.</summary>
-    private bool IsOffItsWay() =>
-        corners.Count > 1 && Vector3.DistanceSquared(Place, walkedTo) > 1e-6f && Ground.MeetsEdge(Place, corners[1], AreaMask);
+    /// <summary>The next corner cannot be reached straight on.</summary>
+    private bool IsOffItsWay() => corners.Count > 1 && Ground.MeetsEdge(Place, corners[1], AreaMask);
 
     private void Walk(float seconds)
     {
