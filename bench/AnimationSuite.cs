@@ -11,9 +11,9 @@ internal static class AnimationSuite
 
     public static void Run()
     {
-        var content = new ParadeContent();
+        var content = new Figures();
         using var game = new Game();
-        var figures = Enumerable.Range(0, 720).Select(i => content.Figure($"Monster/{Kinds[i % Kinds.Length]}").Instantiate()).ToArray();
+        var figures = Enumerable.Range(0, 720).Select(i => content[Kinds[i % Kinds.Length]].Instantiate()).ToArray();
         foreach (var figure in figures)
             figure.Get<Animator>()!.SetInt("state", Running);
         Measure.Milliseconds("unseen_figures_ms", () => game.Frame(1 / 60.0), runs: 500);

@@ -12,12 +12,12 @@ internal static class MeleeSuite
 
     public static void Run()
     {
-        var content = new ParadeContent();
+        var content = new Figures();
         using var game = new Game();
         var ground = NavSource.Of(new TerrainData(2, new Vector3(200f, 1f, 200f), new float[4]), new Vector3(-100f, 0f, -100f));
         game.Navigation.Build([ground], Vector3.Zero, new Vector3(250f));
         var plan = BehaviourPlan.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(LookAround)}}"] }"""));
-        var soldiers = Enumerable.Range(0, Soldiers).Select(i => Muster(content.Figure("Monster/footman"), plan, i)).ToArray();
+        var soldiers = Enumerable.Range(0, Soldiers).Select(i => Muster(content["footman"], plan, i)).ToArray();
         new SceneObject("battle").Add<Ticking>();
         game.RunSteps(3000);
         Measure.Milliseconds("melee_step_ms", () => game.RunSteps(1), runs: 2000);

@@ -3,7 +3,8 @@ using Bench;
 // Each suite prints its figures as lines "name value unit".
 var suites = new Dictionary<string, Action>
 {
-    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + MeleeSuite.Run + ScriptSuite.Run + ParadeGround.MeasureSpeed,
+    ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + MeleeSuite.Run + ScriptSuite.Run,
+    ["battle"] = BattleSuite.Run,
     ["framework"] = FrameworkSuite.Run,
     ["figures"] = AnimationSuite.Run,
     ["data"] = DataSuite.Run,
@@ -14,12 +15,6 @@ var suites = new Dictionary<string, Action>
     ["launch"] = LaunchSuite.Run,
 };
 
-if (args.Length > 0 && args[0] == "parade")
-{
-    ParadeGround.Show(args[1..]);
-    return 0;
-}
-
 if (args is [LaunchSuite.OneStart, var data, var server])
 {
     LaunchSuite.Start(data, server);
@@ -28,7 +23,7 @@ if (args is [LaunchSuite.OneStart, var data, var server])
 
 if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))
 {
-    Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)} | parade)");
+    Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
     return 2;
 }
 run();

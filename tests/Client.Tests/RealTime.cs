@@ -4,6 +4,9 @@ using Engine;
 /// <summary>For tests in which threads or servers have a part.</summary>
 internal static class RealTime
 {
+    /// <summary>Runs a frame of so many seconds; who has a window lets that do it.</summary>
+    public static Action<double> Frame { get; set; } = seconds => Game.Current.Frame(seconds);
+
     /// <summary>Runs the game in real time until something has happened; gives up after half a minute.</summary>
     public static void Until(Func<bool> happened)
     {
@@ -13,7 +16,7 @@ internal static class RealTime
             var now = clock.Elapsed;
             if (now.TotalSeconds > 30)
                 throw new TimeoutException("What the test waits for has not come.");
-            Game.Current.Frame((now - last).TotalSeconds);
+            Frame((now - last).TotalSeconds);
             last = now;
         }
     }

@@ -21,12 +21,13 @@ internal sealed class TestBattle : IDisposable
 
     /// <param name="battle">A battle as "content/lua/Battle/Define.lua" tells it; null stays at home.</param>
     /// <param name="tables">Script that runs after the game's own tables: more corps and skills, or changes to them.</param>
-    public TestBattle(string? battle, string tables = "")
+    /// <param name="show">Gives the game its window.</param>
+    public TestBattle(string? battle, string tables = "", Action<Game>? show = null)
     {
         Log.Written += Note;
         try
         {
-            Launch(tables);
+            Launch(tables, show);
             if (battle is not null)
                 Load(battle);
         }
@@ -140,9 +141,9 @@ internal sealed class TestBattle : IDisposable
         Check();
     }
 
-    private void Launch(string tables)
+    private void Launch(string tables, Action<Game>? show)
     {
-        game.Start();
+        game.Start(show);
         Await(() => Facade.ContainManager(ManagerName.Lua));
         Run($$"""
             local load = require

@@ -35,17 +35,12 @@ internal sealed class InstalledGame : IDisposable
     public string Updated => folder + "/data/qev/update";
 
     /// <summary>Starts the program, or starts it again.</summary>
-    public void Start()
+    /// <param name="show">Gives the game its window.</param>
+    public void Start(Action<Game>? show = null)
     {
         running?.Dispose();
         var game = running = new Game();
-        // Lists make their items when they are drawn.
-        var drawn = new UiDrawList();
-        game.Drawing += () =>
-        {
-            drawn.Clear();
-            game.Ui.Draw(drawn);
-        };
+        (show ?? DrawUnseen)(game);
         Preferences.Open(folder + "/preferences.json");
         game.Scenes.Load(0);
     }
@@ -89,6 +84,17 @@ internal sealed class InstalledGame : IDisposable
         var bytes = RecordJson.WriteUtf8(record);
         File.WriteAllBytes($"{Offered}/{name}", bytes);
         return bytes;
+    }
+
+    /// <summary>Lists make their items when they are drawn.</summary>
+    private static void DrawUnseen(Game game)
+    {
+        var drawn = new UiDrawList();
+        game.Drawing += () =>
+        {
+            drawn.Clear();
+            game.Ui.Draw(drawn);
+        };
     }
 
     private static string BuildContent()

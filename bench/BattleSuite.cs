@@ -1,0 +1,97 @@
+using System.Diagnostics;
+using Desktop;
+using Engine;
+using GameHost;
+
+namespace Bench;
+
+/// <summary>The real client on the sample game's content: twelve troops of thirty a side, with all their skills and both commanders.</summary>
+internal static class BattleSuite
+{
+    private const int Runs = 5;
+    private const int StepsPerFrame = 20;
+    private const float HeaviestSeconds = 8f;
+    private const int HeaviestFrames = (int)(HeaviestSeconds / Time.FixedStep / StepsPerFrame);
+
+    /// <summary>Every corps has thirty soldiers, however few it has in the game.</summary>
+    private const string FullCorps = """
+        local block = { eid = 99, space = 0.7, row = 6, col = 6, count = 36, maxCount = 36 }
+        for slot = 1, 36 do block[slot] = slot == 33 and 2 or 1 end
+        table.insert(EmbattleConfig, block)
+        for _, corps in pairs(CorpsRows) do corps.formation, corps.value1 = block.eid, 29 end
+        """;
+
+    /// <summary>In the order of <see cref="TestBattle.Army"/>. Every second one makes an army of half the size and the same mixture.</summary>
+    private static readonly int[] Own = [201, 103, 102, 301, 101, 202, 302, 401, 402, 502, 501, 403];
+    private static readonly int[] Enemy = [102, 201, 203, 303, 103, 101, 304, 402, 401, 503, 502, 403];
+
+    public static void Run()
+    {
+        var (full, half) = (Fight(Battle(every: 1)), Fight(Battle(every: 2)));
+        Measure.Print("soldiers", full.Soldiers, "on the field");
+        Measure.Print("step_ms", full.StepMilliseconds, "ms");
+        Measure.Print("skip_speed", full.Speed, "game s/s");
+        Measure.Print("step_bytes", full.StepBytes, "bytes");
+        Measure.Print("growth", full.StepMilliseconds / half.StepMilliseconds, "times");
+        if (Measure.HasDisplay("battle_fps and load_s"))
+            Watch(Battle(every: 1), full.HeaviestFrom);
+    }
+
+    private static string Battle(int every)
+    {
+        return $"{{ own = {{ {Army(Own)}, hero = 2 }}, enemy = {{ {Army(Enemy)} }}, seconds = 0 }}";
+
+        string Army(int[] kinds) => TestBattle.Army([.. kinds.Where((_, i) => i % every == 0)]) + ", weapons = { 1, 2, 3, 4 }";
+    }
+
+    /// <summary>The run with the median step. The same fight is fought each time; the first two, in which the code settles, do not count.</summary>
+    private static Outcome Fight(string armies)
+    {
+        using var battle = new TestBattle(armies, FullCorps, show: _ => { });
+        return Enumerable.Range(0, Runs + 2).Select(_ => FightOnce(battle)).Skip(2).ToList().OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
+    }
+
+    /// <summary>With bars, numbers and effects, which skipping would spare; the work of the frames is counted to their steps.</summary>
+    private static Outcome FightOnce(TestBattle battle)
+    {
+        battle.Restart();
+        var soldiers = battle.Soldiers(Camp.Self).Count + battle.Soldiers(Camp.Enemy).Count;
+        var frames = new List<(double Milliseconds, long Bytes)>(10_000);
+        Begin(battle);
+        for (Time.Scale = StepsPerFrame; !battle.Logic.IsOverFight;)
+        {
+            var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            Game.Current.Frame(Time.FixedStep);
+            frames.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
+        }
+        var from = Enumerable.Range(0, frames.Count - HeaviestFrames).MaxBy(i => frames.GetRange(i, HeaviestFrames).Sum(f => f.Milliseconds));
+        var heaviest = frames.GetRange(from, HeaviestFrames);
+        return new Outcome(
+            soldiers,
+            from * StepsPerFrame,
+            heaviest.Average(f => f.Milliseconds) / StepsPerFrame,
+            heaviest.Average(f => f.Bytes) / StepsPerFrame,
+            StepsPerFrame * Time.FixedStep * 1000 / frames.Average(f => f.Milliseconds));
+    }
+
+    private static void Watch(string armies, int fromStep)
+    {
+        using var window = new Window("Battle");
+        using var battle = new TestBattle(null, FullCorps, show: window.Attach);
+        RealTime.Frame = _ => window.Frame(Game.Current);
+        Measure.Print("load_s", Measure.Time(() => battle.Load(armies)) / 1000, "s");
+        Screen.FrameRate = 0;
+        Begin(battle);
+        for (var end = Time.Steps + fromStep; Time.Steps < end;)
+            window.Frame(Game.Current);
+        var (frames, start) = (Time.Frames, Time.RealNow);
+        for (var end = Time.Now + HeaviestSeconds; Time.Now < end;)
+            window.Frame(Game.Current);
+        Measure.Print("battle_fps", (Time.Frames - frames) / (Time.RealNow - start), "1/s");
+        window.Frame(Game.Current, picture: "build/battle.png");
+    }
+
+    private static void Begin(TestBattle battle) => battle.Fight().Run("Screens.Show 'Fight'");
+
+    private sealed record Outcome(int Soldiers, int HeaviestFrom, double StepMilliseconds, double StepBytes, double Speed);
+}
