@@ -59,6 +59,7 @@ end
 -- Back to the deployment of the first wave.
 function Battle.Restart()
   Sound.HoldMusic(false)
+  Screens.Show "Regrouping"
   Battle.Director():onSceneReLoading(BATTLE_SCENE)
 end
 

@@ -14,6 +14,7 @@ internal sealed class Hands
         [.. Enum.GetValues<MouseButton>().Select(button => (button, Enum.Parse<Raylib_cs.MouseButton>(button.ToString())))];
 
     private readonly List<Vector2> fingers = [];
+    private readonly List<KeyboardKey> struck = [];
 
     public void Report()
     {
@@ -26,16 +27,25 @@ internal sealed class Hands
                 Input.Release(button);
         }
         Input.TurnWheel(Raylib.GetMouseWheelMove());
-        foreach (var (key, window) in Keys)
-        {
-            if (Raylib.IsKeyPressed(window) || Raylib.IsKeyPressedRepeat(window))
-                Input.Press(key);
-            if (Raylib.IsKeyReleased(window))
-                Input.Release(key);
-        }
+        ReportKeys();
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             Input.Type(char.ConvertFromUtf32(letter));
         ReportFingers();
+    }
+
+    /// <summary>A key that went down and up within one slow frame is only in the window's queue.</summary>
+    private void ReportKeys()
+    {
+        struck.Clear();
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            struck.Add((KeyboardKey)key);
+        foreach (var (key, window) in Keys)
+        {
+            if (struck.Contains(window) || Raylib.IsKeyPressedRepeat(window))
+                Input.Press(key);
+            if (Raylib.IsKeyReleased(window) || (struck.Contains(window) && !Raylib.IsKeyDown(window)))
+                Input.Release(key);
+        }
     }
 
     /// <summary>The first finger already moves the mouse; only those beside it are told here.</summary>

@@ -5,19 +5,23 @@ local Battles = {}
 local ENEMY = Battle.Camp.Enemy
 
 local ALL = {
-  { reward = "raiders", field = "meadow", waves = { { [2] = 101, [3] = 302, [6] = 403 } } },
+  { name = "battles.raiders", reward = "raiders", field = "meadow", enemy = { [2] = 101, [3] = 302, [6] = 403 } },
   {
-    reward = "siege", field = "ruins", waves = { { [2] = 201, [3] = 102, [7] = 402 }, { [1] = 301, [3] = 202, [6] = 401 } },
+    name = "battles.siege", reward = "siege", field = "ruins",
+    waves = { { [2] = 201, [3] = 102, [7] = 402 }, { [1] = 301, [3] = 202, [6] = 401 } },
     traps = { Traps.Spikes(ENEMY, -3, 18), Traps.Spikes(ENEMY, -3, -18), Traps.Powder(ENEMY, -4, 3), Traps.Spring(ENEMY, 8, 0) },
   },
-  { reward = "horde", field = "pass", waves = { { 302, 202, 204, 301, 103, 101, 203, 102, 404, 401, 502, 503 } } },
+  {
+    name = "battles.horde", reward = "horde", field = "pass",
+    enemy = { 302, 202, 204, 301, 103, 101, 203, 102, 404, 401, 502, 503, weapons = { 2, 6 } },
+  },
 }
 
-local function kindsOf(battle)
+local function kindsOf(armies)
   local kinds = {}
-  for _, wave in ipairs(battle.waves) do
-    for place = 1, Player.PLACES do
-      kinds[#kinds + 1] = wave[place]
+  for _, army in ipairs(armies) do
+    for _, corps in ipairs(Battle.CorpsOf(army)) do
+      kinds[#kinds + 1] = corps.kind
     end
   end
   return kinds
@@ -37,20 +41,23 @@ local function march(battle)
     Screens.Notice(Text "battles.noArmy", "refuse")
     return
   end
-  battle.name = "battles." .. battle.reward
-  Battle.Start(battle, function() Screens.Show "Home" end)
+  Battle.Start(battle)
 end
 
 local function showBattle(index, card)
   local battle = ALL[index + 1]
-  local kinds, reward, list = kindsOf(battle), Player.Rules.battles[battle.reward], card:Child("corps")
-  card.Text = Text("battles." .. battle.reward)
-  card:Child("enemy").Text = Text(#battle.waves > 1 and "battles.waves" or "battles.enemy", #kinds, #battle.waves)
+  local armies = battle.waves or { battle.enemy }
+  local kinds, reward, list = kindsOf(armies), Player.Rules.battles[battle.reward], card:Child("corps")
+  card.Text = Text(battle.name)
+  card:Child("enemy").Text = Text(#armies > 1 and "battles.waves" or "battles.enemy", #kinds, #armies)
   card:Child("coin").Text = Text.Number(reward.coin)
   card:Child("gold").Text = Text.Number(reward.gold)
   card:Child("march").Clicked = function() march(battle) end
-  list.ItemShown = function(i, slot) slot.Icon = Pictures.Corps(BaseCorpsDataMgr.FunGetById(kinds[i + 1])) end
-  list.ItemCount = #kinds
+  list.ItemShown = function(i, slot)
+    local kind = kinds[i + 1]
+    slot.Icon, slot.Alpha = kind and Pictures.Corps(BaseCorpsDataMgr.FunGetById(kind)) or "", kind and 1 or 0.2
+  end
+  list.ItemCount = Player.PLACES
 end
 
 function Battles.Open(view)

@@ -9,8 +9,8 @@ local WAVE_ENDS, WAVE_STANDS = 1, 0
 local FAST = 2
 local NEWS_COLORS = { [OWN] = "#a9d0ff", [BattleScreens.ENEMY] = "#ffab99" }
 
--- How far the camera keeps from the middle of the fight
-local DISTANCE = 62
+-- The camera's distance from a fight in one spot, and how much farther it goes for each step that the troops are apart
+local NEAREST, PER_WIDTH, PER_DEPTH = 36, 0.55, 0.9
 
 local view, speed
 
@@ -50,13 +50,19 @@ local function skip()
   end
 end
 
+-- After a pause and between two waves the host falls back to the chosen speed.
+local function keepSkipping()
+  if BattleScreens.Fight():GetSkip() then
+    skip()
+  end
+  showSkipping()
+end
+
 local function resume()
   Screens.CloseWindow()
   Battle.Director():SetPause(false)
   Sound.HoldMusic(false)
-  if BattleScreens.Fight():GetSkip() then
-    skip()
-  end
+  keepSkipping()
 end
 
 local function pause()
@@ -83,7 +89,7 @@ local function changeWave(stage, camp)
       WaitSeconds(1.5)
       if Exists(shownIn) then
         director:nextFightStart()
-        showSkipping()
+        keepSkipping()
       end
     end)
   end
@@ -94,16 +100,17 @@ local function announceRelief()
   GameHost.LuaHelper.GetBattleReliefTroopsManager():AddCorpsByAwaitList()
 end
 
--- Where the fighting is: between the middles of both sides
-local function middleOfFight()
-  local sums = { { x = 0, z = 0, soldiers = 0 }, { x = 0, z = 0, soldiers = 0 } }
+local function keepTroopsInView()
+  local west, east, south, north = math.huge, -math.huge, math.huge, -math.huge
   for _, troop in pairs(Battle.Director().TroopObjDic) do
-    local sum, at, soldiers = sums[troop.Camp], troop:GetTroopPosition_Center(), troop.TroopsData_Record.UnitCount
-    sum.x, sum.z, sum.soldiers = sum.x + at.x * soldiers, sum.z + at.z * soldiers, sum.soldiers + soldiers
+    if not troop.IsAllDie then
+      local at = troop:GetTroopPosition_Center()
+      west, east, south, north = math.min(west, at.x), math.max(east, at.x), math.min(south, at.z), math.max(north, at.z)
+    end
   end
-  local own, enemy = unpack(sums)
-  if own.soldiers > 0 and enemy.soldiers > 0 then
-    return { x = (own.x / own.soldiers + enemy.x / enemy.soldiers) / 2, y = 0, z = (own.z / own.soldiers + enemy.z / enemy.soldiers) / 2 }
+  if west <= east then
+    local distance = NEAREST + math.max((east - west) * PER_WIDTH, (north - south) * PER_DEPTH)
+    BattleScreens.Camera():GlideTo({ x = (west + east) / 2, y = 0, z = (south + north) / 2 }, distance)
   end
 end
 
@@ -122,10 +129,7 @@ end
 function Fight.Frame()
   BattleScreens.ShowStrength(view:Child("strength"))
   Commander.Frame()
-  local middle = middleOfFight()
-  if middle then
-    BattleScreens.Camera():GlideTo(middle, DISTANCE)
-  end
+  keepTroopsInView()
 end
 
 function Fight.TellWipeOut(camp, victors, fallen)

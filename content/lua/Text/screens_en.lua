@@ -85,6 +85,7 @@ return {
   ["command.cooling"] = "This weapon is ready in %d seconds.",
   ["command.noEnergy"] = "Your hero is still gathering energy.",
   ["command.spent"] = "Your hero has no strength left for this battle.",
+  ["battle.regrouping"] = "The troops form up again …",
   ["battle.paused"] = "Pause",
   ["battle.resume"] = "Fight on",
   ["battle.restart"] = "Start over",

@@ -85,6 +85,7 @@ return {
   ["command.cooling"] = "这件武器还需%d秒才能使用。",
   ["command.noEnergy"] = "英雄还在积蓄能量。",
   ["command.spent"] = "英雄在这场战斗中已经力竭。",
+  ["battle.regrouping"] = "部队正在重新列阵……",
   ["battle.paused"] = "暂停",
   ["battle.resume"] = "继续战斗",
   ["battle.restart"] = "重新开始",

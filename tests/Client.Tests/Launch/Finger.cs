@@ -37,6 +37,28 @@ internal static class Finger
         Game.Current.Frame(0.02);
     }
 
+    public static void Drag(string path, Vector2 to) => Drag(MiddleOf(path), to);
+
+    public static void Drag(Vector2 from, Vector2 to)
+    {
+        (Vector2, TouchPhase)[] way = [(from, TouchPhase.Began), ((from + to) / 2f, TouchPhase.Moved), (to, TouchPhase.Moved), (to, TouchPhase.Ended)];
+        foreach (var (place, phase) in way)
+        {
+            Input.Touch(1, place, phase);
+            Game.Current.Frame(0.02);
+        }
+    }
+
+    public static void Press(Key key)
+    {
+        Input.Press(key);
+        Game.Current.Frame(0.02);
+        Input.Release(key);
+        Game.Current.Frame(0.02);
+    }
+
+    public static Vector2 MiddleOf(string path) => MiddleOf(Find(path)!);
+
     private static Vector2 MiddleOf(UiObject target)
     {
         var place = target.ToRoot(new Vector2(target.Width, target.Height) / 2f) * Game.Current.Ui.ContentScale;

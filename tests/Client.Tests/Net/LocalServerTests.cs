@@ -89,6 +89,25 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
+    public void A_victory_is_paid_once_and_only_when_it_is_signed_with_the_number_of_its_battle()
+    {
+        const long key = 5129884203716650931;
+        LogIn();
+        Assert.Equal("2 none", Ask(170, "battle", "unknown"));
+        Assert.Equal("2 none", End(winner: 1, Begin() + 1));
+        Assert.Equal("2 none", End(winner: 2, Begin()));
+        var random = Begin();
+        Assert.Equal("""1 {"coin":3000,"gold":5}""", End(winner: 1, random));
+        Assert.Equal("2 none", End(winner: 1, random));
+        LogIn();
+        Assert.Contains("\"coin\":23000", Ask(3));
+
+        int Begin() => JsonText.Parse(Ask(170, "battle", "raiders")[2..])!["battleRandom"].Int();
+
+        string End(int winner, int random) => Ask(171, "result", $"55,{winner}", "check", ResultCheck.Sign(55, winner, random, 1, key));
+    }
+
+    [Fact]
     public void Update_files_come_from_their_folder_only()
     {
         Directory.CreateDirectory(Path.Combine(folder, "updates", "res"));

@@ -84,8 +84,6 @@ public sealed partial class BattlefieldLogic
         }
         Game.Current.Random.Reseed(Input.ServerRandomNum + m_battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
-        if (SkipStatus)
-            SetSkip(true); // for the troops of a new wave
         if (CommonSkillsLogic.God_Punishing_Hands_iExist())
             return; // the troops march when that skill has struck
         var monsters = Input.mCurNpcGroupInfo;

@@ -37,7 +37,7 @@ public partial class CUnit
 
     public void CloseMoveMent() => Steering?.CloseAIFindPath();
 
-    /// <summary>His agent begins to work when he has been placed, at the end of the frame.</summary>
+    /// <summary>His agent begins to work when he has been placed, after the next step.</summary>
     public void OpenNavmeshController() => StartRoutine(ReleaseNavigation());
 
     /// <summary>Switching it off also ends his navigation, until his next life.</summary>
@@ -86,7 +86,7 @@ public partial class CUnit
 
     private IEnumerator ReleaseNavigation()
     {
-        yield return Wait.EndOfFrame;
+        yield return Wait.NextStep;
         Navigation?.SetIsReading(false);
     }
 }

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>The battle as a player has it: by touches and by Escape.</summary>
+public sealed class BattleScreenTests : IDisposable
+{
+    private readonly TestBattle game = new(battle: null);
+
+    private static BattleManager Director => SceneObject.Find("EnvironmentRoot/BattleRoot")!.Get<BattleManager>()!;
+
+    private static BattlefieldLogic Fight => Director.GetBattlefieldLodgic();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_player_deploys_fights_two_waves_and_brings_the_reward_home()
+    {
+        March(battle: 1);
+        var (militia, archers) = (Troop(101), Troop(401));
+        var (front, behind) = (militia.FormationPostion, archers.FormationPostion);
+        Finger.Drag(Tag(militia), Finger.MiddleOf(Tag(archers)));
+        Assert.Equal((behind, front), (militia.FormationPostion, archers.FormationPostion));
+        Finger.Drag(Tag(militia), new Vector2(Screen.Width - 5f, Screen.Height / 2f));
+        Assert.Equal(behind, militia.FormationPostion);
+
+        Finger.Touch("Deployment/fight");
+        Finger.Touch("Fight/speed");
+        Assert.Equal(2f, Time.Scale);
+        Finger.Press(Key.Escape);
+        Assert.Equal(0f, Time.Scale);
+        Finger.Press(Key.Escape);
+        Assert.Equal(2f, Time.Scale);
+        Finger.Touch("Fight/pause");
+        Finger.Touch("Pause/restart");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        Assert.Equal(behind, Troop(101).FormationPostion);
+
+        Finger.Touch("Deployment/fight");
+        Finger.Touch("Fight/skip");
+        Kill(Camps.Enemy);
+        game.Await(() => Fight.IsFighting && Director.GetCurBattleIndex() == 2);
+        Assert.Equal("Wave 2 of 2", Finger.Find("Fight/strength/wave")!.Text);
+        Assert.Equal(20f, Time.Scale);
+        Kill(Camps.Enemy);
+        game.Await(() => Finger.Find("Result/reward") is { Visible: true });
+        Assert.Equal(("Victory!", "+6,000"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
+        Assert.Equal((4, 6), (((UiList)Finger.Find("Result/own/corps")!).ItemCount, ((UiList)Finger.Find("Result/enemy/corps")!).ItemCount));
+        Finger.Touch("Result/home");
+        game.AwaitHome();
+        Assert.Equal("26,000", Finger.Find("Home/coin")!.Text);
+    }
+
+    [Fact]
+    public void A_defeat_is_grey_pays_nothing_and_can_be_fought_again()
+    {
+        March(battle: 0);
+        var camera = Camera.Main!.Owner;
+        var before = camera.Position;
+        Finger.Drag(new Vector2(Screen.Width, Screen.Height) / 2f, new Vector2(Screen.Width / 4f, Screen.Height / 2f));
+        Assert.True(camera.Position.X > before.X + 10f);
+        Input.TurnWheel(3f);
+        game.Seconds(1f);
+        Assert.True(camera.Position.Y < before.Y - 10f);
+
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Finger.Find("Fight") is not null);
+        Kill(Camps.Self);
+        game.StepUntil(() => Finger.Find("Result") is not null, seconds: 2f);
+        Assert.Equal(("Defeat", 1f), (Finger.Find("Result/verdict")!.Text, camera.Get<ColorLookup>()!.Blend));
+        game.Seconds(4f);
+        Finger.Touch("Result/again");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        Assert.Equal((0f, "100 soldiers"), (camera.Get<ColorLookup>()!.Blend, Finger.Find("Deployment/strength/own/soldiers")!.Text));
+
+        Finger.Press(Key.Escape);
+        game.AwaitHome();
+        Assert.Equal("20,000", Finger.Find("Home/coin")!.Text);
+        Finger.Touch("Home/battles");
+        Finger.Press(Key.Escape);
+        Assert.NotNull(Finger.Find("Home"));
+    }
+
+    private static CTroop Troop(int kind) => Director.TroopObjDic.Values.Single(troop => troop.Camp == Camps.Self && troop.Cid == kind);
+
+    private static string Tag(CTroop troop) => $"Deployment/troops/troop{troop.Tid}";
+
+    private static void Kill(int camp)
+    {
+        foreach (var troop in new TroopsOfCamp(Director.TroopObjDic, camp))
+            troop.SetDead();
+    }
+
+    private void March(int battle)
+    {
+        Finger.Touch("Home/battles");
+        Finger.Touch($"Battles/battles/{battle}/march");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+    }
+}

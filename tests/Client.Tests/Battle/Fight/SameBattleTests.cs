@@ -1,0 +1,57 @@
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class SameBattleTests
+{
+    private const string MixedArmies = """
+        { own = { [2] = 101, [3] = 201, [4] = 301, [6] = 401, [7] = 501, [10] = 502, weapons = { 1, 2 } },
+          enemy = { [1] = 302, [2] = 202, [3] = 102, [6] = 403, [7] = 503, [11] = 404, weapons = { 3, 5 } }, seconds = 30 }
+        """;
+
+    [Fact]
+    public void The_seed_alone_decides_whatever_the_speed_and_the_frame_rate()
+    {
+        var first = Fight(seed: 7, speed: 1f, framesPerSecond: 60);
+        Assert.Equal(first, Fight(seed: 7, speed: 2f, framesPerSecond: 23, framesOfDeployment: 40));
+        Assert.Equal(first, Fight(seed: 7, speed: 20f, framesPerSecond: 60));
+        Assert.NotEqual(first, Fight(seed: 8, speed: 20f, framesPerSecond: 23));
+    }
+
+    [Fact]
+    public void A_skipped_battle_is_the_same_at_every_frame_rate() =>
+        Assert.Equal(Fight(seed: 7, speed: null, framesPerSecond: 60), Fight(seed: 7, speed: null, framesPerSecond: 11));
+
+    /// <summary>All soldiers after each step, as one number for each second. Without a speed the battle is skipped.</summary>
+    private static List<int> Fight(int seed, float? speed, int framesPerSecond, int framesOfDeployment = 0)
+    {
+        using var battle = new TestBattle(MixedArmies);
+        battle.Steps(framesOfDeployment);
+        var witness = battle.Fight(seed).Logic.Owner.Add<Witness>();
+        battle.Logic.SetAutoSkill(true);
+        if (speed is null)
+            battle.Logic.SetSkip(true);
+        else
+            battle.Logic.SetTimeScale(speed.Value);
+        for (var frame = 0; !battle.Logic.OverFight && frame < 60 * framesPerSecond; frame++)
+            Game.Current.Frame(1.0 / framesPerSecond);
+        Assert.True(battle.Logic.OverFight && battle.Logic.m_BattlefieldReports.GetBe_Killed_Num(Camps.Enemy) > 10);
+        return witness.Seconds;
+    }
+
+    private sealed class Witness : Component
+    {
+        public List<int> Seconds { get; } = [];
+
+        protected override void OnFixedStep()
+        {
+            var fight = Owner.Get<BattlefieldLogic>()!;
+            if (fight.OverFight)
+                return;
+            if (Seconds.Count <= (int)fight.CurBattleTime)
+                Seconds.Add(0);
+            foreach (var (uid, unit) in fight.GetBattleUnitMap())
+                Seconds[^1] = HashCode.Combine(Seconds[^1], uid, unit.Owner.Position, unit.m_AttributeManager.GetCurHp());
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using GameHost;
+using Xunit;
+using static GameHost.BattleToolkits;
+
+public sealed class TargetQueryTests
+{
+    [Fact]
+    public void Among_equals_the_first_wins_but_the_last_leader()
+    {
+        using var battle = new TestBattle(own: [101], enemy: [101]);
+        var (a, b, c) = battle.Soldiers(Camp.Self) is [var first, var second, var third, ..] ? (first, second, third) : default;
+        Dictionary<uint, CUnit> units = new() { [1] = a, [2] = b, [3] = c };
+        foreach (var (unit, hp, rank, struckBy) in new[] { (a, 0, 3, 1), (b, 30, 1, 1), (c, 30, 3, 0) })
+        {
+            unit.m_AttributeManager.SetCurHp(hp);
+            unit.m_AttributeManager.SetLeader(rank);
+            unit.m_Foe_Unit._leader = struckBy;
+        }
+        c.Owner.Position += new System.Numerics.Vector3(0f, 0f, 40f);
+
+        Assert.Equal([b, b, c], [FindUnit_With_Hp(units, 0, null), FindUnit_With_Hp(units, 1, null), FindUnit_With_Hp(units, 1, new() { [2] = b })]);
+        Assert.Equal([c, null], [FindUnit_With_Leader(units, 2), FindUnit_With_Leader(units, 4)]);
+        Assert.Equal([c, b], [FindUnit_Farthest(units, a.Owner.Position, null), FindUnit_Farthest_Priority_leader(units, a)]);
+        Assert.Same(b, FindUnit_With_Lost_Hp(battle.Director.TroopObjDic, Camps.Self, 0, null));
+        Dictionary<uint, int> hatred = new() { [8] = -5, [9] = 0 };
+        Assert.Equal((0u, 8u), (FindUnit_With_Hatred(hatred, 0), FindUnit_With_Hatred(hatred, 1)));
+    }
+
+    [Fact]
+    public void Troops_are_chosen_within_their_camp()
+    {
+        using var battle = new TestBattle(own: [201, 401, 301], enemy: [101]);
+        var troops = battle.Director.TroopObjDic;
+        var (shields, archers, riders) = (Of(201), Of(401), Of(301));
+        foreach (var (troop, count, hp, attack) in new[] { (shields, 10, 500, 7), (archers, 6, 900, 9), (riders, 0, 0, 8) })
+            (troop.TroopsData_Record.UnitCount, troop.TroopsData_Record.CtroopHp, troop.TroopsData_Record.AttackValue) = (count, hp, attack);
+
+        Assert.Equal(archers.Tid, Demanded_Troop_Max_Amount(Camps.Self, troops, null));
+        Assert.Equal(shields.Tid, Demanded_Troop_Max_Amount([archers.Tid, 5, shields.Tid], troops, null));
+        Assert.Equal(0u, Demanded_Troop_Max_Amount([riders.Tid], troops, null));
+        Assert.Equal(riders.Tid, Demanded_Troop_Max_Atk(Camps.Self, troops, null, except: archers.Tid));
+        Assert.Equal(shields.Tid, Demanded_Troop_Min_Hp(Camps.Self, troops, null));
+        Assert.Same(battle.Troops(Camp.Self)[^1].UnitsMap.Values.First(), Demanded_Troop_Random_Unit(Camps.Self, troops));
+        List<uint> near = [];
+        Demanded_Troop_Career_Near(near, Camps.Self, troops, new() { [shields.Tid] = shields });
+        Assert.Equal([riders.Tid], near);
+
+        CTroop Of(int kind) => battle.Troops(Camp.Self).Single(troop => troop.Cid == kind);
+    }
+}

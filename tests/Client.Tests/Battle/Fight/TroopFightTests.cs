@@ -1,0 +1,140 @@
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>Troops in a fight, before the armies have met.</summary>
+public sealed class TroopFightTests : IDisposable
+{
+    private readonly TestBattle battle = new("{ own = { [2] = 101, [3] = 101 }, enemy = { [2] = 101, [3] = 101 }, seconds = 0 }");
+    private readonly CTroop own;
+    private readonly CTroop enemy;
+
+    public TroopFightTests()
+    {
+        var monsters = BattleResourcesManager.Instance.mCurNpcGroupInfo!;
+        (monsters.selfDelayAI, monsters.enemyDelayAI) = (999f, 999f);
+        battle.Fight();
+        (own, enemy) = (battle.Troops(Camp.Self)[0], battle.Troops(Camp.Enemy)[0]);
+    }
+
+    private BattlefieldReports Report => battle.Logic.m_BattlefieldReports;
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void The_fallen_are_counted_once_lie_two_seconds_and_their_troop_leaves_after_two_more()
+    {
+        var left = -1f;
+        BattleEventsLister.Instance.RegisterEventsCallback(BattleEventsEnum.ETroopDead, (float troops) => left = troops);
+        var soldiers = enemy.UnitsMap.Count;
+        enemy.SetDead();
+        battle.Steps(1);
+        Assert.Equal((true, 0), (enemy.IsAllDie, Report.GetBe_Killed_Num(Camps.Enemy)));
+        battle.Steps(1 + Time.StepsFor(2f) - 1);
+        Assert.Equal((soldiers, soldiers, soldiers), (enemy.UnitsMap.Count, Report.GetBe_Killed_Num(Camps.Enemy), Report.GetKilled_Troop(enemy.Tid)));
+        battle.Steps(1);
+        Assert.Equal((0, false), (enemy.UnitsMap.Count, enemy.WipeOut));
+        battle.Steps(1);
+        Assert.Equal((true, 1f), (enemy.WipeOut, left));
+        Assert.Equal(103 * 20, Report.GetLifeTime_Troop(enemy.Tid));
+
+        battle.Steps(2 + Time.StepsFor(2f) - 1);
+        Assert.Same(enemy, battle.Director.FindTroop(enemy.Tid));
+        battle.Steps(1);
+        Assert.Null(battle.Director.FindTroop(enemy.Tid));
+        Assert.Equal(3 * soldiers, battle.Logic.GetBattleUnitMap().Count);
+    }
+
+    [Fact]
+    public void Morale_follows_leaders_skills_and_the_clock()
+    {
+        var (leader, key) = (own.UnitsMap.Values.Single(unit => unit.m_AttributeManager.GetLeader() > 0), new EffectKey(1, 2, 3));
+        (own.m_Morale, own.m_Morale_Update, enemy.m_Morale, enemy.m_Morale_Update) = (10, 15, -20, -15);
+        leader.m_Foe_Unit._tid = enemy.Tid;
+        own.UpdateMorale(leader);
+        Assert.Equal((9, 20, -19, -20), (own.m_Morale, Felt(own), enemy.m_Morale, Felt(enemy)));
+
+        // Three of twenty-five must report a skill; then it acts once, until it is forgotten.
+        own.m_Morale_Update = 0;
+        Assert.Equal([9, 9, 12, 12, 12, 12], Enumerable.Range(0, 6).Select(_ => Reported()).ToList());
+        battle.Seconds(1.1f);
+        own.m_Morale = 9;
+        Assert.Equal([9, 9, 12], Enumerable.Range(0, 3).Select(_ => Reported()).ToList());
+
+        battle.StepUntil(() => own.m_Morale != 12, seconds: 61f);
+        Assert.Equal((24, 20, 60), (own.m_Morale, Felt(own), (int)Report.GetTotalTime()));
+        battle.Seconds(1f);
+        Assert.Equal(24, own.m_Morale);
+
+        int Reported()
+        {
+            own.UpdateMoraleValue(key, 3, reset: 0, type: 0);
+            own.UpdateMoraleValue(key, -3, reset: 1, type: 0);
+            return own.m_Morale;
+        }
+    }
+
+    [Fact]
+    public void The_report_counts_what_health_was_lost_and_keeps_the_skills_that_are_cast()
+    {
+        var (sender, receiver) = (own.UnitsMap.Values.First(), enemy.UnitsMap.Values.First());
+        receiver.m_AttributeManager.SetCurHp(120);
+        receiver.m_AttributeManager.ChangeHp(-500, (Harm_Type)2, sender);
+        Assert.Equal([-120, -120, -120, -120, 0], (int[])[Report.GetHarmValue(Camps.Self), Report.GetHarmValue_Troop(own.Tid),
+            Report.GetDefansValue(Camps.Enemy), Report.GetDefansValue_Troop(enemy.Tid), Report.GetHarmValue(3)]);
+
+        var sid = sender.BattleUnitInfo._skillTreeDic![1];
+        Report.UpdateUseSkillIdCount(sid, Camps.Self);
+        Report.UpdateSkillInfo_Camp(sid, -10, 0, sender, null);
+        Report.UpdateSkillInfo_Camp(sid, -5, 3, sender, null);
+        Report.UpdateUseSkillIdCount(sid, Camps.Self);
+        Report.UpdateSkillInfo_Camp(sender.BattleUnitInfo._passivitySkillTreeDic!.Values.First(), -5, 0, sender, null);
+        var skill = Assert.Single(Report.GetStatisticalCasualties_Skill(Camps.Self)!.Values);
+        Assert.Equal((own.Tid, -15, 3, 1, 2), (skill._tid, skill._harmValue, skill._cureValue, skill._useCount, skill._useSkillCount));
+
+        enemy.SetDead();
+        battle.Seconds(5f);
+        battle.Troops(Camp.Enemy).Single().SetDead();
+        Assert.Equal(Camp.Self, battle.FightToEnd(1f));
+        Assert.Null(Report.GetStatisticalCasualties(Camps.Enemy));
+        battle.Seconds(0.2f);
+        Assert.Equal([(true, false), (true, true)], Report.GetStatisticalCasualties(Camps.Enemy)!.Select(t => (t._destruction, t.soldierList is not null)));
+        Assert.All(Report.GetStatisticalCasualties(Camps.Self)!, troop => Assert.Equal((false, 25), (troop._destruction, troop.soldierList!.Count)));
+        Assert.Matches(@"^\d+,1 [0-9a-f]{32}$", $"{Report.GetResultItems()} {Report.GetResultPwdStr()}");
+    }
+
+    [Fact]
+    public void A_pause_holds_the_clock_and_gives_the_chosen_speed_back()
+    {
+        var fight = battle.Logic;
+        fight.SetTimeScale(2f);
+        fight.SetSkip(true);
+        Assert.Equal(20f, Time.Scale);
+        fight.SetPause(true);
+        Game.Current.Frame(0.1);
+        Assert.Equal(0f, fight.CurBattleTime);
+        fight.SetPause(false);
+        Assert.Equal((2f, true), (Time.Scale, fight.GetSkip()));
+
+        fight.SetPause(true);
+        battle.Restart();
+        Assert.Equal((1f, false), (Time.Scale, battle.Logic.GetSkip()));
+    }
+
+    [Fact]
+    public void The_gap_in_power_is_spent_against_the_gap_in_level()
+    {
+        var (config, fight, id) = (InstanceManager.Config, battle.Logic, BattleResourcesManager.Instance.DespicableId);
+        config.AddLvDespicableConfig(id, 1, new DespicableData { differenceMaxValue = 5, damageAddition = -3f, damageReduction = 1f });
+        config.AddLvDespicableConfig(id, 2, new DespicableData { differenceMinValue = 5, differenceMaxValue = -1, damageAddition = 10f, damageReduction = 10f });
+        config.AddPowerDespicableConfig(id, 1, new DespicableData { differenceMinValue = 80, differenceMaxValue = 81, damageAddition = 4f, damageReduction = 15f });
+        fight.UpdateDespicable(7, 7, 1);
+        Assert.Equal(new() { [2] = new(0f, 1f) }, fight.CorpsDespicableData);
+        fight.UpdateDespicable(25, 30, 1);
+        fight.UpdateDespicable(10000, 8000, 2);
+        Assert.Equal(new() { [1] = new(0f, 5f), [2] = new(0f, 6f) }, fight.CorpsDespicableData);
+        Assert.Empty(fight.WeaponDespicableData);
+    }
+
+    private static int Felt(CTroop troop) => troop.UnitsMap.Values.First().m_AttributeManager.GetMorale();
+}

@@ -1,0 +1,37 @@
+using GameHost;
+using Xunit;
+
+public sealed class VictoryTests
+{
+    private const string Armies = "own = { [2] = 101 }, enemy = { [2] = 101, [12] = 401 }";
+
+    [Theory]
+    [InlineData("seconds = 3, victory = { own = { { 1, 2 } }, enemy = {} }", 2, Camp.Self, 3)]
+    [InlineData("victory = { own = { { 9 } }, enemy = { { 2 } } }, seconds = 1", 2, Camp.Enemy, 1)]
+    [InlineData("victory = { own = { { 9, 1 } } }", 2, Camp.Self, 0)]
+    [InlineData("victory = { own = { { 2 } }, enemy = { { 2 } } }, seconds = 1", 0, Camp.Self, 1)] // the later rule
+    [InlineData("victory = { own = { { 7 } }, troops = 1 }", 1, Camp.Self, 2)]
+    [InlineData("victory = { own = { { 8 }, { 4 } }, relief = 1 }, seconds = 4", 1, Camp.Enemy, 4)]
+    public void The_rules_say_who_wins_and_when(string rules, int killedTroops, Camp winner, int second)
+    {
+        using var battle = new TestBattle($"{{ {Armies}, {rules} }}").Fight();
+        foreach (var troop in battle.Troops(Camp.Enemy).Take(killedTroops))
+            troop.SetDead();
+        Assert.Equal(winner, battle.FightToEnd(10f));
+        Assert.Equal(second, (int)battle.Logic.CurBattleTime);
+    }
+
+    [Fact]
+    public void A_camp_falls_with_its_special_soldier()
+    {
+        using var battle = new TestBattle($"{{ {Armies}, victory = {{ own = {{ {{ 3 }} }}, target = 4012, health = 0.5 }} }}").Fight();
+        var special = battle.Soldiers(Camp.Enemy).Single(unit => unit.m_AttributeManager.GetModeId() == 4012).m_AttributeManager;
+        special.SetHp(501, 1000);
+        battle.Steps(1);
+        Assert.False(battle.Logic.OverFight);
+        special.SetHp(500, 1000);
+        battle.Steps(1);
+        Assert.Equal(Camps.Self, battle.Logic.FightResult);
+        Assert.All(battle.Soldiers(Camp.Enemy), unit => Assert.True(unit.UnitIsDead()));
+    }
+}
