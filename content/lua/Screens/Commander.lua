@@ -6,7 +6,6 @@ local Aim, HostEvents = require "Battle.Aim", require "HostEvents"
 local Commander = {}
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
-local COLORS = { [OWN] = "#fff0c2", [ENEMY] = "#ffab99" }
 local WEAPON_BUTTONS, SHADE_HEIGHT = 4, 100
 
 -- The bar, and what takes the clicks on the field while a skill is aimed
@@ -28,8 +27,9 @@ end
 
 local function tell(text, camp)
   if Exists(bar) then
-    bar:Child("told").Text, bar:Child("told").Color = text, Engine.Color.Parse(COLORS[camp or OWN])
-    bar:Transition("told"):Play()
+    local line = camp == ENEMY and "enemy" or "own"
+    bar:Child(line).Text = text
+    bar:Transition(line):Play()
   end
 end
 
@@ -50,8 +50,8 @@ end
 
 -- Aiming
 
-local function isOverBar(place)
-  local under = Engine.Game.Current.Ui:UnderScreen(place)
+local function isOverBar(pixel)
+  local under = Engine.Game.Current.Ui:UnderScreen(pixel)
   return under ~= nil and under ~= field
 end
 
@@ -81,7 +81,8 @@ local function press(sid)
     Aim.Begin(sid)
     tell(textsOf(sid).des)
   else
-    Screens.Notice(whyNot(sid), "refuse")
+    Sound.Play "refuse"
+    tell(whyNot(sid))
   end
 end
 

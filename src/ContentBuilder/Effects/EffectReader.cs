@@ -84,9 +84,12 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
 
     private void ReadTrail(SourceLine line)
     {
-        var trail = Current(line).AddChild("trail").Add("Trail");
+        var node = Current(line).AddChild("trail");
+        var trail = node.Add("Trail");
         trail["SharedMaterial"] = Material(line);
         (trail["Width"], trail["Seconds"], trail["Color"]) = (line.Number("its width"), line.Number("its seconds"), Color(line));
+        if (line.Takes("above"))
+            node.Members["position"] = new[] { 0f, line.Number("its height"), 0f };
     }
 
     private void ReadSound(SourceLine line)

@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace ContentBuilder;
 
 /// <summary>
-/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of one folder share a
-/// bundle; what all figures are made of lies in ".part" files. Soldiers and heroes also get a portrait, "other/portraits/footman.png",
-/// and the template in which they fight, "Model/Soldier/footman".
+/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of one
+/// folder share a bundle; what all figures are made of lies in ".part" files. Soldiers and heroes also get a portrait,
+/// "other/portraits/footman.png", and the template in which they fight, "Model/Soldier/footman".
 /// </summary>
 internal sealed class FigureImporter : IImporter
 {

@@ -28,7 +28,8 @@ public sealed class CommanderAimTests : IDisposable
         (int Code, Vector3 Point)[] aims =
         [
             (57, before), (10, commander.Owner.Position), (50, Vector3.Zero), (23, wounded.Position), (24, strongest.Position),
-            (13, Troop(Camp.Enemy, Archers).GetTroopPosition_Center()), (18, LeaderOf(Camp.Self, Spearmen)), (55, LeaderOf(Camp.Enemy, Archers)),
+            (13, Troop(Camp.Enemy, Archers).GetTroopPosition_Center()),
+            (18, LeaderOf(Camp.Self, Spearmen)), (55, LeaderOf(Camp.Enemy, Archers)),
             (58, Troop(Camp.Self, Militia).UnitsMap.Values.Last().Position),
         ];
         foreach (var (code, point) in aims)
@@ -56,7 +57,8 @@ public sealed class CommanderAimTests : IDisposable
         commander.ClearDictTroop();
         Aim(7);
         battle.Seconds(0.6f);
-        Assert.Equal(Troop(Camp.Enemy, Militia).UnitsMap.Values, battle.Logic.GetBattleUnitMap().Values.Where(unit => unit.CurHp < unit.MaxHp));
+        var hurt = battle.Logic.GetBattleUnitMap().Values.Where(unit => unit.CurHp < unit.MaxHp);
+        Assert.Equal(Troop(Camp.Enemy, Militia).UnitsMap.Values, hurt);
 
         skill._destinationCount = 3;
         commander.ClearArtifactSkillCD(Thunderstroke);

@@ -53,7 +53,8 @@ public sealed class CommanderTests : IDisposable
         Assert.Equal([row[2], row[3]], ring.Hits.Select(hit => hit.Target));
 
         ring.Steps(2);
-        var chain = Sparring.Entry(100, Trajectory.Link).With(entry => (entry.Acount, entry._radius, entry._sTarget) = (5, 6f, (int)STarget.Other));
+        var chain = Sparring.Entry(100, Trajectory.Link)
+            .With(entry => (entry.Acount, entry._radius, entry._sTarget) = (5, 6f, (int)STarget.Other));
         Give(Skill(Bow, chain).With(skill => skill._linkChange = 0.5f));
         Cast(Bow);
         Assert.Equal([(100, row[2]), (150, row[3]), (200, row[4])], ring.Hits.Select(hit => (hit.Mark, hit.Target)));
@@ -62,7 +63,8 @@ public sealed class CommanderTests : IDisposable
     [Fact]
     public void A_cut_shortens_the_other_weapons_by_whole_seconds()
     {
-        var cut = Sparring.Entry(0, Trajectory.WeaponSkill).With(entry => entry._sattributeData = [new() { _percent = 3.9f, _conditionSid = Sword }]);
+        var cut = Sparring.Entry(0, Trajectory.WeaponSkill)
+            .With(entry => entry._sattributeData = [new() { _percent = 3.9f, _conditionSid = Sword }]);
         Give(Skill(Sword, cut).With(skill => skill.CD = 10_000));
         Give(Skill(Bow).With(skill => skill.CD = 10_000));
         commander.ClearArtifactSkillCD(Sword);

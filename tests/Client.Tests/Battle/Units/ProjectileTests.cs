@@ -21,7 +21,8 @@ public sealed class ProjectileTests : IDisposable
     {
         var target = ring.Dummy(z: 20f);
         var common = shooter.GetInitiativenessManager().GetCommonSkill();
-        var shot = CProjectile.Shoot(Shot.Arrow(speed: 25f, angle: 20f, follows: true), shooter, target, SkillShot with { CommonSkill = common })!;
+        var arrow = Shot.Arrow(speed: 25f, angle: 20f, follows: true);
+        var shot = CProjectile.Shoot(arrow, shooter, target, SkillShot with { CommonSkill = common })!;
         ring.Steps(15);
         Assert.True(shot.Owner.Position.Y > 2.5f);
 

@@ -97,17 +97,17 @@ public sealed class SampleCommandTests : IDisposable
         Muster(hero: 3, enemyWeapons: $"{Stormblade}", FrostOrb);
         battle.Run("Screens.Show 'Fight'");
         Finger.Touch("Fight/commander/weapon1");
-        Assert.Contains("12", ((UiComponent)Finger.Find("Notice")!).Text);
+        Assert.Contains("12", Finger.Find("Fight/commander/own")!.Text);
 
         battle.StepUntil(() => Commander.IsReady(SkillOf(FrostOrb)));
         Finger.Touch("Fight/commander/weapon1");
         TouchTheField(Enemy);
         battle.Seconds(1f);
-        Assert.Equal((true, "waiting"), (IsHurt(Enemy), ((UiComponent)Finger.Find("Fight/commander/weapon1")!).Controller("skill")!.SelectedPage));
+        Assert.Equal((true, "11"), (IsHurt(Enemy), Finger.Find("Fight/commander/weapon1/wait")!.Text));
 
         battle.StepUntil(() => battle.Soldiers(Camp.Self).Exists(IsHurt), seconds: 5f);
         Game.Current.Frame(0.02);
-        Assert.Contains("Thunderstroke", Finger.Find("Fight/commander/told")!.Text);
+        Assert.Contains("Thunderstroke", Finger.Find("Fight/commander/enemy")!.Text);
 
         var aimedAt = battle.Troops(Camp.Enemy)[1].UnitsMap.Values.Last();
         battle.StepUntil(() => Commander.GetEnergyProgress() >= 1f);
@@ -147,7 +147,8 @@ public sealed class SampleCommandTests : IDisposable
     private CUnit Middle(Camp camp)
     {
         var troop = battle.Troops(camp)[0];
-        return troop.UnitsMap.Values.Where(soldier => soldier.m_leader == 0).MinBy(soldier => Vector3.Distance(soldier.Position, troop.FormationPostion))!;
+        return troop.UnitsMap.Values.Where(soldier => soldier.m_leader == 0)
+            .MinBy(soldier => Vector3.Distance(soldier.Position, troop.FormationPostion))!;
     }
 
     private void Cast(int weapon, CUnit at, float seconds)

@@ -30,9 +30,24 @@ public sealed class SoldierLifeTests : IDisposable
         Assert.False(soldier.iResurgence || soldier.IsFrozen || soldier.m_skipStatus || soldier.UnitIsDead());
         Assert.All([soldier.m_sharedUnit, other.m_sharedUnit, soldier.m_strikeBackTarget, soldier.CurTargetUnit], Assert.Null);
         Assert.Equal((0, 0, 0), (soldier.SoulCount, soldier.m_skillCount, soldier.ObserveList.Count));
-        Assert.Equal((ActionName.FightIdle_Name, 1f), (soldier.GetStatusManager().GetActionName(), soldier.GetStatusManager().GetAnimatorSpeed()));
+        var status = soldier.GetStatusManager();
+        Assert.Equal((ActionName.FightIdle_Name, 1f), (status.GetActionName(), status.GetAnimatorSpeed()));
         Assert.True(soldier.Owner.Get<ModelRenderer>()!.Enabled && soldier.Owner.Get<CapsuleCollider>()!.Enabled);
         Assert.NotNull(soldier.GetProvider<UnitNavMeshController>());
+    }
+
+    [Fact]
+    public void A_figure_that_serves_another_kind_next_keeps_nothing_of_the_first()
+    {
+        var first = ring.Put(nameof(Listener));
+        var parts = first.Owner.Components.Count;
+        ring.Clear();
+
+        var second = ring.Put(nameof(CFootman));
+        ring.Steps(2);
+
+        Assert.Equal((first.Owner, parts), (second.Owner, second.Owner.Components.Count));
+        Assert.Single(second.Owner.Children, child => child.Name.StartsWith("HpSlider"));
     }
 
     [Fact]

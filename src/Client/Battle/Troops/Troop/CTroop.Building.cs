@@ -63,7 +63,7 @@ public sealed partial class CTroop
         var earlier = figure.Get<CUnit>();
         if (earlier?.GetType() == kind)
             return earlier;
-        Game.Current.Objects.DestroyNow(earlier); // kinds can share a model, and so its pool
+        earlier?.RemoveComponent(); // kinds can share a model, and so its pool
         return (CUnit)figure.Add(kind);
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The skills that he owns, and those of them that he has taken into this battle. A skill that he lacks answers 0 or false.</summary>
+/// <summary>The skills that he owns, and those of them that are in play. A skill that he lacks answers 0 or false.</summary>
 public sealed partial class CHero
 {
     /// <summary>His own copies, at their levels.</summary>

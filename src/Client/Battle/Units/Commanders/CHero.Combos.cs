@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Combos: nobody casts them; they fire when their weapons were cast in the right order and soon enough after one another.</summary>
+/// <summary>Combos fire by themselves when their weapons were cast in the right order, and soon enough after one another.</summary>
 public sealed partial class CHero
 {
     private const int MostWeapons = 4;

@@ -41,7 +41,8 @@ public sealed partial class CHero
         mEnergyMax = mGodSkillsChargedData.mEnergyMax;
     }
 
-    private void UpdateCharged() => Charge(Time.FixedStep * (Privilege(BattlePrivilegeBuffType.EGodCD) + mGodSkillsChargedData.mTimeCharged));
+    private void UpdateCharged() =>
+        Charge(Time.FixedStep * (Privilege(BattlePrivilegeBuffType.EGodCD) + mGodSkillsChargedData.mTimeCharged));
 
     private void Charge(float energy)
     {

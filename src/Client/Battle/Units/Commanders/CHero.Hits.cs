@@ -21,16 +21,16 @@ public sealed partial class CHero
     }
 
     public bool GetDestinationObjects(
-        Vector3 mouseTargetPos, int rect, float radius, Units _arroyObj, Quaternion r, int nCamp, uint targetTeam, CollectionAnchors anchors)
+        Vector3 point, int rect, float radius, Units found, Quaternion r, int nCamp, uint team, CollectionAnchors anchors)
     {
-        Executor.GetDestinationObjects(mouseTargetPos, rect, radius, _arroyObj, r, nCamp, targetTeam, anchors);
+        Executor.GetDestinationObjects(point, rect, radius, found, r, nCamp, team, anchors);
         return true;
     }
 
     public bool GetDestinationObjects(
-        Vector3 mouseTargetPos, int rect, float radius, Units _arroyObj, SceneObject sender, int nCamp, uint targetTeam, CollectionAnchors anchors)
+        Vector3 point, int rect, float radius, Units found, SceneObject sender, int nCamp, uint team, CollectionAnchors anchors)
     {
-        Executor.GetDestinationObjects(mouseTargetPos, rect, radius, _arroyObj, sender, nCamp, targetTeam, anchors);
+        Executor.GetDestinationObjects(point, rect, radius, found, sender, nCamp, team, anchors);
         return true;
     }
 
@@ -67,10 +67,9 @@ public sealed partial class CHero
 
     private Units Collect(in Delivery delivery, Quaternion rotation)
     {
-        var effect = delivery.Effect;
+        var (effect, anchor) = (delivery.Effect, (CollectionAnchors)delivery.Effect._collectionAnchors);
         _dictObj.Clear();
-        Executor.GetDestinationObjects(
-            delivery.Point, effect._rect, effect.GetRadius(), _dictObj, rotation, Camps.Both, anchor: (CollectionAnchors)effect._collectionAnchors);
+        Executor.GetDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), _dictObj, rotation, Camps.Both, anchor: anchor);
         return _dictObj;
     }
 

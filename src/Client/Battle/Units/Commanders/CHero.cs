@@ -75,8 +75,10 @@ public sealed partial class CHero : Component
 
     public void UpdateLordStruct_Info(float nPowerOffset, float nDefOffset, float nIntelligenceOffset, float nMdefOffset)
     {
-        var lord = m_LordStruct_Info;
-        SetLordStruct_Info(lord.m_power + nPowerOffset, lord.m_def + nDefOffset, lord.m_Intelligence + nIntelligenceOffset, lord.m_mdef + nMdefOffset);
+        m_LordStruct_Info.m_power += nPowerOffset;
+        m_LordStruct_Info.m_def += nDefOffset;
+        m_LordStruct_Info.m_Intelligence += nIntelligenceOffset;
+        m_LordStruct_Info.m_mdef += nMdefOffset;
     }
 
     /// <summary>Where a skill starts that comes from his side of the field.</summary>

@@ -71,7 +71,8 @@ public sealed partial class CProjectile
         var offset = new Vector3(aside, 0f, AggressorLead - Vector3.Distance(at, hero.Owner.Position));
         var start = at + Vector3.Transform(offset, hero.Owner.Rotation) + Vector3.UnitY * AggressorHeight;
         var flight = OfFlyer(SentBy(hero), flyer, name, 0, start);
-        (flight.Kind, flight.TouchPeriod, flight.SearchedCamp) = (FlightKind.StrikeOnce, TouchPeriodOfAggressor, SearchedBy(skill, flight.Camp));
+        (flight.Kind, flight.TouchPeriod) = (FlightKind.StrikeOnce, TouchPeriodOfAggressor);
+        flight.SearchedCamp = SearchedBy(skill, flight.Camp);
         return Arm(flight, hero.Owner.Rotation);
     }
 

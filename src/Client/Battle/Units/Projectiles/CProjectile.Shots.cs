@@ -63,7 +63,7 @@ public sealed partial class CProjectile
             if (!IsEnemy(next) || !m_collisionUids.Add(next.uID))
                 continue;
             flight.Target = next;
-            flight.Goal = next.Position + Vector3.UnitY * (Game.Current.Random.Range(-JumpScatter, JumpScatter) + JumpHeight * next.m_height);
+            flight.Goal = next.Position + Vector3.UnitY * (Util.Random(-JumpScatter, JumpScatter) + JumpHeight * next.m_height);
             flight.FullDistance = Vector3.Distance(flight.Goal, Owner.Position);
             return true;
         }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A flyer that only shows. It tells its sender when it has arrived and goes back by itself; the battle does not know of it.</summary>
+/// <summary>A flyer that only shows. It tells its sender of its arrival and goes back by itself, unknown to the battle.</summary>
 public sealed class CProjectile_ex : Component
 {
     private const float StaysAfterArrival = 1f;

@@ -34,7 +34,8 @@ public partial class CUnit
     {
         if (sent.Int < 1 || m_leader < 1)
             return;
-        var skill = FindInBook(sent.Int) ?? (int.TryParse(sent.Text, CultureInfo.InvariantCulture, out var other) ? FindInBook(other) : null);
+        var skill = FindInBook(sent.Int)
+            ?? (int.TryParse(sent.Text, CultureInfo.InvariantCulture, out var other) ? FindInBook(other) : null);
         if (skill is { _shake: >= 1f })
             Executor?.OnShakeNow(skill._shake, this, skill._sid);
     }

@@ -25,7 +25,8 @@ public partial class CUnit
 
     public bool IsHaveSequelaeType(int nSequelaeid) => nSequelaeid == 0 || m_BufferManager.GetSequelae_Status((Sequelae)nSequelaeid);
 
-    public bool IsHaveSequelae(int _identifiers) => _identifiers == 0 || m_BufferManager.GetSequelae_Status(_identifiers, default(EffectKey));
+    public bool IsHaveSequelae(int _identifiers) =>
+        _identifiers == 0 || m_BufferManager.GetSequelae_Status(_identifiers, default(EffectKey));
 
     public bool TargetIsOnBehind(CUnit target)
     {

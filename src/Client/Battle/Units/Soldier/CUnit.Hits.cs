@@ -44,7 +44,8 @@ public partial class CUnit
         UpdateFightInfoDetailExt(CurHp - hpBefore, sender, (WarriorType)info._uTypeS, info._skillSid);
     }
 
-    public void SkillHarmSenderCallback(CUnit? nSender, int skillId) => nSender?.m_BufferManager.UpdateAttributeHarmCount(nSender.uID, skillId);
+    public void SkillHarmSenderCallback(CUnit? nSender, int skillId) =>
+        nSender?.m_BufferManager.UpdateAttributeHarmCount(nSender.uID, skillId);
 
     /// <summary>Tells both sides of a hit that has taken HP.</summary>
     public void UpdateFightInfoDetailExt(int hpOffset, CUnit? nSender, WarriorType nTypeS, int skillId)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The two helpers that move him, his steering and his agent on the navigation mesh, and the capsule that others steer around.</summary>
+/// <summary>His steering and his agent on the navigation mesh, which move him, and the capsule that others steer around.</summary>
 public partial class CUnit
 {
     private CapsuleCollider? capsule;

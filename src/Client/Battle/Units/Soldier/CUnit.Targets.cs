@@ -6,6 +6,7 @@ namespace GameHost;
 public partial class CUnit
 {
     private readonly Dictionary<uint, CUnit> mCollecDic = [];
+    private UnitRef m_curTargetObj, m_charmTargetObj;
 
     public CUnit? m_strikeBackTarget;
 
@@ -15,10 +16,10 @@ public partial class CUnit
     /// <summary>Where the chosen skill is aimed.</summary>
     public Vector3 m_curTargetPos;
 
-    public CUnit? CurTargetUnit { get; set; }
+    public CUnit? CurTargetUnit { get => m_curTargetObj.Unit; set => m_curTargetObj = value; }
 
     /// <summary>Whom he walks to while charmed.</summary>
-    public CUnit? CharmTargetUnit { get; set; }
+    public CUnit? CharmTargetUnit { get => m_charmTargetObj.Unit; set => m_charmTargetObj = value; }
 
     /// <summary>What he heads for when a gate is defended.</summary>
     public CBuilding? CurTargetBuilding { get; set; }
