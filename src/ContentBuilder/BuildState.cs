@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using System.Text.Json;
 using Engine;
@@ -11,11 +12,13 @@ internal sealed record BuildState(string Stamp, Dictionary<string, string> Produ
 {
     private const string FileName = "state.json";
 
-    /// <summary>A text that changes with the sources and with the programs that read them, given by a type of each.</summary>
+    private static readonly string Builder = typeof(BuildState).Assembly.GetCustomAttribute<AssemblyMetadataAttribute>()!.Value!;
+
+    /// <summary>A text that changes with the sources, with the builder and with other programs that read them, given by a type of each.</summary>
     public static string StampOf(IEnumerable<SourceFile> sources, params Type[] programs)
     {
         var parts = sources.Select(s => $"{s.Path} {s.Stamp}").Concat(programs.Select(p => p.Module.ModuleVersionId.ToString()));
-        return ResManager.AssetInfo.HashOf(Encoding.UTF8.GetBytes(string.Join('\n', parts)));
+        return ResManager.AssetInfo.HashOf(Encoding.UTF8.GetBytes(string.Join('\n', parts.Append(Builder))));
     }
 
     public static BuildState Read(string folder)

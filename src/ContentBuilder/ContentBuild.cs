@@ -57,7 +57,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     public bool Run()
     {
         var sources = ReadSources();
-        var stamp = BuildState.StampOf(sources, typeof(ContentBuild), typeof(Asset), typeof(ResManager.AssetInfo));
+        var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(ResManager.AssetInfo));
         if (stamp == last.Stamp)
             return false;
         try
@@ -78,7 +78,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private void Build(SourceFile[] sources, string stamp)
     {
         var products = Plan(sources);
-        var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources, typeof(ContentBuild)));
+        var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
         var resources = products.AsParallel().AsOrdered()
             .Select(p => new GameFile(GameFile.Resources, p.Name, MakeOrKeep(p, stamps[p.Name])))
             .ToList();
