@@ -1,0 +1,168 @@
+using System.Numerics;
+using GameHost;
+using Xunit;
+
+/// <summary>Who stands on the field when a battle is loaded, and who comes later.</summary>
+public sealed class ArmiesTests
+{
+    private static BattleResourcesManager Input => BattleResourcesManager.Instance;
+
+    [Fact]
+    public void The_line_up_and_its_helpers_stand_on_their_frames_against_an_armed_enemy()
+    {
+        using var battle = new TestBattle("""
+            { enemy = { [3] = 101, [7] = 101, weapons = { 1, 2 }, weaponLevel = 2003005 },
+              relief = { { camp = 1, [12] = 101 }, { camp = 1, [11] = 101 } },
+              benefits = { [512] = -3, [502] = 4, [501] = -2 } }
+            """);
+
+        Assert.Equal([(200000u, 3), (200100u, 7)], battle.Troops(Camp.Enemy).Select(PlaceOf));
+        Assert.Equal([(100000u, 2), (100100u, 3), (100200u, 7), (100300u, 10), (100400u, 12)], battle.Troops(Camp.Self).Select(PlaceOf));
+        Assert.Equal([0, 0, 0, 0, 1], battle.Troops(Camp.Self).Select(troop => troop.Relief));
+        Assert.Equal(7, battle.Director.GetEmbattlePlaceID(100200));
+        Assert.Equal("embattleFrame_01", battle.Director.GetEmptyEmbattleTableString());
+        Assert.Equal(battle.Soldiers(Camp.Self).Sum(soldier => soldier.MaxHp), battle.Director.TroopTotalHp);
+        Assert.All(battle.Soldiers(Camp.Self), soldier => Assert.True(soldier.Owner.Forward.X > 0.99f));
+        Assert.All(battle.Soldiers(Camp.Enemy), soldier => Assert.True(soldier.Owner.Forward.X < -0.99f));
+
+        Assert.Equal([(5, 3, 2), (5, 3, 2)], Input.GetListWeaponData(2)!.Select(weapon => (weapon.Lv, weapon.advLv, weapon.Star)));
+        Assert.Equal([90001000, 90002000, 80001000], Input.m_EnemyUseWeaponID);
+        Assert.Equal([3f, -4f, -2f],
+            new[] { 512, 502, 501 }.Select(type => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue((BattlePrivilegeBuffType)type, 1)));
+
+        (uint, int) PlaceOf(CTroop troop) =>
+            (troop.Tid, Enumerable.Range(1, 12).Single(place => battle.Director.GetEmbattlePosition(troop.Camp, place) == troop.FormationPostion));
+    }
+
+    [Fact]
+    public void The_weapons_of_a_given_army_are_only_lent()
+    {
+        using var battle = new TestBattle("{ own = { [2] = 101, weapons = { 3, 6 }, hero = 2 }, enemy = { [2] = 101 } }");
+
+        Assert.Equal([90003000, 90006000, 80002000], Input.m_SelfUseWeaponID);
+        Assert.Equal(2, Input.m_CurGodId);
+        Assert.Empty(((WeaponDataManager)LuaHelper.GetWeaponDataManager()!).getListWeaponData());
+    }
+
+    [Fact]
+    public void A_troop_that_is_taken_off_the_field_and_put_back_elsewhere_fights()
+    {
+        using var battle = new TestBattle(own: [101, 101], enemy: [101]);
+        var director = battle.Director;
+        var spot = director.GetEmbattlePosition(1, 4);
+        battle.Steps(10);
+        Assert.Null(director.WereInFormations(101, 100000, 0f, 0f, 0f, 1, true));
+
+        Assert.True(director.SetForcesPosition(director.FindTroop(100000), false));
+        Assert.Single(battle.Troops(Camp.Self));
+        var troop = director.WereInFormations(101, 100000, 0f, 0f, 0f, 1, true)!;
+        director.UpdateForcesPosition(troop, spot.X, spot.Y, spot.Z);
+        director.SetEmbattleTable("embattleFrame_02", 0);
+        director.SetEmbattleTable("embattleFrame_04", troop.Tid);
+        Assert.True(director.SetForcesPosition(troop, true));
+        Assert.False(director.SetForcesPosition(troop, true));
+
+        Assert.All(troop.UnitsMap.Values, soldier => Assert.True(soldier.m_placeID == 4 && Vector3.Distance(soldier.Position, spot) < 5f));
+        Assert.Equal(Camp.Self, battle.Fight().FightToEnd());
+        Assert.True(battle.Logic.m_BattlefieldReports.GetHarmValue_Troop(troop.Tid) > 0);
+    }
+
+    [Fact]
+    public void While_a_frame_is_selected_the_others_show_whether_they_are_taken()
+    {
+        using var battle = new TestBattle(own: [101, 101], enemy: [101]);
+        var frames = Engine.SceneObject.Find("embattle")!.Children;
+        Assert.Equal("000000000000", Looks());
+        battle.Director.SetEmbattleTableStatus(3, true);
+        battle.Director.SetEmbattleTableStatus_Upate("embattleFrame_05", false, true);
+        Assert.Equal("321343333333", Looks());
+        battle.Director.SetEmbattleTableStatus_Upate("embattleFrame_05", false, false);
+        Assert.Equal("321333333333", Looks());
+        battle.Director.SetEmbattleTableStatus(3, false);
+        Assert.Equal("333333333333", Looks());
+
+        string Looks() => string.Concat(frames.Select(frame => frame.Get<Engine.Renderer>()!.SharedMaterial!.Name[^1]));
+    }
+
+    [Fact]
+    public void Help_comes_once_at_its_time_and_after_its_talk()
+    {
+        using var battle = new TestBattle("""
+            { own = { [10] = 101 }, enemy = { [10] = 101 },
+              relief = { { camp = 2, time = 2, [9] = 101, [12] = 101 }, { camp = 1, time = 1, talk = 7, [9] = 101 } } }
+            """);
+        battle.Run("GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(function(talk) talks = (talks or '') .. talk end)");
+
+        battle.Fight().StepUntil(() => battle.Troops(Camp.Enemy).Count > 1);
+        Assert.InRange(battle.Logic.CurBattleTime, 2f, 2.021f);
+        battle.Seconds(1);
+        Assert.Equal([(200000u, 0, false), (500000u, 2, true), (500050u, 2, true)],
+            battle.Troops(Camp.Enemy).Select(troop => (troop.Tid, troop.Relief, troop.SupportTroop)));
+        Assert.Equal("7", battle.Ask("talks"));
+        Assert.Single(battle.Troops(Camp.Self));
+
+        BattleReliefTroopsManager.Instance.AddCorpsByAwaitList();
+        BattleReliefTroopsManager.Instance.AddCorpsByAwaitList();
+        Assert.Equal([100000u, 500100u], battle.Troops(Camp.Self).Select(troop => troop.Tid));
+        battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetHarmValue_Troop(500100) > 0);
+    }
+
+    [Fact]
+    public void In_the_tower_the_fallen_stay_out_and_the_others_keep_their_wounds()
+    {
+        using var battle = new TestBattle("""
+            { kind = Battle.Kind.Tower, enemy = { 101, 101, 101 },
+              wounds = { [3] = { { kind = 1011, id = 1, hp = 70, maxHp = 900 } } },
+              survivors = {
+                selfDetail = {
+                  { _corpsid = Player.Corps(201).CorpsId, _destruction = 1, _destructionStatus = 1 },
+                  { _corpsid = Player.Corps(101).CorpsId, soldierList = { { _modeid = 1011, _ratio = 0.5 }, { _modeid = 1011, _ratio = 1 } } },
+                },
+                targetDetail = {
+                  { _cid = 101, _destruction = 1, _destructionStatus = 1 },
+                  { _cid = 101, _cidStatus = 1, soldierList = { { _modeid = 1011 }, { _modeid = 1012 } } },
+                  { _cid = 101, _cidStatus = 1, soldierList = { { _modeid = 1011 } } },
+                },
+              } }
+            """);
+
+        for (var attempt = 0; attempt < 2; attempt++, battle.Restart())
+        {
+            Assert.Equal([101, 401, 501], battle.Troops(Camp.Self).Select(troop => troop.Cid));
+            Assert.Equal([0.5f, 1f], battle.Troops(Camp.Self)[0].UnitsMap.Values.Select(soldier => (float)soldier.CurHp / soldier.MaxHp));
+            Assert.Equal([(200100u, 2), (200200u, 1)], battle.Troops(Camp.Enemy).Select(troop => (troop.Tid, troop.UnitsMap.Count)));
+            Assert.Equal(70, battle.Soldiers(Camp.Enemy)[^1].CurHp);
+            Assert.Equal(101, Input.DespicableId);
+        }
+    }
+
+    [Fact]
+    public void Another_player_brings_his_corps_his_weapons_and_himself()
+    {
+        using var battle = new TestBattle("""
+            { kind = Battle.Kind.Arena, rival = { level = 9, strong = 1.5, leadership = 2, intelligence = 3, knowledge = 4 },
+              enemy = { [5] = { 101, id = 77, level = 4 }, weapons = { 1, 2, 3, 4, 5 } } }
+            """);
+
+        var troop = Assert.Single(battle.Troops(Camp.Enemy));
+        Assert.Equal((200000u, 77, 4), (troop.Tid, troop.CorpsID, troop.TroopLv));
+        Assert.Equal(new LordStruct { m_power = 1.5f, m_def = 2f, m_Intelligence = 3f, m_mdef = 4f }, Input.GetLordStruct(2));
+        Assert.Equal((4, 100, 0), (Input.GetListWeaponData(2)!.Count, Input.DespicableId, Input.m_CurGodId));
+    }
+
+    [Fact]
+    public void A_trap_without_its_template_is_left_out()
+    {
+        using var battle = new TestBattle(null) { ExpectsErrors = true };
+        battle.Load("""
+            (function()
+              local lost = Traps.Spikes(2, 0, 0)
+              lost.modeidPath = "Nowhere"
+              return { own = { 101 }, enemy = { 101 }, traps = { Traps.Spikes(2, -6, 4), lost, Traps.Powder(1, 7, -3) } }
+            end)()
+            """);
+
+        Assert.Equal([("/0", new Vector3(-6f, 0f, 4f)), ("/1", new Vector3(7f, 0f, -3f))],
+            Input.AmbushDic.Select(trap => (trap.Key[^2..], trap.Value.Owner.Position)));
+    }
+}

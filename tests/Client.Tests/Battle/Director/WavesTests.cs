@@ -1,0 +1,177 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>Battles that go on, begin again, and follow each other.</summary>
+public sealed class WavesTests
+{
+    /// <summary>Has a little of all that a battle can leave behind.</summary>
+    private const string Rich = """
+        { field = "ruins", seconds = 0,
+          own = { 101, 201, 301, [6] = 401, [7] = 501, weapons = { 1, 2 }, hero = 2 },
+          waves = { { [2] = 102, [3] = 302, [6] = 402, strength = 0.5, weapons = { 3 } }, { [2] = 202, [3] = 403, strength = 0.4 } },
+          relief = { { camp = 1, [4] = 101 }, { camp = 2, time = 3, [1] = 101, strength = 0.3 } },
+          traps = { Traps.Powder(1, 3, 0), Traps.Spikes(2, -5, 4) } }
+        """;
+
+    [Fact]
+    public void After_a_won_wave_the_survivors_stand_ready_against_the_next()
+    {
+        using var battle = new TestBattle("{ own = { 101, 101, 101 }, waves = { { [2] = 101, strength = 0.5 }, { 101, [4] = 101 }, { 101 } } }");
+        var start = battle.Soldiers(Camp.Self).Select(soldier => soldier.Position).ToList();
+        AnswerTransitions(battle);
+        battle.Fight().Troops(Camp.Self)[2].SetDead();
+
+        Assert.Equal(default, battle.FightToEnd());
+        AwaitWave(battle);
+
+        Assert.Equal("1:2 0:2 ", battle.Ask("told"));
+        Assert.Equal((2, 3), (battle.Director.GetCurBattleIndex(), battle.Director.GetMaxBattleCount()));
+        Assert.Equal([100000u, 100100u, 200100u, 200200u], battle.Director.TroopObjDic.Keys.Order());
+        Assert.Equal([100000u, 100100u, 100200u], battle.Director.GetCorpsOwerDataList().Select(corps => corps.Tid));
+        Assert.Equal(battle.Soldiers(Camp.Enemy).Sum(soldier => soldier.MaxHp), battle.Director.TroopOpTotalHp);
+        Assert.All(battle.Soldiers(Camp.Self).Where(soldier => soldier.CurHp > 0),
+            soldier => Assert.Contains(start, slot => Vector3.Distance(slot, soldier.Position) < 0.1f));
+
+        battle.Director.nextFightStart();
+        battle.Steps(5);
+        Assert.False(battle.Logic.IsKillTroopCount((int)Camp.Self, 1) || battle.Logic.IsKillTroopCount((int)Camp.Enemy, 1));
+        battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetDefansValue_Troop(200100) > 0);
+    }
+
+    [Fact]
+    public void After_a_lost_wave_the_reserves_go_on_until_there_are_none()
+    {
+        using var battle = new TestBattle("{ enemy = { [2] = 101, strength = 9 }, reserves = { { 0, 0 }, { 0, Player.Corps(401).CorpsId } } }");
+        AnswerTransitions(battle);
+        battle.Fight().Troops(Camp.Self).ForEach(troop => troop.SetDead());
+
+        battle.FightToEnd();
+        AwaitWave(battle);
+
+        Assert.Equal(("1:1 0:1 ", 1), (battle.Ask("told"), battle.Director.GetCurBattleIndex()));
+        var reserve = Assert.Single(battle.Troops(Camp.Self));
+        Assert.Equal((401, 100400u, 2), (reserve.Cid, reserve.Tid, battle.Director.GetEmbattlePlaceID(100400)));
+        battle.Director.nextFightStart();
+        Assert.Equal(Camp.Enemy, battle.FightToEnd());
+    }
+
+    [Theory]
+    [InlineData("in the fight", 0)]
+    [InlineData("in the transition", 1)]
+    [InlineData("in the second wave", 2)]
+    [InlineData("after the end", 0)]
+    public void A_restarted_battle_is_a_fresh_one(string when, int changingCamp)
+    {
+        using var battle = new TestBattle(Rich);
+        battle.Run($"GlobalFunc.GetReLoadChangeCamp = function() return {changingCamp} end");
+        var fresh = FirstSeconds(battle);
+        if (when != "in the fight")
+            battle.FightToEnd();
+        if (when is "in the second wave" or "after the end")
+        {
+            AwaitWave(battle);
+            battle.Director.nextFightStart();
+        }
+        if (when == "after the end")
+            battle.FightToEnd();
+        battle.Seconds(when == "in the transition" ? 0.5f : 4f);
+        battle.Director.SetPause(when == "in the fight");
+
+        battle.Restart();
+
+        Assert.NotNull(Finger.Find("Deployment"));
+        Assert.Equal(fresh, FirstSeconds(battle));
+    }
+
+    [Fact]
+    public void The_tenth_battle_runs_like_the_first_and_nothing_has_piled_up()
+    {
+        using var battle = new TestBattle(null);
+        battle.Run($"again = {Rich}");
+        var (courses, remains) = (new List<string[]>(), new List<(int Objects, int Handles, long Bytes)>());
+        for (var round = 1; round <= 10; round++)
+        {
+            battle.Load("again");
+            if (round == 4)
+            {
+                battle.Fight().Seconds(8);
+                battle.Restart();
+            }
+            courses.Add(FirstSeconds(battle));
+            if (round != 6)
+                FightOn(battle);
+            battle.Leave();
+            remains.Add(WhatRemains(battle));
+        }
+
+        Assert.All(courses, course => Assert.Equal(courses[0], course));
+        var (early, last) = (remains[1], remains[^1]);
+        Assert.Equal(early.Objects, last.Objects);
+        Assert.InRange(last.Handles, 0, early.Handles);
+        Assert.InRange(last.Bytes, 0, early.Bytes + 1_000_000);
+    }
+
+    [Fact]
+    public void After_the_end_only_the_enemys_own_troops_stay()
+    {
+        using var battle = new TestBattle("{ own = { [10] = 101 }, enemy = { [10] = 101 }, seconds = 2, relief = { { camp = 2, time = 1, 101 } } }");
+
+        Assert.Equal(Camp.Enemy, battle.Fight().FightToEnd());
+        battle.Seconds(3.1f);
+
+        Assert.Equal([(200000u, 25), (500000u, 0)], battle.Director.TroopObjDic.Values.Select(troop => (troop.Tid, troop.UnitsMap.Count)));
+    }
+
+    private static void AnswerTransitions(TestBattle battle) => battle.Run("""
+        told = ""
+        Battle.Director():SetBattleTransitionEvent(function(stage, camp)
+          told = told .. stage .. ":" .. camp .. " "
+          Battle.Director():SetTraUIShowFinish(true)
+        end)
+        """);
+
+    private static void AwaitWave(TestBattle battle)
+    {
+        battle.Seconds(1);
+        battle.Await(() => battle.Director.IsLoaded);
+    }
+
+    private static string[] FirstSeconds(TestBattle battle)
+    {
+        AnswerTransitions(battle);
+        battle.Fight().Seconds(10);
+        var (director, report) = (battle.Director, battle.Logic.m_BattlefieldReports);
+        return
+        [
+            $"wave {director.GetCurBattleIndex()} of {director.GetMaxBattleCount()}, health {director.TroopTotalHp} {director.TroopOpTotalHp}",
+            $"{report.GetTotalTime()} s, harm {report.GetHarmValue(1)} {report.GetHarmValue(2)}, troops {report.GetTroop_Num(2)}",
+            .. battle.Fingerprint(),
+        ];
+    }
+
+    private static void FightOn(TestBattle battle)
+    {
+        battle.FightToEnd();
+        AwaitWave(battle);
+        battle.Director.nextFightStart();
+        Assert.Equal(Camp.Self, battle.FightToEnd());
+        battle.Seconds(4);
+    }
+
+    private static (int Objects, int Handles, long Bytes) WhatRemains(TestBattle battle)
+    {
+        battle.Seconds(3);
+        for (var pass = 0; pass < 3; pass++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            InstanceManager.Lua.collect();
+            InstanceManager.Lua.LuaGC();
+        }
+        battle.Run("handles = 0 for _, held in pairs(debug.getregistry()) do handles = handles + (type(held) == 'number' and 0 or 1) end");
+        var bytes = GC.GetTotalMemory(true) + Convert.ToInt64(battle.Ask("collectgarbage 'count'")) * 1024;
+        return (Game.Current.Objects.Roots.Sum(root => root.Subtree().Count()), Convert.ToInt32(battle.Ask("handles")), bytes);
+    }
+}
