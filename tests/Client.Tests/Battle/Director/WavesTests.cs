@@ -18,7 +18,10 @@ public sealed class WavesTests
     [Fact]
     public void After_a_won_wave_the_survivors_stand_ready_against_the_next()
     {
-        using var battle = new TestBattle("{ own = { 101, 101, 101 }, waves = { { [2] = 101, strength = 0.5 }, { 101, [4] = 101 }, { 101 } } }");
+        using var battle = new TestBattle("""
+            { own = { 101, 101, 101 }, waves = { { [2] = 101, strength = 0.5 }, { 101, [4] = 101 }, { 101 } },
+              victory = { own = { { Battle.Goal.BeatTroops } }, troops = 1 } }
+            """);
         var start = battle.Soldiers(Camp.Self).Select(soldier => soldier.Position).ToList();
         AnswerTransitions(battle);
         battle.Fight().Troops(Camp.Self)[2].SetDead();
@@ -35,9 +38,8 @@ public sealed class WavesTests
             soldier => Assert.Contains(start, slot => Vector3.Distance(slot, soldier.Position) < 0.1f));
 
         battle.Director.nextFightStart();
-        battle.Steps(5);
-        Assert.False(battle.Logic.IsKillTroopCount((int)Camp.Self, 1) || battle.Logic.IsKillTroopCount((int)Camp.Enemy, 1));
         battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetDefansValue_Troop(200100) > 0);
+        Assert.False(battle.Logic.IsOverFight, "the troop of the first wave has counted as beaten again");
     }
 
     [Fact]
