@@ -76,6 +76,7 @@ function Battle.Leave(result)
   end
   Battle.Current, whenFinished = nil, nil
   Screens.Hide()
+  levels():preLoadLoadingUiObj()
   Battle.Director():ShutOut()
   local function arrived()
     return finished and finished(result)

@@ -8,19 +8,19 @@ local FIELDS = {
   meadow = {},
   -- What is left of a town lies between the armies, with three ways through it.
   ruins = {
-    { "ruin", 0, 10.5, 90 }, { "ruin", 0, -10.5, 270 },
+    { "ruin", 0, 10.5, 50 }, { "ruin", 0, -10.5, 310 },
     { "pillar", -3, 25 }, { "pillar", 3.5, 27, 40, 0.8 }, { "pillar", 3, -24, 10, 0.9 }, { "pillar", -3.5, -26, 70, 0.7 },
   },
   -- Crags narrow the middle to a pass, and one splits it.
   pass = {
     { "crag", 0, 0, 20, 0.8 },
-    { "crag", 1, 24, 100, 1.7 }, { "crag", -4, 33, 200, 2.1 }, { "crag", 7, 34, 310, 1.5 },
-    { "crag", -1, -24, 250, 1.3 }, { "crag", 3, -31, 40, 1.2 },
+    { "crag", 1, 24, 100, 1.7 }, { "crag", -5, 30, 200, 2.1 }, { "crag", 8, 31, 310, 1.5 },
+    { "crag", -1, -24, 250, 1.3 }, { "crag", 3, -29, 40, 1.2 },
   },
 }
 
 -- Soldiers are found only within 64 steps of the middle, and the ground rises behind this.
-local WIDTH, DEPTH = 120, 80
+local WIDTH, DEPTH = 116, 62
 
 -- The frames: four to a rank, so far apart, the first rank so far from the middle.
 local RANK, GAP, FRONT = 4, 10.5, 15

@@ -64,7 +64,7 @@ public sealed class ArmiesTests
 
         Assert.All(troop.UnitsMap.Values, soldier => Assert.True(soldier.m_placeID == 4 && Vector3.Distance(soldier.Position, spot) < 5f));
         Assert.Equal(Camp.Self, battle.Fight().FightToEnd());
-        Assert.True(battle.Logic.m_BattlefieldReports.GetHarmValue_Troop(troop.Tid) > 0);
+        Assert.True(battle.Logic.m_BattlefieldReports.GetHarmValue_Troop(troop.Tid) < 0);
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public sealed class ArmiesTests
         BattleReliefTroopsManager.Instance.AddCorpsByAwaitList();
         BattleReliefTroopsManager.Instance.AddCorpsByAwaitList();
         Assert.Equal([100000u, 500100u], battle.Troops(Camp.Self).Select(troop => troop.Tid));
-        battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetHarmValue_Troop(500100) > 0);
+        battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetHarmValue_Troop(500100) < 0);
     }
 
     [Fact]

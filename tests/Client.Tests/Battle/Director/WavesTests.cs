@@ -38,7 +38,7 @@ public sealed class WavesTests
             soldier => Assert.Contains(start, slot => Vector3.Distance(slot, soldier.Position) < 0.1f));
 
         battle.Director.nextFightStart();
-        battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetDefansValue_Troop(200100) > 0);
+        battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetDefansValue_Troop(200100) < 0);
         Assert.False(battle.Logic.IsOverFight, "the troop of the first wave has counted as beaten again");
     }
 

@@ -26,7 +26,7 @@ public sealed partial class BattleManager
             troop.RemoveAllUnit(SceneName.Battle);
     }
 
-    /// <summary>Begins the battle anew in the scene as it stands: all of it is taken down, and then it is loaded as the first time.</summary>
+    /// <summary>Begins the battle anew in the scene as it stands: all but the ground is taken down, and loaded as the first time.</summary>
     public void onSceneReLoading(int mapID)
     {
         if (m_LoadingStart)
@@ -46,6 +46,7 @@ public sealed partial class BattleManager
         RemoveTransitionEvent();
         BattleReliefTroopsManager.Instance.RemovAddTroopsCallback();
         ForgetBattle();
+        BattleMapManager.Instance.DestroyClips();
         BattleWarriorManager.Instance.WarriorName_Clean();
         m_BattleSkillsManager.DestroyBattleRes();
         Game.Current.Objects.Destroy(battleLogic);
@@ -89,6 +90,5 @@ public sealed partial class BattleManager
         mAllUnitTransDic.Clear();
         (TroopTotalHp, TroopOpTotalHp) = (0, 0);
         (godSkillCutInObject, godSkillObject, m_Light_God, m_godSkillId) = (null, null, null, 0);
-        BattleMapManager.Instance.DestroyClips();
     }
 }

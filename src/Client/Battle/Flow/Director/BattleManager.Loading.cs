@@ -9,7 +9,8 @@ public sealed partial class BattleManager
 {
     private const string TalkHolder = "battleTalkManagerObj";
 
-    private bool isGroundComing;
+    /// <summary>The map that the field was made from; null when that has failed.</summary>
+    private BattleMap? ground;
 
     private SceneObject? TrapHolder => battleField.Child("ambushManager");
 
@@ -94,13 +95,17 @@ public sealed partial class BattleManager
     {
         input.OnLoadingAmbushData(TrapHolder);
         input.InitMyCorpsDataList();
-        isGroundComing = BattleMapManager.Instance.UpdateTerrains(input.m_BattleMap);
-        if (!isGroundComing)
+        if (ground != input.m_BattleMap)
+        {
+            BattleMapManager.Instance.DestroyClips();
+            ground = BattleMapManager.Instance.UpdateTerrains(input.m_BattleMap) ? input.m_BattleMap : null;
+        }
+        if (ground is null)
             Log.Error($"The battle against group {input.MonsterGroupID} has no map that a ground could be built from.");
         BattleMusic.LoadSounds();
     }
 
-    private bool IsGroundThere() => !isGroundComing || BattleMapManager.Instance.NavMeshIsBakeFinish();
+    private bool IsGroundThere() => ground is null || BattleMapManager.Instance.NavMeshIsBakeFinish();
 
     private void InitTroopOnWar()
     {
