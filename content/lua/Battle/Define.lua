@@ -8,7 +8,8 @@
 --   reserves   line-ups of the player's corps, by their ids, that go on when his army is beaten
 --   relief     armies that help, each with its "camp"; from the start, or at a "time" and perhaps after a "talk"
 --   traps      each { at = { x, z }, ... } with the members of the host's Ambush_Kid
---   buildings  each { at = { x, z }, turn = degrees, ... } with the members of the host's BuildingDataInfo
+--   buildings  each { at = { x, z }, turn = degrees, ... } with the members of the host's BuildingDataInfo. One that "sends" troops has rounds of them,
+--              each troop as { kind, delay = seconds } with what an army may have of "strength", "skills" and "skillLevel"
 --   victory    { own = ways, enemy = ways }: a way to win is a list of Battle.Goal that must all be reached. With what the goals
 --              need: "troops", "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
 --   seconds    how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
@@ -45,10 +46,11 @@ end
 
 -- Armies
 
-local groups, reliefRows = {}, {}
+local groups, reliefRows, missions = {}, {}, {}
 
 BaseMonsterFormationDataMgr = { FuncGetById = function(id) return groups[id] end }
 BaseReliefTroopsDataMgr = { GetDataByReliefTroopsId = function(id) return reliefRows[id] end }
+DynamicMonsterInfoDataMgr = { GetDynamicMonsters = function(id) return missions[id] end }
 
 -- The corps of an army in the order of their places, each as { place, kind, level, star, id }
 function Battle.CorpsOf(army)
@@ -71,12 +73,17 @@ function Battle.WeaponSkillsOf(army)
   return skills
 end
 
-local function defineGroup(id, army, setting)
+local function factorsOf(army)
   local strength = army.strength or 1
-  local group = setmetatable({
-    id = id, hpParam = strength, atkParam = strength, defParam = strength, mdefParam = strength,
+  return {
+    hpParam = strength, atkParam = strength, defParam = strength, mdefParam = strength,
     skillLock = (army.skills or 5) + 1, skillLv = army.skillLevel or 1,
-  }, { __index = setting })
+  }
+end
+
+local function defineGroup(id, army, setting)
+  local group = setmetatable(factorsOf(army), { __index = setting })
+  group.id = id
   for place = 1, PLACES do
     group["info" .. place] = "1|1|1"
   end
@@ -111,6 +118,20 @@ local function defineRelief(id, armies)
       camp = army.camp, type = army.time and 1 or 0, time = army.time, talkId = army.talk,
     }
   end
+end
+
+local function defineMission(rounds)
+  local id, rows = newId(), {}
+  for round, troops in ipairs(rounds) do
+    for i, troop in ipairs(troops) do
+      local row = factorsOf(troop)
+      row.roundId, row.index, row.cropsId, row.starTime = round, i, troop[1], troop.delay
+      rows[#rows + 1] = row
+      require("Battle.Preloads").HandInCorps("Dy" .. id, assert(CorpsRows[troop[1]], "there is no such corps"))
+    end
+  end
+  missions[id] = rows
+  return id
 end
 
 local function defineGivenArmy(id, army)
@@ -159,6 +180,9 @@ return function(battle)
   defineEnemy(id, battle)
   defineRelief(id, battle.relief or {})
   defineVictory(id, battle.victory or {}, battle.seconds or USUAL_SECONDS)
+  for _, building in ipairs(battle.buildings or {}) do
+    building.refreshID = building.sends and defineMission(building.sends) or building.refreshID
+  end
   Fields.HandIn(id, battle.field or "meadow", battle.traps or {}, battle.buildings or {})
   if battle.own then
     defineGivenArmy(id, battle.own)

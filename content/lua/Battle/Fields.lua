@@ -30,13 +30,13 @@ local function config()
   return GameHost.LuaHelper.GetConfigManager()
 end
 
--- A record of the host with these values. "at" and "turn" place it on the ground.
+-- A record of the host with these plain values. "at" and "turn" place it on the ground.
 function Fields.Record(class, values)
   local record = class.New()
   for key, value in pairs(values) do
     if key == "at" then
       record.x, record.z = value[1], value[2]
-    else
+    elseif type(value) ~= "table" then
       record[key == "turn" and "ry" or key] = value
     end
   end

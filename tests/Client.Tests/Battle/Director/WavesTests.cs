@@ -12,6 +12,8 @@ public sealed class WavesTests
           own = { 101, 201, 301, [6] = 401, [7] = 501, weapons = { 1, 2 }, hero = 2 },
           waves = { { [2] = 102, [3] = 302, [6] = 402, strength = 0.5, weapons = { 3 } }, { [2] = 202, [3] = 403, strength = 0.4 } },
           relief = { { camp = 1, [4] = 101 }, { camp = 2, time = 3, [1] = 101, strength = 0.3 } },
+          buildings = { { at = { 45, 20 }, modelpath = "Map/battlefield/building/lair", buildingType = 1, buildingCamp = 2, buildingHp = 1,
+                          sends = { { { 302, delay = 1, strength = 0.2 } } } } },
           traps = { Traps.Powder(1, 3, 0), Traps.Spikes(2, -5, 4) } }
         """;
 
