@@ -29,7 +29,6 @@ public sealed partial class BattlefieldLogic
         (Petrifaction, Frozen, GoldStone) = (Owner.Child("petrifaction"), Owner.Child("frozen"), Owner.Child("goldStone"));
         m_skillLogic = new BattleSkillsLogic();
         m_skillLogic.initLogic(battleManager);
-        m_AmbushManager.ClearData();
         m_AmbushManager.initAmbush(AmbushDic = ambushes, battleManager);
         m_unitMap.Clear();
         m_SupportDic.Clear();
