@@ -118,6 +118,22 @@ public sealed class WavesTests
     }
 
     [Fact]
+    public void Restarts_among_the_fallen_lose_no_soldier_and_leave_none_behind()
+    {
+        using var battle = new TestBattle(own: [101, 101, 401, 501], enemy: [101, 101, 302, 402]);
+        var objects = new List<int>();
+        for (var round = 0; round < 8; round++)
+        {
+            battle.Fight().FightToEnd();
+            battle.Restart();
+            battle.Steps(10);
+            objects.Add(CountObjects());
+        }
+
+        Assert.All(objects[1..], count => Assert.Equal(objects[1], count));
+    }
+
+    [Fact]
     public void After_the_end_only_the_enemys_own_troops_stay()
     {
         using var battle = new TestBattle("{ own = { [10] = 101 }, enemy = { [10] = 101 }, seconds = 2, relief = { { camp = 2, time = 1, 101 } } }");
@@ -176,6 +192,8 @@ public sealed class WavesTests
         }
         battle.Run("handles = 0 for _, held in pairs(debug.getregistry()) do handles = handles + (type(held) == 'number' and 0 or 1) end");
         var bytes = GC.GetTotalMemory(true) + Convert.ToInt64(battle.Ask("collectgarbage 'count'")) * 1024;
-        return (Game.Current.Objects.Roots.Sum(root => root.Subtree().Count()), Convert.ToInt32(battle.Ask("handles")), bytes);
+        return (CountObjects(), Convert.ToInt32(battle.Ask("handles")), bytes);
     }
+
+    private static int CountObjects() => Game.Current.Objects.Roots.Sum(root => root.Subtree().Count());
 }

@@ -22,10 +22,10 @@ public sealed class HeroMindsObstacles : SoldierDeed
 
     private uint steps;
 
-    /// <summary>Spread over the steps, so that an army does not look all at once.</summary>
+    /// <summary>Spread over the steps, so that an army does not look all at once; by slot, since troop numbers differ from try to try.</summary>
     protected override void Do()
     {
-        if (Steering.GetIsCurMoveType(MoveType.Normal_Move) && (Unit.uID + steps++) % StepsBetweenLooks == 0)
+        if (Steering.GetIsCurMoveType(MoveType.Normal_Move) && (Unit.uID - Unit.tID + steps++) % StepsBetweenLooks == 0)
             Steering.WayAround = Unit.CurTargetUnit is { } target ? FindWayAround(Owner.Position, target.Position) : null;
     }
 
