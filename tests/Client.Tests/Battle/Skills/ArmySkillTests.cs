@@ -46,7 +46,9 @@ public sealed class ArmySkillTests() : SkillGround("""
     [Fact]
     public void However_often_the_troops_are_placed_anew_every_grant_is_there_once()
     {
-        Bring("{ MyMobilization = passives(51, 60002001), OtherMobilization = Mobilize { ArmySkills.SerratedSteel, ArmySkills.Standard } }");
+        Bring("""
+            { MyMobilization = passives(51, 60002001), OtherMobilization = Mobilize { ArmySkills.SerratedSteel, ArmySkills.Standard } }
+            """);
         var first = Assert.Single(Knowing(51));
         var weakest = first == Own[5] ? Own[6] : Own[5];
         weakest.GetAttributeManager().SetCurHp(1);
@@ -87,7 +89,8 @@ public sealed class ArmySkillTests() : SkillGround("""
     [Fact]
     public void The_tower_gives_passives_to_either_side_and_what_is_faulty_is_left_out()
     {
-        Battle.Run("MagicTowerDataMgr = { GetMagicBattleInfo = function() return { skillId = '58#x#0#105', skillTarget = '1#1#1#2' } end }");
+        Battle.Run("Floor = { skillId = '58#x#0#105', skillTarget = '1#1#1#2' }");
+        Battle.Run("MagicTowerDataMgr = { GetMagicBattleInfo = function() return Floor end }");
         (BattleResourcesManager.Instance.BattleType, BattleResourcesManager.Instance.InitialSkillID) = (BattleTypes.MagicTower, "404|54|");
 
         Bring("{ MyMobilization = { { sid = 404, ntype = 2 } } }");
@@ -116,7 +119,8 @@ public sealed class ArmySkillTests() : SkillGround("""
         Armies.InitCommonSkillsLogic(Battle.Director, Battle.Logic.TroopObjDic);
     }
 
-    private List<CUnit> TroopOf(Camp camp, Army_Race race) => [.. Battle.Troops(camp).Single(troop => troop.Race == (int)race).UnitsMap.Values];
+    private List<CUnit> TroopOf(Camp camp, Army_Race race) =>
+        [.. Battle.Troops(camp).Single(troop => troop.Race == (int)race).UnitsMap.Values];
 
     private List<CUnit> Knowing(int psid) => [.. Everybody.Where(unit => unit.GetPassivenessManager().IsPassivityContainsKey(psid))];
 }

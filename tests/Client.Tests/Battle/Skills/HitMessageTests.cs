@@ -113,13 +113,16 @@ public sealed class HitMessageTests() : SkillGround("""
         Sender.GetPassivenessManager().AddOnePassivitySkill(1, 1);
         Sender.GetPassivenessManager().AddOnePassivitySkill(2, 1);
         var message = Message(effect);
-        Assert.Equal((-10, SAttribute.Faint, 1), (message.hp, Assert.Single(message.attributeList)._attributeid, message.sequelaeList.Count));
+        Assert.Equal((-10, 1), (message.hp, message.sequelaeList.Count));
+        Assert.Equal(SAttribute.Faint, Assert.Single(message.attributeList)._attributeid);
 
         Foes[0].GetAttributeManager().SetCurHp(100);
         Message(effect);
         message = Message(effect);
         Assert.Equal(-17, message.hp);
-        Assert.Equal([SAttribute.Faint, SAttribute.HP_With_ATK, SAttribute.UpdateSenderStatus], message.attributeList.Select(r => r._attributeid));
+        Assert.Equal(
+            [SAttribute.Faint, SAttribute.HP_With_ATK, SAttribute.UpdateSenderStatus],
+            message.attributeList.Select(r => r._attributeid));
         Assert.Equal(0.4f, message._additionalDamagePercent_Phy, 1e-5f);
         Assert.Equal(0.2f, message.attributeList[0]._additionalDamagePercent_Phy, 1e-5f);
     }

@@ -9,7 +9,9 @@ public sealed class PassiveTests() : SkillGround("""
     PassiveSkill(3, { results = { { prType = Result.Conditions_Compare_HP_More, percent_c = 0.4, compare_c = 1, effect = Bless {} } } })
     PassiveSkill(4, { results = { { prType = Result.Conditions_GetHurt_OnTime, percent_c = 30, value_c = 2, effect = Bless {} } } })
     Skill(5, { radius = 3, effects = { Strike({}, { atk = 10 }) } })
-    PassiveSkill(6, { results = { { prType = Result.Result_Skill_Strengthen, strengthenUId = 51, strengthenValueType = "atk", value = 5 } } })
+    PassiveSkill(6, { results = {
+      { prType = Result.Result_Skill_Strengthen, strengthenUId = 51, strengthenValueType = "atk", value = 5 },
+    } })
     PassiveSkill(7, { results = { AtTheStart(Summon { baseCorpsID = 901, lifeTime = 9, hpParam = 1, atkParam = 1 }) } })
     """)
 {
@@ -53,13 +55,14 @@ public sealed class PassiveTests() : SkillGround("""
         var book = Sender.GetInitiativenessManager();
         book.AddOneSkill_Unit(5, 1);
         var getters = typeof(AttributeManager).GetMethods()
-            .Where(m => m.Name.StartsWith("Get") && m.GetParameters() is [] && m.ReturnType.IsValueType && m.Name != "GetHashCode").ToList();
-        object?[] State() => [.. getters.Select(get => get.Invoke(Attributes, null)), book.GetCommonAtkCD(), book.GetSkillsMap()[5].GetRadius()];
+            .Where(m => m.Name.StartsWith("Get") && m.GetParameters() is [] && m.ReturnType.IsValueType).ToList();
+        object?[] State() =>
+            [.. getters.Select(get => get.Invoke(Attributes, null)), book.GetCommonAtkCD(), book.GetSkillsMap()[5].GetRadius()];
 
         Assert.All(additive, type =>
         {
-            var result = new PassiveResults { _prType = (int)type, _value = 25, _percent = 5f, _value_c = 200, _percent_c = 2f, _value_h = 3 };
-            result._targetRace = (int)Army_Race.Army_Human;
+            var result = new PassiveResults { _prType = (int)type, _value = 25, _percent = 5f, _value_c = 200, _percent_c = 2f };
+            (result._value_h, result._targetRace) = (3, (int)Army_Race.Army_Human);
             var before = State();
             Assert.True(Passives.Switch(0, 1, result, on: true));
             Assert.NotEqual(before, State());

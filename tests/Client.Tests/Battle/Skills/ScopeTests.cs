@@ -55,7 +55,8 @@ public sealed class ScopeTests : SkillGround
         var hit = Reached(effect, Foes[9]);
         Assert.Equal([Foes[0], Foes[1], Foes[9]], hit);
         Assert.All(hit, unit => Assert.Single(((BattleHarmInfo)unit.FightInfo[0]).attributeList));
-        Assert.Equal((3, 3, 0), (Executor.GetStatisticsAllCount(), Executor.GetStatisticsEnemyCount(), Executor.GetStatisticsFriendCount()));
+        Assert.Equal(
+            (3, 3, 0), (Executor.GetStatisticsAllCount(), Executor.GetStatisticsEnemyCount(), Executor.GetStatisticsFriendCount()));
 
         Kill(Foes[9]);
         Kill(Foes[0]);
