@@ -56,15 +56,15 @@ ArmySkills.OpeningVolley = ArmySkill {
   id = 5, skills_auto_location = Who.EnemyShooters, useTimes = 1,
   name = { zh_cn = "先声夺人", en = "Opening Volley" }, look = "Quake",
   des = { zh_cn = "开战前，投石机轰击敌方最强的远程部队。", en = "Before the armies meet, catapults fall on the enemy's best shooters." },
-  radius = 5, shake = 1, isShowNum = 1, isShowHpBar = 1,
-  effects = { wholeTroop(Strike { Hurt(12) }) },
+  radius = 5, isShowNum = 1,
+  effects = { wholeTroop(Strike({ Hurt(12) }, { radius = 7 })) },
 }
 
 ArmySkills.DawnPrayer = ArmySkill {
   id = 6, skills_auto_location = Who.TheLine, useTimes = 1,
-  name = { zh_cn = "黎明祷告", en = "Dawn Prayer" },
+  name = { zh_cn = "黎明祷告", en = "Dawn Prayer" }, look = "Holy",
   des = { zh_cn = "开战前，前排获得护盾。", en = "Before the armies meet, the front line is given shields." },
-  radius = 5,
+  radius = 5, effectMode = "HolyBurst", sustainTime = 2.6,
   effects = { Bless { Shield(150, 25) } },
 }
 

@@ -64,7 +64,7 @@ internal sealed class CampCast(
         if (effect._modeName.IsNamed() && skill.ShowsEffectOf(index))
         {
             var place = effect._sTarget == (int)STarget.Other ? aim : (host.Owner.Position, host.Owner.Rotation);
-            host.StartRoutine(Show(effect._modeName, place, effect._sDelay_takeHand, effect._sustainTime));
+            host.StartRoutine(Show(effect._modeName, place, effect._sDelay_takeHand, effect._sustainTime, effect._modeResScale));
         }
         yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
         Logic_IE(new Delivery(Caster.OfCamp(camp), effect, aim.Point, index));
@@ -89,10 +89,10 @@ internal sealed class CampCast(
         }
     }
 
-    private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds)
+    private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds, float scale = 0f)
     {
         yield return Wait.StepsFor(delay);
-        if (!battlefield.GetSkip() && effects.Play(name, seconds, host.Owner) is { } visual)
+        if (!battlefield.GetSkip() && effects.Play(name, seconds, host.Owner, scale) is { } visual)
             (visual.Position, visual.Rotation) = place;
     }
 }
