@@ -10,10 +10,14 @@ local ALL = {
     name = "battles.siege", reward = "siege", field = "ruins",
     waves = { { [2] = 201, [3] = 102, [7] = 402 }, { [1] = 301, [3] = 202, [6] = 401 } },
     traps = { Traps.Spikes(ENEMY, -3, 18), Traps.Spikes(ENEMY, -3, -18), Traps.Powder(ENEMY, -4, 3), Traps.Spring(ENEMY, 8, 0) },
+    armySkills = { own = { ArmySkills.OpeningVolley, ArmySkills.Champion }, enemy = { ArmySkills.Drill } },
   },
   {
     name = "battles.horde", reward = "horde", field = "pass",
     enemy = { 302, 202, 204, 301, 103, 101, 203, 102, 404, 401, 502, 503, weapons = { 2, 6 } },
+    armySkills = {
+      own = { ArmySkills.DawnPrayer, ArmySkills.Standard }, enemy = { ArmySkills.OpeningVolley, ArmySkills.SerratedSteel },
+    },
   },
 }
 
