@@ -53,7 +53,8 @@ function BattleScreens.ShowStrength(view)
   end
   local limit, waves = fight:GetBattleFightingTime(), director:GetMaxBattleCount()
   view:Child("clock").Text = BattleScreens.Clock(limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime)
-  view:Child("wave").Text = waves > 1 and Text("battle.wave", director:GetCurBattleIndex(), waves) or ""
+  view:Child("wave").Visible = waves > 1
+  view:Child("wave").Text = Text("battle.wave", director:GetCurBattleIndex(), waves)
 end
 
 -- Lets the server know of the fight, and takes its number for it; then begun(ok).

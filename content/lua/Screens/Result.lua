@@ -6,17 +6,20 @@ local OWN, ENEMY = BattleScreens.OWN, BattleScreens.ENEMY
 
 local result
 
--- The troops of a side, those first who dealt the most
+-- The troops of a side, those first who dealt the most. All of one kind that were summoned or sent share a row.
 local function rowsOf(report, camp)
-  local rows = {}
+  local rows, helpers = {}, {}
   for _, troop in pairs(report:GetTroopData(camp)) do
-    rows[#rows + 1] = {
-      kind = BaseCorpsDataMgr.FunGetById(troop.Cid),
-      dealt = math.abs(troop.HarmValue),
-      taken = math.abs(troop.Defense),
-      lost = troop.KillCount,
-      soldiers = math.max(troop.UnitCount, troop.KillCount),
-    }
+    local row = troop.SupportTroop and helpers[troop.Cid]
+    if not row then
+      row = { kind = BaseCorpsDataMgr.FunGetById(troop.Cid), dealt = 0, taken = 0, lost = 0, soldiers = 0 }
+      rows[#rows + 1] = row
+    end
+    if troop.SupportTroop then
+      helpers[troop.Cid] = row
+    end
+    row.dealt, row.taken = row.dealt - troop.HarmValue, row.taken - troop.Defense
+    row.lost, row.soldiers = row.lost + troop.KillCount, row.soldiers + math.max(troop.UnitCount, troop.KillCount)
   end
   table.sort(rows, function(a, b) return a.dealt > b.dealt end)
   return rows

@@ -11,7 +11,7 @@ public sealed class CommandersOnTheFieldTests
         using var battle = new TestBattle("{ own = { [2] = 101, weapons = { 1 }, hero = 1 }, enemy = { [2] = 101, weapons = { 2, 3 } } }");
         battle.Restart();
         var (own, enemy) = (battle.Logic.GetHeroScript(Camps.Self)!, battle.Logic.GetHeroScript(Camps.Enemy)!);
-        Assert.Superset(new HashSet<int> { Skill("WeaponRows[1].skill"), Skill("HeroRows[1].battleSkill") }, own._skillsMap.Keys.ToHashSet());
+        Assert.Superset(new HashSet<int> { Skill("WeaponRows[1].skill"), Skill("HeroRows[1].bSkill") }, own._skillsMap.Keys.ToHashSet());
         Assert.Equal([Skill("WeaponRows[2].skill"), Skill("WeaponRows[3].skill")], enemy.SkillTree);
         Assert.Single(own.Owner.Components.OfType<CHeroAI>());
         Assert.Single(battle.Logic.Owner.Components.OfType<CommonSkillsLogic>());
