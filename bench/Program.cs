@@ -5,6 +5,7 @@ var suites = new Dictionary<string, Action>
 {
     ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + MeleeSuite.Run + ScriptSuite.Run,
     ["battle"] = BattleSuite.Run,
+    [MusterSuite.Name] = () => MusterSuite.Run(),
     ["framework"] = FrameworkSuite.Run,
     ["figures"] = AnimationSuite.Run,
     ["data"] = DataSuite.Run,
@@ -18,6 +19,12 @@ var suites = new Dictionary<string, Action>
 if (args is [LaunchSuite.OneStart, var data, var server])
 {
     LaunchSuite.Start(data, server);
+    return 0;
+}
+
+if (args is [MusterSuite.Name, _, ..])
+{
+    MusterSuite.Run([.. args.Skip(1).Select(int.Parse)]);
     return 0;
 }
 

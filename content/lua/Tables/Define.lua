@@ -167,6 +167,7 @@ end
 
 -- A corps with its soldiers. All of them have its skills: "attack" is the common one. The leader is like the others but for the
 -- values given. "figure" is how the soldier looks, from "content/figures/Monster"; "scriptName" is how the host lets him fight.
+-- One that "isEnemyOnly" cannot be recruited; one that "isHelper" is not meant to win without another corps before it.
 function Corps(corps)
   notePlace()
   local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000

@@ -9,9 +9,12 @@ local function readable(row)
   return row and setmetatable({ name = inLanguage(row.name), des = inLanguage(row.des) }, { __index = row })
 end
 
+-- Of those that the player can have
 local function idsOf(rows)
   local ids = {}
-  for id in pairs(rows) do ids[#ids + 1] = id end
+  for id, row in pairs(rows) do
+    if not row.isEnemyOnly then ids[#ids + 1] = id end
+  end
   table.sort(ids)
   return ids
 end

@@ -66,6 +66,13 @@ internal sealed class TestBattle : IDisposable
         return InstanceManager.Lua.CallFunction("TestAnswer")?.FirstOrDefault();
     }
 
+    /// <summary>The numbers under which a table of the scripts has its rows, rising.</summary>
+    public int[] KeysOf(string table)
+    {
+        using var rows = InstanceManager.Lua.GetLuaTable(table)!;
+        return [.. rows.Entries().Select(row => Convert.ToInt32(row.Key)).Order()];
+    }
+
     /// <summary>From home to the deployment.</summary>
     public void Load(string battle)
     {

@@ -1,7 +1,7 @@
 -- An army with them fights twice as long.
 
 Corps {
-  id = 502, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
+  id = 502, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24, isHelper = true,
   name = { zh_cn = "清泉姐妹", en = "Spring Sisters" },
   des = { zh_cn = "她们治好的人，比打倒的人多。", en = "They have mended more people than they ever struck down." },
 

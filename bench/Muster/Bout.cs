@@ -1,0 +1,32 @@
+namespace Bench;
+
+/// <summary>One of the battles that every corps fights. Armies are corps by their places, four to a rank from the front.</summary>
+/// <param name="IsEven">Both sides have cost the same, so that winning says something.</param>
+internal sealed record Bout(Dictionary<int, int> Side, Dictionary<int, int> Opponents, bool IsEven)
+{
+    private const int Militia = 101;
+    private const int Front = 2;
+    private const int Behind = 6;
+
+    /// <summary>A plain corps of each army kind. All corps have the same price.</summary>
+    private static readonly int[] Standards = [Militia, 201, 302, 401, 501];
+
+    /// <summary>Against each standard corps; then with the odds for it, and against it, for what waits for kills and for losses.</summary>
+    public static Bout[] Of(Recruit corps) =>
+    [
+        .. Standards.Select(opponent => corps.IsHelper
+            ? new Bout(new() { [Front] = Militia, [Behind] = corps.Id }, new() { [Front] = Militia, [Behind] = opponent }, IsEven: true)
+            : new Bout(new() { [Front] = corps.Id }, new() { [Front] = opponent }, IsEven: true)),
+        new(new() { [1] = Militia, [2] = corps.Id, [3] = corps.Id, [6] = 401 }, new() { [2] = Militia, [7] = 401 }, IsEven: false),
+        new(new() { [2] = Militia, [10] = corps.Id }, new() { [1] = 302, [2] = Militia, [3] = 201, [6] = 501 }, IsEven: false),
+    ];
+
+    /// <summary>As the scripts write a battle.</summary>
+    public string Definition(bool sideIsEnemy)
+    {
+        var (own, enemy) = sideIsEnemy ? (Opponents, Side) : (Side, Opponents);
+        return $"{{ own = {Army(own)}, enemy = {Army(enemy)}, seconds = 0 }}";
+
+        static string Army(Dictionary<int, int> places) => $"{{ {string.Join(", ", places.Select(p => $"[{p.Key}] = {p.Value}"))} }}";
+    }
+}
