@@ -5,7 +5,9 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Battles are fought by the client. The server numbers each, believes a result that is signed with that number, and pays.</summary>
+/// <summary>
+/// Battles are fought by the client. The server numbers each, believes a result that is signed with that number, and pays.
+/// </summary>
 internal static class Battles
 {
     private const string PlayersCamp = "1";
@@ -37,12 +39,14 @@ internal static class Battles
         session.Send(id, Requests.Yes, reward.DeepClone());
     }
 
-    private static JsonObject RewardOf(string battle) => GameData.Read("rules")["battles"]![battle]?.AsObject() ?? throw Refusal.NotPossible;
+    private static JsonObject RewardOf(string battle) =>
+        GameData.Read("rules")["battles"]![battle]?.AsObject() ?? throw Refusal.NotPossible;
 
     /// <summary>A result is "salt,winner".</summary>
     private static bool IsVictory(Player player, int random, string result, string check)
     {
-        if (result.Split(',') is not [var salt, PlayersCamp] || !long.TryParse($"{salt}{PlayersCamp}{random}{player.Role["id"]}", out var number))
+        if (result.Split(',') is not [var salt, PlayersCamp]
+            || !long.TryParse($"{salt}{PlayersCamp}{random}{player.Role["id"]}", out var number))
             return false;
         var signed = (number ^ (long)GameData.Read("keys")["resultKey"]!).ToString(CultureInfo.InvariantCulture);
         return check == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed)));

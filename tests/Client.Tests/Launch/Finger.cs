@@ -41,7 +41,8 @@ internal static class Finger
 
     public static void Drag(Vector2 from, Vector2 to)
     {
-        (Vector2, TouchPhase)[] way = [(from, TouchPhase.Began), ((from + to) / 2f, TouchPhase.Moved), (to, TouchPhase.Moved), (to, TouchPhase.Ended)];
+        (Vector2, TouchPhase)[] way =
+            [(from, TouchPhase.Began), ((from + to) / 2f, TouchPhase.Moved), (to, TouchPhase.Moved), (to, TouchPhase.Ended)];
         foreach (var (place, phase) in way)
         {
             Input.Touch(1, place, phase);

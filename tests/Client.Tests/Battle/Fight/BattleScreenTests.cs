@@ -46,7 +46,8 @@ public sealed class BattleScreenTests : IDisposable
         Kill(Camps.Enemy);
         game.Await(() => Finger.Find("Result/reward") is { Visible: true });
         Assert.Equal(("Victory!", "+6,000"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
-        Assert.Equal((4, 6), (((UiList)Finger.Find("Result/own/corps")!).ItemCount, ((UiList)Finger.Find("Result/enemy/corps")!).ItemCount));
+        Assert.Equal((4, 6),
+            (((UiList)Finger.Find("Result/own/corps")!).ItemCount, ((UiList)Finger.Find("Result/enemy/corps")!).ItemCount));
         Finger.Touch("Result/home");
         game.AwaitHome();
         Assert.Equal("26,000", Finger.Find("Home/coin")!.Text);

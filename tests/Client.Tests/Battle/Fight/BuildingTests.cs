@@ -3,27 +3,17 @@ using Xunit;
 
 public sealed class BuildingTests
 {
-    private const string FiveTroopsInRoundTwo = """
-        DynamicMonsterInfoDataMgr = { GetDynamicMonsters = function()
-          local rows = {}
-          for i = 1, 5 do
-            rows[i] = { index = i, roundId = 2, cropsId = 301, starTime = 1, hpParam = 1, atkParam = 1, defParam = 1, mdefParam = 1, skillLock = 1 }
-          end
-          return rows
-        end }
-        """;
-
     [Fact]
     public void A_lair_sends_as_many_troops_as_it_has_health_and_again_after_a_restart()
     {
-        using var battle = new TestBattle(battle: null, FiveTroopsInRoundTwo);
-        battle.Run("require('Battle.Preloads').HandInCorps('Dy9', CorpsRows[301])");
-        battle.Load(With("lair", "buildingType = 1, buildingHp = 3, refreshID = 9"));
+        var riders = string.Join(", ", Enumerable.Repeat("{ 301, delay = 1 }", 5));
+        using var battle = new TestBattle(With("lair", $"buildingType = 1, buildingHp = 3, sends = {{ {{}}, {{ {riders} }} }}"));
         for (var attempt = 0; attempt < 2; attempt++, battle.Restart())
         {
             battle.Fight().Seconds(6f);
             var report = battle.Logic.m_BattlefieldReports;
-            Assert.Equal([400000u, 400050u, 400100u], battle.Troops(Camp.Enemy).Where(troop => troop.SupportTroop).Select(troop => troop.Tid).Order());
+            Assert.Equal([400000u, 400050u, 400100u],
+                battle.Troops(Camp.Enemy).Where(troop => troop.SupportTroop).Select(troop => troop.Tid).Order());
             Assert.Equal((2, 2, 6), (report.GetCurRoundCount(), report.GetMaxRoundCount(), (int)report.GetTotalTime()));
             Assert.Equal(0f, battle.Logic.GetAllEnergyTowerHpPercent());
         }
@@ -32,7 +22,8 @@ public sealed class BuildingTests
     [Fact]
     public void A_beacon_charges_with_time_and_with_the_fallen_of_its_camp_until_it_decides_the_battle()
     {
-        using var battle = new TestBattle(With("beacon", "buildingType = 3, buildingHp = 10, specialTime = 0.5", "victory = { own = { { 4 } } }"));
+        using var battle =
+            new TestBattle(With("beacon", "buildingType = 3, buildingHp = 10, specialTime = 0.5", "victory = { own = { { 4 } } }"));
         var buildings = battle.Fight().Logic.m_BuildingManager!;
         battle.Seconds(1.2f);
         buildings.UnitDeadCallback(Camps.Self);

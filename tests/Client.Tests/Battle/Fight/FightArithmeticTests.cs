@@ -15,7 +15,8 @@ public sealed class FightArithmeticTests : HeadlessGame
     [InlineData(0, 0, 1, 1, 3, 0, 3, 2, No, No)]
     [InlineData(0, 0, 1, 1, 0, 1, 1, 2, No, No)]
     [InlineData(2, 0, 2, 1, 2, 0, 2, 5, No, No)]
-    public void A_line_crosses_a_segment(float ax, float ay, float bx, float by, float sx, float sy, float ex, float ey, float x, float y) =>
+    public void A_line_crosses_a_segment(
+        float ax, float ay, float bx, float by, float sx, float sy, float ex, float ey, float x, float y) =>
         Assert.Equal(new Vector2(x, y), GroundLines.GetIntersection(new(ax, ay), new(bx, by), new(sx, sy), new(ex, ey)));
 
     [Fact]
@@ -33,7 +34,8 @@ public sealed class FightArithmeticTests : HeadlessGame
     {
         var (events, heard) = (BattleEventsLister.Instance, new List<float>());
         events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, () => heard.Add(-1f));
-        events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, (float _) => events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, Hear));
+        events.RegisterEventsCallback(BattleEventsEnum.ETroopDead,
+            (float _) => events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, Hear));
         events.NotifyEventsCallback(BattleEventsEnum.ETroopDead, 1f);
         events.NotifyEventsCallback(BattleEventsEnum.ETroopDead, 2f);
         events.UnRegisterEventsCallback(BattleEventsEnum.ETroopDead, Hear);

@@ -18,7 +18,8 @@ public sealed class TargetQueryTests
         }
         c.Owner.Position += new System.Numerics.Vector3(0f, 0f, 40f);
 
-        Assert.Equal([b, b, c], [FindUnit_With_Hp(units, 0, null), FindUnit_With_Hp(units, 1, null), FindUnit_With_Hp(units, 1, new() { [2] = b })]);
+        Assert.Equal([b, b, c],
+            [FindUnit_With_Hp(units, 0, null), FindUnit_With_Hp(units, 1, null), FindUnit_With_Hp(units, 1, new() { [2] = b })]);
         Assert.Equal([c, null], [FindUnit_With_Leader(units, 2), FindUnit_With_Leader(units, 4)]);
         Assert.Equal([c, b], [FindUnit_Farthest(units, a.Owner.Position, null), FindUnit_Farthest_Priority_leader(units, a)]);
         Assert.Same(b, FindUnit_With_Lost_Hp(battle.Director.TroopObjDic, Camps.Self, 0, null));
@@ -33,7 +34,8 @@ public sealed class TargetQueryTests
         var troops = battle.Director.TroopObjDic;
         var (shields, archers, riders) = (Of(201), Of(401), Of(301));
         foreach (var (troop, count, hp, attack) in new[] { (shields, 10, 500, 7), (archers, 6, 900, 9), (riders, 0, 0, 8) })
-            (troop.TroopsData_Record.UnitCount, troop.TroopsData_Record.CtroopHp, troop.TroopsData_Record.AttackValue) = (count, hp, attack);
+            (troop.TroopsData_Record.UnitCount, troop.TroopsData_Record.CtroopHp, troop.TroopsData_Record.AttackValue) =
+                (count, hp, attack);
 
         Assert.Equal(archers.Tid, Demanded_Troop_Max_Amount(Camps.Self, troops, null));
         Assert.Equal(shields.Tid, Demanded_Troop_Max_Amount([archers.Tid, 5, shields.Tid], troops, null));

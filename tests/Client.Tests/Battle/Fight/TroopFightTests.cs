@@ -31,7 +31,8 @@ public sealed class TroopFightTests : IDisposable
         battle.Steps(1);
         Assert.Equal((true, 0), (enemy.IsAllDie, Report.GetBe_Killed_Num(Camps.Enemy)));
         battle.Steps(1 + Time.StepsFor(2f) - 1);
-        Assert.Equal((soldiers, soldiers, soldiers), (enemy.UnitsMap.Count, Report.GetBe_Killed_Num(Camps.Enemy), Report.GetKilled_Troop(enemy.Tid)));
+        Assert.Equal((soldiers, soldiers, soldiers),
+            (enemy.UnitsMap.Count, Report.GetBe_Killed_Num(Camps.Enemy), Report.GetKilled_Troop(enemy.Tid)));
         battle.Steps(1);
         Assert.Equal((0, false), (enemy.UnitsMap.Count, enemy.WipeOut));
         battle.Steps(1);
@@ -98,8 +99,10 @@ public sealed class TroopFightTests : IDisposable
         Assert.Equal(Camp.Self, battle.FightToEnd(1f));
         Assert.Null(Report.GetStatisticalCasualties(Camps.Enemy));
         battle.Seconds(0.2f);
-        Assert.Equal([(true, false), (true, true)], Report.GetStatisticalCasualties(Camps.Enemy)!.Select(t => (t._destruction, t.soldierList is not null)));
-        Assert.All(Report.GetStatisticalCasualties(Camps.Self)!, troop => Assert.Equal((false, 25), (troop._destruction, troop.soldierList!.Count)));
+        Assert.Equal([(true, false), (true, true)],
+            Report.GetStatisticalCasualties(Camps.Enemy)!.Select(t => (t._destruction, t.soldierList is not null)));
+        Assert.All(Report.GetStatisticalCasualties(Camps.Self)!,
+            troop => Assert.Equal((false, 25), (troop._destruction, troop.soldierList!.Count)));
         Assert.Matches(@"^\d+,1 [0-9a-f]{32}$", $"{Report.GetResultItems()} {Report.GetResultPwdStr()}");
     }
 
@@ -126,8 +129,10 @@ public sealed class TroopFightTests : IDisposable
     {
         var (config, fight, id) = (InstanceManager.Config, battle.Logic, BattleResourcesManager.Instance.DespicableId);
         config.AddLvDespicableConfig(id, 1, new DespicableData { differenceMaxValue = 5, damageAddition = -3f, damageReduction = 1f });
-        config.AddLvDespicableConfig(id, 2, new DespicableData { differenceMinValue = 5, differenceMaxValue = -1, damageAddition = 10f, damageReduction = 10f });
-        config.AddPowerDespicableConfig(id, 1, new DespicableData { differenceMinValue = 80, differenceMaxValue = 81, damageAddition = 4f, damageReduction = 15f });
+        config.AddLvDespicableConfig(id, 2,
+            new DespicableData { differenceMinValue = 5, differenceMaxValue = -1, damageAddition = 10f, damageReduction = 10f });
+        config.AddPowerDespicableConfig(id, 1,
+            new DespicableData { differenceMinValue = 80, differenceMaxValue = 81, damageAddition = 4f, damageReduction = 15f });
         fight.UpdateDespicable(7, 7, 1);
         Assert.Equal(new() { [2] = new(0f, 1f) }, fight.CorpsDespicableData);
         fight.UpdateDespicable(25, 30, 1);

@@ -36,7 +36,8 @@ public sealed class CMosterPoint : CBuilding
         var missions = DynamicMonsterInfoManager.Instance;
         missions.InitDynamicMonstersConfig(info.refreshID);
         mBattleManager = director;
-        (mDynamicMonsterInfos, MaxRound) = (missions.GetDymicMonsterInfos(info.refreshID), missions.GetCurMissionIDMaxRound(info.refreshID));
+        (mDynamicMonsterInfos, MaxRound) =
+            (missions.GetDymicMonsterInfos(info.refreshID), missions.GetCurMissionIDMaxRound(info.refreshID));
         BattleResourcesManager.Instance.UpdateDyMonsterPreResList("", info.refreshID);
     }
 

@@ -106,7 +106,8 @@ public sealed partial class BattlefieldLogic
     private void EnableChosenSkills(CHero commander)
     {
         var config = InstanceManager.Config;
-        var special = Input.BattleType == BattleTypes.Special ? config.GetSpecialBattleData().GetValueOrDefault(Input.SpecialBattleID) : null;
+        var special =
+            Input.BattleType == BattleTypes.Special ? config.GetSpecialBattleData().GetValueOrDefault(Input.SpecialBattleID) : null;
         using var chosen = ScriptConfig.Ask("GlobalFunc", "GetSequenceSkillsData");
 
         GodData? god = null;

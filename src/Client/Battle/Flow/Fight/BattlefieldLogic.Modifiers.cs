@@ -25,7 +25,9 @@ public sealed partial class BattlefieldLogic
     public void UpdateProfessionalBeRestraintDic(int armyType, int targetArmyType, float value) =>
         RowOf(ProfessionalBeRestraintDic, armyType)[targetArmyType] = value;
 
-    /// <summary>Favours the stronger side, the enemy when both are equal. Type 1 compares levels and starts anew; any other powers.</summary>
+    /// <summary>
+    /// Favours the stronger side, the enemy when both are equal. Type 1 compares levels and starts anew; any other powers.
+    /// </summary>
     public void UpdateDespicable(int selfValue, int enemyValue, int type)
     {
         if (m_battleManager is null)

@@ -44,7 +44,9 @@ public sealed partial class BattlefieldLogic
         Artifact_Embattle(Camps.Both, false);
     }
 
-    /// <summary>Gives the soldiers their minds and first targets, one troop in a frame. The start of the fight does not wait for it.</summary>
+    /// <summary>
+    /// Gives the soldiers their minds and first targets, one troop in a frame. The start of the fight does not wait for it.
+    /// </summary>
     public IEnumerator TroopReadyFight()
     {
         foreach (var troop in TroopObjDic.Values)
@@ -141,7 +143,7 @@ public sealed partial class BattlefieldLogic
         m_BattlefieldReports.ClearData();
         ForgetEffectCounts();
         ResetPace();
-        RestoreColours(Camera.Main?.Owner);
+        CorrectionGrey_ColorLookup(Input.m_Grey, 0f);
     }
 
     private static void TakeUpArms(CUnit unit, bool support)

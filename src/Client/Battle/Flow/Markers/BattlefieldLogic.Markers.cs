@@ -23,7 +23,8 @@ public sealed partial class BattlefieldLogic
         linkGoals?[camp].Set(radius, rect, position, show, targetCamp);
 
     /// <summary>Lets the soldiers in an area stand out, in place of those who did before.</summary>
-    public void SetSelectUnitInfo(float radius, int rect, Vector3 position, bool show, int senderCamp, int targetCamp, CollectionAnchors anchor)
+    public void SetSelectUnitInfo(
+        float radius, int rect, Vector3 position, bool show, int senderCamp, int targetCamp, CollectionAnchors anchor)
     {
         foreach (var unit in dictObj.Values)
             unit.GetShaderColorController()?.SetRenderQueueInit();
@@ -42,5 +43,6 @@ public sealed partial class BattlefieldLogic
     }
 
     private PerCamp<TargetMarker> Markers(string name, bool isAcross) =>
-        new(new TargetMarker(Owner.Child(name), hasGreen: true, isAcross), new TargetMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
+        new(new TargetMarker(Owner.Child(name), hasGreen: true, isAcross),
+            new TargetMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
 }

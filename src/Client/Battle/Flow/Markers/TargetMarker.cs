@@ -20,7 +20,8 @@ internal sealed class TargetMarker(SceneObject? marker, bool hasGreen, bool isAc
             return;
         var (first, second) = Math.DivRem(rect, RectPacking);
         marker.Position = position;
-        marker.LocalScale = radius > 0f ? new Vector3(2f * radius) : isAcross ? new Vector3(second, 1f, first) : new Vector3(first, 1f, second);
+        marker.LocalScale =
+            radius > 0f ? new Vector3(2f * radius) : isAcross ? new Vector3(second, 1f, first) : new Vector3(first, 1f, second);
         if (marker.Active && show)
             return;
         var isRound = show && radius > 0f;

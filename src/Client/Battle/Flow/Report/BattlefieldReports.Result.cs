@@ -30,7 +30,8 @@ public sealed partial class BattlefieldReports
         var salt = ResultCheck.Salt(DateTime.Now);
         var role = Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)?.getRoleData().RoleId ?? 0;
         m_ResultItems = FormattableString.Invariant($"{salt},{m_war_end}");
-        m_ResultPwdStr = ResultCheck.Sign(salt, m_war_end, BattleResourcesManager.Instance.ServerRandomNum, role, InstanceManager.Url.ResultKey);
+        m_ResultPwdStr =
+            ResultCheck.Sign(salt, m_war_end, BattleResourcesManager.Instance.ServerRandomNum, role, InstanceManager.Url.ResultKey);
     }
 
     public void UpdateStatisticalCasualties()
@@ -71,7 +72,8 @@ public sealed partial class BattlefieldReports
 
     private Report_Troop Casualties(CTroopsData record)
     {
-        var soldiers = director?.FindTroop(record.Tid) is { UnitsMap.Count: > 0 } troop ? troop.UnitsMap.Values.Select(Survivor).ToList() : null;
+        var soldiers =
+            director?.FindTroop(record.Tid) is { UnitsMap.Count: > 0 } troop ? troop.UnitsMap.Values.Select(Survivor).ToList() : null;
         return new Report_Troop
         {
             _tid = soldiers is null ? 0 : record.Tid,

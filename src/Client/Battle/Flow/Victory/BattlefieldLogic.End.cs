@@ -11,7 +11,9 @@ public sealed partial class BattlefieldLogic
     private const float UntilResultScreen = 0.5f;
     private const float UntilCleanUp = 3f;
 
-    /// <summary>Completes the report, lets the troops cheer and mourn, calls for the result's screen and at last clears the field.</summary>
+    /// <summary>
+    /// Completes the report, lets the troops cheer and mourn, calls for the result's screen and at last clears the field.
+    /// </summary>
     public void BattleOver(int winner, bool timeOver)
     {
         StartRoutine(After(UntilCleanUp, () => m_battleManager.BattleGameOver()));
@@ -28,7 +30,11 @@ public sealed partial class BattlefieldLogic
 
     public IEnumerator DoLuaString(float delay, string? luaString) => After(delay, () => DoLuaString(luaString));
 
-    public void ReplyStageCameraColorLookup() => RestoreColours(SceneObject.Find("Stage Camera"));
+    public void ReplyStageCameraColorLookup()
+    {
+        if (SceneObject.Find("Stage Camera")?.Get<ColorLookup>() is { } lookup)
+            (lookup.Blend, lookup.Enabled) = (0f, false);
+    }
 
     private static IEnumerator After(float seconds, Action action)
     {
@@ -41,8 +47,6 @@ public sealed partial class BattlefieldLogic
         if (colours is not null && Camera.Main?.Owner.GetOrAdd<ColorLookup>() is { } lookup)
             (lookup.Table, lookup.Blend) = (colours, blend);
     }
-
-    private static void RestoreColours(SceneObject? camera) => camera?.Get<ColorLookup>()?.Blend = 0f;
 
     private void Decide(int winner)
     {
@@ -63,7 +67,7 @@ public sealed partial class BattlefieldLogic
     }
 
     private static bool LoserHasMore(int winner) =>
-        winner == Camps.Self ? Input.mNextMonsterInfos is { Count: > 0 } : winner == Camps.Enemy && Input.NextEmBattleDataDic is { Count: > 0 };
+        winner == Camps.Self ? Input.mNextMonsterInfos.Count > 0 : winner == Camps.Enemy && Input.NextEmBattleDataDic.Count > 0;
 
     private void CompleteReport(int winner)
     {

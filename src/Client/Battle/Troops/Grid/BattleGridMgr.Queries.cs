@@ -88,7 +88,8 @@ public sealed partial class BattleGridMgr
         public GroundBox Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
 
         public bool Keeps(CUnit unit) =>
-            IsOfCamp(unit, camp) && Vector2.Distance(unit.Owner.Position.OnGround(), centre) <= unit.m_AttributeManager.GetRadius() + radius;
+            IsOfCamp(unit, camp)
+            && Vector2.Distance(unit.Owner.Position.OnGround(), centre) <= unit.m_AttributeManager.GetRadius() + radius;
     }
 
     private readonly struct InSector(InRound round, GroundSector sector) : IUnitTest

@@ -16,7 +16,8 @@ public static class GroundLines
     public static float Slope(Vector2 a, Vector2 b) => (a.Y - b.Y) / (a.X - b.X);
 
     /// <summary>The sharp angle between two lines, in radians.</summary>
-    public static float Angle(float slope, float otherSlope) => MathF.Atan(Math.Abs(slope - otherSlope) / Math.Abs(slope * otherSlope + 1f));
+    public static float Angle(float slope, float otherSlope) =>
+        MathF.Atan(Math.Abs(slope - otherSlope) / Math.Abs(slope * otherSlope + 1f));
 
     /// <summary>Above 0 on one side of the line from a to b, below on the other.</summary>
     public static float Side(Vector2 a, Vector2 b, Vector2 point) => (b.Y - a.Y) * (point.X - a.X) - (b.X - a.X) * (point.Y - a.Y);

@@ -15,7 +15,8 @@ public static partial class BattleToolkits
             found[troop.Tid] = troop;
     }
 
-    public static void Demanded_Troop_All(int camp, Troops? troops, List<uint> found) => AddIds(found, camp, troops, null, static _ => true);
+    public static void Demanded_Troop_All(int camp, Troops? troops, List<uint> found) =>
+        AddIds(found, camp, troops, null, static _ => true);
 
     /// <summary>Shooters and casters.</summary>
     public static void Demanded_Troop_Career_Long(List<uint> found, int camp, Troops? troops, Troops? filter) =>

@@ -29,9 +29,10 @@ public sealed partial class CTroop
     public void InitUnitPrivilegeBuff()
     {
         var race = (Army_Race)Race;
-        if (race is Army_Race.Army_Hell or Army_Race.Army_Human)
-            PrivilegeBuffValue =
-                Privilege(race == Army_Race.Army_Hell ? BattlePrivilegeBuffType.EHellCorpsBuff : BattlePrivilegeBuffType.EHumanCorpsBuff, Camp);
+        if (race == Army_Race.Army_Hell)
+            PrivilegeBuffValue = Privilege(BattlePrivilegeBuffType.EHellCorpsBuff, Camp);
+        else if (race == Army_Race.Army_Human)
+            PrivilegeBuffValue = Privilege(BattlePrivilegeBuffType.EHumanCorpsBuff, Camp);
         var change = Privilege(BattlePrivilegeBuffType.ESelfMoraleAdd, Camp)
             - Privilege(BattlePrivilegeBuffType.EEnemyMoraleReduce, Camps.Other(Camp))
             + (race == Army_Race.Army_Human ? PrivilegeBuffValue : 0f);
@@ -91,7 +92,8 @@ public sealed partial class CTroop
 
     private static int Limited(int morale) => Math.Clamp(morale, -MoraleLimit, MoraleLimit);
 
-    private static float Privilege(BattlePrivilegeBuffType type, int camp) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
+    private static float Privilege(BattlePrivilegeBuffType type, int camp) =>
+        BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
 
     private void ChangeLastingMorale(int change)
     {

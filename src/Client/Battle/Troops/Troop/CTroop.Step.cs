@@ -94,10 +94,12 @@ public sealed partial class CTroop
         calculateCenter();
     }
 
-    private static void Dismiss(CUnit unit) => BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.m_AttributeManager.GetModeName(), unit);
+    private static void Dismiss(CUnit unit) =>
+        BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.m_AttributeManager.GetModeName(), unit);
 
-    /// <summary>Two models rise again, or leave something behind that fights on: their troop stands as long as they lie there.</summary>
-    private static bool Stands(CUnit unit) => unit.m_AttributeManager.GetCurHp() >= 1 || unit.BattleUnitInfo._modeName is "20007" or "40002";
+    /// <summary>Two models keep their troop from counting as fallen for as long as they lie on the field.</summary>
+    private static bool Stands(CUnit unit) =>
+        unit.m_AttributeManager.GetCurHp() >= 1 || unit.BattleUnitInfo._modeName is "20007" or "40002";
 
     private bool NobodyStands()
     {
