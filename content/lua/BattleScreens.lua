@@ -84,7 +84,12 @@ function GlobalFunc:LoadingBattleUi()
 end
 
 function GlobalFunc:ShowBattleUi(stage)
-  Screens.Show(SCREENS[stage])
+  local function show() Screens.Show(SCREENS[stage]) end
+  if SCREENS[stage] == "Result" and BattleScreens.Fight().FightResult == BattleScreens.OWN then
+    CutScene.Play(Battle.Current, show)
+  else
+    show()
+  end
 end
 
 function GlobalFunc.SetSkillList(camp, victors, fallen)

@@ -16,6 +16,7 @@
 --   benefits   what helps the player, by the host's BattlePrivilegeBuffType
 --   passives   numbers of passive skills that the enemy's whole army has
 --   armySkills { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
+--   talk       what leaders say, see "Battle/Talk.lua"; there are usual lines
 --   back       see Battle.Leave
 --
 -- An army has a corps in some of the places 1 to 12, four to a rank from the front: its kind, or { kind, level = 1, star = 1 }. Also:
@@ -23,11 +24,14 @@
 --   strength   factor for health, attack and defence
 --   skills     how many its soldiers know beside their common attack; 5, as a given army does. And their "skillLevel"
 --   weapons    up to four kinds, and their "weaponLevel"
+--   boss       the place of the enemy's boss, who is "bossStrength" times as strong again. He has his music, and his end a cut-scene
 --   columns    anything else of the host's CopyNpcGroupInfo, as its keys name it
 --
 -- What other players' armies and those with old wounds need is told in "Battle/Answers.lua".
 
 local Fields = require "Battle.Fields"
+local Talk = require "Battle.Talk"
+require "Battle.CutScene"
 
 local PLACES = 12
 local USUAL_SECONDS = 180
@@ -73,6 +77,16 @@ function Battle.WeaponSkillsOf(army)
   return skills
 end
 
+local function markBoss(group, army)
+  local strength, auras = army.bossStrength or 1, {}
+  group.bossPos, group.bosshp, group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossParam = army.boss, 1, strength, strength, 1, 1
+  for place = 1, PLACES do
+    auras[place] = place == army.boss and Looks.Folder .. "BossAura" or "0"
+  end
+  group.auraEffectInfo = table.concat(auras, ",")
+  CutScene.HandIn(group.mapid or 0)
+end
+
 local function factorsOf(army)
   local strength = army.strength or 1
   return {
@@ -93,6 +107,9 @@ local function defineGroup(id, army, setting)
   for i, skill in ipairs(Battle.WeaponSkillsOf(army)) do
     group["weapon" .. i], group["weapon" .. i .. "Lv"] = skill, army.weaponLevel or 1
   end
+  if army.boss then
+    markBoss(group, army)
+  end
   for key, value in pairs(army.columns or {}) do
     group[key] = value
   end
@@ -101,7 +118,7 @@ local function defineGroup(id, army, setting)
 end
 
 local function defineEnemy(id, battle)
-  local setting, later = { mapid = id, conditions = id, ambush = id }, {}
+  local setting, later = { mapid = id, conditions = id, ambush = id, battleTalkId = id }, {}
   battle.enemy = battle.enemy or battle.waves[1]
   for i = 2, #(battle.waves or {}) do
     later[i - 1] = defineGroup(newId(), battle.waves[i], setting).id
@@ -179,6 +196,7 @@ return function(battle)
   local id = newId()
   defineEnemy(id, battle)
   defineRelief(id, battle.relief or {})
+  Talk.Define(id, battle)
   defineVictory(id, battle.victory or {}, battle.seconds or USUAL_SECONDS)
   for _, building in ipairs(battle.buildings or {}) do
     building.refreshID = building.sends and defineMission(building.sends) or building.refreshID

@@ -25,7 +25,7 @@ internal sealed partial class EffectReader
         var node = Current(line).AddChild("particles");
         var system = node.Add("ParticleSystem");
         (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) = (Material(line), kind.Player is null, !kind.Follows);
-        system["Speed"] = new float[2];
+        (system["Speed"], system["Nearer"]) = (new float[2], kind.Nearer);
         while (!line.IsAtEnd)
         {
             var word = line.Word("a setting");

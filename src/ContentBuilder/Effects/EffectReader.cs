@@ -7,10 +7,10 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
 {
     private static readonly Dictionary<string, Kind> Kinds = new()
     {
-        ["hit"] = new(nameof(MomentAnimator), Life: true),
-        ["skill"] = new(nameof(ModeEffect)),
+        ["hit"] = new(nameof(MomentAnimator), Life: true, Nearer: 2f),
+        ["skill"] = new(nameof(ModeEffect), Nearer: 3.5f),
         ["gesture"] = new(nameof(ActionEventsEffect)),
-        ["state"] = new(nameof(StateBuffEffect), Follows: true, Lasts: true),
+        ["state"] = new(nameof(StateBuffEffect), Follows: true, Lasts: true, Nearer: 1.5f),
         ["around"] = new(nameof(EnvironmentEffects), Follows: true, Lasts: true),
         ["missile"] = new(nameof(CProjectile), Lasts: true),
         ["flare"] = new(nameof(CProjectile_ex), Lasts: true),
@@ -39,6 +39,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
             "model" => ReadModel,
             "trail" => ReadTrail,
             "sound" => ReadSound,
+            "arc" => ReadArc,
             _ => Kinds.TryGetValue(start, out var begun) ? l => Begin(l, begun) : throw line.Error($"no line begins with \"{start}\""),
         };
         read(line);
@@ -92,6 +93,8 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
             node.Members["position"] = new[] { 0f, line.Number("its height"), 0f };
     }
 
+    private void ReadArc(SourceLine line) => Current(line).Add(nameof(MissileArc))["Height"] = line.Number("its height");
+
     private void ReadSound(SourceLine line)
     {
         Current(line).Add("AudioSource");
@@ -104,5 +107,6 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
     /// <param name="Life">Its first line says how long it lives.</param>
     /// <param name="Follows">Its particles move with it.</param>
     /// <param name="Lasts">What it emits at a rate goes on until it is stopped.</param>
-    private sealed record Kind(string? Player, bool Life = false, bool Follows = false, bool Lasts = false);
+    /// <param name="Nearer">How far its particles are drawn in front of their place, so that the crowd does not swallow them.</param>
+    private sealed record Kind(string? Player, bool Life = false, bool Follows = false, bool Lasts = false, float Nearer = 0f);
 }

@@ -1,0 +1,60 @@
+-- The cut-scene at the end of a boss. Its clip calls Strike and End.
+
+CutScene = {}
+
+local NAME = "BossFalls"
+
+-- The boss is shown this high, whatever he is.
+local ACTOR_HEIGHT = 4.2
+
+local stage, actor, eyeOfBattle, whenOver
+
+-- Tells the host that the map has one.
+function CutScene.HandIn(map)
+  local record = GameHost.BattleCGData.New()
+  record.mapID, record.CGPrefab, record.CGPrefabPath = map, NAME, "Animation/CutScenes/" .. NAME
+  GameHost.LuaHelper.GetConfigManager():AddBattleCGData(record)
+end
+
+local function leaderOfBoss(battle)
+  local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
+  for _, corps in ipairs(Battle.CorpsOf(army)) do
+    for _, soldier in ipairs(corps.place == army.boss and SoldierRows or {}) do
+      if soldier.id == CorpsRows[corps.kind].soldier2 then return soldier end
+    end
+  end
+end
+
+local function putOnStage(boss)
+  actor = ResManager.ResourceLoad.LoadPrefab(boss.path)
+  actor.Parent = stage:Child "Crag/Actor"
+  local size = ACTOR_HEIGHT / boss.height
+  actor.LocalScale = { x = size, y = size, z = size }
+  actor:Get(GameHost.LuaHelper.GetType "UnitMaterialsController"):ChangeCampMaterials()
+  actor:Get(Engine.Animator).InRealTime = true
+  actor:Get(Engine.Animator):Play "Victory"
+end
+
+-- Plays it if the battle has a boss, and then calls over().
+function CutScene.Play(battle, over)
+  local boss, director = leaderOfBoss(battle), Battle.Director()
+  GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
+  if not boss or not director:PlayCG() then return over() end
+  stage, eyeOfBattle, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
+  eyeOfBattle.Enabled = false
+  Screens.Hide()
+  putOnStage(boss)
+  SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
+end
+
+function CutScene.Strike()
+  actor:Get(Engine.Animator):Play "Dead"
+  stage:Child("blow"):Get(Engine.ParticleSystem):Play()
+  SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/boom", true)
+end
+
+function CutScene.End()
+  eyeOfBattle.Enabled = true
+  Battle.Director():SetPause(false)
+  whenOver()
+end
