@@ -88,6 +88,7 @@ public sealed partial class SceneObject
             Settle();
             return scale;
         }
+        set => LocalScale = parent is null ? value : Divide(value, parent.Scale);
     }
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);

@@ -24,8 +24,7 @@ public static class NamedTypes<TBase>
         var engine = typeof(TBase).Assembly;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            var canHoldSome = assembly == engine || assembly.GetReferencedAssemblies().Any(n => n.Name == engine.GetName().Name);
-            if (!Known.Add(assembly) || !canHoldSome)
+            if (!Known.Add(assembly) || (assembly != engine && assembly.GetReferencedAssemblies().All(n => n.Name != engine.GetName().Name)))
                 continue;
             foreach (var type in assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(TBase))))
                 Types.TryAdd(type.Name, type);

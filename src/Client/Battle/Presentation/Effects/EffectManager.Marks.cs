@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using ResManager;
 
@@ -20,9 +19,10 @@ public sealed partial class EffectManager
         if (auraPath is null or "" or CommonString.ZERONUMBER_Name)
             return;
         Game.Current.Objects.Destroy(mAuraEffectObj);
-        mAuraEffectObj = ResourceLoad.LoadPrefab(auraPath);
-        mAuraEffectObj?.Parent = NodeOf(WholeModel);
-        mAuraEffectObj?.SetLocal(Vector3.Zero, mAuraEffectObj.LocalRotation, SoldierScale);
+        if ((mAuraEffectObj = ResourceLoad.LoadPrefab(auraPath)) is not { } aura)
+            return;
+        Hang(aura, WholeModel);
+        aura.Scale = SoldierScale;
     }
 
     /// <summary>Over the head of a leader, once in his life.</summary>

@@ -48,7 +48,7 @@ public sealed partial class EffectManager
             Hang(effect.Owner, bind);
         else
             effect.Owner.Position = NodeOf(bind).Position;
-        effect.Owner.LocalScale = effect.IsUnScale ? Vector3.One : SoldierScale;
+        effect.Owner.Scale = effect.IsUnScale ? Vector3.One : SoldierScale;
         effect.PlayEffect();
         m_effectDic[name] = effect;
     }

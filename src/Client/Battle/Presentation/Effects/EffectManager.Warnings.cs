@@ -55,7 +55,7 @@ public sealed partial class EffectManager
         if (shape == WarningShape.AroundTarget)
         {
             mark.Parent = target.GetBind(ROLE_EFFECT_BIND.ParticleView) ?? target.Owner;
-            mark.SetLocal(Vector3.Zero, mark.LocalRotation, round);
+            (mark.LocalPosition, mark.Scale) = (Vector3.Zero, round);
             return;
         }
         mark.Parent = Owner.Parent;

@@ -8,6 +8,9 @@ public sealed class CorpConfigBehaviour : Component
 {
     private CorpType m_corpType;
 
+    /// <summary>What the figure itself says of its size: giants are built from the bodies of men.</summary>
+    private Vector3? modelScale;
+
     /// <summary>By <see cref="CorpType"/>, as far as they go.</summary>
     public List<Vector3> bipScaleList = [], colliderCenterList = [];
 
@@ -30,7 +33,8 @@ public sealed class CorpConfigBehaviour : Component
     public void SetShowType(CorpType corpType)
     {
         m_corpType = corpType;
-        Owner.Child(EffectName.Bip)?.LocalScale = Choose(bipScaleList, Vector3.One);
+        if (Owner.Child(EffectName.Bip) is { } bones)
+            bones.LocalScale = (modelScale ??= bones.LocalScale) * Choose(bipScaleList, Vector3.One);
         foreach (var part in Owner.Components.Where(c => c is AudioSource or UnitSoundManager or ShaderColorController or HpSliderPanel))
             part.Enabled = corpType == CorpType.Battle;
         SetCapsuleColliderEnabled(corpType is CorpType.Copy or CorpType.Battle);
