@@ -70,6 +70,8 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
             runs.Add(run);
         var tint = TintOf(material);
         var corners = CollectionsMarshal.AsSpan(quads.Vertices);
+        if (renderer.Nearer > 0f)
+            BringNearer(corners, viewer.Position, renderer.Nearer);
         for (var i = 0; i + 3 < corners.Length; i += 4)
         {
             AddCorner(corners[i], tint);
@@ -79,6 +81,14 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
             AddCorner(corners[i + 2], tint);
             AddCorner(corners[i + 3], tint);
         }
+    }
+
+    /// <summary>Moves corners along their lines of sight, at most halfway to the eye, so that they stay where they are in the picture.</summary>
+    private static void BringNearer(Span<QuadVertex> corners, Vector3 eye, float by)
+    {
+        var share = MathF.Min(0.5f, by / Vector3.Distance(corners[0].Position, eye));
+        foreach (ref var corner in corners)
+            corner = corner with { Position = Vector3.Lerp(corner.Position, eye, share) };
     }
 
     private void AddCorner(in QuadVertex corner, Color tint) =>

@@ -23,17 +23,8 @@ public sealed partial class ParticleSystem
             var (across, along) = FacesCamera ? Turn(right, up, particle.Rotation.Z) : Stand(particle.Rotation);
             if (Stretch > 0f && Vector3.Cross(forward, velocity).Normalized() is var side && side != Vector3.Zero)
                 (across, along) = (side, velocity.Normalized() * (1f + velocity.Length() * Stretch));
-            if (Nearer > 0f && FacesCamera)
-                (position, half) = BringNearer(viewer, position, half);
             quads.Add(position, across * half, along * half, color);
         }
-    }
-
-    /// <summary>Along the line of sight, and as much smaller, so that it covers the same part of the picture.</summary>
-    private (Vector3 Position, float Half) BringNearer(in Viewer viewer, Vector3 position, float half)
-    {
-        var kept = MathF.Max(0.5f, 1f - Nearer / Vector3.Distance(position, viewer.Position));
-        return (Vector3.Lerp(viewer.Position, position, kept), half * kept);
     }
 
     private static (Vector3 Across, Vector3 Along) Turn(Vector3 right, Vector3 up, float degrees)

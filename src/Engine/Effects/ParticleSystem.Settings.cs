@@ -90,9 +90,6 @@ public sealed partial class ParticleSystem
     /// <summary>Draws particles longer along their way, by this much per unit of speed: sparks, rain.</summary>
     public float Stretch { get; set; }
 
-    /// <summary>Particles hide only behind what is this much nearer to the camera: a flame on a soldier is not lost in his body.</summary>
-    public float Nearer { get; set; }
-
     /// <summary>When off, particles stand in the world as their rotation says: rings on the ground.</summary>
     public bool FacesCamera { get; set; } = true;
 }

@@ -9,6 +9,12 @@ public abstract class QuadRenderer : Renderer
     /// <summary>The picture on the quads, which the material gives unless the renderer has its own.</summary>
     public virtual Texture? Texture => SharedMaterial?.MainTexture;
 
+    /// <summary>
+    /// It hides only behind what is this much nearer to the camera, and looks the same otherwise: a flame on a soldier is not lost
+    /// in his body, nor a mark on the ground under a crowd.
+    /// </summary>
+    public float Nearer { get; set; }
+
     /// <summary>Adds its quads as <paramref name="viewer"/> sees them. They share the renderer's material and are not lit.</summary>
     public abstract void AddQuads(Viewer viewer, QuadList quads);
 }

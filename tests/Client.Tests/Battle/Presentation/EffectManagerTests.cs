@@ -1,0 +1,142 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>One soldier, who stands still because the fight has not begun.</summary>
+public sealed class EffectManagerTests : IDisposable
+{
+    private readonly TestBattle battle = new(own: [101], enemy: [101]);
+    private readonly CUnit soldier;
+    private readonly EffectManager looks;
+
+    public EffectManagerTests()
+    {
+        soldier = battle.Soldiers(Camp.Self).First(unit => unit.m_leader == 0);
+        looks = soldier.GetEffectManager()!;
+        foreach (var name in new[] { "Updraught", "WarningLane", "FireBurst" })
+            BattlePrefabManager.Instance.CreateBattleObjPool(name, $"Animation/effect/{name}", 1, 9);
+    }
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void Every_bind_point_is_found_and_any_other_number_is_the_whole_model()
+    {
+        Assert.Equal(13, Enumerable.Range(0, 12).Append(55).Select(looks.GetBindTransform).OfType<SceneObject>().Distinct().Count());
+        Assert.Equal(("Head_Bind", "FX_fireball_Bind"), (looks.GetBindTransform(2)!.Name, looks.GetBindTransform(55)!.Name));
+        Assert.All([12, 54, 99, -1], bind => Assert.Equal("Particle_View", looks.GetBindTransform(bind)!.Name));
+    }
+
+    [Fact]
+    public void A_state_is_shown_once_until_its_last_holder_lets_go()
+    {
+        Refresh(0, 0, 0);
+        var stars = Assert.Single(Playing<StateBuffEffect>());
+        Assert.Equal("Head_Bind", stars.Owner.Parent!.Name);
+        Refresh(2, 1, 1);
+        Assert.Equal((stars, 1), (Assert.Single(Playing<StateBuffEffect>()), stars.Plays));
+        Refresh(1);
+        Assert.Empty(Playing<StateBuffEffect>());
+        Assert.Null(stars.Owner.Parent);
+
+        void Refresh(params int[] operations) => Array.ForEach(operations, o => looks.RefershStateEffect("Stunned", 2, o, nSkip: false));
+    }
+
+    [Fact]
+    public void Stopping_all_ends_every_kind_and_nothing_comes_back_twice()
+    {
+        var hit = new BattleHarmInfo { effectStr = "SteelHit" };
+        for (var i = 0; i < 5; i++)
+            looks.RefershEffect(EffectType.EMomentAnimator, hit, nSkip: false);
+        looks.RefershEffect(EffectType.EMomentAnimator, hit, nSkip: true);
+        looks.PlayEffect(null, Vector3.Zero, STarget.Target, "FireBurst", new BattleSkillInfo(1) { _sustainTime = 1f });
+        looks.onBodyEffectLinkStart(new AnimationEvent(0f, "", "Dust"));
+        looks.InitAuraEffectInfo("Animation/effect/BossAura");
+        Assert.Equal(7, Playing<PooledEffect>().Count());
+        Assert.Equal("Bip", Playing<ModeEffect>().Single().Owner.Parent!.Name);
+
+        looks.StopAllEffect();
+        var reused = BattlePrefabManager.Instance.GetModeEffectToOutScreen("FireBurst")!;
+        battle.Steps(2);
+        Assert.Equal([reused], Playing<PooledEffect>());
+        Assert.Empty(soldier.Owner.GetBelow<ParticleSystem>());
+        battle.Seconds(1.1f);
+        Assert.True(reused.Enabled);
+    }
+
+    [Fact]
+    public void An_event_ends_his_earlier_effect_of_that_name_but_not_one_that_another_soldier_has_by_now()
+    {
+        var (other, dust) = (battle.Soldiers(Camp.Enemy)[0].GetEffectManager()!, new AnimationEvent(0f, "", "Dust", Float: 0.2f));
+        looks.onEffectLinkPos(dust);
+        looks.onEffectLinkPos(dust);
+        battle.Steps(2);
+        var his = Assert.Single(Playing<ActionEventsEffect>());
+        battle.Seconds(0.3f);
+        other.onEffectLink(dust with { Float = 5f });
+        looks.StopAllActionEventEffect();
+        battle.Steps(2);
+        Assert.Equal([his], Playing<ActionEventsEffect>());
+    }
+
+    [Fact]
+    public void An_effect_of_the_environment_lasts_from_its_last_refresh_and_does_not_age_in_a_pause()
+    {
+        Show(1f);
+        battle.Seconds(0.8f);
+        Show(1f);
+        battle.Seconds(0.8f);
+        Time.Scale = 0f;
+        for (var i = 0; i < 50; i++)
+            Game.Current.Frame(0.05);
+        Time.Scale = 1f;
+        soldier.Owner.Position += new Vector3(3f, 2f, 0f);
+        battle.Steps(1);
+        Assert.Equal(soldier.Position.OnGround(), Assert.Single(Playing<EnvironmentEffects>()).Owner.Position.OnGround());
+        Show(0f);
+        battle.Steps(2);
+        Assert.Empty(Playing<EnvironmentEffects>());
+
+        void Show(float seconds) =>
+            looks.RefershEffect(EffectType.EEnvironmentEffects, "Updraught", seconds, soldier.Owner, soldier.Owner.Parent, nSkip: false);
+    }
+
+    [Fact]
+    public void A_warning_points_at_the_target_and_a_broken_off_one_does_not_take_the_next_with_it()
+    {
+        var target = battle.Soldiers(Camp.Enemy)[0];
+        var skill = new BattleSequenceSkillInfo
+        {
+            _isShowWarnEffect = 2, _warnEffectName = "WarningLane", _warnEffectRect = 1208, _warnEffectTime = 1f,
+        };
+        looks.Warn(skill, target);
+        var mark = SceneObject.Find("WarningLane(Clone)")!;
+        Assert.Equal(new Vector3(12f, 1f, 8f), mark.LocalScale);
+        Assert.Equal(1f, Vector3.Dot(mark.Forward, (target.Position - soldier.Position).Normalized()), 0.01f);
+        battle.Seconds(0.6f);
+        looks.StopAllEarlyWarningEffect();
+        Assert.False(mark.Active);
+        looks.Warn(skill, target);
+        battle.Seconds(0.6f);
+        Assert.True(mark.Active);
+        battle.Seconds(0.6f);
+        Assert.False(mark.Active);
+    }
+
+    [Fact]
+    public void Parts_of_an_effect_come_and_go_on_time_and_are_whole_for_the_next_play()
+    {
+        var effect = new SceneObject("effect");
+        var (late, brief) = (new SceneObject("late", effect), new SceneObject("brief", effect));
+        var delay = effect.Add(new EffectChildDelay { delayOpenObject = [late], delayOpenTime = [0.5f], delayCloseObject = [brief], delayCloseTime = [0.2f] });
+        Assert.Equal((false, true), (late.Active, brief.Active));
+        battle.Seconds(0.3f);
+        Assert.Equal((false, false), (late.Active, brief.Active));
+        delay.Enabled = false;
+        Assert.Equal((true, true), (late.Active, brief.Active));
+    }
+
+    private static IEnumerable<T> Playing<T>() where T : Component =>
+        Game.Current.Objects.Roots.SelectMany(root => root.GetBelow<T>()).Where(effect => effect.IsRunning).ToArray();
+}
