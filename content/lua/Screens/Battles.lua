@@ -14,7 +14,7 @@ local ALL = {
   },
   {
     name = "battles.horde", reward = "horde", field = "pass",
-    enemy = { 302, 202, 204, 301, 103, 101, 203, 102, 404, 401, 502, 503, weapons = { 2, 6 } },
+    enemy = { 302, 202, 204, 301, 103, 101, 203, 102, 404, 401, 502, 503, weapons = { 2, 6 }, boss = 3 },
     armySkills = {
       own = { ArmySkills.DawnPrayer, ArmySkills.Standard }, enemy = { ArmySkills.OpeningVolley, ArmySkills.SerratedSteel },
     },

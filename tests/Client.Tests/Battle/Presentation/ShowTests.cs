@@ -8,15 +8,11 @@ public sealed class ShowTests
     [Fact]
     public void The_same_seed_gives_the_same_battle_shown_skipped_and_without_any_effect()
     {
-        using var battle = new TestBattle(own: [101, 304, 401, 501, 502, 404], enemy: [102, 202, 302, 403, 503]);
-        var (shown, seen) = Fight(() => { });
+        var (shown, seen) = Fight(_ => { });
         Assert.Superset(new HashSet<string> { "SteelHit", "FireBurst", "Burning", "Stunned" }, seen);
+        Assert.Equal(shown, Fight(battle => battle.Logic.SetSkip(true)).Outcome);
 
-        battle.Restart();
-        Assert.Equal(shown, Fight(() => battle.Logic.SetSkip(true)).Outcome);
-
-        battle.Restart();
-        var (bare, none) = Fight(() =>
+        var (bare, none) = Fight(_ =>
         {
             SoundController.Instance!.EffectIsOpen = false;
             Array.ForEach([.. seen], name => BattlePrefabManager.Instance.DestroyBattleObjectToPool(name));
@@ -24,11 +20,11 @@ public sealed class ShowTests
         Assert.Empty(none);
         Assert.Equal(shown, bare);
 
-        (string[] Outcome, HashSet<string> Effects) Fight(Action prepare)
+        static (string[] Outcome, HashSet<string> Effects) Fight(Action<TestBattle> prepare)
         {
+            using var battle = new TestBattle(own: [101, 304, 401, 501, 502, 404], enemy: [102, 202, 302, 403, 503]).Fight(seed: 7);
             var effects = new HashSet<string>();
-            battle.Fight(seed: 7);
-            prepare();
+            prepare(battle);
             Time.Scale = 1f;
             for (var i = 0; i < 100; i++)
             {

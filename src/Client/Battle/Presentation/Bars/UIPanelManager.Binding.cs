@@ -71,10 +71,11 @@ public sealed partial class UIPanelManager
         parts.Side?.SelectedIndex = PageOf(soldier.GetCamp());
 
         var bar = soldier.GetCamp() == (int)Camp.Self ? parts.SelfBar : parts.OtherBar;
-        var rank = comesAndGoes ? OrdinaryPage : soldier.GetBossTroop() ? BossPage : LeaderPage;
+        var isBoss = soldier.GetBossTroop() || unit.m_Troop is { BossTroop: true };
+        var rank = comesAndGoes ? OrdinaryPage : isBoss ? BossPage : LeaderPage;
         parts.Rank?.SelectedIndex = rank;
         bar?.Controller("Ctrl_isBoss")?.SelectedIndex = rank;
-        bar?.Controller("Ctrl_Type")?.SelectedIndex = soldier.GetBossTroop() ? BossType : soldier.GetNumbering();
+        bar?.Controller("Ctrl_Type")?.SelectedIndex = isBoss ? BossType : soldier.GetNumbering();
         if (comesAndGoes)
             HideUiPanel(0f);
         else
