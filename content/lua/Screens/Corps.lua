@@ -29,7 +29,7 @@ local function showNumbers(view, kind, corps)
 end
 
 local function showSkills(view, kind, corps)
-  local skills = BaseSoldierDataMgr.GetSkills(kind.soldier1)
+  local skills = BaseSoldierDataMgr.GetSkills(kind.soldier2)
   local list = view:Child("skills")
   list.ItemShown = function(index, row)
     local skill = skills[index + 1]

@@ -112,10 +112,10 @@ local ordinarySkill = {
 }
 
 -- A skill for whose use somebody decides. Unless it says otherwise it is cast at the nearest enemy, or, if it is for friends, by
--- the caster at himself.
+-- the caster at himself. Help with the "nocuity" Opposite is aimed at an enemy, and so reaches those who fight him.
 local function defineAbility(sid, skill)
   local full = like(ordinarySkill, skill)
-  full.nocuity = skill.effects[1].nocuity
+  full.nocuity = skill.nocuity or skill.effects[1].nocuity
   full.destinationType = skill.destinationType
     or full.nocuity == Kinds.Nocuity.Friendly and Kinds.DesType.Self or Kinds.DesType.Enemy
   return Skill(sid, full).sid
@@ -165,8 +165,9 @@ local function modelNumberOf(figure)
   return modelNumbers[figure]
 end
 
--- A corps with its soldiers. All of them have its skills: "attack" is the common one. The leader is like the others but for the
--- values given. "figure" is how the soldier looks, from "content/figures/Monster"; "scriptName" is how the host lets him fight.
+-- A corps with its soldiers. All of them have its skills, but for one that is "leaderOnly"; "attack" is the common one. The leader is
+-- like the others but for the values given. "figure" is how the soldier looks, from "content/figures/Monster";
+-- "scriptName" is how the host lets him fight.
 -- One that "isEnemyOnly" cannot be recruited; one that "isHelper" is not meant to win without another corps before it.
 function Corps(corps)
   notePlace()
@@ -179,7 +180,8 @@ function Corps(corps)
   end
   soldier.skill = defineAbility(number, corps.attack)
   for i, skill in ipairs(corps.skills) do
-    soldier["skill" .. i] = defineAbility(number + i, skill)
+    local knower = skill.leaderOnly and corps.leader or soldier
+    knower["skill" .. i] = defineAbility(number + i, skill)
     giveTreeFor(soldier, skill)
   end
   for heart = 1, 3 do

@@ -6,10 +6,12 @@ local function summon(nocuity, summoned)
   return { scope = Kinds.ScopeType.Single, nocuity = nocuity, impacts = Kinds.Impacts.Summon, summonedObjects = { summoned } }
 end
 
--- Soldiers of the corps "baseCorpsID", who appear before the caster and leave after their "lifeTime". There are never more of them
--- than one corps, if the skill says that it summons ("utypeMini").
+-- Soldiers of the corps "baseCorpsID", who appear before the caster and leave after their "lifeTime". A skill that says that it
+-- summons ("utypeMini") is not begun while they live. Make it "leaderOnly": a whole corps would begin it before the first appear.
 function Summon(troop)
   troop.stype, troop.loadMaxCount = Type.SummonedObjectType_Human, 1
+  -- So many skills they know, the common attack among them.
+  troop.skillLock, troop.skillLv = troop.skillLock or 1, troop.skillLv or 1
   troop.selectType, troop.position = Kinds.SelectType.Auto, { { layout = 1, radius = 4 } }
   return summon(Kinds.Nocuity.Friendly, troop)
 end

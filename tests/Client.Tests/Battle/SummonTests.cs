@@ -79,6 +79,7 @@ public sealed class SummonTests
         Assert.Contains("77777", Assert.Single(drill.Battle.TakeErrors()));
         Assert.Equal(3, drill.Battle.Troops(Camp.Self).Count);
 
+        drill.Battle.StepUntil(() => drill.Battle.Soldiers(Camp.Self).Cast<CProbe>().Any(unit => unit.Additions.Count > 0), seconds: 19);
         drill.Battle.StepUntil(() => me.AI.CanUseSkill() != 0, seconds: 25);
     }
 

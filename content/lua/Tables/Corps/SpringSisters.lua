@@ -17,16 +17,16 @@ Corps {
   skills = {
     {
       name = { zh_cn = "清泉", en = "Clear Spring" },
-      des = { zh_cn = "立即治疗身边的友军。", en = "Heals the friends around them at once." },
-      cd = 8000, radius = 5, skillPriority = 2,
+      des = { zh_cn = "立即治疗在前方交战的友军。", en = "Heals the friends who fight before them, at once." },
+      cd = 8000, radius = 11, skillPriority = 2, nocuity = Kinds.Nocuity.Opposite,
       -- An attack below zero heals.
-      effects = { BlessAround(5, nil, { atk = -60, harmType = Kinds.Harm_Type.Real }) },
+      effects = { BlessAround(3.5, nil, { atk = -60, acount = 4, harmType = Kinds.Harm_Type.Real }) },
       levAnalysis = "uid:{1}:atk:-5",
     },
     {
       name = { zh_cn = "细雨", en = "Gentle Rain" },
-      des = { zh_cn = "周围的友军逐渐恢复生命。", en = "Friends around them recover slowly." },
-      cd = 18000, radius = 6, skillPriority = 1,
+      des = { zh_cn = "受伤时，自己与周围的友军逐渐恢复生命。", en = "Once she is hurt, she and the friends around her recover slowly." },
+      cd = 18000, radius = 6, skillPriority = 1, conditionType = Kinds.ConditionType.HP_CHANGE_SELF, hpChange = -10,
       effects = { BlessAround(6, { Recover(3, 5) }) },
       levAnalysis = "uid:{1}:sequelaes:sequelaeid:1:percent:0.001",
     },

@@ -19,8 +19,8 @@ Corps {
   skills = {
     {
       name = { zh_cn = "唤醒沉石", en = "Wake the Stones" },
-      des = { zh_cn = "唤醒石像为自己作战20秒。", en = "Golems rise from the ground and fight for 20 seconds." },
-      cd = 15000, radius = 12, skillPriority = 2, utypeMini = Kinds.SkillsTypeMini.Summon,
+      des = { zh_cn = "首领唤醒石像，让它们作战20秒。", en = "At their leader's call golems rise from the ground and fight for 20 seconds." },
+      cd = 15000, radius = 12, skillPriority = 2, utypeMini = Kinds.SkillsTypeMini.Summon, leaderOnly = true,
       effects = { Summon { baseCorpsID = 204, hpParam = 0.25, atkParam = 0.4, lifeTime = 20 } },
       levAnalysis = "uid:{1}:summonedObjects:baseCorpsID:204:hpParam:0.01",
     },

@@ -26,18 +26,22 @@ internal static class Detour
     {
         Span<float> costs = stackalloc float[Headings];
         for (var i = 0; i < Headings; i++)
-            costs[i] = MathF.Round(MathF.Abs(MathF.IEEERemainder(OffsetOf(i) - toTarget, 360f)), 2);
-        if (CheapestFree(lookout, facing, costs) is not { } direct)
+            costs[i] = MathF.Round(AngleBetween(OffsetOf(i), toTarget) * 100f) / 100f;
+        var near = lookout.Within(Sight * lookout.Radius);
+        if (CheapestFree(near, facing, costs) is not { } direct)
             return Spacing;
-        var directRoom = lookout.FreeDistance(Yaw.Turned(facing, direct), FarSight * lookout.Radius);
+        var directRoom = RoomTowards(lookout, facing, direct);
         if (float.IsInfinity(directRoom))
             return direct;
 
         for (var i = 0; i < Headings; i++)
             costs[i] += MathF.Abs(OffsetOf(i)) * TurningFirst;
-        var gentle = CheapestFree(lookout, facing, costs) ?? direct;
-        return gentle == direct || lookout.FreeDistance(Yaw.Turned(facing, gentle), FarSight * lookout.Radius) < directRoom ? direct : gentle;
+        var gentle = CheapestFree(near, facing, costs) ?? direct;
+        return gentle == direct || RoomTowards(lookout, facing, gentle) < directRoom ? direct : gentle;
     }
+
+    private static float RoomTowards(in Lookout lookout, Vector2 facing, float offset) =>
+        lookout.FreeDistance(Yaw.Turned(facing, offset), FarSight * lookout.Radius);
 
     /// <summary>Tries the headings from the cheapest on, so that few rays are cast. The cost of a blocked one becomes infinite.</summary>
     private static float? CheapestFree(in Lookout lookout, Vector2 facing, Span<float> costs)
@@ -45,12 +49,15 @@ internal static class Detour
         for (var i = IndexOfLeast(costs); !float.IsInfinity(costs[i]); i = IndexOfLeast(costs))
         {
             var direction = Yaw.Turned(facing, OffsetOf(i));
-            if (!lookout.IsBlocked(direction, Sight * lookout.Radius) && !lookout.AreBothSidesBlocked(direction, SightAtTheSides * lookout.Radius))
+            if (!lookout.IsBlocked(direction, Sight * lookout.Radius)
+                && !lookout.AreBothSidesBlocked(direction, SightAtTheSides * lookout.Radius))
                 return OffsetOf(i);
             costs[i] = float.PositiveInfinity;
         }
         return null;
     }
+
+    private static float AngleBetween(float a, float b) => MathF.Min(MathF.Abs(a - b), 360f - MathF.Abs(a - b));
 
     private static int IndexOfLeast(ReadOnlySpan<float> costs)
     {

@@ -12,7 +12,8 @@ internal readonly struct Lookout
     /// <summary>How far he looks for another enemy, in radii of his body.</summary>
     private const float EnemySight = 16f;
 
-    private readonly Physics physics = Game.Current.Physics;
+    private static readonly PerGame<Neighbours> Gathered = new(() => new Neighbours());
+
     private readonly Dictionary<SceneObject, CUnit> soldiers;
     private readonly Vector2 place;
     private readonly int camp;
@@ -26,6 +27,15 @@ internal readonly struct Lookout
     }
 
     public float Radius { get; }
+
+    private Neighbours? Friends { get; init; }
+
+    /// <summary>A quicker lookout for many short looks: it sees only the friends within this range, and lasts until the next is made.</summary>
+    public Lookout Within(float range)
+    {
+        Gathered.Value.Gather(InSpace(place), range, LayerOf(camp));
+        return this with { Friends = Gathered.Value };
+    }
 
     /// <summary>Whether he can go this way, but for its <paramref name="last"/> stretch. He squeezes past what only brushes one side.</summary>
     public bool IsWayClear(Vector2 way, float last)
@@ -57,10 +67,15 @@ internal readonly struct Lookout
 
     private CUnit? Cast(Vector2 from, Vector2 direction, float length, int ofCamp, out float distance)
     {
-        var to = from + direction * length;
-        var layer = 1 << (UnitAiFindPath.BattleObstacle + ofCamp);
-        var meets = physics.CastOnGround(new Vector3(from.X, 0f, from.Y), new Vector3(to.X, 0f, to.Y), layer, out var hit);
+        var (start, end) = (InSpace(from), InSpace(from + direction * length));
+        var meets = Friends is null
+            ? Game.Current.Physics.CastOnGround(start, end, LayerOf(ofCamp), out var hit)
+            : Friends.Cast(start, end, out hit);
         distance = hit.Distance;
-        return meets && soldiers.TryGetValue(hit.Collider.Owner, out var unit) && unit.GetAttributeManager().GetCamp() == ofCamp ? unit : null;
+        return meets && soldiers.TryGetValue(hit.Collider.Owner, out var unit) && unit.m_camp == ofCamp ? unit : null;
     }
+
+    private static int LayerOf(int camp) => 1 << (UnitAiFindPath.BattleObstacle + camp);
+
+    private static Vector3 InSpace(Vector2 point) => new(point.X, 0f, point.Y);
 }

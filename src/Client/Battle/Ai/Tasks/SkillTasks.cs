@@ -5,19 +5,37 @@ namespace GameHost;
 /// <summary>Chooses and aims a skill; if there is one he stands still for it.</summary>
 public class HeroCanUseSkill : SoldierTask
 {
-    /// <summary>The first digit of a morale skill's number.</summary>
     private const int MoraleKind = 5;
+    private const int NumbersPerKind = 10_000_000;
+
+    /// <summary>Steps for which he does not ask again after he has found nothing. When a blow is over he asks at once.</summary>
+    public int Rest;
+
+    private int restLeft;
 
     protected virtual int Choose() => Mind.CanUseSkill();
 
     protected sealed override TreeStatus Act()
     {
-        if (Status.IsBusy() || Choose() is not (> 0 and var sid))
+        if (ChooseUnlessResting() is not (> 0 and var sid))
             return TreeStatus.Failure;
-        if (sid / 10_000_000 != MoraleKind)
+        if (sid / NumbersPerKind != MoraleKind)
             Unit.StopAction("m_unit.AI.CanUseSkill()", false);
         Steering.Stop();
         return TreeStatus.Success;
+    }
+
+    private int ChooseUnlessResting()
+    {
+        if (Status.IsBusy())
+            restLeft = 0;
+        else if (restLeft > 0)
+            restLeft--;
+        else if (Choose() is > 0 and var sid)
+            return sid;
+        else
+            restLeft = Rest;
+        return 0;
     }
 }
 
