@@ -28,7 +28,8 @@ public sealed class SummonTests
     [Fact]
     public void A_totem_grows_with_every_cast_and_its_object_forgets_that_as_a_curse()
     {
-        using var drill = new Drill("{ effects = { Totem(5, 2, Blast(3, { Hurt(1) })) } }, { effects = { Curse(9, Blast(3, { Hurt(1) })) } }");
+        using var drill = new Drill(
+            "{ effects = { Totem(5, 2, Blast(3, { Hurt(1) })) } }, { effects = { Curse(9, Blast(3, { Hurt(1) })) } }");
         var (centre, far) = (drill.Place(drill.Enemy[0], 0, 0), drill.Place(drill.Enemy[1], 0, 6));
         EffectOf(drill, 1)._summonedObjectData![0]._loopAddRadius = 1f;
         Summon(drill, 1, centre);
@@ -117,7 +118,8 @@ public sealed class SummonTests
     {
         using var drill = new Drill("{}, {}");
         var corps = InstanceManager.Config.getBaseCorpsConfigId(Drill.OwnCorps)!;
-        var summoner = new UnitInfo { _atk = 777, _skillTreeDic = new() { [0] = 11, [2] = 12 }, _skillInfoExtDic = new() { [11] = 3, [12] = 4 } };
+        var summoner = new UnitInfo { _atk = 777, _skillTreeDic = new() { [0] = 11, [2] = 12 } };
+        summoner._skillInfoExtDic = new() { [11] = 3, [12] = 4 };
 
         var heir = Inheritance.ParseInheritfo(" skill:11&skill1:11&skill2:12 ", corps, summoner)!;
         Assert.Equal(777, heir._atk);
@@ -126,7 +128,8 @@ public sealed class SummonTests
         Assert.All(["skill2:12", "skill:many", null], text => Assert.Null(Inheritance.ParseInheritfo(text, corps, summoner)));
     }
 
-    private static BattleSkillInfo EffectOf(Drill drill, int skill) => drill.Own[0].Skill_Unit_List()![Drill.Skill(skill)]._battleSkillInfoVec![0];
+    private static BattleSkillInfo EffectOf(Drill drill, int skill) =>
+        drill.Own[0].Skill_Unit_List()![Drill.Skill(skill)]._battleSkillInfoVec![0];
 
     private static void Summon(Drill drill, int skill, CUnit target) =>
         drill.Battle.Logic.m_skillLogic.SummonFunction_Unit(drill.Own[0], target, EffectOf(drill, skill), target.Position, null, 0);

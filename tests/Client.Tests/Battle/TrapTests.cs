@@ -25,7 +25,8 @@ public sealed class TrapTests
     [Fact]
     public void A_trap_without_an_area_fires_by_itself_but_not_while_it_is_still_firing()
     {
-        using var drill = Laid("radius = 0.5, pause = 1, skill = { intervalTime = 1.5, effects = { Blast(5, { Hurt(1) }) } }", out var trap);
+        using var drill = Laid(
+            "radius = 0.5, pause = 1, skill = { intervalTime = 1.5, effects = { Blast(5, { Hurt(1) }) } }", out var trap);
         var enemy = drill.Place(drill.Enemy[0], 0, 0);
         Assert.Empty(drill.TimesHurt(enemy, seconds: 3));
 

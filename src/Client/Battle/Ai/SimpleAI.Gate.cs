@@ -39,7 +39,8 @@ public sealed partial class SimpleAI
     }
 
     private bool IsArriveTarget(CBuilding gate) =>
-        Vector2.Distance(Owner.Position.OnGround(), gate.Owner.Position.OnGround()) <= Unit.GetAttributeManager().GetRadius() + gate.GetRadius();
+        Vector2.Distance(Owner.Position.OnGround(), gate.Owner.Position.OnGround())
+        <= Unit.GetAttributeManager().GetRadius() + gate.GetRadius();
 
     private void Enter(CBuilding gate)
     {

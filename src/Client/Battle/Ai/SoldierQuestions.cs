@@ -12,7 +12,8 @@ internal static class SoldierQuestions
     public static bool IsBusy(this StatusManager status) => status.isInAction() || status.isInSequenceSkill();
 
     /// <summary>Something has happened to him that ends the movement of a skill.</summary>
-    public static bool IsStoppedShort(this CUnit unit) => unit.UnitIsDead() || unit.Unmovable() || unit.Forbidden_magic() || unit.Immobilize();
+    public static bool IsStoppedShort(this CUnit unit) =>
+        unit.UnitIsDead() || unit.Unmovable() || unit.Forbidden_magic() || unit.Immobilize();
 
     /// <summary>He is one of those who march on the gate; they follow its lane and never steer.</summary>
     public static bool WalksTheLane(this CUnit unit) =>

@@ -116,7 +116,8 @@ public sealed class DecisionTests
         Assert.Equal([-1, -1, -1, 0, -1, -1, -1, 0], me.Additions);
 
         book.GetCommonSkill_Addition()!._conditionType = 0;
-        (book.GetCommonSkill()!._conditionType, book.GetCommonSkill()!._probabilityChange) = ((int)ConditionType.DISTANCE_PROBABILITY, 3_040_010);
+        book.GetCommonSkill()._conditionType = (int)ConditionType.DISTANCE_PROBABILITY;
+        book.GetCommonSkill()._probabilityChange = 3_040_010;
         Assert.InRange(AdditionsInAThousand(), 350, 450);
         drill.Place(enemy, 0, 3.5f);
         Assert.InRange(AdditionsInAThousand(), 70, 130);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>At whom a skill is aimed: a rule for each destination type. A rule that holds has set the soldier's target or aim point.</summary>
+/// <summary>At whom a skill is aimed: a rule for each destination type. One that holds has set his target or aim point.</summary>
 public partial class HeroAI
 {
     /// <summary>Filled and read within one call.</summary>

@@ -30,14 +30,14 @@ internal readonly struct Lookout
 
     private Neighbours? Friends { get; init; }
 
-    /// <summary>A quicker lookout for many short looks: it sees only the friends within this range, and lasts until the next is made.</summary>
+    /// <summary>For many short looks: it sees only the friends within this range, and lasts until the next is made.</summary>
     public Lookout Within(float range)
     {
         Gathered.Value.Gather(InSpace(place), range, LayerOf(camp));
         return this with { Friends = Gathered.Value };
     }
 
-    /// <summary>Whether he can go this way, but for its <paramref name="last"/> stretch. He squeezes past what only brushes one side.</summary>
+    /// <summary>Whether he can go this way, but for its <paramref name="last"/> stretch. One side may brush somebody.</summary>
     public bool IsWayClear(Vector2 way, float last)
     {
         var length = way.Length();

@@ -67,7 +67,7 @@ public sealed class HeroFindSuddenStrikePath : Charge
     private bool HasEnemyAhead()
     {
         foreach (var other in Unit.BFLogic!.GetBattleUnitMap().Values)
-            if (other.GetAttributeManager().GetCamp() != Attributes.GetCamp() && other.IsInPlay() && IsAhead(other.Position - Owner.Position))
+            if (other.m_camp != Unit.m_camp && other.IsInPlay() && IsAhead(other.Position - Owner.Position))
                 return true;
         return false;
     }

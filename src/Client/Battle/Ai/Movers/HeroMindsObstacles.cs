@@ -22,7 +22,7 @@ public sealed class HeroMindsObstacles : SoldierDeed
 
     private uint steps;
 
-    /// <summary>Spread over the steps, so that an army does not look all at once; by slot, since troop numbers differ from try to try.</summary>
+    /// <summary>They take turns, so that an army does not look all at once; by slot, since troop numbers differ from try to try.</summary>
     protected override void Do()
     {
         if (Steering.GetIsCurMoveType(MoveType.Normal_Move) && (Unit.uID - Unit.tID + steps++) % StepsBetweenLooks == 0)

@@ -40,7 +40,8 @@ public sealed class HeroWaitsInJam : SoldierTask
         var isWalking = Steering.GetIsCurMoveType(MoveType.Normal_Move);
         if (isWalking && (measuredFor += Time.Delta) < Patience)
             return false;
-        var isStuck = isWalking && Vector3.Distance(Owner.Position, measuredFrom) < LeastHeadway * Attributes.GetSpeed_Update() * measuredFor;
+        var expected = LeastHeadway * Attributes.GetSpeed_Update() * measuredFor;
+        var isStuck = isWalking && Vector3.Distance(Owner.Position, measuredFrom) < expected;
         (measuredFrom, measuredFor) = (Owner.Position, 0f);
         return isStuck;
     }

@@ -48,7 +48,8 @@ public sealed class HeroFindPathTargetDragonKnight() : Onrush(MoveType.Skill_Ass
 {
     private const float Gap = 0.2f;
 
-    protected override float ArrivalDistance(AttributeManager target) => Attributes.GetCollisionRadius() + target.GetCollisionRadius() + Gap;
+    protected override float ArrivalDistance(AttributeManager target) =>
+        Attributes.GetCollisionRadius() + target.GetCollisionRadius() + Gap;
 }
 
 /// <summary>A raid: he rushes on until his common attack reaches the target.</summary>

@@ -89,8 +89,13 @@ public sealed class HeroUseSkill : SkillTask
 /// <summary>The skill moves him; if so he has asked for the tree that does it.</summary>
 public sealed class HeroIsSkillChangeType : SkillTask
 {
-    protected override TreeStatus Act() => Is(
-        Skill is { } skill && (Unit.UnitSkillTreeChangeType = SkillTrees.RequestFor((MoveType)skill._moveType)) != SkillTreeChangeType.None);
+    protected override TreeStatus Act()
+    {
+        if (Skill is not { } skill)
+            return TreeStatus.Failure;
+        Unit.UnitSkillTreeChangeType = SkillTrees.RequestFor((MoveType)skill._moveType);
+        return Is(Unit.UnitSkillTreeChangeType != SkillTreeChangeType.None);
+    }
 }
 
 /// <summary>Breaks off a cast. Fails in any case.</summary>

@@ -67,14 +67,16 @@ public partial class BattleSkillsLogic
     /// <summary>Sets down an object that casts a whole skill once.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSequenceSkillInfo skill, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
-        TakeSkillObject(out var record)?.CreateSummon(new SummonOrder(parent, null, target, position, skip), Battlefield, record, skill, lifeTime);
+        var order = new SummonOrder(parent, null, target, position, skip);
+        TakeSkillObject(out var record)?.CreateSummon(order, Battlefield, record, skill, lifeTime);
         return true;
     }
 
     /// <summary>Sets down an object that casts one effect unit once.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSkillInfo effect, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
-        TakeSkillObject(out var record)?.CreateSummon(new SummonOrder(parent, null, target, position, skip), Battlefield, record, effect, lifeTime);
+        var order = new SummonOrder(parent, null, target, position, skip);
+        TakeSkillObject(out var record)?.CreateSummon(order, Battlefield, record, effect, lifeTime);
         return true;
     }
 

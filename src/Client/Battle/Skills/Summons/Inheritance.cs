@@ -48,9 +48,9 @@ internal static class Inheritance
     }
 
     private static int? SkillAt(UnitInfo soldier, int place) =>
-        soldier._skillTreeDic?.TryGetValue(place, out var sid) == true || soldier._passivitySkillTreeDic?.TryGetValue(place, out sid) == true
-            ? sid
-            : null;
+        soldier._skillTreeDic?.TryGetValue(place, out var sid) == true ? sid
+        : soldier._passivitySkillTreeDic?.TryGetValue(place, out sid) == true ? sid
+        : null;
 
     private static int SkillFor(string text, int place)
     {

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Who sets a skill object down, at whom and where. Either <paramref name="Parent"/> or <paramref name="Hero"/> is given.</summary>
+/// <summary>Who sets a skill object down, a soldier or else a commander; at whom, and where.</summary>
 public readonly record struct SummonOrder(CUnit? Parent, CHero? Hero, CUnit? Target, Vector3 Position, bool Skip);

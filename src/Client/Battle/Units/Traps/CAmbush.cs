@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A trap. When its interval is over and anybody stands in it, friend or foe, it fires its skill: once, or again and again.</summary>
+/// <summary>A trap. When its interval is over and anybody stands in it, friend or foe, it fires its skill.</summary>
 public sealed partial class CAmbush : Component
 {
     /// <summary>As shape code and radius: the trap waits for nobody.</summary>
