@@ -8,7 +8,7 @@ local ALL = {
   { name = "battles.raiders", reward = "raiders", field = "meadow", enemy = { [2] = 101, [3] = 302, [6] = 403 } },
   {
     name = "battles.siege", reward = "siege", field = "ruins",
-    waves = { { [2] = 201, [3] = 102, [7] = 402 }, { [1] = 301, [3] = 202, [6] = 401 } },
+    waves = { { [2] = 201, [3] = 102, [7] = 402, weapons = { 5 } }, { [1] = 301, [3] = 202, [6] = 401, weapons = { 3 } } },
     traps = { Traps.Spikes(ENEMY, -3, 18), Traps.Spikes(ENEMY, -3, -18), Traps.Powder(ENEMY, -4, 3), Traps.Spring(ENEMY, 8, 0) },
     armySkills = { own = { ArmySkills.OpeningVolley, ArmySkills.Champion }, enemy = { ArmySkills.Drill } },
   },

@@ -12,6 +12,8 @@ public sealed partial class ShaderColorController : Component
     private const string HitProperty = "_Color1";
     private const float FadeSeconds = 1f;
 
+    private static readonly Color ChosenGlow = new(0.42f, 0.4f, 0.22f);
+
     private Skin skin;
     private Color[] mColors = [];
     private TintChannel morale = null!, deed = null!;
@@ -52,9 +54,10 @@ public sealed partial class ShaderColorController : Component
 
     public void SetAlphaFadeOut() => skin.SetOpacity((fadeOut = 1f).Value);
 
-    public void SetRenderQueueInit() => skin.SetQueue(Skin.PlainQueue);
+    public void SetRenderQueueInit() => StandOut(Skin.PlainQueue, Color.Black);
 
-    public void SetSelectRenderQueue() => skin.SetQueue(Skin.FrontQueue);
+    /// <summary>He is within the aim of a skill. He glows, because a crowd hides the marker on the ground.</summary>
+    public void SetSelectRenderQueue() => StandOut(Skin.FrontQueue, ChosenGlow);
 
     /// <summary>Older scripts ask for it; morale shows by <see cref="SetColorChange"/>.</summary>
     public void SetMoraleTwinkleUpBegin() { }
@@ -116,5 +119,11 @@ public sealed partial class ShaderColorController : Component
         (mCurHitColorType, mCurHitIndex) = (goesOn ? EHitColor : ENoneColor, index);
         mCurHitTime = goesOn ? mHitColorsDelayTimes[index] : 0f;
         skin.SetColor(HitProperty, goesOn ? mHitColors[index] : Color.Black);
+    }
+
+    private void StandOut(int queue, Color glow)
+    {
+        skin.SetQueue(queue);
+        skin.SetColor(HitProperty, glow);
     }
 }
