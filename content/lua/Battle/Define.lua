@@ -4,12 +4,13 @@
 --   field      one of "Battle/Fields.lua"; "meadow"
 --   enemy      an army
 --   waves      in its place: armies that come one after another
---   own        the army that the player is given, in place of his line-up; it may have a "hero"
+--   own        Given only: the army that the player has in place of his line-up; it may have a "hero"
 --   reserves   line-ups of the player's corps, by their ids, that go on when his army is beaten
---   relief     armies that help, each with its "camp"; from the start, or at a "time" and perhaps after a "talk"
+--   relief     armies that help, each with its "camp", at a "time" and perhaps after a "talk"; one of the player's without a time
+--              stands with him from the start
 --   traps      each { at = { x, z }, ... } with the members of the host's Ambush_Kid
---   buildings  each { at = { x, z }, turn = degrees, ... } with the members of the host's BuildingDataInfo. One that "sends" troops has rounds of them,
---              each troop as { kind, delay = seconds } with what an army may have of "strength", "skills" and "skillLevel"
+--   buildings  each { at = { x, z }, turn = degrees, ... } with the members of the host's BuildingDataInfo. One that "sends" troops
+--              has rounds of them, each troop as { kind, delay = seconds } with an army's "strength", "skills" and "skillLevel"
 --   victory    { own = ways, enemy = ways }: a way to win is a list of Battle.Goal that must all be reached. With what the goals
 --              need: "troops", "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
 --   seconds    how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit

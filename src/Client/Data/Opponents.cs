@@ -2,7 +2,9 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Makes an opponent's corps and weapons, from a group of monsters or from another player's line-up as the scripts give it.</summary>
+/// <summary>
+/// Makes an opponent's corps and weapons, from a group of monsters or from another player's line-up as the scripts give it.
+/// </summary>
 internal static class Opponents
 {
     private const int WeaponPlaces = 4;
@@ -27,7 +29,8 @@ internal static class Opponents
     /// <summary>The skill and the packed level of each place for a weapon, empty ones included.</summary>
     public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
     [
-        (group.weapon1, group.weapon1Lv), (group.weapon2, group.weapon2Lv), (group.weapon3, group.weapon3Lv), (group.weapon4, group.weapon4Lv),
+        (group.weapon1, group.weapon1Lv), (group.weapon2, group.weapon2Lv),
+        (group.weapon3, group.weapon3Lv), (group.weapon4, group.weapon4Lv),
     ];
 
     public static (int Skill, int Level)[] WeaponsOf(LuaTable? lineUp) =>

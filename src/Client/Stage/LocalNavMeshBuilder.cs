@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Builds the walkable ground from all that a <see cref="NavMeshSourceTag"/> marks within a box. It lasts while this is enabled.</summary>
+/// <summary>
+/// Builds the walkable ground from all that a <see cref="NavMeshSourceTag"/> marks within a box. It lasts while this is enabled.
+/// </summary>
 public sealed class LocalNavMeshBuilder : Component
 {
     public Vector3 m_Size = new(2500f, 20f, 2500f);

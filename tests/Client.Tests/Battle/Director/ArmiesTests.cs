@@ -27,11 +27,12 @@ public sealed class ArmiesTests
 
         Assert.Equal([(5, 3, 2), (5, 3, 2)], Input.GetListWeaponData(2)!.Select(weapon => (weapon.Lv, weapon.advLv, weapon.Star)));
         Assert.Equal([90001000, 90002000, 80001000], Input.m_EnemyUseWeaponID);
-        Assert.Equal([3f, -4f, -2f],
-            new[] { 512, 502, 501 }.Select(type => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue((BattlePrivilegeBuffType)type, 1)));
+        Assert.Equal([3f, -4f, -2f], new[] { 512, 502, 501 }.Select(Benefit));
+
+        static float Benefit(int type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue((BattlePrivilegeBuffType)type, 1);
 
         (uint, int) PlaceOf(CTroop troop) =>
-            (troop.Tid, Enumerable.Range(1, 12).Single(place => battle.Director.GetEmbattlePosition(troop.Camp, place) == troop.FormationPostion));
+            (troop.Tid, Enumerable.Range(1, 12).Single(at => battle.Director.GetEmbattlePosition(troop.Camp, at) == troop.FormationPostion));
     }
 
     [Fact]
@@ -91,7 +92,10 @@ public sealed class ArmiesTests
             { own = { [10] = 101 }, enemy = { [10] = 101 },
               relief = { { camp = 2, time = 2, [9] = 101, [12] = 101 }, { camp = 1, time = 1, talk = 7, [9] = 101 } } }
             """);
-        battle.Run("GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(function(talk) talks = (talks or '') .. talk end)");
+        battle.Run("""
+            talks = ""
+            GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(function(talk) talks = talks .. talk end)
+            """);
 
         battle.Fight().StepUntil(() => battle.Troops(Camp.Enemy).Count > 1);
         Assert.InRange(battle.Logic.CurBattleTime, 2f, 2.021f);
@@ -116,7 +120,8 @@ public sealed class ArmiesTests
               survivors = {
                 selfDetail = {
                   { _corpsid = Player.Corps(201).CorpsId, _destruction = 1, _destructionStatus = 1 },
-                  { _corpsid = Player.Corps(101).CorpsId, soldierList = { { _modeid = 1011, _ratio = 0.5 }, { _modeid = 1011, _ratio = 1 } } },
+                  { _corpsid = Player.Corps(101).CorpsId,
+                    soldierList = { { _modeid = 1011, _ratio = 0.5 }, { _modeid = 1011, _ratio = 1 } } },
                 },
                 targetDetail = {
                   { _cid = 101, _destruction = 1, _destructionStatus = 1 },
@@ -134,6 +139,17 @@ public sealed class ArmiesTests
             Assert.Equal(70, battle.Soldiers(Camp.Enemy)[^1].CurHp);
             Assert.Equal(101, Input.DespicableId);
         }
+    }
+
+    [Fact]
+    public void A_boss_keeps_the_wounds_that_others_gave_him()
+    {
+        using var battle = new TestBattle("""
+            { kind = Battle.Kind.Boss, enemy = { [2] = 101 },
+              wounds = { [2] = { { kind = 1011, id = 1, hp = 0, maxHp = 900 }, { kind = 1012, id = 2, hp = 70, maxHp = 900 } } } }
+            """);
+
+        Assert.Equal((24, 70), (battle.Soldiers(Camp.Enemy).Count, battle.Soldiers(Camp.Enemy)[^1].CurHp));
     }
 
     [Fact]

@@ -57,6 +57,7 @@ public sealed class LoadingTests
         battle.Load(Duel);
         battle.Steps(20);
 
+        Assert.NotEqual(0, Camera.Main!.LayerMask);
         Assert.Equal("GetCorpsOppData 0, GetEmbattleData 4, LoadingBattleUi 92, ShowBattleUi 100, EndLoadingHandler 100",
             battle.Ask("table.concat(seen, ', ')"));
     }
@@ -67,11 +68,13 @@ public sealed class LoadingTests
     [InlineData("GlobalFunc.GetEmbattleData = function() error 'torn' end", Duel, "torn")]
     [InlineData("GlobalFunc.ShowBattleUi = function() error 'torn' end", Duel, "torn")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = {} }", "Side 2 has no troops")]
+    [InlineData("", "{ own = { 101 }, enemy = {}, buildings = { { buildingCamp = 2, modelpath = 'No' } } }", "Side 2 has no troops")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 99999 } }", "no corps 99999")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 201 } }", "corps 201 could not be made")]
     public void A_battle_that_cannot_be_loaded_ends_at_home_with_a_message_and_the_next_one_can(string fault, string faulty, string logged)
     {
-        using var battle = new TestBattle(null, tables: "for _, row in ipairs(SoldierRows) do if row.id == 2011 then row.path = 'No' end end");
+        using var battle = new TestBattle(null,
+            tables: "for _, row in ipairs(SoldierRows) do if row.id == 2011 then row.path = 'No' end end");
         battle.ExpectsErrors = true;
         battle.Run($"""
             sound = {"{}"}
@@ -111,7 +114,8 @@ public sealed class LoadingTests
     [InlineData("pass", true)]
     public void The_armies_find_each_other_on_every_field(string field, bool hasWalls)
     {
-        using var battle = new TestBattle($"{{ field = '{field}', own = {{ 101, 101, 101, 101 }}, enemy = {{ 101, 101, 101, 101, strength = 0.7 }} }}");
+        using var battle = new TestBattle(
+            $"{{ field = '{field}', own = {{ 101, 101, 101, 101 }}, enemy = {{ 101, 101, 101, 101, strength = 0.7 }} }}");
         var ground = Game.Current.Navigation;
         var lanes = new[] { -10f, 0f, 10f }.Select(z => ground.MeetsEdge(new Vector3(-30f, 0f, z), new Vector3(30f, 0f, z), -1));
 

@@ -50,7 +50,8 @@ public sealed class WavesTests
     [Fact]
     public void After_a_lost_wave_the_reserves_go_on_until_there_are_none()
     {
-        using var battle = new TestBattle("{ enemy = { [2] = 101, strength = 9 }, reserves = { { 0, 0 }, { 0, Player.Corps(401).CorpsId } } }");
+        using var battle = new TestBattle(
+            "{ enemy = { [2] = 101, strength = 9 }, reserves = { { 0, 0 }, { 0, Player.Corps(401).CorpsId } } }");
         AnswerTransitions(battle);
         battle.Fight().Troops(Camp.Self).ForEach(troop => troop.SetDead());
 
@@ -139,7 +140,8 @@ public sealed class WavesTests
     [Fact]
     public void After_the_end_only_the_enemys_own_troops_stay()
     {
-        using var battle = new TestBattle("{ own = { [10] = 101 }, enemy = { [10] = 101 }, seconds = 2, relief = { { camp = 2, time = 1, 101 } } }");
+        using var battle = new TestBattle(
+            "{ own = { [10] = 101 }, enemy = { [10] = 101 }, seconds = 2, relief = { { camp = 2, time = 1, 101 } } }");
 
         Assert.Equal(Camp.Enemy, battle.Fight().FightToEnd());
         battle.Seconds(3.1f);
@@ -193,7 +195,7 @@ public sealed class WavesTests
             InstanceManager.Lua.collect();
             InstanceManager.Lua.LuaGC();
         }
-        battle.Run("handles = 0 for _, held in pairs(debug.getregistry()) do handles = handles + (type(held) == 'number' and 0 or 1) end");
+        battle.Run("handles = 0 for _, held in pairs(debug.getregistry()) do handles = handles + (tonumber(held) and 0 or 1) end");
         var bytes = GC.GetTotalMemory(true) + Convert.ToInt64(battle.Ask("collectgarbage 'count'")) * 1024;
         return (CountObjects(), Convert.ToInt32(battle.Ask("handles")), bytes);
     }

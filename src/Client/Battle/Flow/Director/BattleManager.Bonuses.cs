@@ -1,3 +1,4 @@
+using Engine;
 using Lua;
 using static GameHost.Army_Type;
 using static GameHost.BattlePrivilegeBuffType;
@@ -51,7 +52,20 @@ public sealed partial class BattleManager
         }
     }
 
-    public void UpdatePowerDespicable(int selfPower, int enemyPower) => battleLogic.UpdateDespicable(selfPower, enemyPower, ByPower);
+    public void UpdatePowerDespicable(int selfPower, int enemyPower)
+    {
+        battleLogic.UpdateDespicable(selfPower, enemyPower, ByPower);
+        LogGaps(battleLogic.CorpsDespicableData, "军团，阵营", "无军团鄙视增伤减伤");
+        LogGaps(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
+    }
+
+    private static void LogGaps(Dictionary<int, Suppression> gaps, string title, string none)
+    {
+        if (gaps.Count == 0)
+            Log.Info(none);
+        foreach (var (camp, gap) in gaps)
+            Log.Info($"{title}{camp},增伤 = {gap.Addition}, 减伤 = {gap.Reduction}");
+    }
 
     private static LuaTable? AskBenefits() => ScriptConfig.Ask("HandleBattleData", "GetBattleBenefitInfo");
 

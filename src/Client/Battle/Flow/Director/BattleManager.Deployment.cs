@@ -15,7 +15,9 @@ public sealed partial class BattleManager
     /// </summary>
     public CTroop? WereInFormations(int cid, uint tid, float x, float y, float z, int camp, bool operate)
     {
-        if (OwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid || input.OwnRecord(corps, camp) is not { } record)
+        if (OwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid)
+            return null;
+        if (input.OwnRecord(corps, camp) is not { } record)
             return null;
         record._placeID = 1;
         var troop = Attend_A_War(record, nSupportTroop: false);
@@ -35,7 +37,9 @@ public sealed partial class BattleManager
     public Vector3 UpdateForcesPosition(CTroop? troop, float x, float y, float z) =>
         troop?.HandleOnPlacePostion(x, y, z, input.Frames.FacingOf(troop.Camp)) ?? Vector3.Zero;
 
-    /// <summary>Lets a troop stay where it was put, or takes it off the field. True when its corps has joined or left the army by that.</summary>
+    /// <summary>
+    /// Lets a troop stay where it was put, or takes it off the field. True when its corps has joined or left the army by that.
+    /// </summary>
     public bool SetForcesPosition(CTroop? troop, bool iSure)
     {
         if (troop is null)
@@ -79,7 +83,7 @@ public sealed partial class BattleManager
     {
         var relief = BattleReliefTroopsManager.Instance;
         return (camp == Own ? relief.SelfBattleAwaitIrdersRelierfTroopData : relief.EnemyBattleAwaitIrdersRelierfTroopData).Count > 0
-            || input.m_BuildingsData?.buildingDataInfoDic.Values.Any(building => building.buildingCamp == camp) == true;
+            || battleLogic.m_BuildingManager!.GetBuildingDic().Values.Any(building => building.mCamp == camp);
     }
 
     private void Confirm(CTroop troop)

@@ -21,6 +21,9 @@ public sealed partial class BattleManager
     private long loadingSince;
     private bool isBehindLoadingScreen;
 
+    /// <summary>What the camera draws. Behind the loading screen it draws nothing: there every frame is a step of the loading.</summary>
+    private int seenLayers;
+
     /// <summary>The battle is being loaded from its beginning, or was given up: it cannot be restarted now.</summary>
     private bool m_LoadingStart;
 
@@ -30,6 +33,8 @@ public sealed partial class BattleManager
     public void onSceneInitFinish(int mapID)
     {
         (loadingSince, isBehindLoadingScreen) = (Stopwatch.GetTimestamp(), true);
+        if (Camera.Main is { } camera)
+            (seenLayers, camera.LayerMask) = (camera.LayerMask, 0);
         BattleMusic.Begin();
         Event.fireOut("onWindEventToLua", "WndSceneInitFinish", null);
         MoveBar(0f, BarBegins);
@@ -118,6 +123,8 @@ public sealed partial class BattleManager
 
     private void EndLoading()
     {
+        if (isBehindLoadingScreen)
+            Camera.Main?.LayerMask = seenLayers;
         isBehindLoadingScreen = false;
         m_levelManager.UnDoLoading();
     }

@@ -47,7 +47,8 @@ public sealed partial class BattleManager
         troop.init(record, record._footmanCount, this, input.GetLordStruct(record._camp), nSupportTroop);
         if (record._placeID >= 1)
             record._placePosition = GetEmbattlePosition(record._camp, record._placeID);
-        troop.initFormation(record._eid, 0f, record._placePosition, CFormation.Instance, input.Frames.FacingOf(record._camp, record._placeID));
+        var facing = input.Frames.FacingOf(record._camp, record._placeID);
+        troop.initFormation(record._eid, 0f, record._placePosition, CFormation.Instance, facing);
         TroopObjDic[record._tid] = troop;
         if (record._camp == Own)
             TroopTotalHp += troop.TroopsData_Record.CtroopMaxHp;
@@ -63,7 +64,8 @@ public sealed partial class BattleManager
         var corps = new CorpsData { BaseId = data._cropsId, Tid = (uint)buildings.m_BuildSummonTid, DoBattle = true, Star = 1, Lv = 1 };
         buildings.m_BuildSummonTid += TidsPerMonsterTroop;
         var factors = BattleResourcesManager.MakeUp(corps, data._skillLock, data._skillLv);
-        (factors.hpParam, factors.atkParam, factors.defParam, factors.mdefParam) = (data._hpParam, data._atkParam, data._defParam, data._mdefParam);
+        (factors.hpParam, factors.atkParam) = (data._hpParam, data._atkParam);
+        (factors.defParam, factors.mdefParam) = (data._defParam, data._mdefParam);
         var record = BattleResourcesManager.FreshRecord(corps, nCamp);
         record?._placePosition = targetPositon;
         return JoinFight(record, quaternion, isSummoned: true);

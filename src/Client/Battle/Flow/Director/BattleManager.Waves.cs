@@ -5,7 +5,9 @@ using static GameHost.ELOADINGNEXTBATTLETYPE;
 
 namespace GameHost;
 
-/// <summary>The next wave: behind the scripts' transition screen the winners go back to their places, and the loser's next army comes.</summary>
+/// <summary>
+/// The next wave: behind the scripts' transition screen the winners go back to their places, and the loser's next army comes.
+/// </summary>
 public sealed partial class BattleManager
 {
     // What the scripts are told of a transition.
@@ -65,7 +67,9 @@ public sealed partial class BattleManager
         StartRoutine(Follow(plan));
     }
 
-    /// <summary>Puts the troops of one side back into their formations. All others leave, and so do those that are beaten or only helped.</summary>
+    /// <summary>
+    /// Puts the troops of one side back into their formations. All others leave, and so do those that are beaten or only helped.
+    /// </summary>
     public void ResetTroopData(int nCamp)
     {
         WithdrawAll(troop => troop.Camp != nCamp || troop.SupportTroop || troop.WipeOut || troop.IsAllDie);

@@ -66,7 +66,8 @@ public sealed partial class BattleManager
         var places = input.SpecialBattle?.specialBattlesWeaponDataInfoList is { Count: > 0 } given ? Lend(given) : Chosen(chosen);
         input.m_SelfUseWeaponID.AddRange([.. places.Where(skill => skill > 0), .. CombosOf(places)]);
 
-        static List<int> Chosen(LuaTable chosen) => [.. (Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>)];
+        static List<int> Chosen(LuaTable chosen) =>
+            [.. (Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>)];
     }
 
     /// <summary>The weapons of a special battle are the player's for this battle only.</summary>

@@ -2,7 +2,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What the battle scene begins with: it makes the director, and when the scene is left it lets go of all that was pooled.</summary>
+/// <summary>
+/// What the battle scene begins with: it makes the director, and when the scene is left it lets go of all that was pooled.
+/// </summary>
 public sealed class BattlefieldEnter : Component
 {
     protected override void OnCreate()

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The twelve frames of each side, on which its troops stand before the fight. A frame that is missing lies at zero, unturned.</summary>
+/// <summary>
+/// The twelve frames of each side, on which its troops stand before the fight. A frame that is missing lies at zero, unturned.
+/// </summary>
 /// <param name="own">Holds the player's frames.</param>
 /// <param name="enemy">Holds the enemy's.</param>
 public sealed class DeploymentFrames(SceneObject? own, SceneObject? enemy)

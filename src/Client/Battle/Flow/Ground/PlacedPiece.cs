@@ -15,7 +15,8 @@ public abstract class PlacedPiece
     public float rz;
 
     /// <summary>Moves an object here.</summary>
-    internal virtual void Place(SceneObject piece) => (piece.LocalPosition, piece.LocalEulerAngles) = (new Vector3(x, y, z), new(rx, ry, rz));
+    internal virtual void Place(SceneObject piece) =>
+        (piece.LocalPosition, piece.LocalEulerAngles) = (new Vector3(x, y, z), new(rx, ry, rz));
 
     /// <summary>A new instance of a template, standing here below <paramref name="parent"/>; null when there is no such template.</summary>
     internal SceneObject? Make(string? template, SceneObject parent)

@@ -78,7 +78,8 @@ public sealed partial class BattleResourcesManager
 
     private void MeetMonsters(CopyNpcGroupInfo group, IEnumerable<CorpsData> army)
     {
-        Meet(army, Opponents.WeaponsOf(group), new RoleData { Intelligence = group.intelligence, Knowledge = group.knowledge, Level = group.roleLv });
+        var lord = new RoleData { Intelligence = group.intelligence, Knowledge = group.knowledge, Level = group.roleLv };
+        Meet(army, Opponents.WeaponsOf(group), lord);
         foreach (var factors in CorpsOppDataList.Select(corps => corps.baseMonsterFormationData!))
             (factors.knowledge, factors.intelligence) = (group.knowledge, group.intelligence);
     }
@@ -86,8 +87,10 @@ public sealed partial class BattleResourcesManager
     private void MeetPlayer()
     {
         using var lineUp = Ask("GetPvpEmbattleData");
-        var lord = ScriptConfig.Rows(lineUp, "pvpTargetRoleData").LastOrDefault();
-        Meet(Opponents.CorpsOf(lineUp), Opponents.WeaponsOf(lineUp), lord is null ? new() : Fields<RoleData>.Read(new(), new TableSource(lord)));
+        var lord = new RoleData();
+        if (ScriptConfig.Rows(lineUp, "pvpTargetRoleData").LastOrDefault() is { } profile)
+            Fields<RoleData>.Read(lord, new TableSource(profile));
+        Meet(Opponents.CorpsOf(lineUp), Opponents.WeaponsOf(lineUp), lord);
         DespicableId = ArenaGapTable;
         foreach (var corps in CorpsOppDataList)
             Roster.SetCorpsSkillsLv(corps, Roster.getEnemyCorpsDataById(corps.CorpsId));

@@ -72,7 +72,9 @@ public sealed partial class BattleResourcesManager
         CorpsDataExtList.AddRange(groups.SelectMany(group => group._corpsDatas));
     }
 
-    /// <summary>Gives the player's corps troop numbers that no earlier wave had, and lets in all that have not fallen in the tower.</summary>
+    /// <summary>
+    /// Gives the player's corps troop numbers that no earlier wave had, and lets in all that have not fallen in the tower.
+    /// </summary>
     public void InitMyCorpsDataList()
     {
         mCurOwnTid = Number(CorpsDataList, mCurOwnTid);

@@ -60,7 +60,14 @@ public sealed partial class BattleResourcesManager
         var info = new BaseCorpsInfo(kind);
         Roster.UpdateBaseCorpsInfo(ref info, corps);
         Roster.UpdateBaseCorpsFormation(ref info, left, BattleTypes.MagicTower);
-        var record = new UnitSquareInfo { _cid = corps.BaseId, _corpsid = corps.CorpsId, _tid = corps.Tid, _placeID = corps.PlaceID, _camp = camp };
+        var record = new UnitSquareInfo
+        {
+            _cid = corps.BaseId,
+            _corpsid = corps.CorpsId,
+            _tid = corps.Tid,
+            _placeID = corps.PlaceID,
+            _camp = camp,
+        };
         if (!string.IsNullOrEmpty(corps.AuraPath))
             record._auraPath = corps.AuraPath;
         BattleWarriorManager.Instance.ParseBaseCorpsInfo(info, record);
