@@ -31,8 +31,9 @@ public sealed class ArmiesTests
 
         static float Benefit(int type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue((BattlePrivilegeBuffType)type, 1);
 
-        (uint, int) PlaceOf(CTroop troop) =>
-            (troop.Tid, Enumerable.Range(1, 12).Single(at => battle.Director.GetEmbattlePosition(troop.Camp, at) == troop.FormationPostion));
+        (uint, int) PlaceOf(CTroop troop) => (
+            troop.Tid,
+            Enumerable.Range(1, 12).Single(at => battle.Director.GetEmbattlePosition(troop.Camp, at) == troop.FormationPostion));
     }
 
     [Fact]

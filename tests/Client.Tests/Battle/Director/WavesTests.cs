@@ -170,7 +170,8 @@ public sealed class WavesTests
         var (director, report) = (battle.Director, battle.Logic.m_BattlefieldReports);
         return
         [
-            $"wave {director.GetCurBattleIndex()} of {director.GetMaxBattleCount()}, health {director.TroopTotalHp} {director.TroopOpTotalHp}",
+            $"wave {director.GetCurBattleIndex()} of {director.GetMaxBattleCount()}",
+            $"health {director.TroopTotalHp} {director.TroopOpTotalHp}",
             $"{report.GetTotalTime()} s, harm {report.GetHarmValue(1)} {report.GetHarmValue(2)}, troops {report.GetTroop_Num(2)}",
             .. battle.Fingerprint(),
         ];
