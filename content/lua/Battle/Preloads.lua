@@ -74,7 +74,7 @@ end
 function handInCorps(key, corps, byNumber, seen)
   for _, soldier in ipairs(SoldierRows) do
     if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 then
-      handIn(key, soldier.modeName, 1, soldier.path)
+      handIn(key, soldier.modeName, corps.value1 + corps.value2, soldier.path)
       handInSkillsOf(soldier, key, 1, byNumber, seen)
     end
   end
