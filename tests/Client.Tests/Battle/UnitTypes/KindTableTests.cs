@@ -59,8 +59,25 @@ public sealed class KindTableTests
         ["Cyclops"] = ShootsAttacks | ShootsBullets,
 
         // Shooters
+        ["CHackbuteer"] = ShootsAttacks | ShootsBullets,
+        ["CCentaurShooter"] = ShootsAttacks | ShootsBullets,
+        ["CThreeEyeDemon"] = ShootsAttacks | ShootsBullets,
+        ["CElvenArcher"] = ShootsAttacks | ShootsBullets,
+        ["CLizardShooter"] = ShootsAttacks | ShootsBullets,
+        ["CMedusa"] = ShootsAttacks | ShootsBullets,
+        ["CRaccoon"] = ShootsAttacks | ShootsBullets,
+        ["CRanger"] = ShootsAttacks | ShootsBullets,
+        ["CTroll"] = ShootsAttacks | ShootsBullets | HitsAfterDeath | PlacesSummons,
 
         // Raiders
+        ["CUnicorn"] = IgnoresListedTimes | Heals | LandsAssault,
+        ["CDragonKnight"] = IgnoresListedTimes | IgnoresFlyers | Heals | AwaitsAssault | LandsAssault,
+        ["CPegasusKnight"] = IgnoresListedTimes | IgnoresFlyers | AwaitsAssault,
+        ["CScorpionKing"] = ShootsBullets | PlacesSummons | LandsAssault,
+        ["CHarpy"] = ShootsBullets | AdditionOfAll | Heals | AwaitsJump | LandsJump,
+        ["CTiger"] = AdditionOfAll | SparesDeadTarget | IgnoresFlyers | AwaitsJump | LandsJump,
+        ["CNocturne"] = PlacesSummons | AwaitsJump,
+        ["CGriffin"] = IgnoresListedTimes | PlacesSummons | IgnoresFlyers,
 
         // Defenders
 

@@ -4,4 +4,7 @@ namespace GameHost;
 public abstract class CArmySurprise : UnitType
 {
     protected static UnitForm Raider { get; } = new() { LearnsProfession = true, StrikesThrough = true };
+
+    /// <summary>A raider whose jumps last until he lands, and cool down from then on.</summary>
+    protected static UnitForm Leaper { get; } = Raider with { CastAwaits = Moves.Jumps, LandingRestartsCooldown = true };
 }

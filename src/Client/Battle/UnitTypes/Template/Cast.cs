@@ -16,7 +16,7 @@ public readonly record struct Cast(BattleSequenceSkillInfo Skill, int Sid, CUnit
     public float WindUp => Skill._actionTime_1 / Pace;
 
     /// <summary>The rest of the action.</summary>
-    public float Release => Skill._actionTime_2 / Pace;
+    public float Release { get; init; } = Skill._actionTime_2 / Pace;
 
     public float ImmuneTime { get; init; } = Skill._actionTime_2 / Pace;
 

@@ -31,6 +31,9 @@ public sealed class Passive
 
     public bool IsFound => book is not null;
 
+    /// <summary>The passive skill that was found; 0 for none.</summary>
+    public int Psid => psid;
+
     /// <summary>All results of the passive skill that was found, whatever their type.</summary>
     public List<PassiveResults> WholeSkill => book?.PassivityContainsKey(psid)?._passiveResultsList ?? NoResults;
 

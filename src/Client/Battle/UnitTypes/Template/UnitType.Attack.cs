@@ -72,10 +72,14 @@ public abstract partial class UnitType
     {
         foreach (var entry in AttackEntries)
             StrikeWith(entry, target);
+        if (Form.Attachments != Attachments.None)
+            AttachedEntries.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo entry, CUnit target)
     {
+        if (Form.Attachments != Attachments.None)
+            entry._mainTargetUnitId = target.uID;
         if (entry.IsForOneTarget)
             Executor.HarmFunction(this, target, entry, target.Position);
         else
@@ -84,6 +88,9 @@ public abstract partial class UnitType
 
     /// <summary>Sends a hit on its flight. Each hit carries the first entry of the common skill.</summary>
     protected virtual void Shoot(CUnit target) => LaunchAttack(target);
+
+    /// <summary>A plain hit falls due whose target has left the field.</summary>
+    protected virtual void LandOnNobody() { }
 
     /// <summary>Which of so many queued hits a break-in takes away; the others still land.</summary>
     protected virtual int HitToBreak(int queued) => queued - 1;
@@ -123,20 +130,23 @@ public abstract partial class UnitType
 
     private void Land(in QueuedHit hit)
     {
+        var target = hit.Target.Unit;
         if (hit.IsBroken)
             EndAttack();
-        else if (hit.Target.Unit is not { } target)
-            return;
         else if (hit.Addition >= 0)
             CastAddition(target, hit.Addition);
+        else if (target is null)
+            LandOnNobody();
         else if (hit.IsShot)
             Shoot(target);
         else
             Strike(target);
     }
 
-    private void CastAddition(CUnit target, int entry)
+    private void CastAddition(CUnit? target, int entry)
     {
+        if (target is null)
+            return;
         if (Book.GetCommonSkill_Addition() is { } addition)
             UseSkill_Unit(addition._sid, target, entry, true, null);
         if (Form.AdditionEndsAttack)

@@ -68,6 +68,17 @@ public partial class CUnit
         BFLogic.StartRoutine(HideRageIE(attributeInfo._time));
     }
 
+    protected void WearCampColours()
+    {
+        foreach (var materials in mUnitMaterialsControllers)
+        {
+            if (m_camp == Camps.Enemy)
+                materials.ChangeCampMaterials();
+            else
+                materials.SetDefaultMaterials();
+        }
+    }
+
     private static IEnumerator HideRageIE(float delay)
     {
         yield return Wait.Seconds(delay);
@@ -81,13 +92,7 @@ public partial class CUnit
             m_EffectManager = Owner.GetOrAdd<EffectManager>();
             m_EffectManager.init();
         }
-        foreach (var materials in mUnitMaterialsControllers)
-        {
-            if (m_camp == Camps.Enemy)
-                materials.ChangeCampMaterials();
-            else
-                materials.SetDefaultMaterials();
-        }
+        WearCampColours();
         mShaderColorController = Owner.Get<ShaderColorController>();
         mShaderColorController?.Clear();
     }

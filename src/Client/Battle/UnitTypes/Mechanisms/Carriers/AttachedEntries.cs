@@ -10,9 +10,13 @@ public static class AttachedEntries
             var results = caster.GetPassivenessManager().PassivityContainsKey(psid)?._passiveResultsList;
             for (var i = 0; i < results?.Count; i++)
             {
-                if (results[i] is { _prType: (int)PassiveResultsType.Result_ADD_UID, _uidExtData: { } entry } result)
+                if (results[i] is { _uidExtData: { } entry } result && IsAttached(caster, result))
                     caster.Breakable(caster.DeliverAfter(result._delayTime, new AimedEntry(entry, target, i)));
             }
         }
     }
+
+    private static bool IsAttached(UnitType caster, PassiveResults result) =>
+        result._prType == (int)PassiveResultsType.Result_ADD_UID
+        && (caster.Form.Attachments != Attachments.WhileMarked || caster.IsHaveAttributeType(result._needIdentifiers));
 }

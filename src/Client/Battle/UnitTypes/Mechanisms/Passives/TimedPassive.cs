@@ -30,6 +30,8 @@ public sealed class TimedPassive : Mechanism
 
     public void Restart() => timeLeft = cooldown;
 
+    public void MakeReady() => timeLeft = 0f;
+
     protected internal override void OnSetUp()
     {
         passive = Unit.FindPassive(Type, Match);

@@ -28,6 +28,9 @@ public sealed record UnitForm
 
     public Clips ShotClips { get; init; } = Clips.Plain;
 
+    /// <summary>His blows name their main target, and bring along the entries of the passives that are attached to his attack.</summary>
+    public Attachments Attachments { get; init; }
+
     /// <summary>What an attack delivers when the addition skill takes its place.</summary>
     public Addition Addition { get; init; } = Addition.ChosenEntry;
 

@@ -1,0 +1,27 @@
+namespace GameHost;
+
+/// <summary>Once in his life, the first wound that a certain skill of his deals sets off a passive.</summary>
+public sealed class CPegasusKnight : Knight
+{
+    private static readonly UnitForm Own = Mounted with { Teamwork = Teamwork.Prepares };
+
+    private Passive firstBlood = Passive.None;
+
+    public CPegasusKnight() : base(impactDelay: 0.98f, summonDelay: 1.17f, mountVanishes: true) { }
+
+    protected internal override UnitForm Form => Own;
+
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid)
+    {
+        foreach (var result in firstBlood)
+        {
+            if (result._conditionSid != nSkillid)
+                continue;
+            firstBlood = Passive.None;
+            CastPassive(result);
+            return;
+        }
+    }
+
+    protected override void OnSetUp() => firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveMatch.Every);
+}

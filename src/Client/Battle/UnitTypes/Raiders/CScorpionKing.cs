@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>Lives on his poison: he answers each further sting on those whom he has stung, and each sting that one of them dies with.</summary>
+public sealed class CScorpionKing : CArmySurprise
+{
+    private static readonly UnitForm Own = Raider with
+    {
+        SkillShot = Shot.Arrow(speed: 45, angle: 7, follows: false),
+        Summoning = Summoning.WhileEnabled,
+        ArrivesFrom = Moves.Assault | Moves.Raid,
+    };
+
+    private readonly DeathWatch deathWatch;
+    private Passive venom = Passive.None;
+
+    public CScorpionKing() => deathWatch = Has(new DeathWatch());
+
+    protected internal override UnitForm Form => Own;
+
+    public override void OnUpdateAttribute(CUnit unit, BattleFightInfo_Attribute attributeInfo, int reset, bool replace)
+    {
+        if (reset == 1 || attributeInfo._attributeid != SAttribute.ScorpionKing_Poisoning)
+            return;
+        foreach (var result in venom)
+        {
+            if (result._uidExtData is { } entry)
+                Apply(entry, unit, unit.Position);
+        }
+    }
+
+    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>
+        deathWatch.Answer(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
+
+    /// <summary>The last of his passes has touched an enemy.</summary>
+    public override bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
+    {
+        if (MovingSkill(id) is not { } skill)
+            return false;
+        if (!opreation)
+            return true;
+        if (skill._moveType == (int)MoveType.SuddenStrike)
+            Recover(skill, skill._actionTime_3, EndClip() is var clip and not ActionName.Skill_Name_2_End ? clip : null);
+        CastFollowUps(skill, UidExtType.UidExtType_SuddenStrikeLast, target, targetPosition);
+        return true;
+    }
+
+    protected override void OnSetUp() => venom = FindPassive(PassiveResultsType.Result_Observe_UpdateAttribute);
+}

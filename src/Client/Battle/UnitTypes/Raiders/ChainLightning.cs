@@ -1,0 +1,60 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>An entry strikes its target and leaps on through his camp, all in one step. The further links take only its follow-ups.</summary>
+internal sealed class ChainLightning : Mechanism
+{
+    private const float BoltTime = 0.5f;
+
+    private readonly List<CUnit> chain = [];
+    private readonly Dictionary<uint, CUnit> inReach = [];
+
+    private TimedEffects Bolts => field ??= new TimedEffects(Unit);
+
+    public void Throw(in AimedEntry aimed) => Unit.StartRoutine(Throwing(aimed));
+
+    protected internal override void OnClean() => Bolts.StopAll();
+
+    private IEnumerator Throwing(AimedEntry aimed)
+    {
+        var entry = aimed.Entry;
+        yield return Wait.StepsFor(entry._sDelay_takeHand);
+        if (aimed.Target.Unit is not { } target || target.UnitIsDead())
+            yield break;
+        chain.Add(target);
+        while (chain.Count <= entry.Acount && NextLink(entry.GetRadius()) is { } link)
+            chain.Add(link);
+        Unit.Apply(entry, target, target.Position, aimed.Index);
+        for (var i = 1; i < chain.Count; i++)
+            Leap(chain[i - 1], chain[i], aimed);
+        chain.Clear();
+    }
+
+    /// <summary>The first whom the grid finds around the last link, not the nearest; the dead conduct too.</summary>
+    private CUnit? NextLink(float reach)
+    {
+        var last = chain[^1];
+        inReach.Clear();
+        Unit.BFLogic.CollectRound(last.Position.X, last.Position.Z, reach, inReach, last.m_camp);
+        foreach (var other in inReach.Values)
+        {
+            if (other != Unit && !chain.Contains(other))
+                return other;
+        }
+        return null;
+    }
+
+    private void Leap(CUnit from, CUnit to, in AimedEntry aimed)
+    {
+        if (!Unit.m_skipStatus)
+            Bolts.Link(aimed.Entry._modeName, BoltTime, from, to);
+        foreach (var followUp in aimed.Entry._uidExtData.OrNone())
+        {
+            if (to.m_camp == Unit.m_camp)
+                Log.Info("same camp ------------");
+            Unit.Apply(followUp, to, to.Position, aimed.Index);
+        }
+    }
+}

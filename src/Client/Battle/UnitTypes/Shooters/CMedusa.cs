@@ -1,0 +1,47 @@
+namespace GameHost;
+
+/// <summary>
+/// Her attack can go for several enemies at once and her skills' shots can jump. A passive of hers comes at regular times, and
+/// another goes off when she falls.
+/// </summary>
+public sealed class CMedusa : CArmyShoot
+{
+    private static readonly UnitForm Own = Shooter(Shot.Bullet(speed: 60, angle: 2)) with
+    {
+        Carriers = new() { [Trajectory.Disperse] = Ricochet.Shoot },
+    };
+
+    private readonly DeadSkill deadSkill;
+
+    public CMedusa()
+    {
+        Has(new TimedPassive { StartsReady = true });
+        deadSkill = Has(new DeadSkill { Match = PassiveMatch.Last, ShowsCourse = false });
+    }
+
+    protected internal override UnitForm Form => Own;
+
+    public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
+
+    protected override void Shoot(CUnit target) => ShootAtSeveral(target);
+
+    protected override void LandOnNobody() => ShootAtSeveral(null);
+
+    /// <summary>The shot for a target who is dead or gone goes to somebody else.</summary>
+    private void ShootAtSeveral(CUnit? target)
+    {
+        if (AttackEntries is not [var entry, ..])
+            return;
+        var shots = IsDefaultAttack(entry._sid) ? Math.Max(1, m_multipleTargetCount) : 1;
+        var inRange = UnitsWithin(m_attackDistance + m_radius + (target?.m_radius ?? 0f), BattleSkillsLogic.SetCollectCamp(entry, m_camp));
+        if (inRange.Count > 0)
+            entry._targetCount = Math.Min(shots, inRange.Count);
+        if (target.IsAlive() && shots-- > 0)
+            LaunchAttack(target);
+        foreach (var other in inRange.Values)
+        {
+            if (other != target && other.IsAlive() && shots-- > 0)
+                LaunchAttack(other);
+        }
+    }
+}
