@@ -18,7 +18,7 @@ Traps.Powder = Trap {
   skill = {
     name = { zh_cn = "火药桶", en = "Powder Kegs" },
     des = { zh_cn = "只炸一次，但这就够了。", en = "They go off only once, and that is enough." },
-    delay_logic = 0.5, sustainTime = 2.6, look = "Fire",
+    delay_logic = 0.5, sustainTime = 1.4, look = "Fire",
     effects = { Blast(5, { Hurt(30), Stun(1.5) }, { acount = 30 }) },
   },
 }
