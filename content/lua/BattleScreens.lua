@@ -96,6 +96,15 @@ function GlobalFunc.SetSkillList(camp, victors, fallen)
   require("Screens.Fight").TellWipeOut(camp, victors, fallen)
 end
 
+-- The edges of the screen are red while somebody rages.
+function GlobalFunc.ShowRage()
+  require("Screens.Fight").ShowRage(true)
+end
+
+function GlobalFunc.HideRage()
+  require("Screens.Fight").ShowRage(false)
+end
+
 HandleBattleData = HandleBattleData or {}
 
 -- The local server compares no soldiers with its own.

@@ -138,6 +138,12 @@ function Fight.TellWipeOut(camp, victors, fallen)
   end
 end
 
+function Fight.ShowRage(isShown)
+  if Exists(view) then
+    view:Child("rage").Visible = isShown
+  end
+end
+
 function Fight.Back()
   if not Commander.Back() then
     pause()

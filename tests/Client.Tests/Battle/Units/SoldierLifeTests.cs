@@ -111,6 +111,18 @@ public sealed class SoldierLifeTests : IDisposable
     }
 
     [Fact]
+    public void The_screen_shows_a_rage_for_its_time_even_when_he_has_left()
+    {
+        var soldier = ring.Put(nameof(Listener));
+        ring.Battle.Run("Screens.Show 'Fight'");
+
+        soldier.ShowRage(new BattleFightInfo_Attribute { _time = 2f });
+        soldier.ClearUnitData();
+
+        Assert.InRange(ring.When(() => !Finger.Find("Fight/rage")!.Visible), 100, 101);
+    }
+
+    [Fact]
     public void A_look_is_made_once_and_is_seen_only_with_his_figure()
     {
         var soldier = ring.Put(nameof(Listener));
