@@ -10,7 +10,7 @@ internal static class MusterSuite
     /// <param name="ids">Of the corps to muster; none stands for all.</param>
     public static void Run(params int[] ids)
     {
-        using var game = new TestBattle(battle: null) { ExpectsErrors = true };
+        using var game = new TestBattle(battle: null, show: _ => { }) { ExpectsErrors = true };
         Console.WriteLine("Margins: percent of the winner's health left, against assault, defenders, raiders, shooters and casters.");
         List<Trial> trials = [];
         foreach (var id in ids.Length > 0 ? ids : game.KeysOf("CorpsRows"))

@@ -1,0 +1,32 @@
+using GameHost;
+using Xunit;
+
+/// <summary>The short form of the benchmarks' muster.</summary>
+public sealed class EveryCorpsTests
+{
+    private const int CorpsPerArmy = 6;
+
+    /// <summary>Each meets its own likes, so that the second wave and the second battle are made of soldiers who have lived before.</summary>
+    [Fact]
+    public void Every_corps_fights_through_two_waves_and_a_second_battle()
+    {
+        using var game = new TestBattle(battle: null);
+        var corps = game.KeysOf("CorpsRows");
+        var armies = (corps.Length + CorpsPerArmy - 1) / CorpsPerArmy;
+        for (var i = 0; i < armies; i++)
+        {
+            var army = TestBattle.Army([.. corps.Where((_, n) => n % armies == i)]);
+            game.Load($"{{ own = {{ {army} }}, waves = {{ {{ {army}, strength = 0.3 }}, {{ {army}, strength = 0.5 }} }}, seconds = 0 }}");
+            game.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
+            Assert.True(game.Fight().FightToEnd() == default, $"No second wave for {army}");
+            game.StepUntil(() => !game.Director.IsLoaded || !game.Logic.IsOverFight);
+            game.Await(() => game.Director.IsLoaded && !game.Logic.IsOverFight);
+            Assert.Equal(2, game.Director.GetCurBattleIndex());
+            Assert.NotEqual(default, game.Fight().FightToEnd());
+
+            game.Restart();
+            Assert.True(game.Fight(seed: 2).FightToEnd() == default, $"The second battle of {army} is lost");
+            game.Leave();
+        }
+    }
+}
