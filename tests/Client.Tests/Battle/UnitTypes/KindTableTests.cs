@@ -39,6 +39,7 @@ public sealed class KindTableTests
         LandsAssault = 1 << 14,
     }
 
+    private const Trait Caster = ShootsAttacks | ShootsBullets | HitsAfterDeath | PlacesSummons;
     private const Trait Beast = AdditionOfNone | SparesDeadTarget | IgnoresFlyers | AwaitsJump;
     private const Trait Colossus = ShootsBullets | AdditionOfAll | HitsAfterDeath | PlacesSummons;
 
@@ -82,6 +83,17 @@ public sealed class KindTableTests
         // Defenders
 
         // Casters
+        ["CFireMage"] = Caster | FreeWithoutClip,
+        ["CSilvan"] = Caster | FreeWithoutClip,
+        ["CAthene"] = Caster | FreeWithoutClip,
+        ["CAnubis"] = Caster | FreeWithoutClip,
+        ["CHawkSacrifice"] = Caster | FreeWithoutClip,
+        ["CSuccubus"] = Caster,
+        ["CSummonArchon"] = Caster | AdditionOfAll,
+        ["CNaturesProphet"] = Caster,
+        ["CRavenMage"] = Caster,
+        ["CElvesQueen"] = ShootsAttacks | ShootsBullets | AdditionOfAll,
+        ["CPsykeeper"] = Caster,
 
         // Assault
     };

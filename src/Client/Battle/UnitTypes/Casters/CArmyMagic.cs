@@ -11,4 +11,11 @@ public abstract class CArmyMagic : UnitType
         ShowsCourse = true,
         HitsOutliveHim = true,
     };
+
+    /// <summary>The most common caster, whose skills can reach his whole row of the formations.</summary>
+    protected static UnitForm Mage { get; } = Caster with
+    {
+        FreeWithoutClip = true,
+        Carriers = new() { [Trajectory.HorizontalEmbattle] = FormationArea.Row },
+    };
 }

@@ -1,0 +1,69 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Her skills fall scattered around their target, or follow whom she fights. She has an aura, and one skill of hers grows with the
+/// number of those whom she has harmed.
+/// </summary>
+public sealed class CElvesQueen : CArmyMagic
+{
+    private const string MagicNode = "Bip/Particle_View/FX_20018_Magic";
+
+    private static readonly Shot Bolt = Shot.Bullet(speed: 40, angle: 2);
+
+    private static readonly UnitForm Own = new()
+    {
+        AttackShot = Bolt,
+        SkillShot = Bolt,
+        ShowsCourse = true,
+        Addition = Addition.AllEntries,
+        AdditionHasOwnPace = true,
+        AdditionEndsAttack = true,
+    };
+
+    private readonly GatheredEffects gathered;
+
+    public CElvesQueen()
+    {
+        Has(new Aura());
+        gathered = Has(new GatheredEffects());
+    }
+
+    protected internal override UnitForm Form => Own;
+
+    protected override List<SattributeData> ExtraEffects => gathered.Effects;
+
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => gathered.Count(nUnit);
+
+    /// <summary>Her clips show the light in her hand with any number but 0.</summary>
+    public void UpdateMagicEffect(AnimationEvent sent) => Owner.Child(MagicNode)?.Active = sent.Int != 0;
+
+    protected override void StartEntries(in Cast cast)
+    {
+        gathered.TakeFor(cast.Sid);
+        StartAllEntries(cast);
+        GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
+    }
+
+    protected override void Deliver(in AimedEntry aimed)
+    {
+        var way = (Trajectory)aimed.Entry._trajectory;
+        if (way == Trajectory.Channel)
+            StartRoutine(Channelling(aimed));
+        else
+            base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : Quadrants.Scatter(aimed));
+    }
+
+    /// <summary>Only the point follows whom she fights now; the entry's target stays.</summary>
+    private IEnumerator Channelling(AimedEntry aimed)
+    {
+        var entry = aimed.Entry;
+        yield return Wait.StepsFor(entry._sDelay_takeHand);
+        var enemy = CurTargetUnit;
+        aimed = Quadrants.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
+        HitAfter(entry._sDelay_hithand, aimed);
+        ShowCourseAfter(entry._sDelay_takeHand, aimed);
+    }
+}

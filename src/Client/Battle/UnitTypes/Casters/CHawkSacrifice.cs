@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>
+/// A mage of curses. When a cursed enemy dies, one passive strikes his nearest comrade; while one is cursed and also petrified or
+/// poisoned, another lies on him.
+/// </summary>
+public sealed class CHawkSacrifice : CArmyMagic
+{
+    private readonly Dictionary<uint, CUnit> mourners = [];
+    private Passive legacy = Passive.None;
+    private Passive doom = Passive.None;
+
+    protected internal override UnitForm Form => Mage;
+
+    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos)
+    {
+        if (!legacy.IsFound || nCamp == m_camp || unit is null || TimeLeft(unit, Identifiers.Curse_AddHarm_Status) is null)
+            return;
+        foreach (var result in legacy)
+        {
+            if (result._uidExtData is { } entry && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } heir)
+                Apply(entry, heir, heir.Position);
+        }
+    }
+
+    public override void OnUpdateAttribute(CUnit unit, BattleFightInfo_Attribute attributeInfo, int reset, bool replace)
+    {
+        if (reset == 1 || Overlap(unit, attributeInfo) is not { } seconds || TimeLeft(unit, Identifiers.Curse_DecDef_Status) > seconds)
+            return;
+        foreach (var result in doom)
+        {
+            if (result._uidExtData is not { } entry)
+                continue;
+            foreach (var effect in entry._sattributeData.OrNone())
+                effect._time = seconds;
+            Apply(entry, unit, unit.Position);
+        }
+    }
+
+    protected override void OnSetUp()
+    {
+        legacy = FindPassive(PassiveResultsType.Result_Dead_Skill, filter: Passive.CountsKills);
+        doom = FindPassive(PassiveResultsType.Result_Observe_UpdateAttribute, filter: Passive.CountsKills);
+    }
+
+    /// <summary>For how long a new effect makes a soldier both cursed and sick; null if it does not.</summary>
+    private static float? Overlap(CUnit unit, BattleFightInfo_Attribute arrived)
+    {
+        var other = (Identifiers)arrived._identifiers switch
+        {
+            Identifiers.Petrifaction or Identifiers.Poisoning => TimeLeft(unit, Identifiers.Curse_AddHarm_Status),
+            Identifiers.Curse_AddHarm_Status => Longer(TimeLeft(unit, Identifiers.Petrifaction), TimeLeft(unit, Identifiers.Poisoning)),
+            _ => null,
+        };
+        return other is { } seconds ? Math.Min(seconds, arrived._time - arrived._timeCur) : null;
+
+        static float? Longer(float? one, float? other) => one is null || other > one ? other : one;
+    }
+
+    /// <summary>Of the effect with this marker; null if he carries none.</summary>
+    private static float? TimeLeft(CUnit unit, Identifiers marker) =>
+        unit.GetBufferManager().GetAttribute((int)marker) is { } effect ? Math.Max(0f, effect._time - effect._timeCur) : null;
+
+    private CUnit? NearestComrade(CUnit fallen, int camp, Vector3 place, float radius)
+    {
+        BFLogic.CollectRound(place.X, place.Z, radius, mourners, camp);
+        var (nearest, least) = (default(CUnit), float.MaxValue);
+        foreach (var other in mourners.Values)
+        {
+            if (other != fallen && Vector3.Distance(place, other.Position) is var distance && distance < least)
+                (nearest, least) = (other, distance);
+        }
+        mourners.Clear();
+        return nearest;
+    }
+}

@@ -1,0 +1,7 @@
+namespace GameHost;
+
+/// <summary>Fights as <see cref="CFireMage"/> does.</summary>
+public sealed class CSilvan : CArmyMagic
+{
+    protected internal override UnitForm Form => Mage;
+}

@@ -1,0 +1,214 @@
+using System.Numerics;
+using GameHost;
+using Xunit;
+using static GameHost.PassiveResultsType;
+using static Sparring;
+
+public sealed class CasterTests : IDisposable
+{
+    private readonly Sparring ring = new();
+
+    public void Dispose() => ring.Dispose();
+
+    [Fact]
+    public void Each_caster_sweeps_only_his_own_shape_of_the_formations()
+    {
+        const int Target = 12;
+        int[] row = [5, 7, 8], column = [2, 10], cross = [2, 5, 7, 10];
+        (string Kind, int[] Row, int[] Column, int[] Cross)[] table =
+        [
+            ("CFireMage", row, [Target], [Target]), ("CAnubis", row, [Target], [Target]), ("CSuccubus", row, [Target], [Target]),
+            ("CSummonArchon", [Target], column, [Target]), ("CNaturesProphet", [Target], [Target], cross),
+            ("CRavenMage", [Target], [Target], [Target]), ("CElvesQueen", [Target], [Target], [Target]),
+        ];
+        Assert.All(table, kind => Assert.Equal(
+            [kind.Row, kind.Column, kind.Cross],
+            [.. ((Trajectory[])[Trajectory.HorizontalEmbattle, Trajectory.VerticalEmbattle, Trajectory.SelfAroundEmbattle])
+                .Select(way => Reached(kind.Kind, way))]));
+
+        int[] Reached(string kind, Trajectory way)
+        {
+            ring.Clear();
+            var skill = Skill(Entry(1, way));
+            var caster = ring.Put(kind, skills: [skill]).With(caster => caster.m_placeID = 6);
+            var dummies = ((int[])[2, 5, 7, 8, 10, Target]).Select(place => ring.Dummy(x: place).With(dummy => dummy.m_placeID = place));
+            ring.Cast(caster, skill, dummies.ToList()[^1]);
+            return [.. ring.Hits.Select(hit => hit.Target.m_placeID).Order()];
+        }
+    }
+
+    [Fact]
+    public void Anubis_answers_each_death_in_reach_with_all_his_passives_and_his_own_with_the_last()
+    {
+        var anubis = ring.Put("CAnubis", passives:
+        [
+            PassiveSkill(Result(Result_Add_Attribute_By_Unit_Dead, Blast(1)).With(r => r._radius = 4f), Result(Result_Dead_Skill, Blast(3))),
+            PassiveSkill(Result(Result_Add_Attribute_By_Unit_Dead, Blast(2)), Result(Result_Dead_Skill, Blast(4))),
+        ]);
+        ring.Dummy();
+        anubis.UnitDeadCallback(null, Camps.Self, 0, new Vector3(4f, 50f, 0f));
+        anubis.UnitDeadCallback(null, Camps.Enemy, 0, new Vector3(4.1f, 0f, 0f));
+        Assert.Equal([1, 2, 2], ring.Marks);
+
+        anubis.ReSetData();
+        anubis.AddSelfToGridManager();
+        ring.Begin();
+        Kill(anubis);
+        Assert.Equal(27, ring.When(() => !anubis.iResurgence));
+        Assert.Equal([(7, 4)], ring.Timeline);
+    }
+
+    [Fact]
+    public void The_hawk_strikes_the_nearest_comrade_of_an_enemy_who_dies_cursed()
+    {
+        var hawk = ring.Put("CHawkSacrifice", passives: [PassiveSkill(Counting(Result_Dead_Skill, Entry(1)).With(r => r._radius = 5f))]);
+        var (far, near, _) = (ring.Dummy(3f, 8f), ring.Dummy(-2f, 8f), ring.Dummy(1f, 8f, Camp.Self));
+        var victim = Victim();
+        Fall(victim, Camps.Enemy);
+        Afflict(hawk, victim, SAttribute.Curse, Identifiers.Curse_AddHarm_Status, 3f);
+        Fall(victim, Camps.Self);
+        Fall(null, Camps.Enemy);
+        Assert.Empty(ring.Hits);
+
+        Fall(victim, Camps.Enemy);
+        Assert.Same(near, Assert.Single(ring.Hits).Target);
+
+        void Fall(CUnit? who, int camp) => hawk.UnitDeadCallback(who, camp, 0, far.Position with { X = 0f });
+    }
+
+    [Fact]
+    public void The_hawks_doom_lasts_while_curse_and_sickness_both_do()
+    {
+        (float First, Identifiers Marker, float Second, Identifiers Then, float Doom)[] table =
+        [
+            (3f, Identifiers.Curse_AddHarm_Status, 5f, Identifiers.Poisoning, 3f),
+            (5f, Identifiers.Curse_AddHarm_Status, 2f, Identifiers.Petrifaction, 2f),
+            (4f, Identifiers.Poisoning, 6f, Identifiers.Curse_AddHarm_Status, 4f),
+            (5f, Identifiers.Curse_AddHarm_Status, 5f, Identifiers.Blind, 0f),
+        ];
+        Assert.All(table, row =>
+        {
+            ring.Clear();
+            var doom = Bearing(SAttribute.Nothing, Identifiers.Curse_DecDef_Status, 99f);
+            var hawk = ring.Put("CHawkSacrifice", passives: [PassiveSkill(Counting(Result_Observe_UpdateAttribute, doom))]);
+            var victim = Victim();
+            foreach (var (marker, seconds) in new[] { (row.Marker, row.First), (row.Then, row.Second), (Identifiers.Poisoning, 0.5f) }
+                .Take(row.Doom > 0f ? 3 : 2)) // a shorter overlap does not cut the doom short
+                Afflict(hawk, victim, marker == Identifiers.Curse_AddHarm_Status ? SAttribute.Curse : SAttribute.Nothing, marker, seconds);
+            Assert.Equal(row.Doom, victim.GetBufferManager().GetAttribute((int)Identifiers.Curse_DecDef_Status)?._time ?? 0f, 0.1f);
+        });
+    }
+
+    [Fact]
+    public void The_succubus_answers_every_hit_of_an_enemy_in_the_next_step()
+    {
+        var succubus = ring.Put("CSuccubus", passives: [PassiveSkill(Result(Result_Skill_Counterattack, Entry(1)))]);
+        var (enemy, friend) = (ring.Dummy(z: 30f), ring.Dummy(camp: Camp.Self));
+        foreach (var attacker in (CUnit[])[enemy, friend, enemy])
+            succubus.UpdateHiterCallback(attacker, default, 0);
+        ring.Steps(5);
+
+        Assert.Equal([(1, 1, enemy), (1, 1, enemy)], ring.Hits);
+    }
+
+    [Theory]
+    [InlineData(2f, "Attack_2")]
+    [InlineData(2.01f, "Attack")]
+    public void The_archon_chooses_between_blow_and_ball_when_he_sets_out(float distance, string clip)
+    {
+        var (archon, target) = (ring.Put("CSummonArchon", Skill(Entry(1)).With(skill => skill._delay_logic = 0.5f)), ring.Dummy(z: distance));
+        archon.PlayAttack(target, true, -1);
+        target.HandleOnInitPostion(target.Position with { Z = 20f }, Quaternion.Identity);
+        ring.Steps(1);
+
+        Assert.Equal(clip, archon.GetStatusManager().GetActionName());
+        Assert.Equal(distance <= 2f, ring.When(() => ring.Hits.Count > 0) == 25);
+    }
+
+    [Fact]
+    public void The_prophet_casts_one_passive_by_the_clock_and_another_with_his_skill()
+    {
+        var attached = PassiveSkill(Result(Result_ADD_UID, Entry(3)).With(r => r._delayTime = 0.1f)).With(passive => passive._psid = 77);
+        var skill = Skill(Entry(2)).With(skill => (skill._delay_logic, skill._battlePassivenessVec) = (0.5f, [77]));
+        var timed = PassiveSkill(Result(Result_Time_ADD_Attribute, Blast(1)).With(r => r._pskillCD = 1f));
+        ring.Cast(ring.Put("CNaturesProphet", skills: [skill], passives: [timed, attached]), skill, ring.Dummy());
+        ring.Steps(110);
+
+        Assert.Equal([(1, 1), (6, 3), (26, 2), (53, 1), (105, 1)], ring.Timeline);
+    }
+
+    [Fact]
+    public void The_raven_grows_with_his_own_sides_losses_up_to_a_limit()
+    {
+        var raven = ring.Put("CRavenMage", passives: [PassiveSkill(Counting(Result_ADD_ATK).With(r => (r._value_c, r._maxLayers) = (10, 3)))]);
+
+        Assert.Equal([0, 10, 20, 30, 30], ((int[])[Camps.Enemy, Camps.Self, Camps.Self, Camps.Self, Camps.Self]).Select(BonusAfterLoss));
+        raven.CleanAllAttribute();
+        Assert.Equal(10, BonusAfterLoss(Camps.Self));
+
+        int BonusAfterLoss(int camp)
+        {
+            ring.Battle.Logic.TroopWipeOutEvent(camp, 0, 0);
+            return raven.GetAttributeManager().GetAttackExt();
+        }
+    }
+
+    [Fact]
+    public void The_queens_entries_fall_in_their_quadrants_and_a_channel_follows_whom_she_fights()
+    {
+        var scattered = Skill([.. Enumerable.Range(1, 6).Select(mark => Blast(mark).With(entry => entry._radius = 3f))])
+            .With(skill => (skill._quadrantSequence, skill._quadrantRadius) = (1234, 2.5f));
+        var channel = Skill(Blast(7).With(entry => (entry._trajectory, entry._sDelay_takeHand) = ((int)Trajectory.Channel, 0.5f)));
+        var queen = ring.Put("CElvesQueen", skills: [scattered, channel]);
+        var (target, aside) = (ring.Dummy(0f, 10f), ring.Dummy(0f, -20f));
+        List<CUnit> quadrants = [ring.Dummy(4f, 14f), ring.Dummy(-4f, 14f), ring.Dummy(-4f, 6f), ring.Dummy(4f, 6f)];
+
+        ring.Cast(queen, scattered, target);
+        Assert.Equal(
+            [(1, 4), (2, 3), (3, 2), (4, 1), (6, 4)],
+            ring.Hits.Where(hit => hit.Target != target).Select(hit => (hit.Mark, quadrants.IndexOf(hit.Target) + 1)));
+
+        ring.Steps(60);
+        ring.Cast(queen, channel, target);
+        queen.CurTargetUnit = aside;
+        ring.Steps(30);
+        Assert.Equal([(26, 7, target), (26, 7, aside)], ring.Hits);
+    }
+
+    [Fact]
+    public void The_queens_named_skill_takes_a_layer_for_every_third_whom_she_has_harmed()
+    {
+        const Identifiers Layer = Identifiers.Blind;
+        var (named, other) = (Skill(Entry(1)).With(skill => skill._sid = 55), Skill(Entry(1)));
+        var growth = Result(Result_SkllDamageCallback, Bearing(SAttribute.Nothing, Layer, 99f)).With(r => (r._value, r._conditionSid) = (3, 55));
+        var queen = ring.Put("CElvesQueen", skills: [named, other], passives: [PassiveSkill(growth)]);
+        var harmed = Enumerable.Range(0, 6).Select(x => ring.Dummy(x)).ToList();
+        foreach (var i in (int[])[0, 1, 0, 2, 3, 4, 5, 5, 1])
+            queen.UpdateHarmCallback(harmed[i], 0);
+
+        Assert.Equal([0, 2, 2, 0], ((BattleSequenceSkillInfo[])[other, named, other, named]).Select(LayersOf));
+
+        int LayersOf(BattleSequenceSkillInfo skill)
+        {
+            var victim = Victim();
+            ring.Cast(queen, skill, victim);
+            ring.Steps(60);
+            return victim.GetBufferManager().GetAttribute_Additive_Num((int)Layer);
+        }
+    }
+
+    private static PassiveResults Counting(PassiveResultsType type, BattleSkillInfo? entry = null) =>
+        Result(type, entry).With(result => result._struckDownCount = 1);
+
+    private static BattleSkillInfo Bearing(SAttribute kind, Identifiers marker, float seconds) => Entry(0).With(entry =>
+        entry._sattributeData = [new() { _attributesid = (int)kind, _identifiers = (int)marker, _time = seconds, _reset = 1, _conditionLayers = 2 }]);
+
+    /// <summary>An enemy on whom effects land, as they do not on a dummy.</summary>
+    private UnitType Victim() => ring.Put("CApes").With(victim => victim.m_camp = Camps.Enemy);
+
+    private void Afflict(UnitType sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds)
+    {
+        sender.Apply(Bearing(kind, marker, seconds).With(entry => entry._uid = (int)marker), victim, victim.Position);
+        ring.Steps(1);
+    }
+}
