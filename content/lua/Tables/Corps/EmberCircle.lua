@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "余烬法会", en = "Ember Circle" },
   des = { zh_cn = "会长说：先瞄准，再念咒。新人总是记反。", en = "First aim, then speak, says the master. The novices always mix it up." },
 
-  soldier = { figure = "firemage", scriptName = "CFireMage", hp = 640, atk = 130, def = 40, mDef = 150, utype = 2, speed = 3.2, atkSpeed = 1.9 },
+  soldier = { figure = "firemage", scriptName = "CFireMage", hp = 600, atk = 100, def = 40, mDef = 150, utype = 2, speed = 3.2, atkSpeed = 1.9 },
   leader = { leader = 1, hp = 1400, atk = 170, scale = 1.15 },
 
   attack = {
