@@ -11,6 +11,9 @@ BattleScreens = { OWN = 1, ENEMY = 2 }
 local BEGIN, END = 170, 171
 
 local SCREENS = { [0] = "Deployment", [2] = "Result" }
+
+-- Seconds; the host clears the field a moment later.
+local CHEERING = 1.8
 local SIDES = { [BattleScreens.OWN] = "own", [BattleScreens.ENEMY] = "enemy" }
 
 function BattleScreens.Fight()
@@ -83,13 +86,21 @@ end
 function GlobalFunc:LoadingBattleUi()
 end
 
-function GlobalFunc:ShowBattleUi(stage)
-  local function show() Screens.Show(SCREENS[stage]) end
-  if SCREENS[stage] == "Result" and BattleScreens.Fight().FightResult == BattleScreens.OWN then
-    CutScene.Play(Battle.Current, show)
-  else
-    show()
+-- Before the result covers the field, the winners cheer, or a boss is seen to fall.
+local function showResult()
+  local fight = BattleScreens.Fight()
+  local function show() Screens.Show "Result" end
+  if fight.FightResult == BattleScreens.OWN and CutScene.Play(Battle.Current, show) then
+    return
   end
+  StartCoroutine(function()
+    WaitSeconds(CHEERING)
+    if Battle.Current and Exists(fight) and fight.IsOverFight then show() end
+  end)
+end
+
+function GlobalFunc:ShowBattleUi(stage)
+  if SCREENS[stage] == "Result" then showResult() else Screens.Show(SCREENS[stage]) end
 end
 
 function GlobalFunc.SetSkillList(camp, victors, fallen)

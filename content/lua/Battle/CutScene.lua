@@ -35,16 +35,17 @@ local function putOnStage(boss)
   actor:Get(Engine.Animator):Play "Victory"
 end
 
--- Plays it if the battle has a boss, and then calls over().
+-- Plays it, and then calls over(). False when the battle has no boss.
 function CutScene.Play(battle, over)
   local boss, director = leaderOfBoss(battle), Battle.Director()
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
-  if not boss or not director:PlayCG() then return over() end
+  if not boss or not director:PlayCG() then return false end
   stage, eyeOfBattle, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
   eyeOfBattle.Enabled = false
   Screens.Hide()
   putOnStage(boss)
   SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
+  return true
 end
 
 function CutScene.Strike()

@@ -80,7 +80,8 @@ end
 
 local function markBoss(group, army)
   local strength, auras = army.bossStrength or 1, {}
-  group.bossPos, group.bosshp, group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossParam = army.boss, 1, strength, strength, 1, 1
+  group.bossPos, group.bosshp = army.boss, 1
+  group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossParam = strength, strength, 1, 1
   for place = 1, PLACES do
     auras[place] = place == army.boss and Looks.Folder .. "BossAura" or "0"
   end

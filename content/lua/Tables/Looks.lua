@@ -112,7 +112,8 @@ local function dressUnit(unit, skill, from)
       target = Kinds.STarget.Other, delay_hithand = not unit.projectile and look.falls or nil,
     })
     -- The digits say: tenths of a unit, 30 times a second, for 0.3 seconds.
-    fill(skill, { shake = look.shakes and skill.actionName ~= "Attack" and look.shakes * 1000000 + 30003 or nil, delay_shakeTime = look.falls })
+    local shake = look.shakes and skill.actionName ~= "Attack" and look.shakes * 1000000 + 30003 or nil
+    fill(skill, { shake = shake, delay_shakeTime = look.falls })
   end
   if unit.projectile then fill(unit, { senderPointY = 1.7, senderPointZ = 0.7 }) end
   if unit.trajectory == Kinds.Trajectory.Link then unit.modeName = "Chain" end

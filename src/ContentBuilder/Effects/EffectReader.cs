@@ -22,7 +22,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
     private Kind kind = Kinds["sign"];
 
     /// <exception cref="Engine.DataException">A line cannot be understood.</exception>
-    public static IEnumerable<(string Name, EffectNode Tree)> Read(SourceFile file, SourceFile[] library, IReadOnlyList<SourceFile> pictures)
+    public static IEnumerable<(string Name, EffectNode Tree)> Read(SourceFile file, SourceFile[] library, List<SourceFile> pictures)
     {
         var reader = new EffectReader(library, pictures);
         reader.ReadFile(file);

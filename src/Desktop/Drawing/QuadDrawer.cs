@@ -83,7 +83,9 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
         }
     }
 
-    /// <summary>Moves corners along their lines of sight, at most halfway to the eye, so that they stay where they are in the picture.</summary>
+    /// <summary>
+    /// Moves corners along their lines of sight, at most halfway to the eye, so that they stay where they are in the picture.
+    /// </summary>
     private static void BringNearer(Span<QuadVertex> corners, Vector3 eye, float by)
     {
         var share = MathF.Min(0.5f, by / Vector3.Distance(corners[0].Position, eye));

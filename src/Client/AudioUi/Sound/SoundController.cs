@@ -3,7 +3,9 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Plays all that is heard: the sounds of a battle, the music, and the sounds of the screens. It lives for the whole run.</summary>
+/// <summary>
+/// Plays all that is heard: the sounds of a battle, the music, and the sounds of the screens. It lives for the whole run.
+/// </summary>
 public sealed partial class SoundController : Component
 {
     public const string ResourcePath = "Audio/BattleAudio/Unit/";

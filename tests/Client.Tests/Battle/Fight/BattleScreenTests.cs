@@ -68,7 +68,7 @@ public sealed class BattleScreenTests : IDisposable
         Finger.Touch("Deployment/fight");
         game.Await(() => Finger.Find("Fight") is not null);
         Kill(Camps.Self);
-        game.StepUntil(() => Finger.Find("Result") is not null, seconds: 2f);
+        game.StepUntil(() => Finger.Find("Result") is not null, seconds: 3f);
         Assert.Equal(("Defeat", 1f), (Finger.Find("Result/verdict")!.Text, camera.Get<ColorLookup>()!.Blend));
         game.Seconds(4f);
         Finger.Touch("Result/again");

@@ -29,7 +29,7 @@ public sealed class BarTests : IDisposable
         battle.Seconds(0.3f);
         Assert.False(IsUp(soldier));
 
-        var (leader, boss) = (battle.Soldiers(Camp.Self).First(u => u.m_leader > 0), battle.Soldiers(Camp.Enemy).First(u => u.m_leader > 0));
+        var (leader, boss) = (LeaderOf(Camp.Self), LeaderOf(Camp.Enemy));
         Assert.True(IsUp(leader) && IsUp(boss));
         Assert.Equal(["assault", "boss"], new[] { (leader, "self"), (boss, "other") }
             .Select(bar => WidgetOf(bar.Item1).Child<UiComponent>($"Slider_Hp_{bar.Item2}")!.Controller("Ctrl_Type")!.SelectedPage));
@@ -52,10 +52,12 @@ public sealed class BarTests : IDisposable
 
     private static bool IsUp(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Active && WidgetOf(unit).Child("Group_hp")!.Visible;
 
-    private IEnumerable<string> Numbers() =>
-        Widget.Children.Where(c => c.Name.StartsWith("Wind_") && c.Visible).SelectMany(c => c.Children).Where(c => c.Visible).Select(c => c.Text);
+    private CUnit LeaderOf(Camp camp) => battle.Soldiers(camp).First(unit => unit.m_leader > 0);
+
+    private IEnumerable<string> Numbers() => Widget.Children
+        .Where(c => c.Name.StartsWith("Wind_") && c.Visible).SelectMany(c => c.Children).Where(c => c.Visible).Select(c => c.Text);
 
     private void Report(int change, int number = 0, int showsBar = 1, bool isCritical = false, bool isMissed = false) =>
-        soldier.Owner.Get<UIPanelManager>()!
-            .UpdateFightInfoSummary(new BaseUnitInfoStruct { b_hp = change, b_crit = isCritical, b_miss = isMissed }, number, showsBar, false);
+        soldier.Owner.Get<UIPanelManager>()!.UpdateFightInfoSummary(
+            new BaseUnitInfoStruct { b_hp = change, b_crit = isCritical, b_miss = isMissed }, number, showsBar, false);
 }

@@ -21,7 +21,7 @@ public sealed class BattlePoolTests : IDisposable
         RoundTrip("FireHit", Pools.GetMomentAnimatorToOutScreen, Pools.ReturnMomentAnimatorToOutScreen);
         RoundTrip("Burning", Pools.GetStateBuffEffectToOutScreen, Pools.ReturnStateBuffEffectToOutScreen);
         RoundTrip("FireBurst", Pools.GetModeEffectToOutScreen, Pools.ReturnModeEffectToOutScreen);
-        RoundTrip("Dust", name => Pools.GetActionEventsEffectToOutScreen(name), (name, e) => Pools.ReturnActionEventsEffectToOutScreen(name, e));
+        RoundTrip("Dust", n => Pools.GetActionEventsEffectToOutScreen(n), (n, e) => Pools.ReturnActionEventsEffectToOutScreen(n, e));
 
         static void RoundTrip<T>(string name, Func<string, T?> take, Action<string, T> giveBack) where T : Component
         {

@@ -129,7 +129,10 @@ public sealed class EffectManagerTests : IDisposable
     {
         var effect = new SceneObject("effect");
         var (late, brief) = (new SceneObject("late", effect), new SceneObject("brief", effect));
-        var delay = effect.Add(new EffectChildDelay { delayOpenObject = [late], delayOpenTime = [0.5f], delayCloseObject = [brief], delayCloseTime = [0.2f] });
+        var delay = effect.Add(new EffectChildDelay
+        {
+            delayOpenObject = [late], delayOpenTime = [0.5f], delayCloseObject = [brief], delayCloseTime = [0.2f],
+        });
         Assert.Equal((false, true), (late.Active, brief.Active));
         battle.Seconds(0.3f);
         Assert.Equal((false, false), (late.Active, brief.Active));

@@ -29,7 +29,7 @@ public sealed class ShowTests
             for (var i = 0; i < 100; i++)
             {
                 battle.Steps(10);
-                effects.UnionWith(All<PooledEffect>().Where(effect => effect.Plays > 0 && effect.IsRunning).Select(effect => effect.nameStr));
+                effects.UnionWith(All<PooledEffect>().Where(e => e.Plays > 0 && e.IsRunning).Select(e => e.nameStr));
             }
             return (battle.Fingerprint(), effects);
         }

@@ -47,7 +47,7 @@ public sealed class TintTests : HeadlessGame
         float[] seen = [.. Enumerable.Range(0, 7).Select(_ => After(25))];
         Assert.Equal([0.75f, 0.5f, 0.5f, 0.5f, 0.75f, 1f, 1f], seen, (a, b) => MathF.Abs(a - b) < 0.04f);
 
-        (tint.mChangeTimes, tint.mStayTimes, tint.mRevertTimes, tint.mHitColorsDelayTimes) = (new float[10], new float[10], new float[10], [0f]);
+        tint.mChangeTimes = tint.mStayTimes = tint.mRevertTimes = tint.mHitColorsDelayTimes = new float[10];
         tint.SetColorChange(EDeadColor);
         Assert.Equal((0.5f, 1f), (After(1), After(4)));
         tint.SetColorChange(EHitColor);
@@ -65,7 +65,8 @@ public sealed class TintTests : HeadlessGame
     public void A_model_is_fitted_to_each_place_as_far_as_its_lists_go()
     {
         var (bones, capsule, tint) = (new SceneObject("Bip", figure), figure.Add<CapsuleCollider>(), Add(seconds: 1f));
-        var config = (CorpConfigBehaviour)figure.Add(new CorpConfigBehaviour { bipScaleList = [new(2f), new(3f)], colliderRadiusList = [4f] });
+        var config = figure.Add<CorpConfigBehaviour>();
+        (config.bipScaleList, config.colliderRadiusList) = ([new(2f), new(3f)], [4f]);
         Assert.Equal((2f, true, 4f, false, false), Show(CorpConfigBehaviour.CorpType.Copy));
         Assert.Equal((1f, false, 4f, false, true), Show(CorpConfigBehaviour.CorpType.UI));
         Assert.Equal((3f, true, 4f, true, false), Show(CorpConfigBehaviour.CorpType.Battle));
@@ -74,7 +75,8 @@ public sealed class TintTests : HeadlessGame
         (float Scale, bool Collides, float Radius, bool Tints, bool IsInScreen) Show(CorpConfigBehaviour.CorpType place)
         {
             config.SetShowType(place);
-            return (bones.LocalScale.X, capsule.Enabled, capsule.Radius, tint.Enabled, figure.Get<ShaderColorController_Show>()?.Enabled == true);
+            var isInScreen = figure.Get<ShaderColorController_Show>()?.Enabled == true;
+            return (bones.LocalScale.X, capsule.Enabled, capsule.Radius, tint.Enabled, isInScreen);
         }
     }
 

@@ -4,7 +4,9 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>The bar over a soldier or a building, with its numbers and its caption: the parts of "Model/Other/HpSlider", found once.</summary>
+/// <summary>
+/// The bar over a soldier or a building, with its numbers and its caption: the parts of "Model/Other/HpSlider", found once.
+/// </summary>
 public sealed class HpBarParts
 {
     private const string InstanceName = ModesName.HpSlider_Name + CommonString.Clone_Name;

@@ -2,7 +2,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>On the template of a cut-scene, beside its animator: answers the events of its clip, and may give it a light of its own.</summary>
+/// <summary>
+/// On the template of a cut-scene, beside its animator: answers the events of its clip, and may give it a light of its own.
+/// </summary>
 public sealed class CGAnimatonController : Component
 {
     private Color mDefautleColor;

@@ -24,7 +24,10 @@ public sealed partial class EffectManager
             ShowHit(hit.effectStr, hit.effectBind, hit.effectCategory, hit._targetRotation);
     }
 
-    /// <summary>A routine for the caller to start. A flash of <paramref name="category"/> 1 or more is turned as <paramref name="targetRotation"/>.</summary>
+    /// <summary>
+    /// A routine for the caller to start. A flash of <paramref name="category"/> 1 or more is turned as
+    /// <paramref name="targetRotation"/>.
+    /// </summary>
     public IEnumerator PlayHitEffect(string effectStr, float delay, int effectBind, int category, Quaternion targetRotation)
     {
         yield return Wait.StepsFor(delay);

@@ -4,7 +4,9 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>The two objects that are made for this soldier alone: the aura of his troop, and the sign that he has the better of his enemy.</summary>
+/// <summary>
+/// The two objects that are made for this soldier alone: the aura of his troop, and the sign that he has the better of his enemy.
+/// </summary>
 public sealed partial class EffectManager
 {
     private const string RestraintPath = "Animation/effect/FX_UI_Restrain_CN";

@@ -75,7 +75,9 @@ public sealed partial class EffectManager
         m_effectDic.Clear();
     }
 
-    /// <summary>Shows an effect of the environment for <paramref name="dealy"/> seconds from now on, whether or not it is shown already.</summary>
+    /// <summary>
+    /// Shows an effect of the environment for <paramref name="dealy"/> seconds from now on, whether or not it is shown already.
+    /// </summary>
     public void RefershEffect(EffectType nType, string? name, float dealy, SceneObject? nFollowObject, SceneObject? parent, bool nSkip)
     {
         if (nSkip || nType != EffectType.EEnvironmentEffects || name is null)

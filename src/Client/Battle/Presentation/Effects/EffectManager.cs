@@ -37,7 +37,9 @@ public sealed partial class EffectManager : Component
         isPlayRestraintEffect = false;
     }
 
-    /// <summary>The node of a <see cref="ROLE_EFFECT_BIND"/>; any other number is the model as a whole. Null when the model lacks it.</summary>
+    /// <summary>
+    /// The node of a <see cref="ROLE_EFFECT_BIND"/>; any other number is the model as a whole. Null when the model lacks it.
+    /// </summary>
     public SceneObject? GetBindTransform(int bind)
     {
         for (var i = 0; i < binds.Length; i++)

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Fits a soldier's model to the place where it is shown: its size, its collider, and whether its parts for the battle work.</summary>
+/// <summary>
+/// Fits a soldier's model to the place where it is shown: its size, its collider, and whether its parts for the battle work.
+/// </summary>
 public sealed class CorpConfigBehaviour : Component
 {
     private CorpType m_corpType;

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>On the template of an effect that a model's clip calls up outside the battle: says at which bone it appears, and for how long.</summary>
+/// <summary>
+/// On the template of an effect that a model's clip calls up outside the battle: says at which bone it appears, and for how long.
+/// </summary>
 public sealed class CorpsEffectController : Component
 {
     public string mBoneStr = "";

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes pools for <see cref="BattlePrefabManager"/>, which is no component and cannot wait for the end of a frame itself.</summary>
+/// <summary>
+/// Makes pools for <see cref="BattlePrefabManager"/>, which is no component and cannot wait for the end of a frame itself.
+/// </summary>
 public sealed class BattlePrefabCreateController : Component
 {
     /// <summary>Every pool whose number is a multiple of this waits for the end of the frame.</summary>

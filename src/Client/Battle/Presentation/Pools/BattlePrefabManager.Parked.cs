@@ -47,7 +47,8 @@ public sealed partial class BattlePrefabManager
 
     public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Take(m_ParticleSystemDic, poolName);
 
-    public void ReturnMomentAnimatorToOutScreen(string poolName, MomentAnimator effect) => ParkEffect(m_ParticleSystemDic, poolName, effect);
+    public void ReturnMomentAnimatorToOutScreen(string poolName, MomentAnimator effect) =>
+        ParkEffect(m_ParticleSystemDic, poolName, effect);
 
     public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Take(m_StateEffectDic, poolName);
 

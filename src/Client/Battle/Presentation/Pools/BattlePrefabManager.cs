@@ -54,7 +54,9 @@ public sealed partial class BattlePrefabManager
         return taken;
     }
 
-    /// <summary>With <paramref name="isNormalize"/> the pool shrinks to one object. False when there is no pool: the object is destroyed.</summary>
+    /// <summary>
+    /// With <paramref name="isNormalize"/> the pool shrinks to one object. False when there is no pool: the object is destroyed.
+    /// </summary>
     public bool ReturnBattleObjectToPool(string poolName, SceneObject? obj, bool isNormalize = false)
     {
         if (obj is not null)

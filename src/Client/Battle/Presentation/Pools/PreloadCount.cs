@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace GameHost;
 
-/// <summary>Counts what a battle needs of one kind into <paramref name="Records"/>; the path of each new record joins <paramref name="Paths"/>.</summary>
+/// <summary>
+/// Counts what a battle needs of one kind into <paramref name="Records"/>; the path of each new record joins <paramref name="Paths"/>.
+/// </summary>
 internal readonly record struct PreloadCount(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
 {
     /// <summary>By how many a pool may outgrow what was asked for, each time it is asked for.</summary>

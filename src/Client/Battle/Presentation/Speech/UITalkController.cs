@@ -11,7 +11,8 @@ public sealed class UITalkController : Component
     private Routine? timer;
 
     /// <summary>It keeps its size, however large the speaker is.</summary>
-    public void SetTalkParent(SceneObject? parent) => (Owner.Parent, Owner.LocalPosition, Owner.Scale) = (parent, Vector3.Zero, Vector3.One);
+    public void SetTalkParent(SceneObject? parent) =>
+        (Owner.Parent, Owner.LocalPosition, Owner.Scale) = (parent, Vector3.Zero, Vector3.One);
 
     /// <summary>Shows a text for so many seconds, and then calls back. The line before it, and its callback, are dropped.</summary>
     public void SetTalkText(string? text, float nDuration, Action? callback)

@@ -12,10 +12,13 @@ public sealed partial class CProjectile
     // A shot that jumps on aims at this share of the next one's height, give or take a little.
     private const float JumpHeight = 0.7f, JumpScatter = 0.1f;
 
-    /// <summary>For its look: the share of a shot's way that lies behind it, and the length of that way. Null for anything but a shot.</summary>
-    internal (float Done, float Length)? Way => flight.FullDistance > 0f
-        ? (Math.Clamp(1f - (Vector3.Distance(Owner.Position, flight.Goal) - Arc.ArriveDistance) / flight.FullDistance, 0f, 1f), flight.FullDistance)
-        : null;
+    /// <summary>
+    /// For its look: the share of a shot's way that lies behind it, and the length of that way. Null for anything but a shot.
+    /// </summary>
+    internal (float Done, float Length)? Way =>
+        flight.FullDistance > 0f ? (Math.Clamp(1f - WayLeft / flight.FullDistance, 0f, 1f), flight.FullDistance) : null;
+
+    private float WayLeft => Vector3.Distance(Owner.Position, flight.Goal) - Arc.ArriveDistance;
 
     /// <summary>Null once he has been taken off the field.</summary>
     private CUnit? Target => flight.Target.Unit is { Enabled: true } target ? target : null;

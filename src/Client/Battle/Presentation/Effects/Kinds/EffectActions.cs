@@ -5,7 +5,9 @@ namespace GameHost;
 
 public enum EffectActionsType { ENone, EScaleTo, EMoveTo, ETextureOffsetTo }
 
-/// <summary>Lets a part of an effect grow, move or slide its texture evenly, in a time that its player gives: a warning that fills up.</summary>
+/// <summary>
+/// Lets a part of an effect grow, move or slide its texture evenly, in a time that its player gives: a warning that fills up.
+/// </summary>
 public sealed class EffectActions : Component
 {
     private Renderer[] mMeshRenderers = [];

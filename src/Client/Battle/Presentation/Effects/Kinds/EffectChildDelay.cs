@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Shows and hides parts of an effect some time after it was switched on. Switched off, it leaves the effect whole again.</summary>
+/// <summary>
+/// Shows and hides parts of an effect some time after it was switched on. Switched off, it leaves the effect whole again.
+/// </summary>
 public sealed class EffectChildDelay : Component
 {
     /// <summary>Parts appear in real time, also while the battle is paused.</summary>
