@@ -46,7 +46,7 @@ end
 
 function Pictures.Hero(id)
   local hero = BaseHeroDataMgr.FunGetById(id)
-  return hero and portraitOf(hero.model) or Pictures.Icon "person"
+  return hero and portraitOf(hero.figure) or Pictures.Icon "person"
 end
 
 function Pictures.Weapon(id)

@@ -7,7 +7,7 @@ local LEAD = 351
 local function showCard(index, card)
   local hero = BaseHeroDataMgr.FunGetById(BaseHeroDataMgr.Ids[index + 1])
   local skill = SkillMovieDataMgr.FunGetNameBySkillId(hero.battleSkill)
-  Pictures.ShowFigure(card:Child("figure"), "Model/Monster/" .. hero.model, 106, 200)
+  Pictures.ShowFigure(card:Child("figure"), "Model/Monster/" .. hero.figure, 106, 200)
   card.Text = hero.name
   card:Child("about").Text = hero.des
   card:Child("skill").Text = skill.name

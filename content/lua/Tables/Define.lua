@@ -249,7 +249,7 @@ local function defineCommand(sid, owner, selectType)
   }))
 end
 
--- A hero, who leads the army and casts a skill of his own. "model" is his figure. Only a skill that aims itself costs
+-- A hero, who leads the army and casts a skill of his own. "figure" is what he looks like. Only a skill that aims itself costs
 -- energy when the commander casts it for the player.
 function Hero(hero)
   notePlace()

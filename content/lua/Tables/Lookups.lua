@@ -109,7 +109,7 @@ BaseHeroDataMgr = { Ids = idsOf(HeroRows) }
 function BaseHeroDataMgr.FunGetById(id)
   local hero = readable(HeroRows[id])
   if hero then
-    hero.skill = id
+    hero.skill, hero.model, hero.robotmodel = id, "Model/Leader/" .. hero.figure, "Model/Wanderer/" .. hero.figure
   end
   return hero
 end

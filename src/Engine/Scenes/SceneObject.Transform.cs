@@ -131,6 +131,13 @@ public sealed partial class SceneObject
         return Divide(turned, scale);
     }
 
+    /// <summary>Turns its forward axis towards a point of the world; it stays as it is when it stands there.</summary>
+    public void LookAt(Vector3 point)
+    {
+        if (point != Position)
+            Rotation = Angles.Look(point - Position);
+    }
+
     /// <summary>Sets local position, rotation and scale at once; what an animation does to every node in every frame.</summary>
     public void SetLocal(Vector3 newPosition, Quaternion newRotation, Vector3 newScale)
     {

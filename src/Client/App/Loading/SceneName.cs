@@ -6,6 +6,9 @@ public enum SceneName
     Main = 0,
     Battle = 1,
 
+    /// <summary>A floor of the dungeon.</summary>
+    GameCopy = 2,
+
     /// <summary>Has nearly nothing in it: loaded in between, so that two large scenes are never in memory together.</summary>
     Transition = 6,
 }
