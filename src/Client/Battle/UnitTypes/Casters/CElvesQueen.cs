@@ -24,6 +24,7 @@ public sealed class CElvesQueen : CArmyMagic
     };
 
     private readonly GatheredEffects gathered;
+    private SceneObject? magic;
 
     public CElvesQueen()
     {
@@ -37,8 +38,14 @@ public sealed class CElvesQueen : CArmyMagic
 
     public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => gathered.Count(nUnit);
 
-    /// <summary>Her clips show the light in her hand with any number but 0.</summary>
-    public void UpdateMagicEffect(AnimationEvent sent) => Owner.Child(MagicNode)?.Active = sent.Int != 0;
+    /// <summary>Her clips show her light with any number but 0.</summary>
+    public void UpdateMagicEffect(AnimationEvent sent) => magic?.Active = sent.Int != 0;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        magic = Owner.Child(MagicNode);
+    }
 
     protected override void StartEntries(in Cast cast)
     {
