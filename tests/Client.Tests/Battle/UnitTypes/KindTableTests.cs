@@ -81,6 +81,14 @@ public sealed class KindTableTests
         ["CGriffin"] = IgnoresListedTimes | PlacesSummons | IgnoresFlyers,
 
         // Defenders
+        ["CPaviseSpearmen"] = ShootsBullets | PlacesSummons,
+        ["CSphinx"] = ShootsBullets | PlacesSummons,
+        ["COrc"] = PlacesSummons | IgnoresFlyers | Heals,
+        ["CTauren"] = AdditionOfAll | IgnoresFlyers | AwaitsAssault | LandsAssault,
+        ["CBehemoth"] = SparesDeadTarget | IgnoresFlyers | AwaitsJump,
+        ["CHellEvilSpirit"] = SparesDeadTarget | IgnoresFlyers | AwaitsJump,
+        ["CHellfire"] = IgnoresFlyers | AwaitsAssault,
+        ["CTreant"] = AdditionOfAll | FreeWithoutClip | IgnoresListedTimes | Heals,
 
         // Casters
         ["CFireMage"] = Caster | FreeWithoutClip,

@@ -12,6 +12,10 @@ public abstract class CArmyDefensive : UnitType
     protected static UnitForm Defender { get; } =
         new() { LearnsProfession = true, StrikeClips = Clips.WithFlourish, HarmlessFlyers = true };
 
+    /// <summary>The huge ones: they keep their own pace, waste nothing on the dead, and their jumps last until they land.</summary>
+    protected static UnitForm Hulk { get; } =
+        Defender with { AdditionHasOwnPace = true, CountsKillsPerCast = true, NeedsLivingTarget = true, CastAwaits = Moves.Jumps };
+
     public override void HpChangeCallback()
     {
         base.HpChangeCallback();
@@ -19,4 +23,15 @@ public abstract class CArmyDefensive : UnitType
     }
 
     internal static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
+
+    /// <summary>A filter for a kind's own trigger on hit points.</summary>
+    internal static bool IsNoSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
+
+    /// <summary>Those whose skills throw and summon.</summary>
+    protected static UnitForm Thrower(float speed) => Defender with
+    {
+        SkillShot = Shot.Arrow(speed, angle: 7, follows: false),
+        Summoning = Summoning.WhileEnabled,
+        HarmlessFlyers = false,
+    };
 }

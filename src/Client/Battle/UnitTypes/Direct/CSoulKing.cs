@@ -7,11 +7,8 @@ public sealed class CSoulKing : Colossus
 
     protected internal override UnitForm Form => Own;
 
-    public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute attribute)
-    {
-        if (!UnitIsDead())
-            CastFollowUps(Book.GetSkillsMapContainsKey(attribute._sid), UidExtType.UidExtType_End, this, Position);
-    }
+    public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute attribute) =>
+        FollowUpOn(attribute._sid, UidExtType.UidExtType_End, this);
 
     protected override void Strike(CUnit target)
     {

@@ -68,6 +68,13 @@ public abstract partial class UnitType
         }
     }
 
+    /// <summary>Something has come of a skill: if it is one of his and he lives, its follow-ups of that type go to the target.</summary>
+    protected void FollowUpOn(int sid, UidExtType type, CUnit target)
+    {
+        if (!UnitIsDead())
+            CastFollowUps(Book.GetSkillsMapContainsKey(sid), type, target, target.Position);
+    }
+
     protected internal void CastFollowUp(BattleSequenceSkillInfo skill, in AimedEntry followUp) =>
         DeliverAfter(skill._intervalTime * followUp.Index, followUp with { ShowsCourse = followUp.Index == 0 });
 

@@ -6,6 +6,9 @@ public partial class CUnit
     /// <summary>Marks a change of HP that comes from no kind of warrior.</summary>
     private const int NoWarrior = 99;
 
+    /// <summary>The change of HP that is being reckoned comes with a message that is no harm.</summary>
+    public bool IsBeingHelped { get; private set; }
+
     public virtual void UpdateFightInfo()
     {
         if (FightInfo.Count == 0)
@@ -31,9 +34,11 @@ public partial class CUnit
         m_BufferManager.UpdateFightInfoDetai(info);
         m_BufferManager.UpdateSkillDamagePercentInfo(info);
         var armourBreak = (float)info._armorBreakValue + (float)info._armorBreakPercent * DefUpdate;
+        IsBeingHelped = info.type != BATTLEFIGHT_TYPE.Harm;
         m_AttributeManager.UpdateHp(
             armourBreak, info._additionalDamagePercent_Mag, info._additionalDamagePercent_Phy, ref info.hp, MaxHp, info.harmType,
             sender, info.Sender.FindHero(BFLogic), null, info._skillSid, info._uTypeS, SBuffType.Nothing, 0f, false);
+        IsBeingHelped = false;
 
         m_BufferManager.UpdateFightInfoDetail_Attribute(info);
         m_BufferManager.UpdateFightInfoDetail_Attribute();

@@ -1,0 +1,46 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Heals, and once in each wave answers the loss of his hit points. A leader's weapon draws a trail while he is fed.</summary>
+public sealed class COrc : CArmyDefensive
+{
+    private static readonly UnitForm Own = Defender with { Regenerates = true, Summoning = Summoning.Always };
+
+    private readonly HpTrigger lastStand;
+    private readonly WeaponTrails trails;
+
+    public COrc() =>
+        (lastStand, trails) = (Has(new HpTrigger(Recurs.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
+
+    protected internal override UnitForm Form => Own;
+
+    public override void HpChangeCallback()
+    {
+        base.HpChangeCallback();
+        lastStand.Check();
+    }
+
+    public override bool Common_Atk_Callback(int id, SceneObject? target)
+    {
+        ShowFeeding();
+        return base.Common_Atk_Callback(id, target);
+    }
+
+    /// <summary>An event of his clips: 1 shows the trail, 0 hides it.</summary>
+    public void ActionFrameCallback(AnimationEvent sent)
+    {
+        if (sent.Int is 0 or 1)
+            ShowTrail(sent.Int == 1);
+    }
+
+    protected override void PlayAttackClip(bool isShot)
+    {
+        ShowFeeding();
+        base.PlayAttackClip(isShot);
+    }
+
+    private void ShowFeeding() => ShowTrail(Attributes.GetFeedLayers() > 0);
+
+    private void ShowTrail(bool isShown) => trails.Show(isShown && m_leader > 0);
+}

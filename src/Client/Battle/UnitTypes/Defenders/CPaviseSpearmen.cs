@@ -1,0 +1,9 @@
+namespace GameHost;
+
+/// <summary>Stabs by hand, and throws what his skills send.</summary>
+public sealed class CPaviseSpearmen : CArmyDefensive
+{
+    private static readonly UnitForm Own = Thrower(speed: 45);
+
+    protected internal override UnitForm Form => Own;
+}

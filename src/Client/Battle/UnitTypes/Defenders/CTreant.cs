@@ -1,0 +1,37 @@
+namespace GameHost;
+
+/// <summary>Heals, and spreads his aura. His skills follow up when a shield of theirs breaks, or an effect of theirs reports back.</summary>
+public sealed class CTreant : CArmyDefensive
+{
+    private static readonly UnitForm Own = Defender with
+    {
+        Regenerates = true,
+        Addition = Addition.AllEntries,
+        AdditionHasOwnPace = true,
+        AdditionEndsAttack = true,
+        FreeWithoutClip = true,
+        EvenIntervals = true,
+        HarmlessFlyers = false,
+        StrikeSound = "20007800",
+        Refusals = RefusalTexts.Plain with { Disabled = RefusalTexts.Plain.Disabled + "{0}" },
+    };
+
+    public CTreant() => Has(new Aura());
+
+    protected internal override UnitForm Form => Own;
+
+    /// <summary>A cast without an action leaves him in the one that he is in.</summary>
+    public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)
+    {
+        var staysBusy = iActionSkilling && !iAction;
+        var isAccepted = base.UseSkill_Unit(sid, unit, nSelect, iAction, nActionName);
+        iActionSkilling |= staysBusy;
+        return isAccepted;
+    }
+
+    public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute attribute) =>
+        FollowUpOn(attribute._sid, UidExtType.UidExtType_End, this);
+
+    public override void UpdateAttributeCallback(CUnit nUnit, int nSkillid) =>
+        FollowUpOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
+}
