@@ -92,6 +92,7 @@ function PassiveSkill(psid, skill)
     result.uidExt = result.effect and defineUnit(result.rid, result.effect).uid
     group.rid[i] = add(PassiveResults, result).rid
     skill.influenced = result.isOnHit and 1 or skill.influenced
+    skill.isAttached = skill.isAttached or result.prType == Kinds.PassiveResultsType.Result_ADD_UID
   end
   skill.psid = psid
   skill.utype = Kinds.SkillsType.Passive
@@ -119,6 +120,15 @@ local function defineAbility(sid, skill)
   full.destinationType = skill.destinationType
     or full.nocuity == Kinds.Nocuity.Friendly and Kinds.DesType.Self or Kinds.DesType.Enemy
   return Skill(sid, full).sid
+end
+
+-- One of a corps' skills that is not chosen, but takes the place of a common attack: of every "atkFrequency"-th, or by the
+-- "probability" of its effect units.
+function InsteadOfAttack(skill)
+  return like(skill, {
+    utype = Kinds.SkillsType.Initiative_Addition, cdtype = Kinds.SkillsCDConfig.NothingCD,
+    conditionType = skill.atkFrequency and Kinds.ConditionType.ATK_COUNT, actionName = skill.actionName or "Attack",
+  })
 end
 
 -- What a soldier is unless his corps says otherwise: a man with a sword.
@@ -176,7 +186,10 @@ function Corps(corps)
   corps.attack.passivenessTable = {}
   for i, skill in ipairs(corps.passives or {}) do
     soldier["skill" .. #corps.skills + i] = PassiveSkill(number + 500 + i, skill).psid
-    if skill.influenced then table.insert(corps.attack.passivenessTable, { rid = skill.psid }) end
+    if skill.influenced or skill.isAttached then table.insert(corps.attack.passivenessTable, { rid = skill.psid }) end
+  end
+  for i, skill in ipairs(corps.skills) do
+    if skill.utype == Kinds.SkillsType.Initiative_Addition then corps.attack.additionTable = { { aid = number + i } } end
   end
   soldier.skill = defineAbility(number, corps.attack)
   for i, skill in ipairs(corps.skills) do

@@ -47,6 +47,31 @@ function WhenHealthFalls(belowPercent, unit)
   return { prType = Result.Conditions_Compare_HP_Once, percent_c = belowPercent / 100, compare_c = BELOW, effect = unit }
 end
 
+-- Only some kinds of soldier heed these. Each delivers an effect unit, aimed at himself.
+
+function Every(seconds, unit)
+  return { prType = Result.Result_Time_ADD_Attribute, pskillCD = seconds, effect = unit }
+end
+
+-- With every n-th of his kills
+function OnKills(n, unit)
+  return { prType = Result.Result_ADD_Attribute_By_Kill_Count, struckDownCount = n, effect = unit }
+end
+
+function OnDeath(unit)
+  return { prType = Result.Result_Dead_Skill, effect = unit }
+end
+
+-- When another falls so near him
+function OnDeathNear(radius, unit)
+  return { prType = Result.Result_Add_Attribute_By_Unit_Dead, radius = radius, effect = unit }
+end
+
+-- This one is aimed at his target, so many seconds after each blow.
+function Attached(delay, unit)
+  return { prType = Result.Result_ADD_UID, delayTime = delay, effect = unit }
+end
+
 -- For the level text of a passive skill: the "percent" or the "value" of its first result rises by so much.
 function ResultRises(field, amount)
   return string.format("rid:{1}:%s:%s", field, amount)

@@ -14,6 +14,8 @@ internal sealed class FigureImporter : IImporter
     /// <summary>What a figure needs to be a soldier.</summary>
     private const string Outfit = $"{Soldiers}/outfit.template";
 
+    private const string TrailMaterial = "/resources/Animation/effect/materials/line.material";
+
     public IReadOnlyList<string> Areas => ["figures"];
 
     public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
@@ -27,16 +29,36 @@ internal sealed class FigureImporter : IImporter
         var portraits = soldiers
             .Select(f => new Product($"other/portraits/{f.Name}.png", [.. library, f], () => Portrait.Draw(FigureReader.Read(f, library))));
         var outfit = files.Where(f => f.Path == Outfit)
-            .Select(f => Bundles.Plan("figures/Soldier", [f, .. soldiers], () => [.. soldiers.Select(FitOut)]));
+            .Select(f => Bundles.Plan("figures/Soldier", [f, .. library, .. soldiers], () => [.. soldiers.Select(s => FitOut(s, library))]));
         return models.Concat(portraits).Concat(outfit);
     }
 
-    private static (string Path, byte[] Content) FitOut(SourceFile soldier)
+    private static (string Path, byte[] Content) FitOut(SourceFile soldier, SourceFile[] library)
     {
         string[] parts = [Path.ChangeExtension(soldier.Path, ".glb"), Outfit];
-        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = parts.Select(p => $"/{ResourceOf(p)}") });
+        var children = TrailsBelow(null, FigureReader.Read(soldier, library));
+        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = parts.Select(p => $"/{ResourceOf(p)}"), children });
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
+
+    /// <summary>The branches of the figure's tree that lead to a trail, as a template adds to them.</summary>
+    private static object[] TrailsBelow(FigureNode? parent, FigureSource figure) =>
+    [
+        .. from node in figure.Nodes
+           where node.Parent == parent
+           let children = TrailsBelow(node, figure)
+           where children.Length > 0 || node.Trail is not null
+           select new { name = node.ShortName, components = node.Trail is { } trail ? [ComponentOf(trail)] : Array.Empty<object>(), children },
+    ];
+
+    private static object ComponentOf(FigureTrail trail) => new
+    {
+        @class = nameof(Engine.Trail),
+        Enabled = false,
+        SharedMaterial = TrailMaterial,
+        Edge = new[] { trail.Edge.X, trail.Edge.Y, trail.Edge.Z },
+        trail.Color,
+    };
 
     private static string ResourceOf(string source) => $"resources/Model/{source["figures/".Length..]}";
 

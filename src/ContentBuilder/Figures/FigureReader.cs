@@ -34,6 +34,9 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
             case "part":
                 ReadPart(line);
                 break;
+            case "trail":
+                NodeOf(line).Trail = new FigureTrail(line.Vector("its edge"), line.Word("its colour"));
+                break;
             case "clear":
                 NodeOf(line).Parts.Clear();
                 break;
@@ -50,7 +53,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 ReadEvent(line);
                 break;
             default:
-                throw line.Error("a line begins with one of: use, controller, color, node, part, clear, still, clip, move, event");
+                throw line.Error("a line begins with one of: use, controller, color, node, part, trail, clear, still, clip, move, event");
         }
     }
 

@@ -48,7 +48,12 @@ internal sealed class FigureNode(string name, FigureNode? parent)
     public Placement Placement { get; set; } = Placement.None;
 
     public List<FigurePart> Parts { get; } = [];
+
+    public FigureTrail? Trail { get; set; }
 }
+
+/// <summary>The band that the line from a node to <paramref name="Edge"/> draws through the air, when the soldier's kind shows it.</summary>
+internal sealed record FigureTrail(Vector3 Edge, string Color);
 
 /// <summary>A shape on a node. Its triangles are seen from where their corners run clockwise.</summary>
 /// <param name="IsEven">Not darker towards its lower end.</param>
