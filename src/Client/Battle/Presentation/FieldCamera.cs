@@ -99,7 +99,8 @@ public sealed class FieldCamera : Component
     private Vector3 GroundUnder(Vector2 pixel)
     {
         var sight = camera.RayThrough(pixel);
-        return sight.At(-sight.Origin.Y / MathF.Min(sight.Direction.Y, -0.1f)) with { Y = 0f };
+        var downwards = sight.Direction with { Y = MathF.Min(sight.Direction.Y, -0.1f) };
+        return SlgMathUtil.ProbeGround(sight with { Direction = downwards }, SlgMathUtil.Ground) with { Y = 0f };
     }
 
     private readonly record struct View(Vector3 Target, float Distance)
