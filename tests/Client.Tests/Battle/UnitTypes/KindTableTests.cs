@@ -104,6 +104,18 @@ public sealed class KindTableTests
         ["CPsykeeper"] = Caster,
 
         // Assault
+        ["CWerewolf"] = IgnoresFlyers,
+        ["CMars"] = IgnoresFlyers,
+        ["CTherion"] = IgnoresFlyers,
+        ["CIrene"] = IgnoresFlyers,
+        ["CPanda"] = FreeWithoutClip | PlacesSummons,
+        ["CGoldenSwordman"] = IgnoresFlyers | FreeWithoutClip | IgnoresListedTimes | Heals,
+        ["CPitFiend"] = AwaitsJump | LandsJump | PlacesSummons,
+        ["CCrocodile"] = AwaitsJump | LandsJump,
+        ["CBaal"] = IgnoresFlyers | AdditionOfAll,
+        ["CDwarf"] = IgnoresFlyers | AdditionOfAll | AwaitsAssault,
+        ["CCerberus"] = IgnoresFlyers | AdditionOfAll | AwaitsJump,
+        ["CSoliderLady"] = IgnoresFlyers | AdditionOfAll | FreeWithoutClip | IgnoresListedTimes | Heals,
     };
 
     private static readonly Func<Sparring, string, Trait>[] Trials =

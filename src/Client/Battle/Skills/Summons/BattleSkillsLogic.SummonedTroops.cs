@@ -10,7 +10,7 @@ public partial class BattleSkillsLogic
     private const uint IdsPerTroop = 50;
 
     /// <summary>So narrow a soldier appears; he makes room for himself as he grows.</summary>
-    private const float NewbornRadius = 0.000001f;
+    internal const float NewbornRadius = 0.000001f;
 
     /// <summary>Troops summoned in this battle so far.</summary>
     private uint m_SummonIndex;

@@ -18,6 +18,9 @@ public readonly record struct Cast(BattleSequenceSkillInfo Skill, int Sid, CUnit
     /// <summary>The rest of the action.</summary>
     public float Release { get; init; } = Skill._actionTime_2 / Pace;
 
+    /// <summary>What follows the action, for the kinds that have such a part.</summary>
+    public float Recovery => Skill._actionTime_3 / Pace;
+
     public float ImmuneTime { get; init; } = Skill._actionTime_2 / Pace;
 
     public float FirstEntryTime => Skill._delay_logic / Pace;

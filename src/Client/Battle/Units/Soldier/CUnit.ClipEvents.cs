@@ -41,5 +41,8 @@ public partial class CUnit
     }
 
     internal BattleSequenceSkillInfo? FindInBook(int sid) =>
-        m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? m_InitiativenessManager.GetSkillIDCur() : sid);
+        m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? SidBeingCast() : sid);
+
+    /// <summary>Not every kind notes its casts in its book.</summary>
+    private int SidBeingCast() => m_InitiativenessManager.GetSkillIDCur() is var noted && noted == 0 && iActionSkilling ? m_curSkillId : noted;
 }

@@ -1,0 +1,22 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Leaps, and once in each wave answers when his hit points cross a threshold.</summary>
+public sealed class CCrocodile : Pouncer
+{
+    private readonly HpTrigger trigger;
+
+    public CCrocodile() => trigger = Has(new HpTrigger(Recurs.OncePerWave, CArmyDefensive.IsNoSoulHeart));
+
+    protected internal override UnitForm Form => Leaping;
+
+    public override void HpChangeCallback()
+    {
+        base.HpChangeCallback();
+        trigger.Check();
+    }
+
+    /// <summary>His clips never shake the screen.</summary>
+    public override void OnShakeCallBack(AnimationEvent sent) { }
+}

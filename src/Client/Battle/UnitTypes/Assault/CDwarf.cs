@@ -1,0 +1,48 @@
+namespace GameHost;
+
+/// <summary>Strikes back at those who strike him, leaves something behind when he falls, and has one summoned object of each id.</summary>
+public sealed class CDwarf : CArmyAggressivity
+{
+    private static readonly UnitForm Own = Assault with
+    {
+        LearnsProfession = true,
+        KeepsDeathReaction = true,
+        StrikeClips = Clips.Plain,
+        ShowsCourse = false,
+        Addition = Addition.AllEntries,
+        AdditionHasOwnPace = true,
+        CastAwaits = Moves.Assault,
+    };
+
+    private readonly Counterattack counterattack;
+    private readonly DeadSummon deadSummon;
+    private readonly Dictionary<int, CSummon> summons = [];
+
+    public CDwarf() => (counterattack, deadSummon) = (Has(new Counterattack()), Has(new DeadSummon()));
+
+    protected internal override UnitForm Form => Own;
+
+    public override void UpdateCounterattack(CUnit victim) => counterattack.Answer(victim);
+
+    public override void UpdateSenderStatus(CUnit victim) => deadSummon.Start(victim);
+
+    public override CSummon? GetSummomInfo(int id) => summons.GetValueOrDefault(id);
+
+    public override void SetSummomInfo(int id, CSummon summon, bool nFlag)
+    {
+        if (nFlag)
+            summons[id] = summon;
+        else
+            summons.Remove(id);
+    }
+
+    protected override void OnReset() => summons.Clear();
+
+    /// <summary>A cast does not become the current skill of his book.</summary>
+    protected override void Act(in Cast cast)
+    {
+        var current = Book.GetSkillIDCur();
+        base.Act(cast);
+        Book.SetSkillIDCur(current);
+    }
+}

@@ -1,0 +1,6 @@
+namespace GameHost;
+
+public sealed class CIrene : SelfBooster
+{
+    protected internal override UnitForm Form => WithoutFlourish;
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Leaps and summons. His kills add to his attack in layers, and the last layer sets a passive off.</summary>
+public sealed class CPitFiend : Pouncer
+{
+    private const string WeaponFireNode = "FX_20024_WP";
+
+    private static readonly UnitForm Own = Leaping with { Summoning = Summoning.Always };
+
+    private readonly AttackStacks stacks;
+    private SceneObject? weaponFire;
+
+    public CPitFiend() => stacks = Has(new AttackStacks
+    {
+        Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.CountsKills(skill, result),
+        Worth = static (result, _) => result._value_c,
+    });
+
+    protected internal override UnitForm Form => Own;
+
+    public override void UpdateStructDown(CUnit victim, int sid)
+    {
+        base.UpdateStructDown(victim, sid);
+        if (stacks.CountKill() is { _uidExtData: { } entry } result && stacks.Layers == result._maxLayers)
+            DeliverAfter(0f, new AimedEntry(entry, this));
+    }
+
+    /// <summary>His clips put out the fire on his weapon for so many seconds.</summary>
+    public void onCloseWpEffectFunc(AnimationEvent sent) => StartRoutine(Dousing(sent.Float));
+
+    /// <summary>His last life may have ended while the fire was out.</summary>
+    protected override void OnSetUp()
+    {
+        weaponFire ??= Owner.Subtree().FirstOrDefault(static node => node.Name == WeaponFireNode);
+        weaponFire?.Active = true;
+    }
+
+    private IEnumerator Dousing(float seconds)
+    {
+        weaponFire?.Active = false;
+        yield return Wait.StepsFor(seconds);
+        weaponFire?.Active = true;
+    }
+}

@@ -1,0 +1,81 @@
+using static GameHost.PassiveResultsType;
+
+namespace GameHost;
+
+/// <summary>The part of a weapon mastery that grows with the layers of drink. The fixed part is switched like any passive's.</summary>
+internal sealed class WeaponMastery : Mechanism
+{
+    /// <summary>Of several masteries a soldier uses the first of these.</summary>
+    private static readonly PassiveResultsType[] Weapons =
+        [Result_Weapon_Mastery_Stick, Result_Weapon_Mastery_Nunchucks, Result_Weapon_Mastery_Gloves];
+
+    private PassiveResults? own;
+
+    /// <summary>The layers whose bonus he has.</summary>
+    private int granted;
+
+    private bool IsCompanion => Unit.m_summon != 0;
+
+    protected internal override void OnSetUp() =>
+        (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
+
+    /// <summary>When the last layer has worn off, the bonus stays until he drinks again.</summary>
+    protected internal override void OnStep()
+    {
+        var layers = Unit.Attributes.GetTipsyLayer();
+        if (layers < 1)
+            return;
+        if (!IsCompanion)
+            Follow(layers);
+        else if (granted == 0)
+            GrantAllInherited(layers);
+    }
+
+    protected internal override void OnClean()
+    {
+        if (!IsCompanion && granted >= 1)
+            Follow(Unit.Attributes.GetTipsyLayer());
+    }
+
+    private void Follow(int layers)
+    {
+        if (own is null || layers == granted)
+            return;
+        Grant(own, -granted);
+        Grant(own, layers);
+        granted = layers;
+    }
+
+    /// <summary>The companion is born drunk, and keeps what that gives him for his life.</summary>
+    private void GrantAllInherited(int layers)
+    {
+        foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)
+        {
+            foreach (var result in passive._passiveResultsList.OrNone())
+                Grant(result, layers);
+        }
+        granted = layers;
+    }
+
+    private void Grant(PassiveResults mastery, int layers)
+    {
+        var attributes = Unit.Attributes;
+        var (rating, modifier) = (layers * mastery._value_h, layers * mastery._percent);
+        switch ((PassiveResultsType)mastery._prType)
+        {
+            case Result_Weapon_Mastery_Stick:
+                attributes.UpdateAttackExt(layers * mastery._value_c);
+                break;
+            case Result_Weapon_Mastery_Nunchucks:
+                attributes.UpdateCritValue(rating);
+                attributes.UpdateCritValueMod(modifier);
+                break;
+            case Result_Weapon_Mastery_Gloves:
+                attributes.UpdateDodge_With_Long_Distance_Warrion(rating);
+                attributes.UpdateDodge_With_Long_Distance_Warrion_Mod(modifier);
+                attributes.UpdateDodge_With_Near_Distance_Warrion(rating);
+                attributes.UpdateDodge_With_Near_Distance_Warrion_Mod(modifier);
+                break;
+        }
+    }
+}
