@@ -5,7 +5,8 @@ local Preloads = {}
 
 -- Of these so many are made before the fight; the pools grow when that is not enough.
 local COMMON = {
-  FX_Projectile_empty_common = 80, SteelHit = 60, ArrowsHit = 20, FX_Buff_Kill = 1,
+  FX_Projectile_empty_common = 80, SteelHit = 60, ArrowsHit = 20, FireHit = 30, QuakeHit = 20, HealHit = 30, Arrow = 30,
+  Stunned = 15, Bleeding = 20, Burning = 30, Weakened = 20, Strengthened = 25, Shielded = 25, FX_Buff_Kill = 1,
   FX_UI_MoraleUP_01 = 2, FX_UI_MoraleUP_02 = 1, FX_UI_MoraleUP_03 = 1,
   FX_UI_MoraleDOWN_01 = 2, FX_UI_MoraleDOWN_02 = 1, FX_UI_MoraleDOWN_03 = 1,
   Dust = 1, Glimmer = 1,

@@ -152,6 +152,7 @@ public sealed class BattlePoolTests : IDisposable
     public void Scripts_can_prepare_the_pools_over_several_frames()
     {
         var (model, loaded) = (Model, 0);
+        InstanceManager.Config.AddBattlePreloadData(model, new BattlePreloadData { name = "Linked", path = "Animation/effect/Dust" });
         Pools.ClearBattlePreaLoadResDic(0);
         Run(Pools.PreLoadEnemyBattleResIE(isLoad: true, () => loaded++));
         Run(Pools.ParseCommonResInfoIE(() => loaded++));
@@ -160,7 +161,7 @@ public sealed class BattlePoolTests : IDisposable
         Run(Pools.CreateUnitPrefabToObjPoolIE((int)Camp.Enemy));
         Run(Pools.CreateSkillsPrefabToObjPoolIE((int)Camp.Enemy));
         Run(Pools.CreateCommonResInfoIE());
-        Assert.All([model, "Stunned", "SteelHit"], name => Assert.Equal(1, Pools.GetPoolSize(name)));
+        Assert.All([model, "Linked", "SteelHit"], name => Assert.Equal(1, Pools.GetPoolSize(name)));
 
         void Run(System.Collections.IEnumerator body)
         {
