@@ -19,7 +19,8 @@ local corps = {
   -- Shooters
   "MoonwoodArchers", "PowderCompany", "MarshCrossbows", "Stonethrowers",
   -- Casters
-  "EmberCircle", "SpringSisters", "StoneCallers",
+  "EmberCircle", "SpringSisters", "StoneCallers", "DawnHeralds", "LastFerrymen", "BogHags", "VelvetMoths", "TempestSentinels",
+  "BlackMourners", "BlossomRegents", "PrismWatchers",
 }
 for _, name in ipairs(corps) do
   require("Tables.Corps." .. name)

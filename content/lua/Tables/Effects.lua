@@ -31,6 +31,13 @@ function Blast(radius, effects, more)
   return blast
 end
 
+-- A unit whose damage is magic, and which may fly to its target as a "projectile": Spell(Strike { Harm(100) }, "Spark")
+function Spell(harm, projectile)
+  harm.harmType, harm.projectile = Kinds.Harm_Type.Magic, projectile
+  harm.trajectory = harm.trajectory or projectile and Kinds.Trajectory.Bullet
+  return harm
+end
+
 -- The caster
 function Bless(effects, more)
   return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Friendly, Kinds.Impacts.Assist, effects, more)

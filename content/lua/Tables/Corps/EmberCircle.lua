@@ -5,21 +5,23 @@ Corps {
   name = { zh_cn = "余烬法会", en = "Ember Circle" },
   des = { zh_cn = "会长说：先瞄准，再念咒。新人总是记反。", en = "First aim, then speak, says the master. The novices always mix it up." },
 
-  soldier = { figure = "firemage", scriptName = "CFireMage", hp = 600, atk = 100, def = 40, mDef = 150, utype = 2, speed = 3.2, atkSpeed = 1.9 },
-  leader = { leader = 1, hp = 1400, atk = 170, scale = 1.15 },
+  soldier = {
+    figure = "firemage", scriptName = "CFireMage", hp = 600, atk = 100, def = 40, mDef = 150, utype = 2, speed = 3.2, atkSpeed = 1.9,
+  },
+  leader = { leader = 1, hp = 1400, atk = 140, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "火花", en = "Spark" },
     des = { zh_cn = "向一名敌人射出火花。", en = "Throws a spark at one enemy." },
     radius = 10, actionName = "Attack",
-    effects = { Strike({ Harm(100) }, { harmType = Kinds.Harm_Type.Magic, projectile = "Spark", trajectory = Kinds.Trajectory.Bullet }) },
+    effects = { Spell(Strike { Harm(100) }, "Spark") },
   },
   skills = {
     {
       name = { zh_cn = "火球", en = "Fireball" }, look = "Fire",
       des = { zh_cn = "爆炸并点燃一片敌人。", en = "Bursts, and sets a whole group on fire." },
       cd = 11000, radius = 11, skillPriority = 1, delay_logic = 0.6,
-      effects = { Blast(2.5, { Harm(140), Burn(20, 4) }, { harmType = Kinds.Harm_Type.Magic }) },
+      effects = { Spell(Blast(2.5, { Harm(140), Burn(20, 4) }), "Fireball") },
       levAnalysis = HarmRises(1, 7) .. "&uid:{1}:sequelaes:sequelaeid:9:percent:-0.01",
     },
     {
@@ -27,8 +29,8 @@ Corps {
       des = { zh_cn = "大火蔓延，余烬久久不熄。", en = "A great fire, and embers that glow for long." },
       cd = 24000, radius = 11, skillPriority = 2, delay_logic = 0.8, intervalTime = 1,
       effects = {
-        Blast(4, { Harm(120) }, { harmType = Kinds.Harm_Type.Magic }),
-        Totem(4, 1, Blast(3, { Harm(25) }, { harmType = Kinds.Harm_Type.Magic, modeName = "Embers" })),
+        Spell(Blast(4, { Harm(120) })),
+        Totem(4, 1, Spell(Blast(3, { Harm(25) }, { modeName = "Embers" }))),
       },
       levAnalysis = HarmRises(1, 6) .. "&" .. SummonedHarmRises(2, 1),
     },

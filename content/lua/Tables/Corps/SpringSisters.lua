@@ -5,14 +5,16 @@ Corps {
   name = { zh_cn = "清泉姐妹", en = "Spring Sisters" },
   des = { zh_cn = "她们治好的人，比打倒的人多。", en = "They have mended more people than they ever struck down." },
 
-  soldier = { figure = "priest", scriptName = "CSilvan", hp = 820, atk = 95, def = 50, mDef = 170, utype = 2, speed = 3.4, atkSpeed = 1.9 },
+  soldier = {
+    figure = "priest", scriptName = "CSilvan", hp = 820, atk = 95, def = 50, mDef = 170, utype = 2, speed = 3.4, atkSpeed = 1.9,
+  },
   leader = { leader = 1, hp = 1800, atk = 125, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "水箭", en = "Bolt of Water" },
     des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
     radius = 9, actionName = "Attack",
-    effects = { Strike({ Harm(100) }, { harmType = Kinds.Harm_Type.Magic, projectile = "Water", trajectory = Kinds.Trajectory.Bullet }) },
+    effects = { Spell(Strike { Harm(100) }, "Water") },
   },
   skills = {
     {
@@ -29,6 +31,13 @@ Corps {
       cd = 18000, radius = 6, skillPriority = 1, conditionType = Kinds.ConditionType.HP_CHANGE_SELF, hpChange = -10,
       effects = { BlessAround(6, { Recover(3, 5) }) },
       levAnalysis = "uid:{1}:sequelaes:sequelaeid:1:percent:0.001",
+    },
+    {
+      name = { zh_cn = "涌泉", en = "Geysers" }, look = "Water",
+      des = { zh_cn = "首领让泉水从四名敌人脚下喷出，把他们抛向空中。", en = "At their leader's word, springs toss four enemies into the air." },
+      cd = 12000, radius = 12, utype = Kinds.SkillsType.Summon_Skill, summonCount = 4, sustainTime = 1, leaderOnly = true,
+      effects = { Spell(Blast(1.5, { Harm(120), KnockUp(2) }, { acount = 3 })) },
+      levAnalysis = HarmRises(1, 6),
     },
   },
 }

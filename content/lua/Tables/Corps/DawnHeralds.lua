@@ -1,0 +1,41 @@
+-- What they do, they do along a whole rank: it matters where they are placed.
+
+local RANK = Kinds.Trajectory.HorizontalEmbattle
+
+Corps {
+  id = 504, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Human, formation = 3, count = 11,
+  name = { zh_cn = "晨光使者", en = "Dawn Heralds" },
+  des = { zh_cn = "太阳并不需要通报。他们还是每天通报。", en = "The sun needs no announcing. They announce it all the same." },
+
+  soldier = {
+    figure = "herald", scriptName = "CAthene", hp = 1400, atk = 200, def = 70, mDef = 170, utype = 2, speed = 3.2, atkSpeed = 1.8,
+    height = 3.2,
+  },
+  leader = { leader = 1, hp = 3000, atk = 260, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "光矛", en = "Ray" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 10, actionName = "Attack",
+    effects = { Spell(Strike { Harm(100) }, "Light") },
+  },
+  skills = {
+    {
+      name = { zh_cn = "第一缕光", en = "First Light" }, look = "Holy",
+      des = {
+        zh_cn = "灼伤敌阵中与自己同一排的所有敌人，使其命中降低4秒。",
+        en = "Sears all enemies whose rank in their army is the same as theirs, and dazzles them for 4 seconds.",
+      },
+      cd = 12000, radius = 14, skillPriority = 2, delay_logic = 0.9,
+      effects = { Spell(Strike({ Harm(12), Dazzle(20, 4) }, { trajectory = RANK })) },
+      levAnalysis = HarmRises(1, 0.6),
+    },
+    {
+      name = { zh_cn = "地平线", en = "Horizon" },
+      des = { zh_cn = "首领为同一排的所有友军加上护盾，持续8秒。", en = "Their leader shields all friends in his rank for 8 seconds." },
+      cd = 9000, radius = 12, skillPriority = 1, leaderOnly = true,
+      effects = { Bless({ Shield(150, 8) }, { trajectory = RANK }) },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:16:offset:10",
+    },
+  },
+}

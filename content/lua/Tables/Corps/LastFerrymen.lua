@@ -1,0 +1,44 @@
+-- Weak when a battle begins, and dreadful when it ends.
+
+Corps {
+  id = 505, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11,
+  name = { zh_cn = "末渡船夫", en = "Last Ferrymen" },
+  des = { zh_cn = "他们从不赶时间。每个人迟早都要过河。", en = "They never hurry. Everybody crosses sooner or later." },
+
+  soldier = {
+    figure = "ferryman", scriptName = "CAnubis", hp = 1500, atk = 175, def = 80, mDef = 140, utype = 2, speed = 3, atkSpeed = 1.9,
+    height = 3.2,
+  },
+  leader = { leader = 1, hp = 3200, atk = 230, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "冷灯", en = "Cold Lantern" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 9, actionName = "Attack",
+    effects = { Spell(Strike { Harm(100) }, "Shade") },
+  },
+  skills = {
+    {
+      name = { zh_cn = "点名", en = "Call Aboard" },
+      des = {
+        zh_cn = "重创最虚弱的敌人，收的船资越多越重。丧钟有三成机会为对方而鸣，此后便不再为自己而鸣。",
+        en = "Strikes the weakest enemy, harder for every fare. The knell may toll for him (30%), and then no more for the ferryman.",
+      },
+      cd = 9000, radius = 11, destinationType = Kinds.DesType.Enemy_MinHp, delay_logic = 0.8,
+      effects = { Spell(Strike { Judge(150), Sometimes(0.3, TellSender()) }, "Shade") },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.Anubis_Dead .. ":percent:-8",
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "船资", en = "Fare" },
+      des = { zh_cn = "附近每倒下一人，不论敌我，攻击提高3%。", en = "Every death nearby, of friend or foe, adds 3% to their attack." },
+      results = { OnDeathNear(12, Bless { ReapSoul(3, 6) }) },
+    },
+    {
+      name = { zh_cn = "丧钟", en = "Knell" }, look = "Shadow",
+      des = { zh_cn = "倒下时钟声响起，伤害并吓退周围的敌人。", en = "Where one falls his bell tolls, and harms and frightens the enemies around." },
+      results = { OnDeath(Spell(Blast(3.5, { Harm(80), Frighten(1.5) }, { acount = 5 }))) },
+    },
+  },
+}

@@ -1,0 +1,47 @@
+-- Soft to the touch, but nobody touches them twice.
+
+Corps {
+  id = 507, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Hell, formation = 3, count = 11,
+  name = { zh_cn = "绒翼夜蛾", en = "Velvet Moths" },
+  des = { zh_cn = "别的飞蛾扑向灯火。她们让灯火自己过来。", en = "Other moths fly to the flame. These have the flame come to them." },
+
+  soldier = {
+    figure = "moth", scriptName = "CSuccubus", hp = 1700, atk = 180, def = 80, mDef = 150, utype = 2, speed = 4, atkSpeed = 1.6,
+    height = 3,
+  },
+  leader = { leader = 1, hp = 3600, atk = 235, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "磷光", en = "Shimmer" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 8, actionName = "Attack",
+    effects = { Spell(Strike { Harm(100) }, "Orb") },
+  },
+  skills = {
+    {
+      name = { zh_cn = "翅上之眼", en = "Eyes on the Wing" },
+      des = { zh_cn = "迷惑一名敌人，使其跟随自己3秒。", en = "Strikes an enemy, who then follows her for 3 seconds as in a dream." },
+      cd = 10000, radius = 10, delay_logic = 0.8,
+      effects = { Spell(Strike { Harm(130), Charm(3) }, "Orb") },
+      levAnalysis = HarmRises(1, 7),
+    },
+    {
+      name = { zh_cn = "黄昏", en = "Dusk" }, look = "Arcane",
+      des = {
+        zh_cn = "首领使敌阵中同一排的所有敌人攻速降低25%，持续5秒。",
+        en = "Their leader makes the same rank of the enemy's army drowsy: 25% fewer attacks for 5 seconds.",
+      },
+      cd = 13000, radius = 14, skillPriority = 1, delay_logic = 0.9, leaderOnly = true,
+      effects = { Spell(Strike({ Tire(25, 5) }, { trajectory = Kinds.Trajectory.HorizontalEmbattle })) },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.ATKSpeed .. ":time:0.1",
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "鳞粉", en = "Wing Dust" }, look = "Poison",
+      des = { zh_cn = "伤到她的敌人会中毒3秒。", en = "Whoever hurts her is poisoned for 3 seconds." },
+      -- It must not harm at once, or two moths would answer each other to the death.
+      results = { { prType = Kinds.PassiveResultsType.Result_Skill_Counterattack, effect = Spell(Strike { Poison(12, 3) }) } },
+    },
+  },
+}
