@@ -35,7 +35,7 @@ internal sealed class TableCheck : IDisposable
         new("skill", "sequence.uid", "effect unit"),
         new("skill", "battleSkillInfoBy", "effect unit"),
         new("skill", "additionTable.aid", "skill"),
-        new("skill", "passivenessTable.rid", "passive result"),
+        new("skill", "passivenessTable.rid", "passive skill"),
         new("passive result", "uidExt", "effect unit"),
         new("passive result", "strengthenUId", "effect unit"),
         new("passive result", "conditionSid", "skill"),

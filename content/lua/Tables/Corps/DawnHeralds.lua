@@ -8,10 +8,10 @@ Corps {
   des = { zh_cn = "太阳并不需要通报。他们还是每天通报。", en = "The sun needs no announcing. They announce it all the same." },
 
   soldier = {
-    figure = "herald", scriptName = "CAthene", hp = 1400, atk = 200, def = 70, mDef = 170, utype = 2, speed = 3.2, atkSpeed = 1.8,
+    figure = "herald", scriptName = "CAthene", hp = 1650, atk = 225, def = 70, mDef = 170, utype = 2, speed = 3.2, atkSpeed = 1.8,
     height = 3.2,
   },
-  leader = { leader = 1, hp = 3000, atk = 260, scale = 1.15 },
+  leader = { leader = 1, hp = 3500, atk = 290, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "光矛", en = "Ray" },
@@ -27,7 +27,7 @@ Corps {
         en = "Sears all enemies whose rank in their army is the same as theirs, and dazzles them for 4 seconds.",
       },
       cd = 12000, radius = 14, skillPriority = 2, delay_logic = 0.9,
-      effects = { Spell(Strike({ Harm(12), Dazzle(20, 4) }, { trajectory = RANK })) },
+      effects = { Spell(Strike({ Harm(14), Dazzle(20, 4) }, { trajectory = RANK })) },
       levAnalysis = HarmRises(1, 0.6),
     },
     {

@@ -8,9 +8,9 @@ Corps {
   des = { zh_cn = "石头也有名字，只是从来没有人问过。", en = "Stones have names, too. Nobody had ever asked them." },
 
   soldier = {
-    figure = "druid", scriptName = "CNaturesProphet", hp = 1100, atk = 150, def = 60, mDef = 160, utype = 2, speed = 3, atkSpeed = 2,
+    figure = "druid", scriptName = "CNaturesProphet", hp = 1300, atk = 190, def = 60, mDef = 160, utype = 2, speed = 3, atkSpeed = 2,
   },
-  leader = { leader = 1, hp = 2400, atk = 195, scale = 1.15 },
+  leader = { leader = 1, hp = 2800, atk = 245, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "荆棘", en = "Thorn" },
