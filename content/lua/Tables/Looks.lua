@@ -12,7 +12,7 @@ local looks = {
   Steel = { sound = "sword" }, Slash = { burst = "Steel", sound = "slash" }, Blood = { sound = "slash" },
   Arrows = { sound = "arrow", falls = 0.4 }, Quake = { sound = "shield", shakes = 3 },
   Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6 }, Frost = { stuns = "Frozen" }, Water = {}, Wind = {},
-  Lightning = { shakes = 3 }, Nature = { stuns = "Rooted" }, Poison = {},
+  Lightning = { shakes = 3 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
   Arcane = {}, Holy = {}, Shadow = { stuns = "Afraid" }, Summon = {},
   Heal = {}, Shield = {}, Might = {}, Roar = {},
 }
@@ -21,6 +21,7 @@ local lookOfProjectile = {
   Arrow = "Arrows", Bolt = "Arrows", Spear = "Arrows", Stone = "Quake", Shot = "Steel", Axe = "Steel",
   Spark = "Fire", Fireball = "Fire", FireArrow = "Fire", FireStone = "Fire", Icicle = "Frost", Water = "Water", Whirl = "Wind",
   Thunderball = "Lightning", Thorn = "Nature", Venom = "Poison", Orb = "Arcane", Light = "Holy", Shade = "Shadow",
+  Petal = "Petals", Feather = "Shadow",
 }
 
 -- What a soldier shows while something lasts: by its attribute, else by its kind of buff. A pair is for better and for worse.
@@ -97,6 +98,17 @@ local function isArea(unit)
   return unit.scope ~= Kinds.ScopeType.Single
 end
 
+-- These carry a unit for one target to many.
+local Trajectory = Kinds.Trajectory
+local spreads = {
+  [Trajectory.HorizontalEmbattle] = true, [Trajectory.VerticalEmbattle] = true, [Trajectory.SelfAroundEmbattle] = true,
+  [Trajectory.MultipleBullet] = true,
+}
+
+local function isForOne(unit, skill)
+  return not (isArea(unit) or spreads[unit.trajectory] or skill.summonCount)
+end
+
 -- Dresses an effect unit and those that it carries. "skill" is what it belongs to; the units of passive skills show only their states.
 local function dressUnit(unit, skill, from)
   local name = unit.look or skill.look or skill.actionName and fittingLook(unit)
@@ -137,7 +149,7 @@ end
 function Looks.DressSkill(skill, from)
   local isCommand, first = skill.sid >= 70000000, skill.effects[1]
   local isSkill = skill.actionName and skill.actionName ~= "Attack"
-  local isSingleBlow = isSkill and first and not isArea(first) and first.impacts == Kinds.Impacts.Harm
+  local isSingleBlow = isSkill and first and isForOne(first, skill) and first.impacts == Kinds.Impacts.Harm
   for _, unit in ipairs(skill.effects) do dressUnit(unit, skill, from) end
   fill(skill, {
     isShowHpBar = 1, isShowName = isSkill and 1 or 0, isShowNum = isCommand and 2 or isSingleBlow and 1 or 0,

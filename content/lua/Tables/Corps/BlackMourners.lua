@@ -14,14 +14,14 @@ Corps {
     name = { zh_cn = "黑羽", en = "Black Feather" },
     des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
     radius = 10, actionName = "Attack",
-    effects = { Spell(Strike { Harm(100) }, "Shade") },
+    effects = { Spell(Strike { Harm(100) }, "Feather") },
   },
   skills = {
     {
       name = { zh_cn = "群鸦", en = "The Flock" },
       des = { zh_cn = "同时攻击周围最多四名敌人。", en = "Strikes up to four enemies around him at once." },
       cd = 8000, radius = 11, delay_logic = 0.8,
-      effects = { Spell(Strike({ Harm(100) }, { trajectory = Kinds.Trajectory.MultipleBullet, multipleCount = 4 }), "Shade") },
+      effects = { Spell(Strike({ Harm(100) }, { trajectory = Kinds.Trajectory.MultipleBullet, multipleCount = 4 }), "Feather") },
       levAnalysis = HarmRises(1, 5),
     },
   },

@@ -22,14 +22,14 @@ Corps {
   leader = { leader = 1, hp = 3800, atk = 280, scale = 1.15 },
 
   attack = {
-    name = { zh_cn = "花刺", en = "Rose Thorn" },
+    name = { zh_cn = "飞花", en = "Flying Petal" },
     des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
     radius = 10, actionName = "Attack",
-    effects = { Spell(Strike { Harm(100) }, "Thorn") },
+    effects = { Spell(Strike { Harm(100) }, "Petal") },
   },
   skills = {
     {
-      name = { zh_cn = "落英", en = "Falling Petals" }, look = "Nature",
+      name = { zh_cn = "落英", en = "Falling Petals" }, look = "Petals",
       des = { zh_cn = "花瓣在目标周围落下四次。", en = "Petals fall four times around the target." },
       cd = 11000, radius = 11, skillPriority = 1, delay_logic = 0.6, intervalTime = 0.2, actionTime_1 = 1.5,
       quadrantSequence = 4231, quadrantRadius = 1,

@@ -17,7 +17,7 @@ Corps {
     name = { zh_cn = "恶语", en = "Ill Word" },
     des = { zh_cn = "诅咒一名敌人，使其所受物理伤害增加。", en = "Strikes and curses one enemy: he takes more physical damage." },
     radius = 9, actionName = "Attack",
-    effects = { Spell(Strike { Harm(100), Hex(8, 6) }, "Shade") },
+    effects = { Spell(Strike { Harm(100), Hex(8, 6) }, "Venom") },
   },
   skills = {
     {

@@ -47,6 +47,8 @@ public sealed class CElvesQueen : CArmyMagic
         magic = Owner.Child(MagicNode);
     }
 
+    protected override void OnReset() => magic?.Active = false;
+
     protected override void StartEntries(in Cast cast)
     {
         gathered.TakeFor(cast.Sid);
