@@ -13,6 +13,7 @@ public sealed class Tween : IOperation
     private readonly float seconds;
     private readonly Action<Vector4> apply;
     private Action? completed;
+    private Action? ended;
     private Ease ease = Ease.QuadOut;
     private double begin = Time.PreciseNow;
     private float delay;
@@ -72,6 +73,13 @@ public sealed class Tween : IOperation
         return this;
     }
 
+    /// <summary>Called once when it is over in whatever way, and after the completion. Several add up.</summary>
+    public Tween OnEnded(Action action)
+    {
+        ended += action;
+        return this;
+    }
+
     /// <summary>Ends the tween. With <paramref name="complete"/> the end value is set and the completion runs, else it stays where it is.</summary>
     public void Kill(bool complete = false)
     {
@@ -79,14 +87,15 @@ public sealed class Tween : IOperation
             return;
         if (complete)
             Finish();
-        IsDone = true;
+        else
+            End();
     }
 
     internal void Advance()
     {
         if (Target is EngineObject { IsDestroyed: true })
         {
-            IsDone = true;
+            End();
             return;
         }
         var elapsed = Now - begin - delay;
@@ -108,5 +117,12 @@ public sealed class Tween : IOperation
         IsDone = true;
         apply(returns && repeats % 2 == 1 ? from : to);
         completed?.Invoke();
+        End();
+    }
+
+    private void End()
+    {
+        IsDone = true;
+        ended?.Invoke();
     }
 }

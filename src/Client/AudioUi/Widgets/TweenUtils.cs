@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>
+/// Tweens for the scripts. They run in real time, as all of the interface does. A script function that fails is logged and ends
+/// nothing, and none is held longer than its tween runs.
+/// </summary>
+public static class TweenUtils
+{
+    private const float FlipSeconds = 0.5f;
+    private const float HalfTurn = 180f;
+
+    private static readonly PerGame<List<(Tween Tween, LuaHandle Handle)>> Held = new(() => []);
+
+    private static Tweens Tweens => Game.Current.Tweens;
+
+    public static Tween TweenFloat(float start, float end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
+        Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)).SetEase(Ease.Linear), OnUpdate, OnCompleteCall);
+
+    public static Tween TweenVector2(Vector2 start, Vector2 end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
+        Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)), OnUpdate, OnCompleteCall);
+
+    public static Tween TweenVector3(Vector3 start, Vector3 end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
+        Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)), OnUpdate, OnCompleteCall);
+
+    /// <summary>Lets go of an update function. Its tween runs on and misses it; <see cref="KillTween"/> is what ends one.</summary>
+    public static void StopTween(LuaFunction? OnUpdate)
+    {
+        if (OnUpdate is null)
+            return;
+        foreach (var (_, handle) in Held.Value.FindAll(held => held.Handle.IsSameAs(OnUpdate)))
+            handle.Dispose();
+        OnUpdate.Dispose();
+    }
+
+    public static void KillTween(Tween tweener, bool bComplete) => tweener.Kill(bComplete);
+
+    /// <summary>Turns a card over, unless it is turning already: one face turns away, and the other comes round from behind.</summary>
+    public static void TurnCard(UiObject part, UiObject _back, UiObject _front)
+    {
+        if (Tweens.IsTweened(part) || Tweens.IsTweened(_back) || Tweens.IsTweened(_front))
+            return;
+        var (leaving, coming) = _front.Visible ? (_front, _back) : (_back, _front);
+        Tweens.Start(0f, HalfTurn, FlipSeconds, angle =>
+        {
+            (leaving.TurnY, coming.TurnY) = (angle, angle - HalfTurn);
+            if (angle > HalfTurn / 2f)
+                (leaving.Visible, coming.Visible) = (false, true);
+        }).SetEase(Ease.QuadOut).SetTarget(part).InRealTime();
+    }
+
+    public static void SetEase(Tween tweener, Ease ease) => tweener.SetEase(ease);
+
+    public static void OnComplete(Tween tweener, LuaFunction func) => Complete(tweener, func, () => func.Notify());
+
+    public static void OnComplete(Tween tweener, LuaFunction func, object? self)
+    {
+        Hold(tweener, self as LuaTable);
+        Complete(tweener, func, () => func.Notify(self));
+    }
+
+    public static void SetDelay(Tween tweener, float delay) => tweener.SetDelay(delay);
+
+    public static void SetLoops(Tween tweener, int loops, bool yoyo = false) => tweener.SetRepeat(loops, yoyo);
+
+    public static void SetTarget(Tween tweener, object target) => tweener.SetTarget(target);
+
+    private static Tween Begin(Tween tween, LuaFunction? update, LuaFunction? completed)
+    {
+        Hold(tween.InRealTime(), update);
+        Complete(tween, completed, () => completed?.Notify());
+        return tween;
+    }
+
+    private static void Update<T>(LuaFunction? update, T value)
+    {
+        if (update is { IsAlive: false })
+            Log.Error("The update function of a running tween was released.");
+        else
+            update?.Notify(value);
+    }
+
+    private static void Complete(Tween tween, LuaFunction? function, Action call)
+    {
+        Hold(tween, function);
+        tween.OnComplete(call);
+    }
+
+    private static void Hold(Tween tween, LuaHandle? handle)
+    {
+        if (handle is null)
+            return;
+        Held.Value.Add((tween, handle));
+        tween.OnEnded(() =>
+        {
+            handle.Dispose();
+            Held.Value.Remove((tween, handle));
+        });
+    }
+}
