@@ -47,7 +47,7 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
     {
         seen.Clear();
         for (var i = 0; i < renderers.Count; i++)
-            if (renderers[i] is QuadRenderer renderer && (view.LayerMask & (1 << renderer.Owner.Layer)) != 0)
+            if (renderers[i] is QuadRenderer { IsEmpty: false } renderer && (view.LayerMask & (1 << renderer.Owner.Layer)) != 0)
                 seen.Add((renderer, Vector3.DistanceSquared(renderer.Owner.Position, view.Eye)));
         seen.Sort(static (a, b) =>
         {

@@ -4,6 +4,8 @@ namespace Engine;
 
 public sealed partial class ParticleSystem
 {
+    public override bool IsEmpty => particles.Count == 0;
+
     public override void AddQuads(Viewer viewer, QuadList quads)
     {
         var (right, up, forward) = (viewer.Right, viewer.Up, viewer.Forward);

@@ -15,6 +15,9 @@ public abstract class QuadRenderer : Renderer
     /// </summary>
     public float Nearer { get; set; }
 
+    /// <summary>It has nothing to draw just now. A battle keeps thousands that wait, which need not be sorted.</summary>
+    public virtual bool IsEmpty => false;
+
     /// <summary>Adds its quads as <paramref name="viewer"/> sees them. They share the renderer's material and are not lit.</summary>
     public abstract void AddQuads(Viewer viewer, QuadList quads);
 }
