@@ -16,8 +16,10 @@ local corps = {
   "Wallbearers", "RedhornClan", "OldGrove", "SleepingStones",
   -- Raiders
   "CloudRiders", "DuneWolves", "StarhornRiders", "IronbrookKnights", "PennonRiders",
+  "CinderWyrms", "GlassStingers", "CliffShrikes", "DuskGleaners", "UnhorsedRider",
   -- Shooters
   "MoonwoodArchers", "PowderCompany", "MarshCrossbows", "Stonethrowers",
+  "AntleredHunt", "Unblinking", "ReedDarters", "CoralWitches", "Ringtails",
   -- Casters
   "EmberCircle", "SpringSisters", "StoneCallers", "DawnHeralds", "LastFerrymen", "BogHags", "VelvetMoths", "TempestSentinels",
   "BlackMourners", "BlossomRegents", "PrismWatchers",

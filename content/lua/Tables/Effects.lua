@@ -66,3 +66,29 @@ end
 function OnContact(deed)
   return onTheWay(Kinds.UidExtType.UidExtType_End, deed)
 end
+
+-- The same in the last pass of a charge to and fro
+function OnLastContact(deed)
+  return onTheWay(Kinds.UidExtType.UidExtType_SuddenStrikeLast, deed)
+end
+
+-- To everybody whom he sweeps past, in an assault on the lightly armoured
+function InPassing(deed)
+  return onTheWay(Kinds.UidExtType.UidExtType_Useing, deed)
+end
+
+-- How an effect unit flies. Which of these ways a soldier knows depends on his kind.
+
+function Shot(projectile, flying)
+  return With({ projectile = projectile, trajectory = Kinds.Trajectory.Bullet }, flying)
+end
+
+-- At so many enemies at once, who stand within an angle before him
+function Fan(enemies, angle, shot)
+  return With({ trajectory = Kinds.Trajectory.MultipleBullet, multipleCount = enemies, sectorAngle = angle }, shot)
+end
+
+-- On from its target, so many times, to the next enemy within the radius
+function Bouncing(times, radius, shot)
+  return With({ trajectory = Kinds.Trajectory.Disperse, acount = times, radius = radius }, shot)
+end

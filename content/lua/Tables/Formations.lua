@@ -34,4 +34,6 @@ EmbattleConfig = {
     "1211",
     "1111",
   }),
+  -- One alone
+  draw(4, 0, { "2" }),
 }

@@ -18,7 +18,7 @@ local looks = {
 }
 
 local lookOfProjectile = {
-  Arrow = "Arrows", Bolt = "Arrows", Spear = "Arrows", Stone = "Quake", Shot = "Steel", Axe = "Steel",
+  Arrow = "Arrows", Bolt = "Arrows", Spear = "Arrows", Stone = "Quake", Shot = "Steel", Axe = "Steel", Nut = "Steel",
   Spark = "Fire", Fireball = "Fire", FireArrow = "Fire", FireStone = "Fire", Icicle = "Frost", Water = "Water", Whirl = "Wind",
   Thunderball = "Lightning", Thorn = "Nature", Venom = "Poison", Orb = "Arcane", Light = "Holy", Shade = "Shadow",
   Petal = "Petals", Feather = "Shadow",

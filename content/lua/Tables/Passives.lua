@@ -24,6 +24,11 @@ function PiercesArmour(points)
   return { prType = Result.Result_ADD_ArmorBreak, value = points }
 end
 
+-- A rating of 100 dodges every sixth blow, one of 200 every fourth.
+function DodgesBlows(rating)
+  return { prType = Result.Result_ADD_DODGE_WITH_Near_Distance_Warrior, value = rating }
+end
+
 -- Percent of his full health every so many seconds: always, or while he has less than "belowPercent" of it.
 function Regrows(percent, seconds, belowPercent)
   return {
@@ -86,4 +91,11 @@ function Headlong(corpsId)
     des = { zh_cn = "战斗一开始，冲锋便已就绪。", en = "Their first skill is ready when the fight begins." },
     results = { AtTheStart(Bless { Recharge(firstSkill, 100) }) },
   }
+end
+
+-- The results of a passive skill for knights: when the mount falls it delivers "crash", and its rider fights on foot.
+function Unhorsed(crash)
+  local rider = Summon { baseCorpsID = 310, lifeTime = 20 }
+  rider.summonedObjects[1].position[1].radius = 1
+  return { { prType = Result.Result_Resurgence_DragonKnight, effect = rider }, { prType = Result.Result_Skill_IMPACT, effect = crash } }
 end

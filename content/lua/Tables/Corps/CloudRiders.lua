@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "没有人驯服过天马。它们只是愿意带人一起飞。", en = "Nobody ever tamed a pegasus. They merely take some people along." },
 
   soldier = {
-    figure = "pegasus", scriptName = "CPegasusKnight", hp = 3100, atk = 260, def = 110, speed = 6.5, atkSpeed = 1.6,
+    figure = "pegasus", scriptName = "CPegasusKnight", hp = 2300, atk = 220, def = 110, speed = 6.5, atkSpeed = 1.6,
     radius = 1, collisionRadius = 1, height = 3.4, moveCollision = 40, stopCollision = 30,
   },
-  leader = { leader = 2, hp = 6200, atk = 330, scale = 1.15 },
+  leader = { leader = 2, hp = 4600, atk = 280, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "铁蹄", en = "Hooves" },
@@ -27,5 +27,22 @@ Corps {
       levAnalysis = HarmOnTheWayRises(7),
     },
   },
-  passives = { Headlong(301) },
+  passives = {
+    Headlong(301),
+    {
+      name = { zh_cn = "云的庇护", en = "Shelter of the Clouds" }, look = "Shield",
+      des = { zh_cn = "俯冲第一次伤到敌人时，获得护盾。", en = "The first wound that their swoop deals gives them a shield." },
+      results = {
+        { prType = Kinds.PassiveResultsType.Result_SkllDamageCallback, conditionSid = 10301001, effect = Bless { ShieldByHealth(10, 10) } },
+      },
+    },
+    {
+      name = { zh_cn = "落马不落志", en = "Down, Not Out" }, look = "Wind",
+      des = {
+        zh_cn = "天马坠地时掀开周围的敌人，骑士再步战片刻。",
+        en = "A falling pegasus throws the enemies around it back, and its rider fights on foot for a while.",
+      },
+      results = Unhorsed(Blast(2.5, { Harm(50), KnockBack(1.5) })),
+    },
+  },
 }

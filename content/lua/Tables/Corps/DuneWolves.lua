@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "沙子不响，狼也不响。", en = "Sand makes no sound, and neither do they." },
 
   soldier = {
-    figure = "wolfrider", scriptName = "CTiger", hp = 2800, atk = 280, def = 90, speed = 6.8, atkSpeed = 1.3,
+    figure = "wolfrider", scriptName = "CTiger", hp = 2600, atk = 235, def = 90, speed = 6.8, atkSpeed = 1.3,
     radius = 0.9, collisionRadius = 0.9, height = 3.6, moveCollision = 36, stopCollision = 28,
   },
-  leader = { leader = 2, hp = 5600, atk = 350, scale = 1.15 },
+  leader = { leader = 2, hp = 5200, atk = 295, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "狼牙", en = "Wolf's Bite" },
@@ -27,5 +27,15 @@ Corps {
       levAnalysis = HarmOnTheWayRises(8),
     },
   },
-  passives = { Headlong(302) },
+  passives = {
+    Headlong(302),
+    {
+      name = { zh_cn = "血腥味", en = "Scent of Blood" },
+      des = { zh_cn = "每次击杀都提高攻击，最多三次。", en = "Each of their first three kills makes them strike harder." },
+      results = {
+        { prType = Kinds.PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, struckDownCount = 1, maxLayers = 3, percent_c = 0.06 },
+      },
+      levAnalysis = ResultRises("percent_c", 0.003),
+    },
+  },
 }

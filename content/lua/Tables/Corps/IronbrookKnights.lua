@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "他们的马吃得比骑士还好。", en = "Their horses eat better than they do, and they say so with pride." },
 
   soldier = {
-    figure = "knight", scriptName = "CGriffin", hp = 3900, atk = 250, def = 220, speed = 5.2, atkSpeed = 1.8,
+    figure = "knight", scriptName = "CGriffin", hp = 2700, atk = 210, def = 200, speed = 5.2, atkSpeed = 1.8,
     radius = 0.9, collisionRadius = 0.9, height = 3.7, moveCollision = 48, stopCollision = 38,
   },
-  leader = { leader = 2, hp = 7800, atk = 320, scale = 1.15 },
+  leader = { leader = 2, hp = 5400, atk = 270, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "骑枪", en = "Lance" },
@@ -25,6 +25,18 @@ Corps {
       effects = { OnContact(Strike { Harm(210) }) },
       levAnalysis = HarmOnTheWayRises(9),
     },
+    {
+      name = { zh_cn = "引雷枪", en = "Lightning Rod" }, look = "Lightning",
+      des = {
+        zh_cn = "这么多铁总会招来雷电。闪电击中一名敌人，再跳向另外三名。",
+        en = "So much iron draws lightning. It strikes one enemy, and leaps on to three more.",
+      },
+      cd = 11000, radius = 4, delay_logic = 0.6,
+      effects = {
+        Strike({ Harm(90) }, { trajectory = Kinds.Trajectory.Link, acount = 3, radius = 4, followUps = { Strike { Harm(40) } } }),
+      },
+      levAnalysis = HarmRises(1, 5),
+    },
   },
   passives = {
     Headlong(304),
@@ -33,6 +45,11 @@ Corps {
       des = { zh_cn = "防御提高。", en = "Raises the defence." },
       results = { MoreDefence(8) },
       levAnalysis = ResultRises("percent", 0.5),
+    },
+    {
+      name = { zh_cn = "乘胜追击", en = "On to the Next" },
+      des = { zh_cn = "击杀后短时间内攻击更快。", en = "After a kill they strike faster for a while." },
+      results = { With({ prType = Kinds.PassiveResultsType.Result_ADD_ATK_SPEED }, OnKills(1, Bless { Hasten(25, 4) })) },
     },
   },
 }

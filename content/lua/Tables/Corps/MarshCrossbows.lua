@@ -1,20 +1,23 @@
 -- They wait in the reeds, at the distance at which no armour helps.
 
+local Result, FollowUp, GLOW = Kinds.PassiveResultsType, Kinds.UidExtType, Kinds.Identifiers.LightBombLayer
+local THROUGH_THE_PLATE = 10403501
+
 Corps {
   id = 403, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
   name = { zh_cn = "沼泽弩手", en = "Marsh Crossbows" },
   des = { zh_cn = "在沼泽里，有耐心的人才有晚饭。", en = "In the marsh, supper goes to those who can wait." },
 
   soldier = {
-    figure = "crossbow", scriptName = "CRanger", hp = 950, atk = 140, def = 110, utype = 2, speed = 3.2, atkSpeed = 2,
+    figure = "crossbow", scriptName = "CRanger", hp = 860, atk = 120, def = 110, utype = 2, speed = 3.2, atkSpeed = 2,
   },
   leader = { leader = 1, hp = 2300, atk = 145, scale = 1.2 },
 
   attack = {
     name = { zh_cn = "弩箭", en = "Bolt" },
-    des = { zh_cn = "射击一名敌人。", en = "Shoots at one enemy." },
+    des = { zh_cn = "射击一名敌人，在他身上留下磷光。", en = "Shoots at one enemy, and leaves a smear of marsh glow on him." },
     radius = 9, actionName = "Attack",
-    effects = { Strike({ Harm(100) }, { projectile = "Bolt", trajectory = Kinds.Trajectory.Bullet }) },
+    effects = { Shot("Bolt", Strike { Harm(100), Stacking(3, Mark(GLOW, 8)) }) },
   },
   skills = {
     {
@@ -22,10 +25,27 @@ Corps {
       des = { zh_cn = "使敌人减速并持续失血。", en = "Slows the enemy, who goes on bleeding." },
       cd = 9000, radius = 10,
       effects = {
-        Strike({ Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Shown("Poisoned", Bleed(20, 5)) },
-          { projectile = "Bolt", trajectory = Kinds.Trajectory.Bullet }),
+        Shot("Bolt", Strike { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Shown("Poisoned", Bleed(20, 5)) }),
       },
       levAnalysis = HarmRises(1, 4) .. "&uid:{1}:sequelaes:sequelaeid:6:percent:-0.01",
+    },
+    {
+      name = { zh_cn = "沼气罐", en = "Jar of Marsh Gas" }, look = "Poison",
+      des = {
+        zh_cn = "伤害一小群敌人。命中三人以上时，弩手装填更快；全部命中后，下一罐还会蚀穿一人的护甲。",
+        en = "Hurts a small group. If they are three or more he reloads faster, and his next jar eats through one enemy's armour.",
+      },
+      cd = 13000, radius = 10, skillPriority = 1,
+      effects = {
+        Shot("Venom", Blast(2, { Harm(30) }, {
+          acount = 4,
+          followUps = {
+            Bless({ Hasten(20, 5) }, { uidExtType = FollowUp.UidExtType_HarmCount, uidExtParam1 = 3 }),
+            Strike({ Weaken(Kinds.SAttribute.DEF, 30, 6) }, { uidExtType = FollowUp.UidExtType_HarmComprehend, uidExtParam1 = THROUGH_THE_PLATE }),
+          },
+        })),
+      },
+      levAnalysis = HarmRises(1, 2),
     },
   },
   passives = {
@@ -34,6 +54,17 @@ Corps {
       des = { zh_cn = "射击无视部分防御。", en = "Ignores a part of the enemy's armour." },
       results = { PiercesArmour(60) },
       levAnalysis = ResultRises("value", 3),
+    },
+    {
+      name = { zh_cn = "鬼火", en = "Will-o'-the-Wisp" }, look = "Nature",
+      des = {
+        zh_cn = "技能命中带磷光的敌人时使其目眩；三层磷光会被点燃。",
+        en = "Their skills dazzle an enemy who glows, and set three smears of it alight.",
+      },
+      results = {
+        { prType = Result.Result_ADD_LightBomb, needIdentifiers = GLOW, conditionCount = 3, effect = Strike { Harm(80) } },
+        { prType = Result.Result_ADD_LightEffect, needIdentifiers = GLOW, conditionCount = 1, effect = Strike { Dazzle(15, 3) } },
+      },
     },
   },
 }

@@ -21,11 +21,19 @@ Corps {
     {
       name = { zh_cn = "突袭", en = "Foray" }, look = "Slash",
       des = { zh_cn = "冲向敌方射手或法师。", en = "Rides at an archer or a caster, wherever he stands." },
-      cd = 9000, radius = 16, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionTime_1 = 4,
+      cd = 9000, radius = 16, skillPriority = 2, moveType = Kinds.MoveType.Skill_Raid, actionTime_1 = 4,
       destinationType = Kinds.DesType.Enemy_Dis,
       effects = { OnArrival(Strike { Harm(150), Critical(0.3, 80) }) },
       levAnalysis = HarmOnTheWayRises(6),
     },
   },
-  passives = { Headlong(305) },
+  passives = {
+    Headlong(305),
+    {
+      name = { zh_cn = "年轻气盛", en = "Young Blood" },
+      des = { zh_cn = "伤口会慢慢自行愈合。", en = "Their wounds slowly close by themselves." },
+      results = { Regrows(1, 2) },
+      levAnalysis = ResultRises("percent", 0.0005),
+    },
+  },
 }

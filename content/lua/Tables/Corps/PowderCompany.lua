@@ -12,7 +12,7 @@ Corps {
     name = { zh_cn = "射击", en = "Shot" },
     des = { zh_cn = "射击一名敌人。", en = "Shoots at one enemy." },
     radius = 11, actionName = "Attack",
-    effects = { Strike({ Harm(100) }, { projectile = "Shot", trajectory = Kinds.Trajectory.Bullet }) },
+    effects = { Shot("Shot", Strike { Harm(100) }) },
   },
   skills = {
     {
@@ -20,9 +20,9 @@ Corps {
       des = { zh_cn = "连开三枪。", en = "Three shots, one after another." },
       cd = 13000, radius = 11, skillPriority = 1, intervalTime = 0.3, actionTime_1 = 1.4,
       effects = {
-        Strike({ Harm(80) }, { projectile = "Shot", trajectory = Kinds.Trajectory.Bullet }),
-        Strike({ Harm(80) }, { projectile = "Shot", trajectory = Kinds.Trajectory.Bullet }),
-        Strike({ Harm(80) }, { projectile = "Shot", trajectory = Kinds.Trajectory.Bullet }),
+        Shot("Shot", Strike { Harm(80) }),
+        Shot("Shot", Strike { Harm(80) }),
+        Shot("Shot", Strike { Harm(80) }),
       },
       levAnalysis = HarmRises(1, 3) .. "&" .. HarmRises(2, 3) .. "&" .. HarmRises(3, 3),
     },

@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "独角兽看得见谎言，所以骑士都沉默寡言。", en = "A unicorn sees every lie. Its riders do not talk much." },
 
   soldier = {
-    figure = "unicorn", scriptName = "CUnicorn", hp = 3300, atk = 220, def = 120, mDef = 160, speed = 6.2,
+    figure = "unicorn", scriptName = "CUnicorn", hp = 2700, atk = 220, def = 120, mDef = 160, speed = 6.2,
     radius = 0.9, collisionRadius = 0.9, height = 3.4, moveCollision = 36, stopCollision = 30,
   },
-  leader = { leader = 2, hp = 6600, atk = 280, scale = 1.15 },
+  leader = { leader = 2, hp = 5400, atk = 280, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "长枪", en = "Lance" },
@@ -33,5 +33,16 @@ Corps {
       levAnalysis = "uid:{1}:sequelaes:sequelaeid:1:percent:0.001",
     },
   },
-  passives = { Headlong(303) },
+  passives = {
+    Headlong(303),
+    {
+      name = { zh_cn = "星步", en = "Star Step" }, look = "Holy",
+      des = { zh_cn = "有时闪开近战攻击，并因此恢复生命。", en = "At times they step out of a blow's way, and are the healthier for it." },
+      results = {
+        DodgesBlows(60),
+        { prType = Kinds.PassiveResultsType.Result_ADD_UseSkill_With_Dodge, pskillCD = 6, effect = Bless { Restore(3) } },
+      },
+      levAnalysis = ResultRises("value", 3),
+    },
+  },
 }

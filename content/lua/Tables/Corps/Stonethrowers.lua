@@ -15,15 +15,36 @@ Corps {
     name = { zh_cn = "投石", en = "Stone" },
     des = { zh_cn = "砸中一小群敌人。", en = "Comes down on a small group of enemies." },
     radius = 18, actionName = "Attack",
-    effects = { Blast(1.8, { Harm(100) }, { projectile = "Stone", trajectory = Kinds.Trajectory.Bullet, acount = 4 }) },
+    effects = { Shot("Stone", Blast(1.8, { Harm(100) }, { acount = 4 })) },
   },
   skills = {
     {
       name = { zh_cn = "火罐", en = "Pot of Fire" }, look = "Fire", warns = true,
       des = { zh_cn = "点燃落点周围的敌人。", en = "Breaks, and sets everybody around on fire." },
       cd = 16000, radius = 20, skillPriority = 1,
-      effects = { Blast(3, { Harm(80), Burn(15, 5) }, { projectile = "FireStone", trajectory = Kinds.Trajectory.Bullet }) },
+      effects = { Shot("FireStone", Blast(3, { Harm(80), Burn(15, 5) })) },
       levAnalysis = HarmRises(1, 4),
+    },
+    {
+      name = { zh_cn = "一筐碎石", en = "A Basketful" }, look = "Quake",
+      des = { zh_cn = "碎石同时砸向三名敌人。", en = "Rubble comes down on three enemies at once." },
+      cd = 11000, radius = 18, utype = Kinds.SkillsType.Summon_Skill, summonCount = 3, sustainTime = 2,
+      effects = { Blast(1.2, { Harm(45) }, { acount = 2 }) },
+      levAnalysis = HarmRises(1, 2),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "校准", en = "Finding the Range" },
+      des = { zh_cn = "连续砸向同一目标，伤害越来越高。", en = "Each stone at the same target hits harder than the last." },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_Fervor, maxLayers = 4, percent_c = 0.08, intervalTime = 9 } },
+      levAnalysis = ResultRises("percent_c", 0.003),
+    },
+    {
+      name = { zh_cn = "全员上阵", en = "All Hands" },
+      des = { zh_cn = "损伤越重，装填越快。", en = "The worse the engine is damaged, the faster its crew loads." },
+      results = { { prType = Kinds.PassiveResultsType.Result_Berserker_Blood, maxLayers = 5, value = 15, compare_c = 1 } },
+      levAnalysis = ResultRises("value", 1),
     },
   },
 }

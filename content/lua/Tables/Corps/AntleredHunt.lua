@@ -1,0 +1,36 @@
+-- Stags with bows. Few and fast, and each shoots for four when the enemy comes in a crowd.
+
+Corps {
+  id = 405, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,
+  name = { zh_cn = "鹿角猎队", en = "The Antlered Hunt" },
+  des = { zh_cn = "他们当了太久的猎物，于是学会了弓。", en = "They were the game for so long that they took up the bow." },
+
+  soldier = {
+    figure = "stagarcher", scriptName = "CCentaurShooter", hp = 2000, atk = 250, def = 80, utype = 2, speed = 5.5, atkSpeed = 1.4,
+    radius = 0.85, collisionRadius = 0.85, height = 3.6, moveCollision = 32, stopCollision = 28,
+  },
+  leader = { leader = 2, hp = 4000, atk = 310, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "猎弓", en = "Hunting Bow" },
+    des = { zh_cn = "射击一名敌人。", en = "Shoots at one enemy." },
+    radius = 12, actionName = "Attack", delay_logic = 0.5,
+    effects = { Shot("Arrow", Strike { Harm(100) }) },
+  },
+  skills = {
+    {
+      name = { zh_cn = "分枝箭", en = "Branching Shot" },
+      des = { zh_cn = "同时射向前方的四名敌人。", en = "An arrow each for four enemies before him." },
+      cd = 7000, radius = 12, delay_logic = 0.75, actionTime_1 = 1.3,
+      effects = { Fan(4, 100, Shot("Spear", Strike { Harm(90) })) },
+      levAnalysis = HarmRises(1, 4),
+    },
+    InsteadOfAttack {
+      name = { zh_cn = "荆棘箭", en = "Bramble Arrow" }, look = "Nature",
+      des = { zh_cn = "每射三箭，下一箭会缠住敌人的脚。", en = "After every three arrows comes one that ties the enemy's feet." },
+      atkFrequency = 3, radius = 12, delay_logic = 0.5,
+      effects = { Shot("Thorn", Strike { Harm(120), Bind(2) }) },
+      levAnalysis = HarmRises(1, 5),
+    },
+  },
+}

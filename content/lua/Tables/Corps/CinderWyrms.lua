@@ -1,0 +1,44 @@
+-- Young fire wyrms and those who raised them. They burn a way to the back rank, and are dangerous even dead.
+
+Corps {
+  id = 306, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,
+  name = { zh_cn = "余烬飞龙骑", en = "Cinder Wyrms" },
+  des = { zh_cn = "骑手都没有眉毛。", en = "None of their riders has eyebrows." },
+
+  soldier = {
+    figure = "wyrmrider", modeName = "20007", scriptName = "CDragonKnight", hp = 2300, atk = 200, def = 130, speed = 5.8, atkSpeed = 1.7,
+    radius = 1.05, collisionRadius = 1.05, height = 3.9, moveCollision = 44, stopCollision = 34,
+  },
+  leader = { leader = 2, hp = 4600, atk = 250, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "利爪", en = "Claws" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.7, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "燎原", en = "Trail of Cinders" }, look = "Fire",
+      des = {
+        zh_cn = "扑向护甲最薄的敌人，点燃沿途所有敌人，落地时火焰四溅。",
+        en = "Dives at the enemy with the thinnest armour, sets all on the way alight, and lands in a burst of fire.",
+      },
+      cd = 13000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionName = "Skill_1", actionTime_3 = 0.5,
+      destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
+      effects = { InPassing(Strike { Harm(40), Burn(10, 4) }), OnArrival(Blast(2, { Harm(70) }, { acount = 4 })) },
+      levAnalysis = HarmOnTheWayRises(3),
+    },
+  },
+  passives = {
+    Headlong(306),
+    {
+      name = { zh_cn = "最后的火", en = "The Last Fire" }, look = "Fire",
+      des = {
+        zh_cn = "倒下的飞龙随后爆燃，骑手再步战片刻。",
+        en = "A fallen wyrm goes up in flames a moment later, and its rider fights on foot for a while.",
+      },
+      results = Unhorsed(Blast(3, { Harm(80), Burn(10, 3) })),
+    },
+  },
+}

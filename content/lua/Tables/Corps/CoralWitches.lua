@@ -1,0 +1,50 @@
+-- Sea witches. The water that they throw parts in the air, and it is cold where one of them dies.
+
+local function spell(effects)
+  return Strike(effects, { harmType = Kinds.Harm_Type.Magic })
+end
+
+Corps {
+  id = 408, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Nagas, formation = 3, count = 11,
+  name = { zh_cn = "珊瑚女巫", en = "Coral Witches" },
+  des = { zh_cn = "她们不喜欢陆地，所以把海带来了。", en = "They do not care for dry land, so they have brought the sea along." },
+
+  soldier = {
+    figure = "siren", scriptName = "CMedusa", hp = 1300, atk = 105, def = 60, mDef = 130, utype = 2, speed = 3.2, atkSpeed = 1.7,
+    radius = 0.65, collisionRadius = 0.65, height = 3.1,
+  },
+  leader = { leader = 1, hp = 2800, atk = 135, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "浪花", en = "Spray" },
+    des = { zh_cn = "以魔法伤害敌人。", en = "Hurts by magic." },
+    radius = 11, actionName = "Attack", delay_logic = 0.5,
+    effects = { Shot("Water", spell { Harm(100) }) },
+  },
+  skills = {
+    {
+      name = { zh_cn = "打水漂", en = "Skipping Wave" },
+      des = { zh_cn = "一道冰浪在四名敌人之间弹跳，使其减速。", en = "An icy wave skips over four enemies, and slows them." },
+      cd = 10000, radius = 12, delay_logic = 0.9, actionTime_1 = 1.4,
+      effects = { Bouncing(3, 4, Shot("Icicle", spell { Harm(110), Slow(30, 3) })) },
+      levAnalysis = HarmRises(1, 5),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "分流", en = "Parting Waters" },
+      des = { zh_cn = "浪花同时飞向两名敌人。", en = "Their spray goes for two enemies at once." },
+      results = { { prType = Kinds.PassiveResultsType.Result_Change_Multiple_Target_Count, value = 2 } },
+    },
+    {
+      name = { zh_cn = "涨潮", en = "Flood Tide" },
+      des = { zh_cn = "每隔一段时间，水幕为她挡下伤害。", en = "At regular times a veil of water rises, and takes some harm for her." },
+      results = { Every(10, Bless { ShieldByHealth(12, 6) }) },
+    },
+    {
+      name = { zh_cn = "深海之寒", en = "Cold of the Deep" }, look = "Frost",
+      des = { zh_cn = "倒下时冻住周围的敌人。", en = "When she falls, the enemies around her freeze." },
+      results = { OnDeath(Blast(2.5, { Harm(60), Freeze(1.5) }, { harmType = Kinds.Harm_Type.Magic })) },
+    },
+  },
+}

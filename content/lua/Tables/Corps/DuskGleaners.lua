@@ -1,0 +1,69 @@
+-- Shades who come for the dying. They gather dusk as the fight goes on, and let it all out when they fall.
+
+local Result, DUSK = Kinds.PassiveResultsType, Kinds.Identifiers.GhostStrengthen
+
+local function gatherDusk()
+  return Bless { Shown("null", Stacking(3, Marking(DUSK, Strengthen(Kinds.SAttribute.ATK, 4, 30)))) }
+end
+
+Corps {
+  id = 309, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11,
+  name = { zh_cn = "暮色拾穗人", en = "Dusk Gleaners" },
+  des = { zh_cn = "收割过后，总有人来捡剩下的。", en = "After every harvest somebody comes for what is left." },
+
+  soldier = {
+    figure = "reaper", scriptName = "CNocturne", hp = 1750, atk = 135, def = 80, mDef = 120, speed = 6, atkSpeed = 1.3,
+    radius = 0.65, collisionRadius = 0.65, height = 3.2, moveCollision = 28, stopCollision = 24,
+  },
+  leader = { leader = 2, hp = 3600, atk = 170, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "镰刀", en = "Sickle" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.3, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "影随", en = "At Your Back" }, look = "Shadow",
+      des = { zh_cn = "飘到敌方射手或法师身后，挥下镰刀。", en = "Glides behind an archer or a caster, and strikes." },
+      cd = 14000, radius = 11, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Behind, actionTime_2 = 0.5, delay_logic = 0.45,
+      destinationType = Kinds.DesType.Enemy_Dis,
+      effects = { Strike { Harm(140) } },
+      levAnalysis = HarmRises(1, 7),
+    },
+    {
+      name = { zh_cn = "拾穗", en = "Gleaning" }, look = "Shadow",
+      des = { zh_cn = "先斩目标，再依次斩向附近最虚弱的三名敌人。", en = "Cuts his target, and then in turn the three weakest enemies near him." },
+      cd = 9000, radius = 4, delay_logic = 0.2,
+      effects = { Strike({ Harm(70) }, { trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 4, delay_hithand = 0.15 }) },
+      levAnalysis = HarmRises(1, 3),
+    },
+  },
+  passives = {
+    Headlong(309),
+    {
+      name = { zh_cn = "暮色渐浓", en = "Gathering Dusk" },
+      des = {
+        zh_cn = "随着时间流逝、身边有人倒下，积聚暮色，每层都提高攻击。",
+        en = "With time, and with each death near them, they gather dusk. Every layer makes them strike harder.",
+      },
+      results = { Every(8, gatherDusk()), OnDeathNear(4, gatherDusk()) },
+    },
+    {
+      name = { zh_cn = "第二把镰刀", en = "The Other Sickle" }, look = "Slash",
+      des = { zh_cn = "身怀暮色时，每次攻击都会再补一刀。", en = "While they carry dusk, a second cut follows each blow." },
+      results = { With({ needIdentifiers = DUSK }, Attached(0.2, Strike { Harm(25) })) },
+    },
+    {
+      name = { zh_cn = "夜幕降临", en = "Nightfall" }, look = "Shadow",
+      des = { zh_cn = "倒下时，每层暮色都伤害周围的敌人一次。", en = "When one falls, each layer of his dusk hurts the enemies around him." },
+      results = {
+        {
+          prType = Result.Result_Dead_Skill_By_Buff_Layers, needIdentifiers = DUSK,
+          effect = Blast(2.5, { Harm(15) }, { harmType = Kinds.Harm_Type.Magic }),
+        },
+      },
+    },
+  },
+}

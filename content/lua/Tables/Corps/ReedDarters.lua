@@ -1,0 +1,34 @@
+-- Lizard folk with blowpipes. Their poison needs time, and their tails buy it.
+
+Corps {
+  id = 407, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Nagas, formation = 1, count = 24,
+  name = { zh_cn = "芦苇吹箭手", en = "Reed Darters" },
+  des = { zh_cn = "第一课：吹，别吸。", en = "The first lesson: breathe out, not in." },
+
+  soldier = { figure = "newt", scriptName = "CLizardShooter", hp = 780, atk = 85, def = 80, utype = 2, speed = 4, atkSpeed = 1.3 },
+  leader = { leader = 1, hp = 1700, atk = 110, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "吹箭", en = "Dart" },
+    des = { zh_cn = "射击一名敌人。", en = "Shoots at one enemy." },
+    radius = 9, actionName = "Attack", delay_logic = 0.55,
+    effects = { Shot("Thorn", Strike { Harm(100) }) },
+  },
+  skills = {
+    {
+      name = { zh_cn = "同一口气", en = "One Breath" },
+      des = { zh_cn = "全队同时吹出毒雾，笼罩同一片敌人。", en = "The whole corps blows at once, and a cloud of poison settles on one place." },
+      cd = 10000, radius = 10, skillPriority = 1, delay_logic = 0.7, conditionType = Kinds.ConditionType.Cooperate_Skill,
+      effects = { Shot("Venom", Blast(3.5, { Harm(20), Poison(3, 5) })) },
+      levAnalysis = HarmRises(1, 1),
+    },
+    {
+      name = { zh_cn = "甩尾", en = "Tail Lash" }, look = "Slash",
+      des = { zh_cn = "把第一个近身伤到他的敌人抽飞并击晕。", en = "The first who wounds him hand to hand is knocked away and stunned." },
+      cd = 1000, radius = 3, skillPriority = 2, delay_logic = 0.2, actionTime_1 = 0.5, actionName = "Skill_1",
+      conditionType = Kinds.ConditionType.STRIKE_BACK, destinationType = Kinds.DesType.StrikeBack,
+      effects = { Strike { Harm(130), KnockBack(2.5), Stun(1.2) } },
+      levAnalysis = HarmRises(1, 6),
+    },
+  },
+}

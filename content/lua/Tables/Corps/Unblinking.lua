@@ -1,0 +1,38 @@
+-- Three eyes and no mouth. What they stare at dies, and that feeds them.
+
+Corps {
+  id = 406, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Hell, formation = 3, count = 11,
+  name = { zh_cn = "不眠之眼", en = "The Unblinking" },
+  des = { zh_cn = "世上最好的哨兵，可惜不会报告。", en = "The best sentries in the world, if only they could report." },
+
+  soldier = {
+    figure = "watcher", scriptName = "CThreeEyeDemon", hp = 1500, atk = 180, def = 70, mDef = 140, utype = 2, speed = 3.4,
+    radius = 0.75, collisionRadius = 0.75, height = 2.9,
+  },
+  leader = { leader = 1, hp = 3100, atk = 225, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "凝视", en = "Stare" },
+    des = { zh_cn = "以魔法伤害一名敌人。", en = "Hurts one enemy by magic." },
+    radius = 11, actionName = "Attack",
+    effects = { Shot("Orb", Strike({ Harm(100) }, { harmType = Kinds.Harm_Type.Magic })) },
+  },
+  skills = {
+    {
+      name = { zh_cn = "三目齐睁", en = "All Three Open" },
+      des = { zh_cn = "每只眼睛各盯一名敌人。每有一人因此倒下，它就恢复生命。", en = "Each eye takes an enemy. For each who dies of it, it heals." },
+      cd = 7000, radius = 11, delay_logic = 0.55,
+      effects = {
+        Fan(3, 120, Shot("Shade", Strike({ Harm(110) }, { harmType = Kinds.Harm_Type.Magic, followUps = { Bless({ Restore(12) }, { look = "Heal" }) } }))),
+      },
+      levAnalysis = HarmRises(1, 5),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "大饱眼福", en = "A Feast for the Eyes" },
+      des = { zh_cn = "每击杀两名敌人，攻击暂时提高。", en = "After every second kill they strike harder for a while." },
+      results = { OnKills(2, Bless { Strengthen(Kinds.SAttribute.ATK, 30, 8) }) },
+    },
+  },
+}
