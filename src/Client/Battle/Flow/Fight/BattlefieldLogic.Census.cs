@@ -90,6 +90,13 @@ public sealed partial class BattlefieldLogic
         m_SequelaeTypeCountDic.Clear();
     }
 
+    /// <summary>In the order of their launch: which pooled object carries a flight must not decide who is hit first.</summary>
+    private void StepProjectiles()
+    {
+        foreach (var projectile in Snapshot.Of(m_projectileObjList))
+            projectile.Step();
+    }
+
     /// <summary>One can take others with it, so the list is asked anew each time.</summary>
     private void PutProjectilesAway()
     {

@@ -78,6 +78,7 @@ public sealed partial class BattlefieldLogic : Component
 
     protected override void OnFixedStep()
     {
+        StepProjectiles();
         if (Pause || !IsFighting)
             return;
         CurBattleTime += Time.FixedStep;

@@ -48,7 +48,7 @@ public sealed class CRanger : CArmyShoot
     /// <summary>These passives work as the catalogue has them, whatever level he has learned.</summary>
     private void SetOffMarks(Passive passive, CUnit target, bool usesThemUp)
     {
-        if (!BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))
+        if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))
             return;
         var effects = target.GetBufferManager();
         foreach (var result in skill._passiveResultsList.OrNone())

@@ -57,9 +57,8 @@ public sealed partial class CProjectile : Component
         return true;
     }
 
-    protected override void OnCreate() => look = new FlyerLook(Owner);
-
-    protected override void OnFixedStep()
+    /// <summary>One step of its flight. Its battlefield calls this.</summary>
+    internal void Step()
     {
         if (flight.Kind == FlightKind.None || flight.IsPaused)
             return;
@@ -71,6 +70,8 @@ public sealed partial class CProjectile : Component
         Fly();
         Grow();
     }
+
+    protected override void OnCreate() => look = new FlyerLook(Owner);
 
     private static CProjectile? Take(string pool)
     {
