@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>Every corps of the content fights the same bouts, to show that it works, that all its abilities do, and that it is fair.</summary>
+/// <summary>Every corps fights the same bouts, to show that it works, that all its abilities do, and that it is fair.</summary>
 internal static class MusterSuite
 {
     public const string Name = "muster";

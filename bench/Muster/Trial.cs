@@ -14,7 +14,7 @@ internal sealed class Trial(TestBattle game, Recruit corps)
 
     public Recruit Corps => corps;
 
-    /// <summary>The even bouts in their order: the share of its health that the winner has left, below 0 where the corps has lost.</summary>
+    /// <summary>For each even bout, the share of its health that the winner has left; below 0 where the corps has lost.</summary>
     public List<float> Margins { get; } = [];
 
     public int Damage { get; private set; }

@@ -57,7 +57,10 @@ Corps {
         en = "In a battle's first wave, every two enemies whom she harms add to her next Falling Petals and the spells after it.",
       },
       results = {
-        { prType = Kinds.PassiveResultsType.Result_SkllDamageCallback, value = 2, conditionSid = FALLING_PETALS, effect = Strike { Harm(4) } },
+        {
+          prType = Kinds.PassiveResultsType.Result_SkllDamageCallback, value = 2, conditionSid = FALLING_PETALS,
+          effect = Strike { Harm(4) },
+        },
       },
     },
   },

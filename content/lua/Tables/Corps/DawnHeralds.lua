@@ -8,7 +8,7 @@ Corps {
   des = { zh_cn = "太阳并不需要通报。他们还是每天通报。", en = "The sun needs no announcing. They announce it all the same." },
 
   soldier = {
-    figure = "herald", scriptName = "CAthene", hp = 1650, atk = 225, def = 70, mDef = 170, utype = 2, speed = 3.2, atkSpeed = 1.8,
+    figure = "herald", scriptName = "CAthene", hp = 1750, atk = 245, def = 70, mDef = 170, utype = 2, speed = 3.2, atkSpeed = 1.8,
     height = 3.2,
   },
   leader = { leader = 1, hp = 3500, atk = 290, scale = 1.15 },

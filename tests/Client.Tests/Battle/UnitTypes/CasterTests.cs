@@ -40,9 +40,10 @@ public sealed class CasterTests : IDisposable
     [Fact]
     public void Anubis_answers_each_death_in_reach_with_all_his_passives_and_his_own_with_the_last()
     {
+        var nearby = Result(Result_Add_Attribute_By_Unit_Dead, Blast(1)).With(r => r._radius = 4f);
         var anubis = ring.Put("CAnubis", passives:
         [
-            PassiveSkill(Result(Result_Add_Attribute_By_Unit_Dead, Blast(1)).With(r => r._radius = 4f), Result(Result_Dead_Skill, Blast(3))),
+            PassiveSkill(nearby, Result(Result_Dead_Skill, Blast(3))),
             PassiveSkill(Result(Result_Add_Attribute_By_Unit_Dead, Blast(2)), Result(Result_Dead_Skill, Blast(4))),
         ]);
         ring.Dummy();
@@ -116,7 +117,8 @@ public sealed class CasterTests : IDisposable
     [InlineData(2.01f, "Attack")]
     public void The_archon_chooses_between_blow_and_ball_when_he_sets_out(float distance, string clip)
     {
-        var (archon, target) = (ring.Put("CSummonArchon", Skill(Entry(1)).With(skill => skill._delay_logic = 0.5f)), ring.Dummy(z: distance));
+        var archon = ring.Put("CSummonArchon", Skill(Entry(1)).With(skill => skill._delay_logic = 0.5f));
+        var target = ring.Dummy(z: distance);
         archon.PlayAttack(target, true, -1);
         target.HandleOnInitPostion(target.Position with { Z = 20f }, Quaternion.Identity);
         ring.Steps(1);
@@ -140,7 +142,8 @@ public sealed class CasterTests : IDisposable
     [Fact]
     public void The_raven_grows_with_his_own_sides_losses_up_to_a_limit()
     {
-        var raven = ring.Put("CRavenMage", passives: [PassiveSkill(Counting(Result_ADD_ATK).With(r => (r._value_c, r._maxLayers) = (10, 3)))]);
+        var grief = Counting(Result_ADD_ATK).With(r => (r._value_c, r._maxLayers) = (10, 3));
+        var raven = ring.Put("CRavenMage", passives: [PassiveSkill(grief)]);
 
         Assert.Equal([0, 10, 20, 30, 30], ((int[])[Camps.Enemy, Camps.Self, Camps.Self, Camps.Self, Camps.Self]).Select(BonusAfterLoss));
         raven.CleanAllAttribute();
@@ -180,7 +183,8 @@ public sealed class CasterTests : IDisposable
     {
         const Identifiers Layer = Identifiers.Blind;
         var (named, other) = (Skill(Entry(1)).With(skill => skill._sid = 55), Skill(Entry(1)));
-        var growth = Result(Result_SkllDamageCallback, Bearing(SAttribute.Nothing, Layer, 99f)).With(r => (r._value, r._conditionSid) = (3, 55));
+        var growth = Result(Result_SkllDamageCallback, Bearing(SAttribute.Nothing, Layer, 99f))
+            .With(r => (r._value, r._conditionSid) = (3, 55));
         var queen = ring.Put("CElvesQueen", skills: [named, other], passives: [PassiveSkill(growth)]);
         var harmed = Enumerable.Range(0, 6).Select(x => ring.Dummy(x)).ToList();
         foreach (var i in (int[])[0, 1, 0, 2, 3, 4, 5, 5, 1])
@@ -201,7 +205,8 @@ public sealed class CasterTests : IDisposable
         Result(type, entry).With(result => result._struckDownCount = 1);
 
     private static BattleSkillInfo Bearing(SAttribute kind, Identifiers marker, float seconds) => Entry(0).With(entry =>
-        entry._sattributeData = [new() { _attributesid = (int)kind, _identifiers = (int)marker, _time = seconds, _reset = 1, _conditionLayers = 2 }]);
+        entry._sattributeData =
+            [new() { _attributesid = (int)kind, _identifiers = (int)marker, _time = seconds, _reset = 1, _conditionLayers = 2 }]);
 
     /// <summary>An enemy on whom effects land, as they do not on a dummy.</summary>
     private UnitType Victim() => ring.Put("CApes").With(victim => victim.m_camp = Camps.Enemy);

@@ -6,7 +6,7 @@ public sealed class EveryCorpsTests
 {
     private const int CorpsPerArmy = 6;
 
-    /// <summary>Each meets its own likes, so that the second wave and the second battle are made of soldiers who have lived before.</summary>
+    /// <summary>Each meets its likes, so that the second wave and the second battle are made of soldiers who have lived before.</summary>
     [Fact]
     public void Every_corps_fights_through_two_waves_and_a_second_battle()
     {

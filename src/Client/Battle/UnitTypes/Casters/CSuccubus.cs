@@ -16,7 +16,7 @@ public sealed class CSuccubus : CArmyMagic
         if (sender.m_camp == m_camp)
             return;
         foreach (var result in answer)
-            DeadSkill.CastAfter(AnswerDelay, this, result, sender, showsCourse: false);
+            CastPassiveAfter(AnswerDelay, result, sender);
     }
 
     public override bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount) => true;

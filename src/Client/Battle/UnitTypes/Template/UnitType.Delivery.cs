@@ -58,6 +58,13 @@ public abstract partial class UnitType
             Apply(entry, this, Position);
     }
 
+    /// <summary>The same after a delay and at anybody, where he stands then, if he is still there.</summary>
+    protected internal void CastPassiveAfter(float delay, PassiveResults result, CUnit target, bool showsCourse = false)
+    {
+        if (result._uidExtData is { } entry)
+            StartRoutine(CastingPassive(delay, entry, target, showsCourse));
+    }
+
     /// <summary>Casts the follow-ups of one type that hang on a skill's entries; the n-th of each entry comes n intervals later.</summary>
     protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
     {
@@ -126,6 +133,16 @@ public abstract partial class UnitType
     {
         yield return Wait.StepsFor(delay);
         HitNow(aimed);
+    }
+
+    private IEnumerator CastingPassive(float delay, BattleSkillInfo entry, UnitRef aimedAt, bool showsCourse)
+    {
+        yield return Wait.StepsFor(delay);
+        if (aimedAt.Unit is not { } target)
+            yield break;
+        Apply(entry, target, target.Position);
+        if (showsCourse)
+            ShowCourse(entry, target, target.Position);
     }
 
     private IEnumerator ShowingCourse(float delay, AimedEntry aimed)

@@ -38,7 +38,7 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Mec
             }
             else if (impact.Is(result) && ImpactDelay is { } delay)
             {
-                DeadSkill.CastAfter(delay, Unit, result, victim, showsCourse: true);
+                Unit.CastPassiveAfter(delay, result, victim, showsCourse: true);
             }
         }
     }

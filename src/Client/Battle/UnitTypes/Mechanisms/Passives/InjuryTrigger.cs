@@ -14,7 +14,7 @@ public sealed class InjuryTrigger : Mechanism
         {
             if (Math.Abs(Unit.Attributes.GetHpReduce()) < Math.Abs((int)(result._percent_c * Unit.MaxHp)))
                 continue;
-            DeadSkill.CastAfter(CastDelay, Unit, result, Unit, showsCourse: false);
+            Unit.CastPassiveAfter(CastDelay, result, Unit);
             Unit.Attributes.SetHpReduce(0);
         }
     }
