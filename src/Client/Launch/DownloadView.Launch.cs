@@ -104,6 +104,7 @@ public sealed partial class DownloadView
         InstanceManager.Lua.InitStart();
         Facade.AddManager<AlarmClockManager>(ManagerName.AlarmClock);
         Facade.AddManager<DelegateDisposeManager>(ManagerName.DelegateDispose);
+        Facade.AddManager<SlgObjectManager>(ManagerName.SlgObjManager);
     }
 
     private static void AddDataManagers()

@@ -60,7 +60,7 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal(["Main", "DoLaunchStep data", "LaunchOk data skills"], seen.ToArray().Distinct());
         Assert.EndsWith(
             "ClientResPoolManager LevelManager SoundManager AudioSource TimerManager ThreadManager GameManager LuaLooper AlarmClockManager "
-            + "DelegateDisposeManager ConfigManager RoleDataManager CorpsDataManager WeaponDataManager GodsDataManager EventDataManager",
+            + "DelegateDisposeManager SlgObjectManager ConfigManager RoleDataManager CorpsDataManager WeaponDataManager GodsDataManager EventDataManager",
             string.Join(' ', Facade.AppGameManager!.Components.Select(manager => manager.GetType().Name)));
     }
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine;
+using static GameHost.DebugLines;
 
 namespace GameHost;
 
@@ -7,10 +7,6 @@ namespace GameHost;
 public sealed partial class BattlefieldLogic
 {
     private const float ChordAngle = 0.1f;
-
-    private static readonly Vector3 AboveGround = new(0f, 0.2f, 0f);
-    private static readonly Color Red = new(1f, 0f, 0f);
-    private static readonly Color Yellow = new(1f, 1f, 0f);
 
     public bool bDrawLine;
     public Vector3 v3s;
@@ -49,18 +45,14 @@ public sealed partial class BattlefieldLogic
 
     public void DrawRect(bool draw)
     {
-        if (!draw)
-            return;
-        Lines.Add(rectPos1, rectPos2, Yellow);
-        Lines.Add(rectPos1, rectPos3, Red);
-        Lines.Add(rectPos2, rectPos4, new Color(0f, 0f, 1f));
-        Lines.Add(rectPos3, rectPos4, new Color(0f, 1f, 0f));
+        if (draw)
+            Lines.AddRectangle(rectPos1, rectPos2, rectPos3, rectPos4);
     }
 
     public void DrawRound(bool draw)
     {
-        for (var angle = 0f; draw && angle < MathF.Tau; angle += ChordAngle)
-            Lines.Add(OnRound(angle), OnRound(Math.Min(angle + ChordAngle, MathF.Tau)), Yellow);
+        if (draw)
+            Lines.AddCircle(roundCenter, roundRadius, ChordAngle, Yellow);
     }
 
     public void DrawSector(bool draw)
@@ -70,7 +62,4 @@ public sealed partial class BattlefieldLogic
         Lines.Add(sectorCenter, sectorEndPos1, Yellow);
         Lines.Add(sectorCenter, sectorEndPos2, Yellow);
     }
-
-    private Vector3 OnRound(float angle) =>
-        new(roundCenter.X + roundRadius * MathF.Cos(angle), AboveGround.Y, roundCenter.Z + roundRadius * MathF.Sin(angle));
 }

@@ -7,6 +7,11 @@ namespace GameHost;
 internal sealed class DebugLines : QuadRenderer
 {
     private const float Width = 0.12f;
+    private const float ShortestChord = 0.0001f;
+
+    public static readonly Vector3 AboveGround = new(0f, 0.2f, 0f);
+    public static readonly Color Red = new(1f, 0f, 0f);
+    public static readonly Color Yellow = new(1f, 1f, 0f);
 
     private readonly List<(Vector3 From, Vector3 To, uint Rgba)> lines = [];
     private long frame;
@@ -17,6 +22,25 @@ internal sealed class DebugLines : QuadRenderer
             lines.Clear();
         frame = Time.Frames;
         lines.Add((from, to, color.ToRgba()));
+    }
+
+    /// <summary>Each side has its own colour, so that the corners can be told apart. The first lies across from the last.</summary>
+    public void AddRectangle(Vector3 first, Vector3 second, Vector3 third, Vector3 fourth)
+    {
+        Add(first, second, Yellow);
+        Add(first, third, Red);
+        Add(second, fourth, new Color(0f, 0f, 1f));
+        Add(third, fourth, new Color(0f, 1f, 0f));
+    }
+
+    /// <summary>Just above the ground, in straight pieces that span <paramref name="chordAngle"/> radians.</summary>
+    public void AddCircle(Vector3 centre, float radius, float chordAngle, Color color)
+    {
+        chordAngle = MathF.Max(chordAngle, ShortestChord);
+        for (var angle = 0f; angle < MathF.Tau; angle += chordAngle)
+            Add(At(angle), At(Math.Min(angle + chordAngle, MathF.Tau)), color);
+
+        Vector3 At(float angle) => new(centre.X + radius * MathF.Cos(angle), AboveGround.Y, centre.Z + radius * MathF.Sin(angle));
     }
 
     public override void AddQuads(Viewer viewer, QuadList quads)

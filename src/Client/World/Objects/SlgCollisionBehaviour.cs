@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Makes an object of the map answer to a tap on a box around it.</summary>
+public sealed class SlgCollisionBehaviour : Component
+{
+    /// <summary>The child with the box, by whose name the camera knows that somebody listens.</summary>
+    internal const string BoxName = "BuildingCollision";
+
+    private Action<SlgCollisionBehaviour>? _clickCall;
+
+    public void SetCollisionSize(Vector3 size, Vector3 center)
+    {
+        var child = Owner.Child(BoxName) ?? new SceneObject(BoxName, Owner) { Rotation = Quaternion.Identity };
+        var box = child.GetOrAdd<BoxCollider>();
+        (box.Size, box.Centre) = (size, center);
+    }
+
+    public void SetClickCall(Action<SlgCollisionBehaviour>? clickCall) => _clickCall = clickCall;
+
+    public void OnClickEvent() => _clickCall?.Invoke(this);
+
+    protected override void OnDestroyed() => _clickCall = null;
+}

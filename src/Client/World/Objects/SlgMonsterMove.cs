@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Lets a monster of the map stroll about the place where it was put: it waits, walks a little, and waits again.</summary>
+public sealed class SlgMonsterMove : Component
+{
+    /// <summary>Half the side of the square that it keeps to.</summary>
+    private const float Range = 0.5f;
+    private const float ShortestWalk = 0.5f;
+    private const float Speed = 0.2f;
+    private const float ShortestRest = 1f, LongestRest = 3f;
+
+    private const string Posture = "state";
+    private const int Standing = 0, Walking = 2;
+
+    private Vector3? m_centerPos;
+
+    private StraightWalk Walk => field ??= new StraightWalk(Owner);
+
+    protected override void OnCreate() => Rest();
+
+    protected override void OnFrame()
+    {
+        if (!Walk.IsUnderWay || !Walk.Advance())
+            return;
+        Owner.Get<Animator>()?.SetInt(Posture, Standing);
+        Rest();
+    }
+
+    private void Rest() => Schedule(SetOut, RandomSource.Looks.Range(ShortestRest, LongestRest));
+
+    private void SetOut()
+    {
+        var (centre, here) = (m_centerPos ??= Owner.LocalPosition, Owner.LocalPosition);
+        var target = here;
+        while (Vector3.Distance(target, here) < ShortestWalk)
+            target = centre + new Vector3(RandomSource.Looks.Range(-Range, Range), 0f, RandomSource.Looks.Range(-Range, Range));
+        Walk.Begin(target, Speed, looksAhead: true);
+        Owner.Get<Animator>()?.SetInt(Posture, Walking);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// Objects that the scripts ask for under a key. Each waits until the middle of the map has come near its place; then they are made
+// one in each frame, the latest first.
+public sealed partial class SlgObjectManager
+{
+    /// <summary>Real seconds from one look at the waiting requests to the next, at least.</summary>
+    private const float CheckInterval = 1f;
+
+    /// <summary>Every request that is not yet served, near or far.</summary>
+    private readonly Dictionary<string, LoadTask> m_loadByPosDic = [];
+
+    /// <summary>The near ones; the last is served first.</summary>
+    private readonly List<LoadTask> m_loadList = [];
+
+    private Vector2 m_centerVec;
+    private bool m_bWaitChek;
+    private float m_lastCheckTime;
+
+    /// <summary>How far from the middle, along either axis, a place counts as near.</summary>
+    public static int LOADZONE { get; set; } = 7;
+
+    /// <summary>
+    /// Calls <paramref name="loadCall"/> with the new object, or null if there is no such template, and the key. Ignored while the key
+    /// is in use.
+    /// </summary>
+    public void CreateObjectAsync(string prefabPath, string loadKey, float x, float y, Action<SceneObject?, string>? loadCall)
+    {
+        var task = new LoadTask(prefabPath, loadKey, new Vector2(x, y), loadCall);
+        if (m_loadByPosDic.TryAdd(loadKey, task))
+            QueueIfNear(task);
+    }
+
+    public void RemoveLoadTaskByKey(string loadKey)
+    {
+        if (m_loadByPosDic.Remove(loadKey, out var task))
+            m_loadList.Remove(task);
+    }
+
+    public void SetCenterVec(float x, float y) => (m_centerVec, m_bWaitChek) = (new Vector2(x, y), true);
+
+    public void RemoveAllAsync()
+    {
+        m_loadByPosDic.Clear();
+        m_loadList.Clear();
+    }
+
+    public void RemoveAllData() => RemoveAllAsync();
+
+    protected override void OnFrame()
+    {
+        if (m_bWaitChek && Time.RealNow - m_lastCheckTime > CheckInterval)
+        {
+            (m_lastCheckTime, m_bWaitChek) = (Time.RealNow, false);
+            foreach (var task in m_loadByPosDic.Values)
+                QueueIfNear(task);
+        }
+        if (m_loadList is [.., var latest])
+            Serve(latest);
+    }
+
+    private void QueueIfNear(LoadTask task)
+    {
+        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Place - m_centerVec), new Vector2(LOADZONE)))
+            return;
+        task.IsLoading = true;
+        m_loadList.Add(task);
+    }
+
+    private void Serve(LoadTask task)
+    {
+        RemoveLoadTaskByKey(task.Key);
+        var made = CreateObject(task.PrefabPath);
+        task.Loaded?.Invoke(made, task.Key);
+    }
+
+    private sealed class LoadTask(string prefabPath, string key, Vector2 place, Action<SceneObject?, string>? loaded)
+    {
+        public string PrefabPath => prefabPath;
+
+        public string Key => key;
+
+        public Vector2 Place => place;
+
+        public Action<SceneObject?, string>? Loaded => loaded;
+
+        public bool IsLoading { get; set; }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A march over the map in a straight line and in real time, of which the scripts hear every step and the end.</summary>
+public sealed class SlgSoldierMoveBehaviour : Component
+{
+    private Action<SlgSoldierMoveBehaviour>? m_moveCall, m_arriveCall;
+
+    private StraightWalk March => field ??= new StraightWalk(Owner);
+
+    public void InitTargetAndTime(Vector3 start, Vector3 target, float duration, bool bLookTarget) =>
+        March.Begin(start, target, duration, bLookTarget);
+
+    public void InitTargetAndSpeed(Vector3 target, float speed, bool bLookTarget) => March.Begin(target, speed, bLookTarget);
+
+    public float GetMoveSpeed() => March.Speed;
+
+    public bool CheckIsOver() => March.IsTimeUp;
+
+    /// <summary>Ends a march that is under way at its target, with both callbacks.</summary>
+    public void ForceArrive()
+    {
+        March.UseUpTime();
+        Step();
+    }
+
+    public void SetMoveCall(Action<SlgSoldierMoveBehaviour>? fn) => m_moveCall = fn;
+
+    public void SetArriveCall(Action<SlgSoldierMoveBehaviour>? fn) => m_arriveCall = fn;
+
+    public void RemoveMoveCall() => m_moveCall = null;
+
+    public void RemoveArriveCall() => m_arriveCall = null;
+
+    protected override void OnFrame() => Step();
+
+    protected override void OnDestroyed() => (m_moveCall, m_arriveCall) = (null, null);
+
+    private void Step()
+    {
+        if (!March.IsUnderWay)
+            return;
+        var hasArrived = March.Advance();
+        m_moveCall?.Invoke(this);
+        // The first callback may have begun another march.
+        if (hasArrived && March.IsTimeUp)
+            m_arriveCall?.Invoke(this);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+
+namespace DORSK.Tools;
+
+/// <summary>Something that was painted onto a map.</summary>
+public sealed class IsometricObject : Component
+{
+    public IsometricObjectType type;
+    public SpriteRenderer? spriteRenderer;
+    public bool IsOnGround = true;
+
+    public enum IsometricObjectType { Ground, Object, UnderGround, CameraCollider, CustomPrefab }
+}
+
+public sealed class IsometricObjectRoot : Component
+{
+    public List<IsometricObject> objects = [], editingObjects = [];
+
+    /// <summary>Takes the tool's marks from all that lies below; the things themselves stay.</summary>
+    public void RemoveIsometricObjectComponent()
+    {
+        foreach (var mark in Owner.GetBelow<IsometricObject>().ToArray())
+            Game.Current.Objects.DestroyNow(mark);
+    }
+
+    public void Destroy() => Game.Current.Objects.DestroyNow(this);
+}
+
+/// <summary>The part of a map that may be painted.</summary>
+public sealed class EditorAreaBound : Component
+{
+    public Vector2 bound;
+    public float halfWidth, halfHeight;
+    public Vector3 topLeft, bottomLeft, topRight, bottomRight, areaPos;
+
+    public float HalfWidth => halfWidth;
+
+    public float HalfHeight => halfHeight;
+}
+
+// Marks by which the tool finds its objects.
+
+public sealed class MyGrids : Component;
+
+public sealed class MyTerrain : Component;
+
+public sealed class NodeEditRoot : Component;
+
+public sealed class RootObject : Component;

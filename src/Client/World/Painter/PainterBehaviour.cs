@@ -1,0 +1,27 @@
+using System.Numerics;
+using Engine;
+using Vrk.Editor;
+
+namespace DORSK.Tools;
+
+/// <summary>The pointer with a preview of its brush. One that was forgotten in a scene leaves as soon as the game runs.</summary>
+public sealed class PainterBehaviour : NodeBehavior
+{
+    public List<SceneObject> snapAnchors = [];
+    public SceneObject? previewRoot;
+    public SpriteRenderer[] sprites = [];
+
+    public SpriteRenderer[] Sprites => sprites;
+
+    public void UpdatePreview() => sprites = [.. previewRoot?.GetBelow<SpriteRenderer>() ?? []];
+
+    public void SetPosition(Vector3 p) => terrainMesh?.Owner.Position = p;
+
+    public void SetScale(Vector3 s) => terrainMesh?.Owner.LocalScale = s;
+
+    public IsometricObject? GetPreview() => previewRoot?.GetBelow<IsometricObject>().FirstOrDefault();
+
+    public void SetPreviewActive(bool b) => previewRoot?.Active = b;
+
+    protected override void OnCreate() => Game.Current.Objects.Destroy(Owner);
+}
