@@ -84,15 +84,21 @@ public sealed partial class CAmbush : Component
     private bool GetDestinationObjects(int rect, float radius)
     {
         m_arroyObj.Clear();
-        var centre = Owner.Position;
+        var (centre, outline) = (Owner.Position, Owner.Get<CDrawGizmos>());
         if (rect > LargestRoundCode)
         {
             var (right, ahead) = (Owner.Right * (rect / 100) / 2f, Owner.Forward * (rect % 100) / 2f);
             Vector3 front = centre + ahead, back = centre - ahead;
             Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, m_arroyObj);
+            outline?.SetRect(front - right, front + right, back - right, back + right);
+            outline?.DrawRect = true;
         }
         else if (radius > SmallestRadius)
+        {
             Field!.CollectRound(centre.X, centre.Z, radius, m_arroyObj, Camps.Both);
+            outline?.Radius = radius;
+            outline?.DrawCircle = true;
+        }
         return m_arroyObj.Count > 0;
     }
 }
