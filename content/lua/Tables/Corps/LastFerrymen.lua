@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "他们从不赶时间。每个人迟早都要过河。", en = "They never hurry. Everybody crosses sooner or later." },
 
   soldier = {
-    figure = "ferryman", scriptName = "CAnubis", hp = 1500, atk = 175, def = 80, mDef = 140, utype = 2, speed = 3, atkSpeed = 1.9,
+    figure = "ferryman", scriptName = "CAnubis", hp = 1650, atk = 190, def = 80, mDef = 140, utype = 2, speed = 3, atkSpeed = 1.9,
     height = 3.2,
   },
-  leader = { leader = 1, hp = 3200, atk = 230, scale = 1.15 },
+  leader = { leader = 1, hp = 3500, atk = 250, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "冷灯", en = "Cold Lantern" },
