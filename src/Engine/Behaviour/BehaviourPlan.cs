@@ -69,7 +69,7 @@ public sealed class BehaviourPlan : Asset
             var task = (BehaviourTask)Activator.CreateInstance(type)!;
             foreach (var (member, value) in members)
                 member.Set(task, value);
-            task.Load(tree);
+            tree.Tasks.Add(task);
             return task;
         };
     }

@@ -7,9 +7,18 @@ namespace Engine;
 public sealed class BehaviourTree : Component
 {
     private BehaviourNode? root;
+    private bool isLoaded;
 
     /// <summary>Shared by all who act by it; set before the tree is switched on for the first time.</summary>
-    public BehaviourPlan? Plan { get; set; }
+    public BehaviourPlan? Plan
+    {
+        get;
+        set
+        {
+            Tasks.Clear();
+            (field, root, isLoaded) = (value, value?.MakeFor(this), false);
+        }
+    }
 
     /// <summary>Switching off drops the running task. Switched on, the tree begins at its root, at the next tick.</summary>
     public bool IsOn
@@ -29,6 +38,8 @@ public sealed class BehaviourTree : Component
     /// <summary>Switched since it last began at its root.</summary>
     internal bool IsCutShort { get; private set; }
 
+    internal List<BehaviourTask> Tasks { get; } = [];
+
     internal void Begin()
     {
         IsCutShort = false;
@@ -39,7 +50,8 @@ public sealed class BehaviourTree : Component
     {
         try
         {
-            root ??= Plan?.MakeFor(this);
+            if (!isLoaded)
+                Load();
             root?.Run();
         }
         catch (Exception failure)
@@ -47,5 +59,12 @@ public sealed class BehaviourTree : Component
             root?.Drop();
             Log.Failure($"behaviour \"{Plan?.Name}\" of \"{Owner.Name}\"", failure);
         }
+    }
+
+    private void Load()
+    {
+        foreach (var task in Tasks)
+            task.Load(this);
+        isLoaded = true;
     }
 }
