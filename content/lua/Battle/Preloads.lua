@@ -25,13 +25,16 @@ local TABLES = {
   { "skills", "sid", "SequenceSkillsConfig" }, { "skills", "psid", "PassiveSkillsConfig" }, { "results", "rid", "PassiveResults" },
 }
 
+-- So many soldiers are reckoned to summon one corps between them.
+local SUMMONERS = 8
+
 local handedIn = {}
 
-local function handIn(key, name, count, path)
+local function handIn(key, name, count, path, sharedBy)
   if handedIn[key .. " " .. name] then return end
   handedIn[key .. " " .. name] = true
   local row = GameHost.BattlePreloadData.New()
-  row.name, row.path, row.count = name, path or Looks.Folder .. name, count
+  row.name, row.path, row.count, row.countFlag = name, path or Looks.Folder .. name, count, sharedBy or 0
   GameHost.LuaHelper.GetConfigManager():AddBattlePreloadData(key, row)
 end
 
@@ -76,7 +79,7 @@ end
 function handInCorps(key, corps, byNumber, seen)
   for _, soldier in ipairs(SoldierRows) do
     if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 then
-      handIn(key, soldier.modeName, corps.value1 + corps.value2, soldier.path)
+      handIn(key, soldier.modeName, corps.value1 + corps.value2, soldier.path, SUMMONERS)
       handInSkillsOf(soldier, key, 1, byNumber, seen)
     end
   end

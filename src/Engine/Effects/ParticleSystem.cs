@@ -39,6 +39,9 @@ public sealed partial class ParticleSystem : QuadRenderer
         Clear();
     }
 
+    protected internal override void OnCreate() =>
+        particles.Capacity = Math.Min(Capacity, Bursts.Sum(static burst => burst.Count) + (int)(Rate * Life.Y) + 1);
+
     protected internal override void OnEnabled()
     {
         base.OnEnabled();

@@ -35,13 +35,6 @@ internal sealed class Hooks
     /// <summary>Takes in a component that begins to run and has not had its first frame.</summary>
     public void AwaitFirstFrame(Component component) => pendingFirst.Add(component);
 
-    /// <summary>Forgets the destroyed components.</summary>
-    public void Sweep()
-    {
-        foreach (var list in lists)
-            list.Sweep();
-    }
-
     public void RunFirstFrames()
     {
         while (pendingFirst.Count > 0)
@@ -101,6 +94,7 @@ internal sealed class Hooks
     {
         private readonly List<Component> components = [];
         private bool sorted = true;
+        private bool hasDestroyed;
         private int position;
 
         public void Add(Component component, HookKinds kinds)
@@ -110,8 +104,6 @@ internal sealed class Hooks
             sorted &= components.Count == 0 || components[^1].Id < component.Id;
             components.Add(component);
         }
-
-        public void Sweep() => components.RemoveAll(static c => c.IsDestroyed);
 
         public void Run()
         {
@@ -130,6 +122,9 @@ internal sealed class Hooks
                     Log.Failure($"{name} of {components[position].Describe()}", failure);
                 }
             }
+            if (hasDestroyed)
+                components.RemoveAll(static c => c.IsDestroyed);
+            hasDestroyed = false;
         }
 
         private void RunOn(int count)
@@ -137,7 +132,9 @@ internal sealed class Hooks
             for (; position < count; position++)
             {
                 var component = components[position];
-                if (component.IsRunning && component.HadFirstFrame && !component.IsDestroyed)
+                if (component.IsDestroyed)
+                    hasDestroyed = true;
+                else if (component.IsRunning && component.HadFirstFrame)
                     call(component);
             }
         }

@@ -14,6 +14,7 @@ public sealed partial class SceneObject
     private Quaternion rotation = Quaternion.Identity;
     private Vector3 scale = Vector3.One;
     private bool moved;
+    private bool hasSettledChild;
     private long movedInStep = Never;
 
     public Vector3 LocalPosition
@@ -163,12 +164,16 @@ public sealed partial class SceneObject
         movedInStep = Time.Steps;
     }
 
-    /// <summary>Marks the subtree. A node below a marked one is marked already, so this ends early.</summary>
+    /// <summary>Marks the subtree. A node below a marked one is marked already, so this ends early; and the children of
+    /// a soldier whom nobody draws are never looked at.</summary>
     private void MarkMoved()
     {
         if (moved)
             return;
         moved = true;
+        if (!hasSettledChild)
+            return;
+        hasSettledChild = false;
         foreach (var child in children)
             child.MarkMoved();
     }
@@ -183,6 +188,7 @@ public sealed partial class SceneObject
             (position, rotation, scale) = (localPosition, localRotation, localScale);
             return;
         }
+        parent.hasSettledChild = true;
         position = parent.ToWorld(localPosition);
         rotation = parent.rotation * localRotation;
         scale = parent.scale * localScale;

@@ -83,7 +83,7 @@ public sealed partial class SceneObject : EngineObject
                 throw new ArgumentException($"\"{Name}\" cannot become a child of \"{newParent!.Name}\", which is below it.");
 
         var (worldPosition, worldRotation, worldScale) = (Position, Rotation, Scale);
-        (parent?.children ?? Tree.Roots).Remove(this);
+        LeaveSiblings();
         (newParent?.children ?? Tree.Roots).Add(this);
         parent = newParent;
         MarkMoved();
@@ -174,7 +174,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Takes the object out of the scene for good, with all that joined it after it was destroyed.</summary>
     internal void Leave()
     {
-        (parent?.children ?? Tree.Roots).Remove(this);
+        LeaveSiblings();
         MarkDestroyed();
         EndLives();
     }
@@ -186,6 +186,17 @@ public sealed partial class SceneObject : EngineObject
             component.IsDestroyed = true;
         foreach (var child in children)
             child.MarkDestroyed();
+    }
+
+    /// <summary>Pools take what came last, so the search among thousands begins at the end.</summary>
+    private void LeaveSiblings()
+    {
+        var siblings = parent?.children ?? Tree.Roots;
+        var at = siblings.Count - 1;
+        while (at >= 0 && siblings[at] != this)
+            at--;
+        if (at >= 0)
+            siblings.RemoveAt(at);
     }
 
     private void EndLives()

@@ -4,7 +4,6 @@ namespace Engine;
 public sealed class SceneTree
 {
     private readonly Queue<EngineObject> leaving = new();
-    private bool mustSweep;
 
     public List<SceneObject> Roots { get; } = [];
 
@@ -50,14 +49,10 @@ public sealed class SceneTree
         return null;
     }
 
-    /// <summary>Must not run inside a hook: the loop forgets here which components it visits.</summary>
     internal void RemoveDestroyed()
     {
         while (leaving.TryDequeue(out var next))
             Remove(next);
-        if (mustSweep)
-            Game.Current.Hooks.Sweep();
-        mustSweep = false;
     }
 
     private static void Mark(EngineObject target)
@@ -68,9 +63,8 @@ public sealed class SceneTree
             target.IsDestroyed = true;
     }
 
-    private void Remove(EngineObject target)
+    private static void Remove(EngineObject target)
     {
-        mustSweep = true;
         if (target is SceneObject root)
             root.Leave();
         else if (target is Component component)

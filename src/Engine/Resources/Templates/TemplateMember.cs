@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// The value of a component's member. Plain values and assets are read once and shared by all instances; lists, records and
+/// The value of a component's member. Plain values, arrays of them and assets are read once for all instances; lists, records and
 /// references inside the tree are made anew for each.
 /// </summary>
 internal sealed class TemplateMember
@@ -17,6 +17,7 @@ internal sealed class TemplateMember
         (this.data, this.file) = (data, file);
         member = data.MemberFor(component);
         isShared = member.Type.IsValueType || member.Type == typeof(string) || IsAsset(member.Type);
+        isShared |= member.Type.GetElementType() is { IsValueType: true };
         shared = isShared ? data.Read(member.Type, file.Find) : null;
     }
 
@@ -30,7 +31,9 @@ internal sealed class TemplateMember
     }
 
     public void Set(Component component) =>
-        member.Set(component, isShared ? shared : data.Read(member.Type, (value, type) => Find(value, type, component.Owner)));
+        member.Set(component, isShared ? (shared as Array)?.Clone() ?? shared : ReadFor(component));
+
+    private object? ReadFor(Component component) => data.Read(member.Type, (value, type) => Find(value, type, component.Owner));
 
     private static bool IsAsset(Type type) => type.IsAssignableTo(typeof(Asset));
 

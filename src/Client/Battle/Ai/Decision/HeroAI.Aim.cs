@@ -6,9 +6,6 @@ namespace GameHost;
 /// <summary>At whom a skill is aimed: a rule for each destination type. One that holds has set his target or aim point.</summary>
 public partial class HeroAI
 {
-    /// <summary>Filled and read within one call, so that one serves all soldiers.</summary>
-    private static readonly PerGame<Dictionary<uint, CUnit>> Collected = new(() => []);
-
     private int EnemyCamp => Camps.Other(attributes.GetCamp());
 
     public virtual bool CanUseSkillId_Opposite(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
@@ -76,8 +73,7 @@ public partial class HeroAI
     /// <summary>The living soldiers of a camp in the skill's shape around this one.</summary>
     private Dictionary<uint, CUnit> Area(BattleSequenceSkillInfo skill, float radius, int camp)
     {
-        var dicTarget = Collected.Value;
-        dicTarget.Clear();
+        var dicTarget = Field.TakeScratchMap();
         Field.m_skillLogic.GetDestinationObjects(
             m_unit.Position, skill._rect, radius, dicTarget, m_unit.Owner, camp, 0, (CollectionAnchors)skill._collectionAnchors);
         foreach (var (id, unit) in dicTarget)

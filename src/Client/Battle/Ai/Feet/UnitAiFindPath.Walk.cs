@@ -9,7 +9,6 @@ public sealed partial class UnitAiFindPath
     private const float m_SearchAttackMaxTime = 0.75f;
     private const float NoTurn = 0.0001f;
 
-    private readonly Dictionary<uint, CUnit> m_UnitDic = [];
 
     /// <summary>The last so much of the way to the target need not be free.</summary>
     private float m_CurAttackDistance;
@@ -86,9 +85,10 @@ public sealed partial class UnitAiFindPath
         m_SearchAttackTime = 0f;
         var (place, target) = (Owner.Position, m_unit.CurTargetUnit!);
         var reach = Attributes.GetAttackDistance() + Attributes.GetRadius();
-        m_unit.BFLogic!.CollectRound(place.X, place.Z, reach, m_UnitDic, Camps.Other(Attributes.GetCamp()));
+        var around = m_unit.BFLogic.TakeScratchMap();
+        m_unit.BFLogic.CollectRound(place.X, place.Z, reach, around, Camps.Other(Attributes.GetCamp()));
         var nearest = Vector3.DistanceSquared(place, target.Position);
-        foreach (var enemy in m_UnitDic.Values)
+        foreach (var enemy in around.Values)
         {
             if (enemy == target)
                 break;
@@ -96,6 +96,5 @@ public sealed partial class UnitAiFindPath
             if (distance <= nearest)
                 (m_unit.CurTargetUnit, nearest) = (enemy, distance);
         }
-        m_UnitDic.Clear();
     }
 }

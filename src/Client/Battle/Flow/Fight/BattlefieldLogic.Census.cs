@@ -9,10 +9,18 @@ public sealed partial class BattlefieldLogic
     public Dictionary<int, int> m_SupportDic = [];
 
     private readonly Dictionary<uint, CUnit> m_unitMap = [];
+    private readonly Dictionary<uint, CUnit> scratch = [];
     private readonly List<CProjectile> m_projectileObjList = [];
     private readonly Dictionary<int, int> m_AttributeTypeCountDic = [];
     private readonly Dictionary<int, int> m_SequelaeTypeCountDic = [];
     private float m_maxRadius;
+
+    /// <summary>An empty map for a search whose answer is read at once, before anybody else searches: one serves all soldiers.</summary>
+    internal Dictionary<uint, CUnit> TakeScratchMap()
+    {
+        scratch.Clear();
+        return scratch;
+    }
 
     public Dictionary<int, int> SupportDic { get => m_SupportDic; set => m_SupportDic = value; }
 

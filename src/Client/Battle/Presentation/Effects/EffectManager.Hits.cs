@@ -10,7 +10,7 @@ public sealed partial class EffectManager
     /// <summary>How far a flash strays from its place, so that many hits do not look like one.</summary>
     private const float Scatter = 0.1f;
 
-    private readonly List<MomentAnimator> flashes = [];
+    private readonly List<MomentAnimator> flashes = new(8);
 
     /// <summary>Each with the routine that will stop it.</summary>
     private readonly Dictionary<ModeEffect, Routine> m_modeEffectDic = [];

@@ -2,9 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes pools of what was counted. Most begin with one object and grow as the battle asks.</summary>
+/// <summary>Makes pools of what was counted. They grow as the battle asks.</summary>
 public sealed partial class BattlePrefabManager
 {
+    /// <summary>What is counted for the soldiers is their greatest need; a usual fight takes one part in so many of it.</summary>
+    private const int UsualShare = 3;
+
     /// <summary>It goes with the scene that it was made in.</summary>
     private BattlePrefabCreateController Creator => field.Exists()
         ? field
@@ -17,11 +20,17 @@ public sealed partial class BattlePrefabManager
             CreateSoldierPool(record, camp, initSize: 1, ++number);
     }
 
-    /// <summary>Both camps share these pools.</summary>
+    /// <summary>Both camps share these pools. They are filled now, so that the first clash does not stall to make its effects.</summary>
     public void CreateSkillsPrefabToObjPool(int camp)
     {
         foreach (var record in LinkedOf((Camp)camp).Records.Values)
-            CreateOrShrink(record, initSize: 1);
+        {
+            var ahead = Math.Clamp(record._count / UsualShare, 1, MostOfAKind);
+            if (Pools.GetPool(record._modeName) is not { } shared)
+                CreatePool(record, ahead);
+            else if (shared.PoolSize < ahead)
+                ReSetPoolSize(record._modeName, ahead, record._maxCount);
+        }
     }
 
     public void CreateCorpsDataExtPrefabToPoll()

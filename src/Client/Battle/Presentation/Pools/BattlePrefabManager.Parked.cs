@@ -7,6 +7,9 @@ public sealed partial class BattlePrefabManager
 {
     private const int SeenLayer = 0;
 
+    /// <summary>More flashes of one kind at once would only hide the fight.</summary>
+    private const int MostOfAKind = 96;
+
     private readonly OutScreenCache<CProjectile> m_TrajectoryDic = new();
     private readonly OutScreenCache<CProjectile_ex> m_TrajectoryExDic = new();
     private readonly OutScreenCache<MomentAnimator> m_ParticleSystemDic = new();
@@ -45,7 +48,7 @@ public sealed partial class BattlePrefabManager
         Park(m_TrajectoryExDic, poolName, projectile);
     }
 
-    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Take(m_ParticleSystemDic, poolName);
+    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Take(m_ParticleSystemDic, poolName, MostOfAKind);
 
     public void ReturnMomentAnimatorToOutScreen(string poolName, MomentAnimator effect) =>
         ParkEffect(m_ParticleSystemDic, poolName, effect);
@@ -63,17 +66,17 @@ public sealed partial class BattlePrefabManager
 
     public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(m_ModeEffectDic, poolName, effect);
 
-    private T? Take<T>(OutScreenCache<T> cache, string poolName) where T : Component
+    private T? Take<T>(OutScreenCache<T> cache, string poolName, int most = int.MaxValue) where T : Component
     {
-        if ((cache.Take(poolName) ?? Draw<T>(poolName)) is not { } taken)
+        if ((cache.Take(poolName) ?? Draw<T>(poolName, most)) is not { } taken)
             return null;
         taken.Owner.Layer = SeenLayer;
         return taken;
     }
 
-    private T? Draw<T>(string poolName) where T : Component
+    private T? Draw<T>(string poolName, int most) where T : Component
     {
-        if (GetBattlePoolObject(poolName) is not { } drawn)
+        if (Pools.GetPool(poolName) is { } pool && pool.PoolSize - pool.CurSize >= most || GetBattlePoolObject(poolName) is not { } drawn)
             return null;
         activityObjList.Add(drawn);
         var component = drawn.Get<T>();

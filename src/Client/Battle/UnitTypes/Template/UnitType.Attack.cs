@@ -7,7 +7,7 @@ namespace GameHost;
 // The common attack: its hits wait in a queue, and beside that the attack interval runs out.
 public abstract partial class UnitType
 {
-    private readonly List<QueuedHit> hits = [];
+    private readonly List<QueuedHit> hits = new(2);
     private bool isAttacking;
     private float attackTime;
 

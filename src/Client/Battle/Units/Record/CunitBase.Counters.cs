@@ -12,7 +12,7 @@ public partial class CunitBase
     public Foe_Unit m_Foe_Unit;
 
     public readonly Dictionary<int, int> m_skillStruckDownCount = []; // kills by skill
-    public readonly Dictionary<uint, int> m_harmValueDic = []; // HP lost by attacker; 0 stands for no soldier
+    public readonly Dictionary<uint, int> m_harmValueDic = new(32); // HP lost by attacker; 0 stands for no soldier
 
     private long m_firstGetHurtTime = NeverHurt;
 

@@ -5,7 +5,6 @@ namespace GameHost;
 /// <summary>Whom he is after, and how he finds them.</summary>
 public partial class CUnit
 {
-    private readonly Dictionary<uint, CUnit> mCollecDic = [];
     private UnitRef m_curTargetObj, m_charmTargetObj;
 
     public CUnit? m_strikeBackTarget;
@@ -62,14 +61,13 @@ public partial class CUnit
     /// <summary>The best enemy within the radius, if there are at least <paramref name="_desCnt"/>.</summary>
     public CUnit? FindSkillTarget(int _skillId, float _radius, DesType _desType, int campFlag, int _desCnt, bool nPriorityLeader)
     {
-        mCollecDic.Clear();
-        var place = Position;
-        if (!BFLogic.CollectRound(place.X, place.Z, _radius, mCollecDic, campFlag))
+        var (place, around) = (Position, BFLogic.TakeScratchMap());
+        if (!BFLogic.CollectRound(place.X, place.Z, _radius, around, campFlag))
             return null;
         var isForAnyone = IsSkillFindTargetDestTypeNormal(_skillId);
         var leaders = !nPriorityLeader ? LeaderPreference.None : isForAnyone ? LeaderPreference.OrNearer : LeaderPreference.First;
         var choice = new TargetChoice(place, isForAnyone ? DesType.Enemy : _desType, leaders);
-        foreach (var other in mCollecDic.Values)
+        foreach (var other in around.Values)
             if (other.m_camp != m_camp && !other.Unit_Void())
                 choice.Consider(other);
         return choice.Count >= _desCnt ? choice.Best : null;
