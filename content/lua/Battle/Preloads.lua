@@ -5,7 +5,7 @@ local Preloads = {}
 
 -- Of these so many are made before the fight; the pools grow when that is not enough.
 local COMMON = {
-  SteelHit = 60, ArrowsHit = 20, FireHit = 30, QuakeHit = 20, HealHit = 30, Arrow = 30,
+  FX_Projectile_empty_common = 80, SteelHit = 60, ArrowsHit = 20, FireHit = 30, QuakeHit = 20, HealHit = 30, Arrow = 30,
   Stunned = 15, Bleeding = 20, Burning = 30, Weakened = 20, Strengthened = 25, Shielded = 25, FX_Buff_Kill = 1,
   FX_UI_MoraleUP_01 = 2, FX_UI_MoraleUP_02 = 1, FX_UI_MoraleUP_03 = 1,
   FX_UI_MoraleDOWN_01 = 2, FX_UI_MoraleDOWN_02 = 1, FX_UI_MoraleDOWN_03 = 1,
@@ -89,9 +89,8 @@ end
 function Preloads.HandIn()
   local byNumber = index()
   for name, count in pairs(COMMON) do handIn("Common", name, count) end
-  -- None of these is made ahead. Things step in the order in which they were made, and whether this pool or the soldiers come first
+  -- None is made ahead. Things step in the order in which they were made, and whether this pool or the soldiers come first
   -- depends on how fast their bundles load: the same seed would not always give the same battle.
-  handIn("Common", "FX_Projectile_empty_common", 0)
   handIn("Common", "summon", 0, "Model/Monster/summon")
   for _, soldier in ipairs(SoldierRows) do handInSkillsOf(soldier, soldier.modeName, PER_SOLDIER, byNumber, {}) end
   for number, skill in pairs(byNumber.skills) do

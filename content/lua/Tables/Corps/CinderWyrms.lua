@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "骑手都没有眉毛。", en = "None of their riders has eyebrows." },
 
   soldier = {
-    figure = "wyrmrider", modeName = "20007", scriptName = "CDragonKnight", hp = 2300, atk = 200, def = 130, speed = 5.8, atkSpeed = 1.7,
+    figure = "wyrmrider", modeName = "20007", scriptName = "CDragonKnight", hp = 2400, atk = 215, def = 130, speed = 5.8, atkSpeed = 1.7,
     radius = 1.05, collisionRadius = 1.05, height = 3.9, moveCollision = 44, stopCollision = 34,
   },
   leader = { leader = 2, hp = 4600, atk = 250, scale = 1.15 },

@@ -23,8 +23,8 @@ Corps {
       des = { zh_cn = "冲入敌阵，撞击沿途的敌人。", en = "Charges through the enemy's ranks and strikes all on the way." },
       cd = 14000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
-      effects = { OnContact(Strike { Harm(160), Stun(1) }) },
-      levAnalysis = HarmOnTheWayRises(7),
+      effects = { OnContact(Strike { Harm(110), Stun(1, 0.5) }) },
+      levAnalysis = HarmOnTheWayRises(5),
     },
   },
   passives = {

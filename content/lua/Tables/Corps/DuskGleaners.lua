@@ -45,15 +45,13 @@ Corps {
     {
       name = { zh_cn = "暮色渐浓", en = "Gathering Dusk" },
       des = {
-        zh_cn = "随着时间流逝、身边有人倒下，积聚暮色，每层都提高攻击。",
-        en = "With time, and with each death near them, they gather dusk. Every layer makes them strike harder.",
+        zh_cn = "随着时间流逝、身边有人倒下，积聚暮色，每层都提高攻击；身怀暮色时，每次攻击都会再补一刀。",
+        en = "Time and each death near them give them dusk. It makes them strike harder, and adds a second cut to each blow.",
       },
-      results = { Every(8, gatherDusk()), OnDeathNear(4, gatherDusk()) },
-    },
-    {
-      name = { zh_cn = "第二把镰刀", en = "The Other Sickle" }, look = "Slash",
-      des = { zh_cn = "身怀暮色时，每次攻击都会再补一刀。", en = "While they carry dusk, a second cut follows each blow." },
-      results = { With({ needIdentifiers = DUSK }, Attached(0.2, Strike { Harm(25) })) },
+      results = {
+        Every(8, gatherDusk()), OnDeathNear(4, gatherDusk()),
+        With({ needIdentifiers = DUSK }, Attached(0.2, Strike({ Harm(25) }, { look = "Slash" }))),
+      },
     },
     {
       name = { zh_cn = "夜幕降临", en = "Nightfall" }, look = "Shadow",

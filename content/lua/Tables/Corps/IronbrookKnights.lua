@@ -22,8 +22,8 @@ Corps {
       name = { zh_cn = "铁蹄冲锋", en = "The Charge" }, look = "Quake", warns = "lane",
       des = { zh_cn = "冲入敌阵，重创沿途的敌人。", en = "Rides through the enemy's ranks and hurts all on the way badly." },
       cd = 16000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3,
-      effects = { OnContact(Strike { Harm(210) }) },
-      levAnalysis = HarmOnTheWayRises(9),
+      effects = { OnContact(Strike { Harm(130) }) },
+      levAnalysis = HarmOnTheWayRises(6),
     },
     {
       name = { zh_cn = "引雷枪", en = "Lightning Rod" }, look = "Lightning",

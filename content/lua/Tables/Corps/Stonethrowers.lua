@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "瞄准是一门艺术。他们更喜欢大石头。", en = "Aiming is an art. They prefer larger stones." },
 
   soldier = {
-    figure = "catapult", scriptName = "CTroll", hp = 1800, atk = 320, def = 60, utype = 2, speed = 1.8, atkSpeed = 4,
+    figure = "catapult", scriptName = "CTroll", hp = 1800, atk = 285, def = 60, utype = 2, speed = 1.8, atkSpeed = 4,
     radius = 1.1, collisionRadius = 1.1, height = 3.3, moveCollision = 40, stopCollision = 48,
   },
-  leader = { leader = 2, hp = 3200, atk = 390, scale = 1.1 },
+  leader = { leader = 2, hp = 3200, atk = 350, scale = 1.1 },
 
   attack = {
     name = { zh_cn = "投石", en = "Stone" },

@@ -64,9 +64,9 @@ public sealed class CasterTests : IDisposable
     {
         var hawk = ring.Put("CHawkSacrifice", passives: [PassiveSkill(Counting(Result_Dead_Skill, Entry(1)).With(r => r._radius = 5f))]);
         var (far, near, _) = (ring.Dummy(3f, 8f), ring.Dummy(-2f, 8f), ring.Dummy(1f, 8f, Camp.Self));
-        var victim = Victim();
+        var victim = ring.Victim();
         Fall(victim, Camps.Enemy);
-        Afflict(hawk, victim, SAttribute.Curse, Identifiers.Curse_AddHarm_Status, 3f);
+        ring.Afflict(hawk, victim, SAttribute.Curse, Identifiers.Curse_AddHarm_Status, 3f);
         Fall(victim, Camps.Self);
         Fall(null, Camps.Enemy);
         Assert.Empty(ring.Hits);
@@ -92,10 +92,10 @@ public sealed class CasterTests : IDisposable
             ring.Clear();
             var doom = Bearing(SAttribute.Nothing, Identifiers.Curse_DecDef_Status, 99f);
             var hawk = ring.Put("CHawkSacrifice", passives: [PassiveSkill(Counting(Result_Observe_UpdateAttribute, doom))]);
-            var victim = Victim();
+            var victim = ring.Victim();
             foreach (var (marker, seconds) in new[] { (row.Marker, row.First), (row.Then, row.Second), (Identifiers.Poisoning, 0.5f) }
                 .Take(row.Doom > 0f ? 3 : 2)) // a shorter overlap does not cut the doom short
-                Afflict(hawk, victim, marker == Identifiers.Curse_AddHarm_Status ? SAttribute.Curse : SAttribute.Nothing, marker, seconds);
+                ring.Afflict(hawk, victim, marker == Identifiers.Curse_AddHarm_Status ? SAttribute.Curse : SAttribute.Nothing, marker, seconds);
             Assert.Equal(row.Doom, victim.GetBufferManager().GetAttribute((int)Identifiers.Curse_DecDef_Status)?._time ?? 0f, 0.1f);
         });
     }
@@ -194,7 +194,7 @@ public sealed class CasterTests : IDisposable
 
         int LayersOf(BattleSequenceSkillInfo skill)
         {
-            var victim = Victim();
+            var victim = ring.Victim();
             ring.Cast(queen, skill, victim);
             ring.Steps(60);
             return victim.GetBufferManager().GetAttribute_Additive_Num((int)Layer);
@@ -203,17 +203,4 @@ public sealed class CasterTests : IDisposable
 
     private static PassiveResults Counting(PassiveResultsType type, BattleSkillInfo? entry = null) =>
         Result(type, entry).With(result => result._struckDownCount = 1);
-
-    private static BattleSkillInfo Bearing(SAttribute kind, Identifiers marker, float seconds) => Entry(0).With(entry =>
-        entry._sattributeData =
-            [new() { _attributesid = (int)kind, _identifiers = (int)marker, _time = seconds, _reset = 1, _conditionLayers = 2 }]);
-
-    /// <summary>An enemy on whom effects land, as they do not on a dummy.</summary>
-    private UnitType Victim() => ring.Put("CApes").With(victim => victim.m_camp = Camps.Enemy);
-
-    private void Afflict(UnitType sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds)
-    {
-        sender.Apply(Bearing(kind, marker, seconds).With(entry => entry._uid = (int)marker), victim, victim.Position);
-        ring.Steps(1);
-    }
 }

@@ -60,6 +60,11 @@ internal sealed class Sparring : IDisposable
 
     public static BattleSkillInfo FollowUp(int mark, UidExtType type) => Blast(mark).With(entry => entry._uidExtType = (int)type);
 
+    /// <summary>An entry that does nothing but leave a lasting effect with a marker.</summary>
+    public static BattleSkillInfo Bearing(SAttribute kind, Identifiers marker, float seconds) => Entry(0).With(entry =>
+        entry._sattributeData =
+            [new() { _attributesid = (int)kind, _identifiers = (int)marker, _time = seconds, _reset = 1, _conditionLayers = 2 }]);
+
     /// <summary>A skill without cooldown and delays, whose action takes a second.</summary>
     public static BattleSequenceSkillInfo Skill(params BattleSkillInfo[] entries) => new()
     {
@@ -101,11 +106,35 @@ internal sealed class Sparring : IDisposable
         return dummy;
     }
 
+    /// <summary>An enemy on whom effects land, as they do not on a dummy.</summary>
+    public UnitType Victim() => Put("CApes").With(victim => victim.m_camp = Camps.Enemy);
+
+    /// <summary>Lays an effect on somebody, which takes a step.</summary>
+    public void Afflict(UnitType sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds, int layers = 1)
+    {
+        var entry = Bearing(kind, marker, seconds).With(entry => entry._uid = (int)marker);
+        if (sender.m_camp == victim.m_camp)
+            (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist);
+        if (layers > 1)
+            (entry._sattributeData![0]._additive_s, entry._sattributeData[0]._additive_s_num) = (1, layers);
+        for (var i = 0; i < layers; i++)
+            sender.Apply(entry, victim, victim.Position);
+        Steps(1);
+    }
+
     /// <summary>Forgets the hits so far, and counts the steps from here.</summary>
     public void Begin()
     {
         Hits.Clear();
         start = Time.Steps;
+    }
+
+    /// <summary>What reaches the dummies inside a call.</summary>
+    public int[] MarksOf(Action deed)
+    {
+        Begin();
+        deed();
+        return [.. Marks];
     }
 
     /// <summary>Lets a soldier cast now, as step 0.</summary>
