@@ -8,14 +8,19 @@ internal static class Mute
     /// <summary>A passive is forgotten. A skill is still cast, takes its time and draws its lots, but what it delivers is empty.</summary>
     public static void Ability(CUnit soldier, int number)
     {
-        soldier.GetPassivenessManager().RemoveOnePassivitySkill(number);
-        var book = soldier.GetInitiativenessManager();
+        var (passives, book) = (soldier.GetPassivenessManager(), soldier.GetInitiativenessManager());
+        if (passives.PassivityContainsKey(number)?._passiveResultsList?.Exists(WidensAttack) == true)
+            book.GetCommonSkill()._battleSkillInfoVec?.ForEach(entry => entry.Scope = (int)ScopeType.Single);
+        passives.RemoveOnePassivitySkill(number);
         foreach (var skill in book.GetSkillsMap().Values.Append(book.GetCommonSkill()).Append(book.GetCommonSkill_Addition()))
         {
             if (skill?._sid == number)
                 skill._battleSkillInfoVec?.ForEach(Empty);
         }
     }
+
+    /// <summary>Such a result has done its work when his life began.</summary>
+    private static bool WidensAttack(PassiveResults result) => result._prType == (int)PassiveResultsType.Result_Multitude_ATK;
 
     private static void Empty(BattleSkillInfo entry)
     {

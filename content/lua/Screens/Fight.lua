@@ -132,8 +132,9 @@ function Fight.Frame()
   keepTroopsInView()
 end
 
+-- The end of a summoned band without a leader is no news.
 function Fight.TellWipeOut(camp, victors, fallen)
-  if Exists(view) then
+  if Exists(view) and CorpsRows[fallen].leader.leader then
     tell(Text("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
   end
 end

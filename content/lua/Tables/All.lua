@@ -10,10 +10,14 @@ require "Tables.Morale"
 require "Tables.SoulHearts"
 
 local corps = {
+  -- Of no army kind: two that can be recruited, the monsters with what rises from them, and the bosses with their young
+  "CliffLeapers", "SunmanePride",
+  "BarrowGuard", "Rattlebones", "LanternWraiths", "Wisp", "CragApes", "OneEyedHerdsmen",
+  "OldIronscale", "CharcoalSow", "CharcoalLitter", "WinterKing", "WinterPack", "NestMother", "GrumblingHill", "SleeplessKing",
   -- Assault
   "BorderMilitia", "DeepforgeHammers", "GildedBlades",
   -- Defence
-  "Wallbearers", "RedhornClan", "OldGrove", "SleepingStones",
+  "Wallbearers", "RedhornClan", "OldGrove", "SleepingStones", "TombWardens", "CookpotBrutes", "HollowHarness", "WalkingStoves",
   -- Raiders
   "CloudRiders", "DuneWolves", "StarhornRiders", "IronbrookKnights", "PennonRiders",
   "CinderWyrms", "GlassStingers", "CliffShrikes", "DuskGleaners", "UnhorsedRider",

@@ -65,7 +65,8 @@ local function takeTexts(number, skill)
   skill.name, skill.des = nil, nil
 end
 
--- A skill that is cast. "effects" are its effect units in the order in which they are delivered.
+-- A skill that is cast. "effects" are its effect units in the order in which they are delivered. One that comes "before" it is for the
+-- caster, if his kind prepares its casts.
 function Skill(sid, skill, rows)
   skill.sid = sid
   skill.utype = skill.utype or Kinds.SkillsType.Initiative
@@ -74,6 +75,7 @@ function Skill(sid, skill, rows)
   for i, unit in ipairs(skill.effects) do
     skill.sequence[i] = { uid = defineUnit(sid * 10 + i, unit).uid }
   end
+  skill.battleSkillInfoBy = skill.before and defineUnit(sid * 10, skill.before).uid or skill.battleSkillInfoBy
   skill.sequenceCount = #skill.effects
   takeTexts(sid, skill)
   numberParts(skill, sid)
@@ -178,6 +180,7 @@ end
 -- A corps with its soldiers. All of them have its skills, but for one that is "leaderOnly"; "attack" is the common one. The leader is
 -- like the others but for the values given. "figure" is how the soldier looks, from "content/figures/Monster";
 -- "scriptName" is how the host lets him fight.
+-- A skill that "isProfession" is always known and never rises; one that the host must know by a number of its own has a "sid".
 -- One that "isEnemyOnly" cannot be recruited; one that "isHelper" is not meant to win without another corps before it.
 function Corps(corps)
   notePlace()
@@ -194,7 +197,7 @@ function Corps(corps)
   soldier.skill = defineAbility(number, corps.attack)
   for i, skill in ipairs(corps.skills) do
     local knower = skill.leaderOnly and corps.leader or soldier
-    knower["skill" .. i] = defineAbility(number + i, skill)
+    knower[skill.isProfession and "ProfessionalSkill" or "skill" .. i] = defineAbility(skill.sid or number + i, skill)
     giveTreeFor(soldier, skill)
   end
   for heart = 1, 3 do

@@ -50,6 +50,27 @@ function BlessAround(radius, effects, more)
   return blessing
 end
 
+-- For those whom a leader of a pack has summoned
+function ForThePack(unit)
+  return With({ scope = Kinds.ScopeType.ChildSummon, acount = 12 }, unit)
+end
+
+-- A unit with another one that follows at a moment which the caster's kind must know.
+
+local FollowUp = Kinds.UidExtType
+On = {
+  ShieldBroken = FollowUp.UidExtType_End, -- the shield that it gave; aimed at him
+  CallBack = FollowUp.UidExtType_AttributeCallbak, -- each "CallBack" in it that lands; aimed at him
+  Harm = FollowUp.UidExtType_HarmCallback, -- at each whom it wounds
+  Kill = FollowUp.UidExtType_TargetDead, -- at each whom it kills
+  Strengthened = FollowUp.UidExtType_StrengthenCommonAttack, -- in its place, while he is strengthened
+  Request = FollowUp.UidExtType_Normal, -- when an effect asks for it by its number
+}
+
+function Followed(unit, moment, followUp)
+  return With({ followUps = { With({ uidExtType = moment }, followUp) } }, unit)
+end
+
 -- What somebody does who moves by his skill. Nothing happens when he sets out.
 
 local function onTheWay(moment, deed)

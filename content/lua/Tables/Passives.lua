@@ -77,9 +77,54 @@ function Attached(delay, unit)
   return { prType = Result.Result_ADD_UID, delayTime = delay, effect = unit }
 end
 
+-- Every second
+function Aura(unit)
+  return { prType = Result.Result_AuraSkill, effect = unit }
+end
+
+-- With a wound that leaves him less than this: always, once in a wave or once at all, as is the way of his kind.
+function OnWoundBelow(percent, unit)
+  return { prType = Result.Result_HpReduceListen, percent_c = percent / 100, compare_c = BELOW, effect = unit }
+end
+
+-- Each time his wounds have added up to so many percent of his full health
+function OnWoundsOf(percent, unit)
+  return { prType = Result.Result_Injured_Callback, percent_c = percent / 100, effect = unit }
+end
+
+-- When a troop of his own side and of this Kinds.Army_Race is wiped out
+function OnTroopLost(race, unit)
+  return { prType = Result.Result_Troop_Dead, targetCamp = 1, targetRace = race, effect = unit }
+end
+
+-- By chance a hit does so many percent less.
+function Shrugs(chance, percent)
+  return { prType = Result.Result_Harm_Reduce_probability, percent_c = chance, percent = percent }
+end
+
+-- These two are aimed at who has wounded him: by chance and then not for so many seconds, or always while he carries a marker.
+
+function StrikesBack(chance, seconds, unit)
+  return { prType = Result.Result_Skill_Counterattack, pskillCD = seconds, effect = Sometimes(chance, unit) }
+end
+
+function AnswersWhileMarked(marker, unit)
+  return { prType = Result.Result_Skill_Counterattack, needIdentifiers = marker, effect = unit }
+end
+
+-- Where he has fallen this corps appears.
+function RisesAs(corpsId)
+  return { prType = Result.Result_Resurgence_Summon, effect = Summon { baseCorpsID = corpsId, skillLock = 2, ahead = 0 } }
+end
+
 -- For the level text of a passive skill: the "percent" or the "value" of its first result rises by so much.
 function ResultRises(field, amount)
   return string.format("rid:{1}:%s:%s", field, amount)
+end
+
+-- The same for the percent of one Kinds.SAttribute in the unit that it delivers
+function ResultEffectRises(attribute, amount)
+  return string.format("rid:{1}:uidExt:{1}:toAttributes:attributesid:%d:percent:%s", attribute, amount)
 end
 
 -- A whole passive skill for the riders of this corps. A cooldown runs from the start of the fight; without this they would trot up to
@@ -95,7 +140,6 @@ end
 
 -- The results of a passive skill for knights: when the mount falls it delivers "crash", and its rider fights on foot.
 function Unhorsed(crash)
-  local rider = Summon { baseCorpsID = 310, lifeTime = 20 }
-  rider.summonedObjects[1].position[1].radius = 1
+  local rider = Summon { baseCorpsID = 310, lifeTime = 20, ahead = 1 }
   return { { prType = Result.Result_Resurgence_DragonKnight, effect = rider }, { prType = Result.Result_Skill_IMPACT, effect = crash } }
 end

@@ -19,12 +19,21 @@ local hearts = {
     des = { zh_cn = "提高生命上限。", en = "Raises the health." } },
 }
 
+-- What the second heart of a kind does beside
+local secondHearts = {
+  [Army_Type.Army_Defensive] = {
+    result = OnWoundBelow(30, Bless { ShieldByHealth(5, 6) }),
+    des = { zh_cn = "提高防御；重伤时获得一次护盾。", en = "Raises the defence, and gives a shield once when he is badly wounded." },
+  },
+}
+
 for kind, name in pairs(kinds) do
   for i, heart in ipairs(hearts) do
+    local beside = i == 2 and secondHearts[kind] or {}
     PassiveSkill(SoulHeartNumber(kind, i), {
       name = { zh_cn = name.zh_cn .. "·" .. heart.zh_cn, en = heart.en .. " of " .. name.en },
-      des = heart.des,
-      results = { heart.raises(heart.percent) },
+      des = beside.des or heart.des,
+      results = { heart.raises(heart.percent), beside.result },
       levAnalysis = ResultRises("percent", 0.5),
     })
   end

@@ -6,13 +6,13 @@ local function summon(nocuity, summoned)
   return { scope = Kinds.ScopeType.Single, nocuity = nocuity, impacts = Kinds.Impacts.Summon, summonedObjects = { summoned } }
 end
 
--- Soldiers of the corps "baseCorpsID", who appear before the caster and leave after their "lifeTime". A skill that says that it
+-- Soldiers of the corps "baseCorpsID", who appear "ahead" of the caster and leave after their "lifeTime". A skill that says that it
 -- summons ("utypeMini") is not begun while they live. Make it "leaderOnly": a whole corps would begin it before the first appear.
 function Summon(troop)
   troop.stype, troop.loadMaxCount = Type.SummonedObjectType_Human, 1
   -- So many skills they know, the common attack among them.
   troop.skillLock, troop.skillLv = troop.skillLock or 1, troop.skillLv or 1
-  troop.selectType, troop.position = Kinds.SelectType.Auto, { { layout = 1, radius = 4 } }
+  troop.selectType, troop.position = Kinds.SelectType.Auto, { { layout = 1, radius = troop.ahead or 4 } }
   return summon(Kinds.Nocuity.Friendly, troop)
 end
 
@@ -24,6 +24,12 @@ function Totem(seconds, pause, effect)
     stype = Type.SummonedObjectType_EnergyBall, effect = effect,
     lifeTime = seconds, skillLoopDelay = pause, useSkillCondition = Casts.ELoopOnLiftTimeUseOnAwake,
   })
+end
+
+-- Delivers "effect" once, where the skill was aimed. So its burst is seen also with the kinds who show none themselves, the defenders
+-- and the beasts, and with passive skills.
+function Erupting(effect)
+  return summon(effect.nocuity, { stype = Type.SummonedObjectType_EnergyBall, effect = effect, lifeTime = 1 })
 end
 
 -- Clings to the target for so long, and delivers "effect" where he falls.

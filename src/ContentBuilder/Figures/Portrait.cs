@@ -18,6 +18,9 @@ internal static class Portrait
     /// <summary>How much of the figure's height is seen, from its top.</summary>
     private const float Shown = 0.68f;
 
+    /// <summary>A beast that is so many times as long as high carries its head low, and is seen whole.</summary>
+    private const float Long = 1.05f;
+
     private static readonly Color Team = Color.Parse("#3f86dc");
     private static readonly Vector3 Light = Vector3.Normalize(new Vector3(-0.45f, 0.75f, 0.6f));
     private static readonly Quaternion View = Angles.FromEuler(new Vector3(6f, 26f, 0f));
@@ -27,8 +30,9 @@ internal static class Portrait
         var triangles = figure.Nodes.SelectMany(n => n.Parts.SelectMany(p => Place(n, p).Chunk(3).Select(t => (Corners: t, Color: ColorOf(figure, p))))).ToArray();
         var points = triangles.SelectMany(t => t.Corners).ToArray();
         var (low, high) = (points.Min(p => p.Y), points.Max(p => p.Y));
-        var span = (high - low) * Shown;
-        var head = points.Where(p => p.Y > high - span / 2f).ToArray();
+        var isLong = points.Max(p => p.Z) - points.Min(p => p.Z) > (high - low) * Long;
+        var span = isLong ? Math.Max(high - low, points.Max(p => p.X) - points.Min(p => p.X)) : (high - low) * Shown;
+        var head = points.Where(p => isLong || p.Y > high - span / 2f).ToArray();
         var middle = (head.Min(p => p.X) + head.Max(p => p.X)) / 2f;
         var zoom = Side * 0.94f / span;
 

@@ -165,7 +165,7 @@ public sealed class Animator : Component
     private bool TryEnter(string name)
     {
         var next = Controller?.FindState(name);
-        if (Model?.FindClip(next?.Clip ?? name) is not { } found)
+        if ((Model?.FindClip(name) ?? Model?.FindClip(next?.Clip ?? name)) is not { } found)
             return false;
         var start = next is { Anywhere: true } ? found.Length * RandomSource.Looks.Unit() : 0f;
         (CurrentState, state, clip, time, hasEnded) = (name, next, found, start, false);

@@ -47,8 +47,9 @@ public sealed class AnimatorController : Asset
     }
 
     /// <summary>
-    /// A state plays the clip of its own name unless it names another. At the end it begins anew when it loops, stays as
-    /// it is, or goes on to the state it names. With "anywhere" it begins at any moment of the clip, so that a troop does not move as one.
+    /// A state plays the clip of its own name, or in a model that has none the one it names. At the end it begins anew when it
+    /// loops, stays as it is, or goes on to the state it names. With "anywhere" it begins at any moment of the clip, so that a troop
+    /// does not move as one.
     /// </summary>
     internal sealed record State(string Clip, bool Loops, bool Anywhere, bool Stays, string? Then)
     {

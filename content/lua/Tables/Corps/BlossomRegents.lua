@@ -48,7 +48,7 @@ Corps {
     {
       name = { zh_cn = "花香", en = "Fragrance" },
       des = { zh_cn = "每秒为身边的友军恢复少量生命。", en = "Heals the friends beside her a little, every second." },
-      results = { { prType = Kinds.PassiveResultsType.Result_AuraSkill, effect = BlessAround(4, { Heal(3) }, { acount = 4 }) } },
+      results = { Aura(BlessAround(4, { Heal(3) }, { acount = 4 })) },
     },
     {
       name = { zh_cn = "结籽", en = "Gone to Seed" },

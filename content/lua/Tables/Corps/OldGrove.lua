@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "他们站了三百年，今天想走一走。", en = "They have stood for three hundred years. Today they feel like a walk." },
 
   soldier = {
-    figure = "treant", scriptName = "CTreant", hp = 5200, atk = 210, def = 200, mDef = 40, speed = 2.4, atkSpeed = 2.2,
+    figure = "treant", scriptName = "CTreant", hp = 3700, atk = 115, def = 200, mDef = 40, speed = 2.4, atkSpeed = 2.2,
     radius = 1.1, collisionRadius = 1.1, height = 4.8, moveCollision = 44, stopCollision = 48,
   },
-  leader = { leader = 2, hp = 9800, atk = 270, scale = 1.2 },
+  leader = { leader = 2, hp = 7600, atk = 170, scale = 1.2 },
 
   attack = {
     name = { zh_cn = "挥枝", en = "Sweeping Branch" },
@@ -20,18 +20,33 @@ Corps {
   skills = {
     {
       name = { zh_cn = "缠绕", en = "Roots" }, look = "Nature",
-      des = { zh_cn = "缠住远处的敌人，使其无法移动。", en = "Roots hold the enemies in one place." },
+      des = { zh_cn = "缠住远处的敌人，每缠住一人便恢复少许生命。", en = "Roots hold a group of enemies, and each of them feeds the tree." },
       cd = 16000, radius = 9,
-      effects = { Blast(3, { Harm(60), Stun(2) }, { harmType = Kinds.Harm_Type.Magic, acount = 6 }) },
-      levAnalysis = HarmRises(1, 4) .. "&uid:{1}:toAttributes:attributesid:7:time:0.04",
+      effects = {
+        Followed(Erupting(Spell(Blast(3, { Harm(50), Stun(1.2), CallBack(10203001) }, { acount = 4 }))), On.CallBack, Bless { Restore(1) }),
+      },
+      levAnalysis = SummonedHarmRises(1, 4),
+    },
+    {
+      name = { zh_cn = "老树皮", en = "Old Bark" },
+      des = { zh_cn = "树皮挡下伤害；被打碎时，碎片刺伤周围的敌人。", en = "Bark takes the next blows. When it breaks, splinters hit those around." },
+      cd = 13000, radius = 3, skillPriority = 1,
+      effects = { Followed(Bless { Shield(300, 10) }, On.ShieldBroken, Erupting(Blast(2.5, { Harm(60) }, { acount = 5, look = "Nature" }))) },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:16:offset:25",
     },
   },
   passives = {
     {
       name = { zh_cn = "晨露", en = "Morning Dew" },
       des = { zh_cn = "每两秒恢复生命。", en = "Heals every two seconds." },
-      results = { Regrows(1.5, 2) },
+      results = { Regrows(1, 2) },
       levAnalysis = ResultRises("percent", 0.0005),
+    },
+    {
+      name = { zh_cn = "树荫", en = "Shade" },
+      des = { zh_cn = "树荫下的友军魔法防御提高。", en = "Friends under their branches are better guarded against magic." },
+      results = { Aura(BlessAround(4, { Shown("null", Refreshing(Strengthen(Kinds.SAttribute.MDEF, 40, 1.5))) }, { acount = 8 })) },
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.MDEF, 1),
     },
   },
 }

@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "伤疤越多，座位离火堆越近。", en = "The more scars, the nearer to the fire one sits." },
 
   soldier = {
-    figure = "tauren", scriptName = "CTauren", hp = 4600, atk = 240, def = 170, speed = 3.2, atkSpeed = 1.9,
-    radius = 0.9, collisionRadius = 0.9, height = 3.5, moveCollision = 40, stopCollision = 42,
+    figure = "tauren", scriptName = "CTauren", hp = 4400, atk = 205, def = 170, speed = 3.2, atkSpeed = 1.9,
+    radius = 0.9, collisionRadius = 0.9, height = 3.5, moveCollision = 40, stopCollision = 42, fetter = 1,
   },
-  leader = { leader = 2, hp = 9000, atk = 310, scale = 1.15 },
+  leader = { leader = 2, hp = 8000, atk = 270, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "石锤", en = "Stone Hammer" },
@@ -26,18 +26,41 @@ Corps {
       effects = { Bless { Strengthen(Kinds.SAttribute.ATK, 40, 8) } },
       levAnalysis = "uid:{1}:toAttributes:attributesid:1:percent:1.5",
     },
+    {
+      name = { zh_cn = "低头猛撞", en = "Horns Down" }, look = "Quake",
+      des = { zh_cn = "冲向一名敌人，将其撞晕。", en = "Runs at an enemy, and knocks him senseless." },
+      cd = 11000, radius = 10, skillPriority = 1, moveType = Kinds.MoveType.Skill_Assault, actionTime_3 = 0.6,
+      effects = { OnArrival(Strike { Harm(130), Stun(1) }) },
+      levAnalysis = HarmOnTheWayRises(6),
+    },
+    {
+      name = { zh_cn = "战舞", en = "Dance of the Clan" }, look = "Might",
+      des = {
+        zh_cn = "全族一同起舞：起舞时少受伤害，之后8秒攻击更快。有人倒下，舞蹈便中断。",
+        en = "All dance together: hard to hurt while they do, and quicker for 8 seconds after. If one falls, the dance is over.",
+      },
+      cd = 20000, radius = 3, skillPriority = 2, conditionType = Kinds.ConditionType.Cooperate_Skill, delay_logic = 0.9,
+      before = Bless { Harden(50, 1.2) },
+      effects = { Bless { Hasten(30, 8) } },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.ATKSpeed .. ":time:0.1",
+    },
+    {
+      name = { zh_cn = "大地三裂", en = "Three Rifts" }, look = "Quake", leaderOnly = true,
+      des = {
+        zh_cn = "首领震裂对手脚下的大地，另外两支最强的敌军也同时遭殃。",
+        en = "The chief splits the ground under his foe, and under the two strongest other troops of the enemy.",
+      },
+      cd = 14000, radius = 8, skillPriority = 3, destinationCount = 3,
+      effects = { Erupting(Blast(2.5, { Harm(70) }, { acount = 5 })) },
+      levAnalysis = SummonedHarmRises(1, 4),
+    },
   },
   passives = {
     {
       name = { zh_cn = "厚皮", en = "Thick Hide" },
       des = { zh_cn = "生命低于一半后，每次受伤都使其更难被击倒。", en = "Once half of his health is gone, every blow makes him harder to fell." },
-      results = {
-        {
-          prType = Kinds.PassiveResultsType.Result_HpReduceListen, percent_c = 0.5, compare_c = -1,
-          effect = Bless { Strengthen(Kinds.SAttribute.DEF, 30, 4) },
-        },
-      },
-      levAnalysis = "rid:{1}:uidExt:{1}:toAttributes:attributesid:2:percent:0.5",
+      results = { OnWoundBelow(50, Bless { Strengthen(Kinds.SAttribute.DEF, 30, 4) }) },
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.DEF, 0.5),
     },
   },
 }

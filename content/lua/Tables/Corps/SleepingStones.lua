@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "请不要坐在上面。", en = "Please do not sit on them." },
 
   soldier = {
-    figure = "golem", scriptName = "CBehemoth", hp = 5600, atk = 180, def = 260, mDef = 30, speed = 2.2, atkSpeed = 2.3,
+    figure = "golem", scriptName = "CBehemoth", hp = 5600, atk = 200, def = 260, mDef = 30, speed = 2.2, atkSpeed = 2.3,
     radius = 1.1, collisionRadius = 1.1, height = 3.1, moveCollision = 46, stopCollision = 50,
   },
   leader = { leader = 2, hp = 10500, atk = 230, scale = 1.2 },
@@ -20,10 +20,15 @@ Corps {
   skills = {
     {
       name = { zh_cn = "山崩", en = "Landslide" }, look = "Quake", warns = true,
-      des = { zh_cn = "震晕周围的敌人。", en = "The ground gives way. Enemies around are stunned." },
+      des = {
+        zh_cn = "震晕周围的敌人；落石裹在身上，使自己更坚硬。",
+        en = "The ground gives way. Enemies around are stunned, and the rubble makes him harder.",
+      },
       cd = 18000, radius = 2.5, skillPriority = 1,
-      effects = { Blast(3, { Harm(90), Stun(1.5) }, { acount = 6 }) },
-      levAnalysis = HarmRises(1, 5),
+      effects = {
+        Followed(Erupting(Blast(3, { Harm(90), Stun(1.5), CallBack(10204001) }, { acount = 6 })), On.CallBack, Bless { Harden(15, 5) }),
+      },
+      levAnalysis = SummonedHarmRises(1, 5),
     },
   },
   passives = {
@@ -32,6 +37,12 @@ Corps {
       des = { zh_cn = "防御提高。", en = "Raises the defence." },
       results = { MoreDefence(12) },
       levAnalysis = ResultRises("percent", 0.5),
+    },
+    {
+      name = { zh_cn = "石头记得", en = "Stones Remember" }, look = "Roar",
+      des = { zh_cn = "每当己方一支人类部队覆灭，攻击大幅提高20秒。", en = "When a troop of humans on their side is wiped out, they rage for 20 seconds." },
+      results = { OnTroopLost(Kinds.Army_Race.Army_Human, Bless { Shown("Enraged", Strengthen(Kinds.SAttribute.ATK, 50, 20)) }) },
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATK, 1.5),
     },
   },
 }

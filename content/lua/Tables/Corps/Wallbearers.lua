@@ -32,6 +32,13 @@ Corps {
       effects = { Blast(4, { Taunt(3) }, { acount = 5 }) },
       levAnalysis = "uid:{1}:toAttributes:attributesid:57:time:0.05",
     },
+    {
+      name = { zh_cn = "掷矛", en = "Javelin" },
+      des = { zh_cn = "越过盾墙，向一名敌人掷出短矛。", en = "Throws a short spear at one enemy, over the wall." },
+      cd = 20000, radius = 8,
+      effects = { Strike({ Harm(100) }, { projectile = "Spear", trajectory = Kinds.Trajectory.Bullet }) },
+      levAnalysis = HarmRises(1, 4),
+    },
   },
   passives = {
     {

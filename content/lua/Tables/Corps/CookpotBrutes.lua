@@ -1,0 +1,51 @@
+-- Orcs who carry the kitchen into battle. They fight best on a full stomach.
+
+Corps {
+  id = 206, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Orcs, formation = 3, count = 11,
+  name = { zh_cn = "大锅蛮兵", en = "Cookpot Brutes" },
+  des = {
+    zh_cn = "头盔是锅，盾牌是锅盖。开饭时全军毫无防备。",
+    en = "The helmet is the pot and the shield is its lid. At mealtimes they are unarmed.",
+  },
+
+  soldier = {
+    figure = "glutton", scriptName = "COrc", hp = 3200, atk = 160, def = 130, speed = 3, atkSpeed = 1.8,
+    radius = 0.8, collisionRadius = 0.8, height = 3.1, moveCollision = 38, stopCollision = 42,
+  },
+  leader = { leader = 2, hp = 6400, atk = 200, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "剁骨刀", en = "Cleaver" },
+    des = { zh_cn = "劈砍一名敌人，吃饱时更狠。", en = "Chops at one enemy; harder when he is fed." },
+    radius = 1.4, actionName = "Attack",
+    effects = { Strike { Harm(100), FedHarm() } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "加餐", en = "Second Helping" }, look = "Heal",
+      des = {
+        zh_cn = "吃上一口，恢复生命；8秒内每次攻击伤害提高一半。",
+        en = "A bite heals him, and for 8 seconds his blows hurt half as much again.",
+      },
+      cd = 12000, radius = 3,
+      effects = { Bless { Restore(4), Shown("Strengthened", Feed(50, 8)) } },
+      levAnalysis = HurtRises(-0.15),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "好胃口", en = "Good Digestion" },
+      des = { zh_cn = "每三秒恢复生命。", en = "Heals every three seconds." },
+      results = { Regrows(1, 3) },
+      levAnalysis = ResultRises("percent", 0.0005),
+    },
+    {
+      name = { zh_cn = "打翻汤锅", en = "The Soup Is Spilt" }, look = "Fire",
+      des = {
+        zh_cn = "生命首次低于四成时，滚烫的汤烫伤周围的敌人。每波一次。",
+        en = "Once in a wave, with less than two fifths of his health, he scalds all around.",
+      },
+      results = { OnWoundBelow(40, Erupting(Spell(Blast(2.5, { Harm(80), Burn(10, 3) }, { acount = 5 })))) },
+    },
+  },
+}

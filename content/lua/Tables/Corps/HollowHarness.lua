@@ -1,0 +1,48 @@
+-- Armour that went on fighting when its knights had gone home. Many a blow finds nobody in it.
+
+Corps {
+  id = 207, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Ghost, formation = 2, count = 8,
+  name = { zh_cn = "空甲卫", en = "Hollow Harness" },
+  des = { zh_cn = "骑士们早就退伍了。没有人通知盔甲。", en = "The knights retired long ago. Nobody told the armour." },
+
+  soldier = {
+    figure = "harness", scriptName = "CHellEvilSpirit", hp = 3400, atk = 180, def = 190, mDef = 90, speed = 3.1, atkSpeed = 1.9,
+    radius = 0.8, collisionRadius = 0.8, height = 3.8, moveCollision = 38, stopCollision = 44,
+  },
+  leader = { leader = 2, hp = 6800, atk = 240, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "巨剑", en = "Greatsword" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.7, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "寒锋", en = "Cold Edge" }, look = "Frost",
+      des = {
+        zh_cn = "横扫一群敌人，被砍伤者攻击降低5秒。",
+        en = "Sweeps through a group. Who is cut strikes more feebly for 5 seconds.",
+      },
+      cd = 12000, radius = 2.2,
+      effects = { Followed(Blast(2.2, { Harm(100) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.ATK, 20, 5) }) },
+      levAnalysis = HarmRises(1, 4),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "甲中无人", en = "Nobody Inside" },
+      des = { zh_cn = "三成的攻击只造成一半伤害。", en = "Three blows in ten do only half their harm." },
+      results = { Shrugs(0.3, 50) },
+      levAnalysis = ResultRises("percent", 1),
+    },
+    {
+      name = { zh_cn = "空洞的回响", en = "Hollow Ring" }, look = "Shadow",
+      des = {
+        zh_cn = "每失去四分之一生命，盔甲轰鸣，震伤周围的敌人。",
+        en = "With every quarter of his health that he loses, the armour tolls and hurts those around.",
+      },
+      results = { OnWoundsOf(25, Erupting(Spell(Blast(2.2, { Harm(45) }, { acount = 4 })))) },
+    },
+  },
+}

@@ -1,0 +1,42 @@
+-- Ghosts of the marsh. Put one out, and his light goes on without him.
+
+Corps {
+  id = 550, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11, isEnemyOnly = true,
+  name = { zh_cn = "提灯幽魂", en = "Lantern Wraiths" },
+  des = { zh_cn = "他们很乐意为你带路。", en = "They will be glad to show you the way." },
+
+  soldier = {
+    figure = "wraith", scriptName = "CSpirit", hp = 1600, atk = 150, def = 150, mDef = 30, speed = 3.8, atkSpeed = 1.6, height = 3.1,
+  },
+  leader = { leader = 1, hp = 3400, atk = 195, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "冰冷的手", en = "Cold Hand" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.4, actionName = "Attack",
+    effects = { Spell(Strike({ Harm(100) }, { look = "Shadow" })) },
+  },
+  skills = {
+    {
+      name = { zh_cn = "鬼火", en = "False Light" }, look = "Shadow",
+      des = { zh_cn = "晃花一群敌人的眼睛，使其攻击容易落空。", en = "Dazzles a group of enemies, whose blows then often miss." },
+      cd = 14000, radius = 5,
+      effects = { Spell(Blast(2, { Harm(50), Shown("Blinded", Dazzle(25, 4)) }, { acount = 4 })) },
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "灯还亮着", en = "The Lamp Burns On" },
+      des = { zh_cn = "倒下后，灯火化作一点磷光继续作战。", en = "When he falls, his light fights on as a wisp." },
+      results = { RisesAs(551) },
+    },
+    {
+      name = { zh_cn = "将熄更亮", en = "Guttering" },
+      des = { zh_cn = "生命不足一半时，攻击提高并逐渐恢复。", en = "With half of his health or less he strikes harder, and recovers." },
+      results = {
+        Regrows(2, 1, 50),
+        { prType = Kinds.PassiveResultsType.Result_ADD_ATK, value = 50, percent_c = 0.5, compare_c = -1 },
+      },
+    },
+  },
+}

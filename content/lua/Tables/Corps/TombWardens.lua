@@ -1,0 +1,55 @@
+-- Winged cats of sandstone. Whoever strikes them at the wrong moment strikes himself.
+
+local MIRROR = Kinds.Identifiers.StrengthenSelfAttrbite
+
+Corps {
+  id = 205, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Desert, formation = 2, count = 8,
+  name = { zh_cn = "陵墓守望者", en = "Tomb Wardens" },
+  des = {
+    zh_cn = "它们守护的国王早已无人记得。这不是擅离职守的理由。",
+    en = "Nobody remembers the king whom they guard. That is no reason to leave one's post.",
+  },
+
+  soldier = {
+    figure = "warden", scriptName = "CSphinx", hp = 4000, atk = 180, def = 180, mDef = 170, speed = 3.4, atkSpeed = 1.8,
+    radius = 1, collisionRadius = 1, height = 3.2, moveCollision = 40, stopCollision = 46,
+  },
+  leader = { leader = 2, hp = 8200, atk = 250, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "石爪", en = "Paw of Stone" },
+    des = { zh_cn = "攻击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.5, actionName = "Attack",
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "日轮之镜", en = "Mirror of the Sun" }, look = "Holy",
+      des = { zh_cn = "举起日轮6秒，少受两成物理伤害。", en = "Raises the sun disc for 6 seconds, and takes a fifth less from weapons." },
+      cd = 10000, radius = 3, skillPriority = 1,
+      effects = { Bless { Shown("Blessed", Marking(MIRROR, Harden(20, 6))) } },
+      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.Discount_Harm .. ":time:0.08",
+    },
+    {
+      name = { zh_cn = "流沙", en = "Quicksand" }, look = "Wind",
+      des = {
+        zh_cn = "在至多三名敌人脚下卷起流沙，伤害并减速。",
+        en = "Sand whirls up under three enemies at most, and hurts and slows them.",
+      },
+      cd = 15000, radius = 7, utype = Kinds.SkillsType.Summon_Skill, summonCount = 3, sustainTime = 1,
+      effects = { Spell(Blast(1.2, { Harm(45), Slow(35, 3) }, { acount = 2 })) },
+      levAnalysis = HarmRises(1, 2),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "以光还击", en = "Light for a Blow" }, look = "Holy",
+      des = {
+        zh_cn = "日轮举起时，每次受到普通攻击都以光束还击。",
+        en = "While the disc is raised, a ray answers every common attack on him.",
+      },
+      results = { AnswersWhileMarked(MIRROR, Spell(Strike { Harm(35) }, "Light")) },
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -1.5),
+    },
+  },
+}
