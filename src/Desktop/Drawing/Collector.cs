@@ -56,7 +56,7 @@ internal sealed class Collector(View view, Batches batches, ShadowStrokes stroke
     private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isCoat)
     {
         var at = figure.Owner.Position;
-        var size = Largest(figure.Owner.Scale);
+        var size = Largest(figure.Root.Scale);
         if (!view.Sees(at, figure.Radius * size + ShadowMargin))
             return;
         figure.SeenInFrame = Time.Frames;

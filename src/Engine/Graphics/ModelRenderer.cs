@@ -17,6 +17,9 @@ public sealed class ModelRenderer : Renderer
     /// <summary>Radius of a sphere around the whole figure in any pose, from its own object's position.</summary>
     public float Radius => Model?.Radius ?? 0f;
 
+    /// <summary>The first node of the model, whose scale makes a giant of it.</summary>
+    public SceneObject Root => Nodes.Count > 0 ? Nodes[0] : Owner;
+
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>The last frame in which a camera saw the figure. The window sets it; figures that nobody sees are not posed.</summary>
