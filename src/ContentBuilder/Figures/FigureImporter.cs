@@ -29,7 +29,8 @@ internal sealed class FigureImporter : IImporter
         var portraits = soldiers
             .Select(f => new Product($"other/portraits/{f.Name}.png", [.. library, f], () => Portrait.Draw(FigureReader.Read(f, library))));
         var outfit = files.Where(f => f.Path == Outfit)
-            .Select(f => Bundles.Plan("figures/Soldier", [f, .. library, .. soldiers], () => [.. soldiers.Select(s => FitOut(s, library))]));
+            .Select(f => Bundles.Plan(
+                "figures/Soldier", [f, .. library, .. soldiers], () => [.. soldiers.Select(soldier => FitOut(soldier, library))]));
         return models.Concat(portraits).Concat(outfit);
     }
 
@@ -48,7 +49,8 @@ internal sealed class FigureImporter : IImporter
            where node.Parent == parent
            let children = TrailsBelow(node, figure)
            where children.Length > 0 || node.Trail is not null
-           select new { name = node.ShortName, components = node.Trail is { } trail ? [ComponentOf(trail)] : Array.Empty<object>(), children },
+           let components = node.Trail is { } trail ? [ComponentOf(trail)] : Array.Empty<object>()
+           select new { name = node.ShortName, components, children },
     ];
 
     private static object ComponentOf(FigureTrail trail) => new

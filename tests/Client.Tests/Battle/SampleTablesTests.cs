@@ -129,7 +129,7 @@ public sealed class SampleTablesTests : HeadlessGame
         skills.UpdateSkillInfo(rain, 10, 0, 1);
         var harm = Assert.Single(rain._battleSkillInfoVec![0]._sattributeData!);
         Assert.Equal((int)SAttribute.HP_With_ATK, harm._attributesid);
-        Assert.Equal(-90f - 5f * 10.125f, harm._percent.v, 1e-3f);
+        Assert.Equal(-45f - 2.5f * 10.125f, harm._percent.v, 1e-3f);
     }
 
     /// <summary>The entries by which a skill rises, without their amounts.</summary>

@@ -50,7 +50,7 @@ Corps {
     {
       name = { zh_cn = "绝唱", en = "Last Song" }, look = "Roar",
       des = { zh_cn = "临死的尖叫使周围的敌人暂时无法施展技能。", en = "Her dying shriek keeps the enemies around from using their skills." },
-      results = { OnDeath(Blast(3.5, { Harm(30), Silence(3) })) },
+      results = { OnDeath(Blast(2.5, { Harm(50), Silence(2) }, { acount = 4 })) },
     },
   },
 }

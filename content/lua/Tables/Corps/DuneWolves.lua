@@ -35,7 +35,6 @@ Corps {
       results = {
         { prType = Kinds.PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, struckDownCount = 1, maxLayers = 3, percent_c = 0.06 },
       },
-      levAnalysis = ResultRises("percent_c", 0.003),
     },
   },
 }

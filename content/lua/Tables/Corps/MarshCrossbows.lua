@@ -32,8 +32,8 @@ Corps {
     {
       name = { zh_cn = "沼气罐", en = "Jar of Marsh Gas" }, look = "Poison",
       des = {
-        zh_cn = "伤害一小群敌人。命中三人以上时，弩手装填更快；全部命中后，下一罐还会蚀穿一人的护甲。",
-        en = "Hurts a small group. If they are three or more he reloads faster, and his next jar eats through one enemy's armour.",
+        zh_cn = "伤害一小群敌人。命中三人以上时，弩手装填更快。有时还会蚀穿一人的护甲。",
+        en = "Hurts a small group. If they are three or more he reloads faster. At times it eats through one enemy's armour.",
       },
       cd = 13000, radius = 10, skillPriority = 1,
       effects = {
@@ -41,7 +41,8 @@ Corps {
           acount = 4,
           followUps = {
             Bless({ Hasten(20, 5) }, { uidExtType = FollowUp.UidExtType_HarmCount, uidExtParam1 = 3 }),
-            Strike({ Weaken(Kinds.SAttribute.DEF, 30, 6) }, { uidExtType = FollowUp.UidExtType_HarmComprehend, uidExtParam1 = THROUGH_THE_PLATE }),
+            Strike({ Weaken(Kinds.SAttribute.DEF, 30, 6) },
+              { uidExtType = FollowUp.UidExtType_HarmComprehend, uidExtParam1 = THROUGH_THE_PLATE }),
           },
         })),
       },

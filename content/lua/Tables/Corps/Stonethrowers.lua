@@ -38,7 +38,6 @@ Corps {
       name = { zh_cn = "校准", en = "Finding the Range" },
       des = { zh_cn = "连续砸向同一目标，伤害越来越高。", en = "Each stone at the same target hits harder than the last." },
       results = { { prType = Kinds.PassiveResultsType.Result_ADD_Fervor, maxLayers = 4, percent_c = 0.08, intervalTime = 9 } },
-      levAnalysis = ResultRises("percent_c", 0.003),
     },
     {
       name = { zh_cn = "全员上阵", en = "All Hands" },

@@ -23,7 +23,7 @@ Corps {
       des = { zh_cn = "每只眼睛各盯一名敌人。每有一人因此倒下，它就恢复生命。", en = "Each eye takes an enemy. For each who dies of it, it heals." },
       cd = 7000, radius = 11, delay_logic = 0.55,
       effects = {
-        Fan(3, 120, Shot("Shade", Strike({ Harm(110) }, { harmType = Kinds.Harm_Type.Magic, followUps = { Bless({ Restore(12) }, { look = "Heal" }) } }))),
+        Fan(3, 120, Shot("Shade", Strike({ Harm(110) }, { harmType = Kinds.Harm_Type.Magic, followUps = { Bless { Restore(12) } } }))),
       },
       levAnalysis = HarmRises(1, 5),
     },

@@ -42,7 +42,8 @@ public sealed class RaiderTests : IDisposable
             ring.Dummy();
             var byLayers = Result(Result_Dead_Skill_By_Buff_Layers, Blast(1)).With(result => result._needIdentifiers = (int)Dusk);
             var rider = Result(Result_Resurgence_DragonKnight, Entry(9));
-            return ring.Put(kind, passives: [PassiveSkill(Result(Result_Dead_Skill, Blast(1)), byLayers, rider, Result(Result_Skill_IMPACT, Blast(1)))]);
+            var all = PassiveSkill(Result(Result_Dead_Skill, Blast(1)), byLayers, rider, Result(Result_Skill_IMPACT, Blast(1)));
+            return ring.Put(kind, passives: [all]);
         }
     }
 
@@ -138,7 +139,8 @@ public sealed class RaiderTests : IDisposable
     [Fact]
     public void The_last_pass_of_the_scorpion_has_follow_ups_of_its_own()
     {
-        var skill = Skill(Entry(0, Trajectory.Common, FollowUp(1, UidExtType.UidExtType_End), FollowUp(2, UidExtType.UidExtType_SuddenStrikeLast)));
+        var skill = Skill(
+            Entry(0, Trajectory.Common, FollowUp(1, UidExtType.UidExtType_End), FollowUp(2, UidExtType.UidExtType_SuddenStrikeLast)));
         var (scorpion, enemy) = (ring.Put("CScorpionKing", skills: [skill]), ring.Dummy());
 
         Assert.Equal([1], ring.MarksOf(() => scorpion.SuddenStrikeCallbackSuccess(skill._sid, enemy, enemy.Position, -1, true)));
@@ -191,7 +193,8 @@ public sealed class RaiderTests : IDisposable
     [Fact]
     public void A_kill_of_the_nocturne_counts_twice_and_a_second_cut_follows_his_blows_only_while_he_is_marked()
     {
-        var harvest = Result(Result_Add_Attribute_By_Unit_Dead, Blast(3)).With(result => (result._struckDownCount, result._radius) = (1, 5f));
+        var harvest = Result(Result_Add_Attribute_By_Unit_Dead, Blast(3))
+            .With(result => (result._struckDownCount, result._radius) = (1, 5f));
         var cut = PassiveSkill(Result(Result_ADD_UID, Entry(2)).With(result => result._needIdentifiers = (int)Dusk))
             .With(passive => passive._psid = 19_000_900);
         var attack = Skill(Entry(1)).With(attack => attack._battlePassivenessVec = [cut._psid]);

@@ -14,7 +14,8 @@ public sealed class ShooterTests : IDisposable
     [Fact]
     public void The_demon_casts_the_follow_ups_of_a_killing_skill_and_his_passive_with_every_second_kill()
     {
-        var skill = Skill(Entry(9, Trajectory.Common, FollowUp(1, UidExtType.UidExtType_Normal), FollowUp(2, UidExtType.UidExtType_Leader)));
+        var skill = Skill(
+            Entry(9, Trajectory.Common, FollowUp(1, UidExtType.UidExtType_Normal), FollowUp(2, UidExtType.UidExtType_Leader)));
         var feast = Result(Result_ADD_Attribute_By_Kill_Count, Blast(3)).With(result => result._struckDownCount = 2);
         var demon = ring.Put("CThreeEyeDemon", skills: [skill], passives: [PassiveSkill(feast)]);
         var victim = ring.Dummy();
@@ -73,7 +74,8 @@ public sealed class ShooterTests : IDisposable
         (int Struck, bool TargetToo) Shots(int count, Action<CUnit> meanwhile)
         {
             ring.Clear();
-            var medusa = ring.Put("CMedusa", passives: [PassiveSkill(Result(Result_Change_Multiple_Target_Count).With(r => r._value = count))]);
+            var several = Result(Result_Change_Multiple_Target_Count).With(result => result._value = count);
+            var medusa = ring.Put("CMedusa", passives: [PassiveSkill(several)]);
             var enemies = Enumerable.Range(0, 5).Select(i => ring.Dummy(x: 2 * i - 4, z: 5f)).ToArray();
             ring.Dummy(z: -2f, camp: Camp.Self);
             ring.Steps(1);
@@ -108,7 +110,8 @@ public sealed class ShooterTests : IDisposable
     public void Only_the_skills_of_the_ranger_set_off_marks_and_the_bomb_uses_them_up()
     {
         var skill = Skill(Entry(9));
-        var ranger = ring.Put("CRanger", skills: [skill], passives: [Light(Result_ADD_LightBomb, 3, 1), Light(Result_ADD_LightEffect, 2, 2)]);
+        var ranger = ring.Put(
+            "CRanger", skills: [skill], passives: [Light(Result_ADD_LightBomb, 3, 1), Light(Result_ADD_LightEffect, 2, 2)]);
         var victim = ring.Victim();
         ring.Dummy();
 
@@ -120,7 +123,8 @@ public sealed class ShooterTests : IDisposable
         Assert.Equal([1], Wound(skill._sid));
         Assert.False(victim.IsHaveAttributeType((int)Glow));
 
-        int[] Wound(int sid, SBuffType tick = SBuffType.Nothing) => ring.MarksOf(() => ranger.DamageCallback(-1, sid, victim, tick, Harm_Type.Real));
+        int[] Wound(int sid, SBuffType tick = SBuffType.Nothing) =>
+            ring.MarksOf(() => ranger.DamageCallback(-1, sid, victim, tick, Harm_Type.Real));
 
         static BattleSequenceSkillInfo_Pas Light(PassiveResultsType type, int stacks, int mark) =>
             PassiveSkill(Result(type, Blast(mark)).With(result => (result._needIdentifiers, result._conditionCount) = ((int)Glow, stacks)));
@@ -136,7 +140,8 @@ public sealed class ShooterTests : IDisposable
         var passive = PassiveSkill(Result(Result_ADD_DEF)).With(passive => passive._psid = 19_000_900);
         var reward = FollowUp(2, UidExtType.UidExtType_HarmCount)
             .With(entry => (entry._uidExtParam1, entry._sDelay, entry._radius, entry._sattributeData) = (3, 0.02f, 1f, [new()]));
-        var insight = Entry(3).With(entry => (entry._uidExtType, entry._uidExtParam1) = ((int)UidExtType.UidExtType_HarmComprehend, passive._psid));
+        var insight = Entry(3)
+            .With(entry => (entry._uidExtType, entry._uidExtParam1) = ((int)UidExtType.UidExtType_HarmComprehend, passive._psid));
         var skill = Skill(Blast(1).With(entry => entry._uidExtData = [reward, insight]));
         var ranger = ring.Put("CRanger", skills: [skill], passives: knowsPassive ? [passive] : []);
         var struck = Enumerable.Range(0, enemies).Select(i => ring.Dummy(x: 2 * i, z: 20f)).ToArray();

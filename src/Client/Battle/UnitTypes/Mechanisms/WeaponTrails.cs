@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The bands that a soldier's weapons draw through the air. They are off until the kind shows them; a figure may have none.</summary>
+/// <summary>
+/// The bands that a soldier's weapons draw through the air. They are off until the kind shows them; a figure may have none.
+/// </summary>
 /// <param name="node">The name of the nodes of his figure that carry them.</param>
 public sealed class WeaponTrails(string node) : Mechanism
 {

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>On an assault he sweeps over all whom he passes. His clips make his claws draw trails, and him glow in his second skill.</summary>
+/// <summary>
+/// On an assault he sweeps over all whom he passes. His clips make his claws draw trails, and him glow in his second skill.
+/// </summary>
 public sealed class CDragonKnight : Knight
 {
     private static readonly UnitForm Own = Mounted with { Regenerates = true, ArrivesFrom = Moves.Assault };
@@ -51,7 +53,7 @@ public sealed class CDragonKnight : Knight
 
     protected override void OnStep()
     {
-        if (isGlowing && Status.GetActionName() is not (ActionName.Transition_Name_1 or ActionName.Skill_Name_1 or ActionName.Skill_Name_1_End))
+        if (Status.GetActionName() is not (ActionName.Transition_Name_1 or ActionName.Skill_Name_1 or ActionName.Skill_Name_1_End))
             StopChangeMaterialsByAction();
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Leaps, shoots in all directions, and may strike back at who wounds her. Her skills' kills reward her, and her death goes off.</summary>
+/// <summary>
+/// Leaps, shoots in all directions, and may strike back at who wounds her. Her skills' kills reward her, and her death goes off.
+/// </summary>
 public sealed class CHarpy : CArmySurprise
 {
     private static readonly UnitForm Own = Leaper with

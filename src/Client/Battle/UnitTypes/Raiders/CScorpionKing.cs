@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Lives on his poison: he answers each further sting on those whom he has stung, and each sting that one of them dies with.</summary>
+/// <summary>
+/// Lives on his poison: he answers each further sting on those whom he has stung, and each sting that one of them dies with.
+/// </summary>
 public sealed class CScorpionKing : CArmySurprise
 {
     private static readonly UnitForm Own = Raider with

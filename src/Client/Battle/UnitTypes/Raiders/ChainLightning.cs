@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>An entry strikes its target and leaps on through his camp, all in one step. The further links take only its follow-ups.</summary>
+/// <summary>
+/// An entry strikes its target and leaps on through his camp, all in one step. The further links take only its follow-ups.
+/// </summary>
 internal sealed class ChainLightning : Mechanism
 {
     private const float BoltTime = 0.5f;

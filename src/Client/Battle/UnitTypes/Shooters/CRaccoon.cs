@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>A passive of his comes whenever he has been left in peace for a while; each wound sets off another, and begins that while anew.</summary>
+/// <summary>
+/// A passive of his comes whenever he has been left in peace for a while; each wound sets off another, and begins that while anew.
+/// </summary>
 public sealed class CRaccoon : CArmyShoot
 {
     private static readonly UnitForm Own = Shooter(Shot.Bullet(speed: 40, angle: 2));

@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>His skills set off the marks that a target has gathered, and reward him for striking many. No cast holds up his attack.</summary>
+/// <summary>
+/// His skills set off the marks that a target has gathered, and reward him for striking many. No cast holds up his attack.
+/// </summary>
 public sealed class CRanger : CArmyShoot
 {
     private static readonly UnitForm Own = Shooter(Shot.Bullet(speed: 60, angle: 2));
@@ -54,7 +56,8 @@ public sealed class CRanger : CArmyShoot
         foreach (var result in skill._passiveResultsList.OrNone())
         {
             var marker = result._needIdentifiers;
-            if (!passive.Is(result) || !target.IsHaveAttributeType(marker) || effects.GetAttribute_Additive_Num(marker) < result._conditionCount)
+            var stacks = effects.GetAttribute_Additive_Num(marker);
+            if (!passive.Is(result) || !target.IsHaveAttributeType(marker) || stacks < result._conditionCount)
                 continue;
             if (result._uidExtData is { } entry)
                 HitAfter(entry._sDelay, new AimedEntry(entry, target));
