@@ -38,9 +38,7 @@ end
 -- Loads the battle. When the player is back from it, finished(result) is called: the result is nil if it was not fought to its end.
 function Battle.Start(battle, finished)
   assert(not Battle.Current, "another battle is being fought")
-  local isDefined, fault = xpcall(define, debug.traceback, battle)
-  if not isDefined then
-    Engine.Log.Error(fault)
+  if not xpcall(define, ReportFailure, battle) then
     tellFailure()
     return finished and finished(nil)
   end

@@ -39,7 +39,11 @@ function OnLowMemoryWarning()
   collectgarbage()
 end
 
-GlobalFunc = {}
+-- With "./play --debug" Enter runs this file again and calls these two: a place for whatever is being tried out.
+function Fun_OpenToolFrame() end
+function Fun_EventEnter() end
+
+GlobalFunc = GlobalFunc or {}
 
 -- The home scene stands: at the start, and after a battle.
 function GlobalFunc.LoadingLoginUI()
@@ -48,7 +52,7 @@ end
 
 require "BattleScreens"
 
-SceneManager = {}
+SceneManager = SceneManager or {}
 
 -- A scene is loaded, and its managers are done.
 function SceneManager:EndLoadingHandler()

@@ -72,10 +72,10 @@ function Player.SaveLineUp()
   Server.Ask(LINE_UP, nil, "places", places)
 end
 
-Server.Listen(function(id, _, data)
+Server.Listen(function(id, code, data)
   if id == RULES then
     Player.Rules = data
-  elseif id == LINE_UP then
+  elseif id == LINE_UP and code == 1 then
     for place, corpsId in ipairs(data.places) do
       GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(USED, place, corpsId)
     end

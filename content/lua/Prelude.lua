@@ -14,6 +14,11 @@ function Exists(object)
   return object ~= nil and not object.IsDestroyed
 end
 
+-- For xpcall: a failure that the game outlives becomes a crash report.
+function ReportFailure(problem)
+  Engine.Log.Failure("script: " .. tostring(problem), debug.traceback("", 2))
+end
+
 -- Beats call what scripts have put on them, in the order in which it was added:
 --   UpdateBeat:Add(self.OnUpdate, self)
 -- A function that fails is logged and does not stop the others.
@@ -43,14 +48,10 @@ local function newBeat()
 
   function beat.Run(...)
     for _, listener in ipairs(listeners) do
-      local ok, problem
       if listener.object == nil then
-        ok, problem = xpcall(listener.method, debug.traceback, ...)
+        xpcall(listener.method, ReportFailure, ...)
       else
-        ok, problem = xpcall(listener.method, debug.traceback, listener.object, ...)
-      end
-      if not ok then
-        Engine.Log.Error(problem)
+        xpcall(listener.method, ReportFailure, listener.object, ...)
       end
     end
   end

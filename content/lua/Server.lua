@@ -9,20 +9,38 @@ Server = {
 local LOST = -1
 local LOG_IN, ENTER = 1, 3
 
+-- Seconds for which the server may owe an answer
+local PATIENCE = 15
+-- Seconds before each further attempt to enter. A connection that is lost before it is STEADY counts as one that failed.
+local PAUSES, STEADY = { 0.5, 1, 2 }, 10
+
 local app
 local listeners = {}
 local answers = {}
+
+-- By when each answer has to be here
+local deadlines = {}
+
+-- Takes the outcome of the attempt to enter that is under way.
+local settle
+local failures, enteredAt = 0, nil
 
 local function client()
   return Zaro.ZaroClient.app
 end
 
 local function hear(id, code, data)
+  if id == LOST then
+    answers, deadlines = {}, {}
+    if settle then
+      return settle(false)
+    end
+  end
   if id == LOST or id == ENTER then
     Server.IsEntered = id == ENTER and code == 1
   end
   local answered = answers[id]
-  answers[id] = nil
+  answers[id], deadlines[id] = nil, nil
   if answered then
     answered(code == 1, code, data)
   end
@@ -42,31 +60,87 @@ end
 
 -- Sends a request with its parameters, key and value in turn; then answered(ok, code, data).
 function Server.Ask(id, answered, ...)
-  answers[id] = answered
+  answers[id], deadlines[id] = answered, answered and Engine.Time.RealNow + PATIENCE
   client():SendClientCall(id, ...)
 end
 
--- Connects and enters the game as the account that the player's device knows; then finished(ok).
-function Server.Enter(finished)
+local function logIn(connected)
+  if not connected then
+    return settle(false)
+  end
+  Server.Ask(LOG_IN, function(accepted)
+    if not accepted then
+      return settle(false)
+    end
+    client():OnEnterGameStatus(true)
+    Server.Ask(ENTER, settle)
+  end, "account", Server.Account())
+end
+
+-- One attempt to enter; then finished(ok), once.
+local function attempt(finished)
   local urls = GameHost.LuaHelper.GetUrlManager()
+  local host, port = urls:GetServerData("gameHost"), tonumber(urls:GetServerData("gamePort"):match("^%d%d?%d?%d?%d?$"))
+  if host == "" or not port then
+    -- This asks the account server anew, which may know better by now.
+    return LuaUtils.checkGameVersionIsNeedUpdate(function() finished(false) end)
+  end
+  settle = function(entered)
+    settle = nil
+    if not entered then
+      answers, deadlines = {}, {}
+      client():reset()
+    end
+    finished(entered)
+  end
   app = app or Engine.SceneObject.Find("ClientApp"):Get(clientZaroApp)
   app:SetNetPacketCall(hear)
-  app:SetConnectStateCall(function(connected)
-    if not connected then
-      finished(false)
-      return
-    end
-    Server.Ask(LOG_IN, function(accepted)
-      if not accepted then
-        finished(false)
-        return
-      end
-      client():OnEnterGameStatus(true)
-      Server.Ask(ENTER, finished)
-    end, "account", Server.Account())
-  end)
-  client():ConnectServer(urls:GetServerData("gameHost"), tonumber(urls:GetServerData("gamePort")))
+  app:SetConnectStateCall(logIn)
+  deadlines[LOG_IN] = Engine.Time.RealNow + PATIENCE
+  client():ConnectServer(host, port)
 end
+
+local function persist(finished)
+  local function attempted(entered)
+    if entered then
+      enteredAt = Engine.Time.RealNow
+      return finished(true)
+    end
+    failures = failures + 1
+    persist(finished)
+  end
+  if failures == 0 then
+    attempt(attempted)
+  elseif failures > #PAUSES then
+    finished(false)
+  else
+    StartCoroutine(function()
+      WaitFor(Engine.Wait.RealSeconds(PAUSES[failures]))
+      attempt(attempted)
+    end)
+  end
+end
+
+-- Connects and enters the game as the account that the player's device knows, a few times if need be; then finished(ok).
+function Server.Enter(finished)
+  failures = enteredAt and Engine.Time.RealNow - enteredAt < STEADY and failures + 1 or 0
+  enteredAt = nil
+  persist(finished)
+end
+
+-- A server that stays silent is given up. Who has waited that long to enter is not kept waiting for more attempts.
+UpdateBeat:Add(function()
+  for _, deadline in pairs(deadlines) do
+    if Engine.Time.RealNow > deadline then
+      deadlines = {}
+      if not settle then
+        return client():OnDisconnected("the server does not answer")
+      end
+      failures = #PAUSES
+      return settle(false)
+    end
+  end
+end)
 
 -- The guest's name on this device
 function Server.Account()

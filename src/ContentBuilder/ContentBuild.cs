@@ -90,9 +90,10 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         foreach (var scene in scenes)
             library.Add("scenes", $"Assets/{scene.Path}", scene.Read());
         library.Check();
-        TableCheck.Run(sources, library);
+        var tables = TableCheck.Run(sources, library);
 
-        results.Write([.. resources, .. UpdateRecords.Make(sources, resources, library, key), .. SceneSources.Pack(scenes, library)]);
+        var records = UpdateRecords.Make(sources, resources, library, key);
+        results.Write([.. resources, .. tables, .. records, .. SceneSources.Pack(scenes, library)]);
         last = new BuildState(stamp, stamps);
         last.Write(output);
     }

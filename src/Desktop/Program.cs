@@ -8,6 +8,7 @@ GameFolders.Data = Path.GetFullPath("data/game");
 
 var session = Session.Parse(args);
 AppConst.AccountServer = session.Server;
+AppConst.DebugMode = session.IsDebug;
 using var window = new Window("War game");
 using var game = new Game(Environment.TickCount);
 // Beside the game's folder, since in there pictures of the web are kept under names that servers choose.
@@ -15,3 +16,6 @@ Preferences.Open(Path.GetFullPath("data/preferences.json"));
 game.Scenes.Load(0);
 window.Attach(game);
 session.Run(window, game);
+
+// A run that nobody watches has only this way to tell that something went wrong.
+return session.Seconds is not null && Facade.AppGameManager?.Get<CrashReports>()?.Count > 0 ? 1 : 0;

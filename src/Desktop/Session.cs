@@ -7,17 +7,19 @@ namespace Desktop;
 /// <param name="Seconds">Ends the run by itself after this time.</param>
 /// <param name="Shots">Takes a picture of the window into this folder every second.</param>
 /// <param name="Server">Address of the account server, if it is not the one that the game knows.</param>
-public sealed record Session(double? Seconds = null, string? Shots = null, string Server = "")
+/// <param name="IsDebug">Prints the log, and lets the keys for developers work.</param>
+public sealed record Session(double? Seconds = null, string? Shots = null, string Server = "", bool IsDebug = false)
 {
-    private const string Options = "--seconds N, --shots DIR and --server ADDRESS";
+    private const string Options = "--debug, --seconds N, --shots DIR and --server ADDRESS";
 
     /// <summary>Reads the program's arguments.</summary>
     public static Session Parse(string[] args)
     {
         var session = new Session();
-        for (var i = 0; i < args.Length; i += 2)
+        for (var i = 0; i < args.Length; i += args[i] == "--debug" ? 1 : 2)
             session = (args[i], args.ElementAtOrDefault(i + 1)) switch
             {
+                ("--debug", _) => session with { IsDebug = true },
                 ("--seconds", { } text) when double.TryParse(text, out var seconds) => session with { Seconds = seconds },
                 ("--shots", { } folder) => session with { Shots = folder },
                 ("--server", { } address) => session with { Server = address },

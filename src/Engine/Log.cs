@@ -23,7 +23,10 @@ public static class Log
 
     /// <summary>Reports a failure that was caught at <paramref name="place"/>, so that the game could go on.</summary>
     public static void Failure(string place, Exception failure) =>
-        Write(new LogLine(LogLevel.Error, $"{place}: {failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? ""));
+        Failure($"{place}: {failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? "");
+
+    /// <summary>Reports a failure that a script has caught.</summary>
+    public static void Failure(string text, string stack) => Write(new LogLine(LogLevel.Error, text, stack));
 
     private static void Write(LogLine line)
     {

@@ -20,8 +20,8 @@ internal static class Army
     /// <summary>Lets the corps of kind "baseId" join.</summary>
     public static void Recruit(Session session, int id, JsonObject parameters)
     {
-        var (player, kind) = (session.Player, (int)parameters["baseId"]!);
-        if (player.List("corps").Any(c => (int)c!["baseId"]! == kind))
+        var (player, kind) = (session.Player, parameters["baseId"].Whole());
+        if (!player.Tables.Ids("corps").Contains(kind) || player.List("corps").Any(c => (int)c!["baseId"]! == kind))
             throw Refusal.NotPossible;
         player.Pay((int)GameData.Read("rules")["corps"]!["recruit"]!);
         var (corps, soldiers) = Join(player, kind);
@@ -35,7 +35,7 @@ internal static class Army
     public static void Train(Session session, int id, JsonObject parameters)
     {
         var (player, rules) = (session.Player, GameData.Read("rules")["corps"]!);
-        var corps = player.Find("corps", (int)parameters["corpsId"]!) ?? throw Refusal.NotPossible;
+        var corps = player.Find("corps", parameters["corpsId"].Whole()) ?? throw Refusal.NotPossible;
         var level = (int)corps["lv"]!;
         if (level >= (int)rules["highest"]!)
             throw Refusal.NotPossible;
@@ -51,10 +51,10 @@ internal static class Army
     /// <summary>Forges the weapon of kind "baseId", or makes it better.</summary>
     public static void Forge(Session session, int id, JsonObject parameters)
     {
-        var (player, rules, kind) = (session.Player, GameData.Read("rules")["weapons"]!, (int)parameters["baseId"]!);
+        var (player, rules, kind) = (session.Player, GameData.Read("rules")["weapons"]!, parameters["baseId"].Whole());
         var weapon = player.List("weapons").FirstOrDefault(w => (int)w!["baseWeaponId"]! == kind)?.AsObject();
         var level = (int?)weapon?["lv"] ?? 0;
-        if (level >= (int)rules["highest"]!)
+        if (!player.Tables.Ids("weapons").Contains(kind) || level >= (int)rules["highest"]!)
             throw Refusal.NotPossible;
         player.Pay((int)rules["coinsPerLevel"]! * (level + 1));
         var change = weapon is null ? Added : Changed;
@@ -69,7 +69,7 @@ internal static class Army
     /// <summary>Makes "heroId" lead the army.</summary>
     public static void Lead(Session session, int id, JsonObject parameters)
     {
-        var (player, hero) = (session.Player, (int)parameters["heroId"]!);
+        var (player, hero) = (session.Player, parameters["heroId"].Whole());
         var heroes = player.Parts["heroInfo"]!;
         if (!heroes["herosList"]!.AsArray().Any(h => (int)h! == hero))
             throw Refusal.NotPossible;
@@ -79,11 +79,16 @@ internal static class Army
         Finish(session, id);
     }
 
-    /// <summary>Keeps the line-up: the corps in each of the "places".</summary>
+    /// <summary>Keeps the line-up: the corps in each of the "places", or 0. They are the player's own, and none stands twice.</summary>
     public static void LineUp(Session session, int id, JsonObject parameters)
     {
-        session.Player.Parts["places"] = parameters["places"]!.DeepClone();
-        session.Player.Save();
+        var player = session.Player;
+        var places = (parameters["places"] as JsonArray ?? []).Select(JsonParts.Whole).ToArray();
+        var placed = places.Where(corps => corps != 0).ToArray();
+        if (places.Length != player.List("places").Count || placed.Distinct().Count(c => player.Find("corps", c) is not null) < placed.Length)
+            throw Refusal.NotPossible;
+        player.Parts["places"] = parameters["places"]!.DeepClone();
+        player.Save();
     }
 
     /// <summary>Puts a corps of this kind and its soldiers into the player's lists.</summary>

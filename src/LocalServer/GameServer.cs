@@ -7,10 +7,13 @@ namespace LocalServer;
 /// <summary>Takes in the clients' connections.</summary>
 internal sealed class GameServer : IDisposable
 {
-    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    private readonly string players;
+    /// <summary>Milliseconds for which a client that does not read may hold up the other connections of its account.</summary>
+    private const int SendPatience = 10_000;
 
-    public GameServer(string players)
+    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly Players players;
+
+    public GameServer(Players players)
     {
         this.players = players;
         listener.Start();
@@ -43,6 +46,7 @@ internal sealed class GameServer : IDisposable
         {
             try
             {
+                client.SendTimeout = SendPatience;
                 new Session(client.GetStream(), players).Serve();
             }
             catch (IOException)

@@ -7,4 +7,9 @@ internal static class JsonParts
     /// <summary>A new object with copies of these members, as far as there are any.</summary>
     public static JsonObject Pick(this JsonObject source, params string[] names) =>
         new(names.Where(source.ContainsKey).Select(name => KeyValuePair.Create(name, source[name]?.DeepClone())));
+
+    /// <summary>A parameter of a request as a whole number.</summary>
+    /// <exception cref="Refusal">It is missing or something else.</exception>
+    public static int Whole(this JsonNode? parameter) =>
+        parameter is JsonValue value && value.TryGetValue(out int number) ? number : throw Refusal.NotPossible;
 }

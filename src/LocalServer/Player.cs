@@ -1,32 +1,26 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
-using Engine;
 
 namespace LocalServer;
 
-/// <summary>What a player owns, kept in a file.</summary>
+/// <summary>What a player owns, kept in a file. Whoever reads or changes it locks it.</summary>
 internal sealed class Player
 {
-    private readonly string file;
+    /// <summary>Corps that the game's tables no longer have. They wait here, should they come back.</summary>
+    private const string Retired = "retiredCorps";
 
-    /// <summary>A new player starts with what "newplayer.json" gives.</summary>
-    public Player(string folder, string account)
+    private readonly PlayerFile file;
+
+    public Player(PlayerFile file, GameTables tables)
     {
-        file = SafePath.Join(folder, $"{account}.json") ?? throw new InvalidDataException($"\"{account}\" is no account.");
-        if (File.Exists(file))
-        {
-            Parts = JsonNode.Parse(File.ReadAllBytes(file))!.AsObject();
-            return;
-        }
-        Parts = GameData.Read("newplayer");
-        foreach (var first in List("firstCorps"))
-            List("places")[(int)first!["place"]! - 1] = (int)Army.Join(this, (int)first["kind"]!).Corps["id"]!;
-        Parts.Remove("firstCorps");
-        Save();
+        (this.file, Tables) = (file, tables);
+        Load();
     }
 
     /// <summary>Everything the player owns, by the names that the messages use.</summary>
-    public JsonObject Parts { get; }
+    public JsonObject Parts { get; private set; } = [];
+
+    /// <summary>What there is to be had.</summary>
+    public GameTables Tables { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
 
@@ -58,5 +52,39 @@ internal sealed class Player
         Role["power"] = ((int?)Role["power"] ?? 0) + power;
     }
 
-    public void Save() => SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Parts));
+    public void Save() => file.Write(Parts);
+
+    /// <summary>Takes over what another server has saved in the meantime.</summary>
+    public void CatchUp()
+    {
+        if (file.HasChanged)
+            Load();
+    }
+
+    /// <summary>A new player starts with what "newplayer.json" gives; an old one gets from it the parts that the game has gained.</summary>
+    private void Load()
+    {
+        var first = GameData.Read("newplayer");
+        first.Remove("firstCorps", out var firstCorps);
+        var kept = file.Read(first);
+        Parts = kept ?? first;
+        foreach (var (name, part) in first.Where(part => !Parts.ContainsKey(part.Key)))
+            Parts[name] = part?.DeepClone();
+        foreach (var corps in kept is null ? firstCorps!.AsArray() : [])
+            List("places")[(int)corps!["place"]! - 1] = (int)Army.Join(this, (int)corps["kind"]!).Corps["id"]!;
+        if (kept is not null && Tables.AreThere)
+            RetireUnknownCorps();
+        Save();
+    }
+
+    private void RetireUnknownCorps()
+    {
+        var known = Tables.Ids("corps");
+        var isKnown = List("corps").Concat(Parts[Retired]?.AsArray() ?? []).ToLookup(corps => known.Contains((int?)corps?["baseId"] ?? 0));
+        Parts["corps"] = new JsonArray([.. isKnown[true].Select(corps => corps!.DeepClone())]);
+        Parts[Retired] = new JsonArray([.. isKnown[false].Select(corps => corps?.DeepClone())]);
+        Parts["places"] = new JsonArray([.. List("places").Select(place => (JsonNode)OwnCorps(place))]);
+
+        int OwnCorps(JsonNode? place) => place is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
+    }
 }

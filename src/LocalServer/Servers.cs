@@ -14,7 +14,7 @@ public sealed class Servers : IDisposable
     /// <param name="players">The folder in which the players' belongings are kept.</param>
     public Servers(string updates, string players)
     {
-        game = new GameServer(players);
+        game = new GameServer(new Players(players, new GameTables(updates)));
         web = new WebServer(FreePort(), updates, game.Port, Account);
     }
 

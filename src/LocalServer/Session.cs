@@ -8,7 +8,7 @@ namespace LocalServer;
 /// One client's connection. A frame in either direction is the length of its content in 4 bytes, a byte without meaning, a
 /// byte that is 1 when the content is zipped, and the content: a JSON object.
 /// </summary>
-internal sealed class Session(Stream connection, string playersFolder)
+internal sealed class Session(Stream connection, Players players)
 {
     private const int LongestRequest = 1024 * 1024;
     private const int ZippedFrom = 4096;
@@ -23,7 +23,7 @@ internal sealed class Session(Stream connection, string playersFolder)
     /// <summary>The battle that the player has begun and not ended, and the number that its result must be signed with.</summary>
     public (string Name, int Random)? Battle { get; set; }
 
-    public void LogIn(string account) => player = new Player(playersFolder, account);
+    public void LogIn(string account) => player = players.Of(account);
 
     /// <summary>Answers requests until the client leaves.</summary>
     public void Serve()
@@ -35,7 +35,11 @@ internal sealed class Session(Stream connection, string playersFolder)
                 throw new InvalidDataException($"A request of {length} bytes.");
             input.ReadInt16();
             var request = JsonNode.Parse(input.ReadBytes(length))!;
-            Requests.Answer(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
+            lock (player ?? (object)this)
+            {
+                player?.CatchUp();
+                Requests.Answer(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
+            }
         }
     }
 

@@ -16,10 +16,18 @@ SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos = {}, {},
 -- The script and line of what is being defined; its rows carry it, so that a fault can be found.
 local place
 
+-- All that scripts have defined, by kind and id: "corps 101"
+Definitions = {}
+
 -- Called first by the functions that a script defines something with.
-local function notePlace()
+local function define(kind, definition)
   local caller = debug.getinfo(3, "Sl")
   place = caller.short_src .. ":" .. caller.currentline
+  local name = kind .. " " .. tostring(definition.id)
+  if Definitions[name] then
+    error(string.format("%s: there is a %s already, in %s", place, name, Definitions[name].from), 0)
+  end
+  Definitions[name], definition.from = definition, place
 end
 
 local function add(rows, row)
@@ -183,7 +191,7 @@ end
 -- A skill that "isProfession" is always known and never rises; one that the host must know by a number of its own has a "sid".
 -- One that "isEnemyOnly" cannot be recruited; one that "isHelper" is not meant to win without another corps before it.
 function Corps(corps)
-  notePlace()
+  define("corps", corps)
   local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
   corps.attack.passivenessTable = {}
@@ -212,13 +220,12 @@ function Corps(corps)
   end
   corps.soldier1, corps.value1 = defineSoldier(1, {}), corps.count
   corps.soldier2, corps.value2 = defineSoldier(2, corps.leader), 1
-  corps.from = place
   CorpsRows[corps.id] = corps
 end
 
 -- A skill of a whole army: a passive one, with "results", or one that is cast, with "effects".
 function ArmySkill(skill)
-  notePlace()
+  define("army skill", skill)
   local number = 60000000 + skill.id * 1000 + 1
   if skill.results then return PassiveSkill(number, skill) end
   return { sid = defineAbility(number, skill), utype = Kinds.SkillsType.Initiative }
@@ -227,7 +234,7 @@ end
 -- A trap. It fires its skill when somebody comes within its "radius": once, or again after every "pause". "figure" is how it looks, from
 -- "content/figures/Scenery". The answer is a function that places it.
 function Trap(trap)
-  notePlace()
+  define("trap", trap)
   local sid = Skill(40000000 + trap.id * 1000, trap.skill).sid
   return function(camp, x, z)
     return {
@@ -268,25 +275,22 @@ end
 -- A hero, who leads the army and casts a skill of his own. "figure" is what he looks like. Only a skill that aims itself costs
 -- energy when the commander casts it for the player.
 function Hero(hero)
-  notePlace()
+  define("hero", hero)
   hero.bSkill = defineCommand(70000000 + hero.id * 1000, hero, Kinds.SelectType.Auto)
-  hero.from = place
   HeroRows[hero.id] = hero
 end
 
 -- A weapon that goes into battle with the army, and its skill.
 function Weapon(weapon)
-  notePlace()
+  define("weapon", weapon)
   weapon.skill = defineCommand(90000000 + weapon.id * 1000, weapon, Kinds.SelectType.Manual)
-  weapon.from = place
   WeaponRows[weapon.id] = weapon
 end
 
 -- Two weapons that belong together, and the skill that they have then.
 function Combo(combo)
-  notePlace()
   combo.id = #WeaponCombos + 1
+  define("combo", combo)
   combo.comboskill = defineCommand(80000000 + combo.id * 1000, combo, Kinds.SelectType.Auto)
-  combo.from = place
   WeaponCombos[combo.id] = combo
 end

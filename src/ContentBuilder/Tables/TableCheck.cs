@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
 using GameHost;
 using Lua;
 
@@ -80,24 +82,39 @@ internal sealed class TableCheck : IDisposable
         known = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
     }
 
+    /// <summary>Gives the file from which the game server learns what players can have; none for content without tables.</summary>
     /// <exception cref="FaultyContentException">Rows name what does not exist, or a table cannot be read.</exception>
-    public static void Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
+    public static GameFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
         if (!sources.Any(s => s.Path == $"lua/{AllTables}.lua"))
-            return;
+            return [];
         try
         {
             using var check = new TableCheck(sources);
-            if (check.FindFaults().Concat(check.FindMissingAssets(library)).ToArray() is { Length: > 0 } faults)
-                throw new FaultyContentException(faults);
+            var tables = Kinds.SelectMany(k => k.Tables).Concat(["Definitions", "SkillTexts"]).Select(check.scripts.GetTable);
+            string[] faults =
+            [
+                .. check.FindFaults(), .. check.FindMissingAssets(library),
+                .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()), .. TextCheck.FindFaults(sources),
+            ];
+            return faults.Length > 0 ? throw new FaultyContentException(faults) : [check.ForServer()];
         }
         catch (ScriptException failure)
         {
-            throw new FaultyContentException([$"content/lua: {failure.Message}\n{failure.Traceback}"]);
+            var inScript = Regex.Match(failure.Message, @"^([\w/]+):(\d+): (.*)", RegexOptions.Singleline);
+            var fault = inScript.Success ? inScript.Result("content/lua/$1.lua($2): $3") : $"content/lua: {failure.Message}";
+            throw new FaultyContentException([$"{fault}\n{failure.Traceback}"]);
         }
     }
 
     public void Dispose() => scripts.Dispose();
+
+    private GameFile ForServer()
+    {
+        var corps = Rows("corps").Where(corps => corps.Row["isEnemyOnly"] is not true).Select(corps => corps.Id);
+        var ids = new { corps = corps.Order(), weapons = known["weapon"].Order() };
+        return new GameFile(GameFile.Resources, "tables.json", JsonSerializer.SerializeToUtf8Bytes(ids));
+    }
 
     private IEnumerable<string> FindFaults() =>
         from rule in Rules

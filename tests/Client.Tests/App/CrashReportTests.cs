@@ -8,13 +8,16 @@ public sealed class CrashReportTests : HeadlessGame
     public void A_failure_is_reported_once_to_a_file()
     {
         GameFolders.Data = Directory.CreateTempSubdirectory().FullName;
-        Host.Add<CrashReports>();
+        var terminal = Host.Add<CrashReports>().Terminal = new StringWriter();
         Host.Add<Failing>();
         Frames(3);
         Log.Error("no failure");
         var report = File.ReadAllText(Assert.Single(Directory.GetFiles(GameFolders.Data, "*", SearchOption.AllDirectories)));
         Assert.Contains("version 190909", report);
         Assert.Contains("the sky fell", report);
+        Assert.Matches(@"^[^\n]*the sky fell \(.*crashes.*\.txt\)\n$", terminal.ToString());
+        Log.Failure("script: no luck", "\nstack traceback:\n\t[C]: in function 'error'\n\tScreens/Home:12: in function <Screens/Home:9>");
+        Assert.Contains("script: no luck, in Screens/Home:12 (", terminal.ToString());
         Directory.Delete(GameFolders.Data, recursive: true);
     }
 

@@ -47,6 +47,22 @@ public sealed class TableCheckTests : IDisposable
         Assert.Contains(FaultsOfBuild(), f => f.Contains("Tables/Corps/Wallbearers:1"));
     }
 
+    [Theory]
+    [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "there is a corps 101 already, in Tables/Corps/BorderMilitia:")]
+    [InlineData("Tables/Corps/Wallbearers", "count = ", "cuont = ", "nothing reads the field \"cuont\"")]
+    [InlineData("Tables/Weapons", "cd = 14000", "cdd = 14000", "nothing reads the field \"cdd\"")]
+    [InlineData("Tables/Weapons", "zh_cn = \"凛冬\",", "", "\"Deep Winter\" is missing in the language \"zh_cn\"")]
+    [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
+    [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
+    public void A_slip_of_the_pen_is_told_with_its_line(string script, string text, string by, string fault)
+    {
+        var line = File.ReadLines($"{folder}/content/lua/{script}.lua").TakeWhile(line => !line.Contains(text)).Count() + 1;
+        Change($"lua/{script}.lua", text, by);
+        var told = Assert.Single(FaultsOfBuild(), f => f.Contains(fault));
+        // A whole corps is at fault where it begins, a line above its id.
+        Assert.StartsWith($"content/lua/{script}.lua({(text.StartsWith("id") ? line - 1 : line)}): ", told);
+    }
+
     private string[] FaultsOfBuild() =>
         Assert.Throws<FaultyContentException>(() => new ContentBuild($"{folder}/content", $"{folder}/build").Run()).Message.Split('\n');
 

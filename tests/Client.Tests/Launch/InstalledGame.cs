@@ -22,6 +22,8 @@ internal sealed class InstalledGame : IDisposable
         AppConst.UpdateMode = isUpdating;
         if (isUpdating)
             CopyFolder(Built.Value + "/update/pkg", Offered);
+        else
+            File.Copy(Built.Value + "/pkg/tables.json", Directory.CreateDirectory(Offered).FullName + "/tables.json");
         (GameFolders.Package, GameFolders.Data) = (Built.Value + "/game.zip", folder + "/data");
         AppConst.AccountServer = servers.AccountUrl;
     }

@@ -16,6 +16,7 @@ public sealed class LocalServerTests : HeadlessGame
 
     public LocalServerTests()
     {
+        OfferCorps("101, 201, 303, 401, 501");
         servers = new Servers(Path.Combine(folder, "updates"), Path.Combine(folder, "players"));
         Event.registerOut("onEventBackFromServer", new Listener(received), nameof(Listener.Received));
     }
@@ -33,7 +34,7 @@ public sealed class LocalServerTests : HeadlessGame
     {
         Directory.CreateDirectory(Path.Combine(folder, "players"));
         File.WriteAllText(Path.Combine(folder, "players", "guest.json"),
-            """{"role":{"name":"甲","coin":120,"power":9},"corps":[{"id":4,"lv":1,"power":9}],"heroInfo":{"curHero":7}}""");
+            """{"role":{"name":"甲","coin":120,"power":9},"corps":[{"id":4,"baseId":101,"lv":1,"power":9}],"heroInfo":{"curHero":7}}""");
         LogIn();
         client.SendClientCall(3);
         Await(3);
@@ -43,16 +44,14 @@ public sealed class LocalServerTests : HeadlessGame
         client.SendClientCall(105, "corpsId", 4);
         Await(105);
         Assert.Equal("1 none", received[105]);
-        Assert.Equal("""1 {"type":3,"corpsItem":{"id":4,"lv":2,"power":29}}""", received[103]);
+        Assert.Equal("""1 {"type":3,"corpsItem":{"id":4,"baseId":101,"lv":2,"power":29}}""", received[103]);
         Assert.Equal("""1 {"coin":70,"power":29}""", received[10]);
         client.SendClientCall(105, "corpsId", 4);
         client.SendClientCall(77);
         Await(77);
         Assert.Equal("3 none", received[105]);
 
-        servers.Dispose();
-        servers = new Servers(folder, Path.Combine(folder, "players"));
-        LogIn();
+        Restart();
         client.SendClientCall(3);
         Await(3);
         Assert.Contains("\"coin\":70", received[3]);
@@ -108,6 +107,68 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
+    public void What_the_tables_do_not_have_is_refused_and_a_corps_that_they_lose_waits_for_its_return()
+    {
+        LogIn();
+        (int Id, string Key, object Value)[] nonsense =
+            [(109, "baseId", -5), (109, "baseId", 999), (109, "baseId", "x"), (155, "baseId", -1), (160, "places", new string('x', 500_000))];
+        Assert.All(nonsense, request => Assert.Equal("2 none", Ask(request.Id, request.Key, request.Value)));
+        Assert.Contains("\"coin\":20000", Ask(3));
+        var places = received[160];
+
+        OfferCorps("101, 401, 501");
+        Restart();
+        Assert.DoesNotContain("\"baseId\":201,", Ask(102));
+        Ask(3);
+        Assert.Equal(places.Replace("1004", "0"), received[160]);
+        OfferCorps("101, 201, 401, 501");
+        Restart();
+        Assert.Contains("\"baseId\":201,", Ask(102));
+    }
+
+    [Theory]
+    [InlineData("{\"role\":{\"coin\":1")]
+    [InlineData("[]")]
+    [InlineData("{\"role\":{},\"corps\":5}")]
+    public void A_damaged_file_gives_way_to_its_good_copy(string damage)
+    {
+        var (file, leftover) = ($"{folder}/players/guest.json", $"{folder}/players/guest.json{Guid.NewGuid()}");
+        LogIn();
+        Ask(109, "baseId", 303);
+        File.WriteAllText(file, damage);
+        File.WriteAllText(leftover, "{");
+        File.SetLastWriteTimeUtc(leftover, DateTime.UnixEpoch);
+        Restart();
+        Assert.Contains("\"baseId\":303,", Ask(102));
+        Assert.False(File.Exists(leftover));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_connections_of_an_account_lose_nothing_of_each_other(bool hasOwnServer)
+    {
+        LogIn();
+        using var second = hasOwnServer ? new Servers(folder + "/updates", folder + "/players") : null;
+        using var other = new System.Net.Sockets.TcpClient("127.0.0.1", Servers(second)["gamePort"].Int());
+        var (output, input) = (new BinaryWriter(other.GetStream()), new BinaryReader(other.GetStream()));
+        void AskOther(int id, string parameters)
+        {
+            var request = System.Text.Encoding.UTF8.GetBytes($$"""{"e":{{id}},"p":{{parameters}}}""");
+            output.Write([.. BitConverter.GetBytes(request.Length), 0, 0, .. request]);
+            while (JsonNode.Parse(input.ReadBytes(input.ReadInt32() + 2).AsSpan(2))!["e"].Int() != id)
+                continue;
+        }
+
+        AskOther(1, """{"account":"guest"}""");
+        Ask(109, "baseId", 303);
+        AskOther(155, """{"baseId":2}""");
+        Restart();
+        Assert.Contains("\"baseId\":303,", Ask(102));
+        Assert.Contains("\"baseWeaponId\":2,", Ask(150));
+    }
+
+    [Fact]
     public void Update_files_come_from_their_folder_only()
     {
         Directory.CreateDirectory(Path.Combine(folder, "updates", "res"));
@@ -120,10 +181,19 @@ public sealed class LocalServerTests : HeadlessGame
             Assert.Equal(HttpStatusCode.NotFound, web.GetAsync(updates + name).Result.StatusCode);
     }
 
-    private JsonObject Servers()
+    private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"weapons":[2]}""");
+
+    private void Restart()
+    {
+        servers.Dispose();
+        servers = new Servers(folder + "/updates", folder + "/players");
+        LogIn();
+    }
+
+    private JsonObject Servers(Servers? other = null)
     {
         HTTPResponse? response = null;
-        var request = new HttpData(servers.AccountUrl) { method = "POST" };
+        var request = new HttpData((other ?? servers).AccountUrl) { method = "POST" };
         request.AddPostData("action", "9");
         new HTTPRequest(request, answer => response = answer).Start();
         FramesUntil(() => response is not null);

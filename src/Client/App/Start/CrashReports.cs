@@ -1,13 +1,22 @@
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace GameHost;
 
-/// <summary>Writes each failure that nobody expected to a file in the data folder, for the makers of the game. The same one only once in a run.</summary>
+/// <summary>
+/// Writes each failure that nobody expected to a file in the data folder, for the makers of the game, and says so in one line on the
+/// terminal. The same one only once in a run.
+/// </summary>
 public sealed class CrashReports : Component
 {
     private const int MostPerRun = 50;
 
     private readonly HashSet<string> reported = [];
+
+    /// <summary>How many different failures this run has had.</summary>
+    public int Count => reported.Count;
+
+    internal TextWriter Terminal { get; set; } = Console.Error;
 
     protected override void OnCreate()
     {
@@ -28,7 +37,7 @@ public sealed class CrashReports : Component
             Report($"{line.Text}\n{line.Stack}");
     }
 
-    private void OnUnhandled(object sender, UnhandledExceptionEventArgs crash) => Report($"The game ended.\n{crash.ExceptionObject}");
+    private void OnUnhandled(object sender, UnhandledExceptionEventArgs crash) => Report($"The game ended: {crash.ExceptionObject}");
 
     private void Report(string failure)
     {
@@ -36,21 +45,32 @@ public sealed class CrashReports : Component
         {
             if (reported.Count >= MostPerRun || !reported.Add(failure))
                 return;
-            try
-            {
-                Write(failure);
-            }
-            catch (Exception cause) when (cause is IOException or UnauthorizedAccessException)
-            {
-                // A report that cannot be kept must not become a failure of its own.
-            }
+            Terminal.WriteLine($"{Summary(failure)} ({Write(failure)})");
         }
     }
 
-    private void Write(string failure)
+    /// <summary>The message, with the script and line that it comes from if it does not say so itself.</summary>
+    private static string Summary(string failure)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(GameFolders.Data, "crashes"));
-        var file = Path.Combine(folder.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH.mm.ss} {reported.Count}.txt");
-        File.WriteAllText(file, $"application {AppConst.CrashReportId}\nversion {AppConst.FrameworkVersion}\n{Machine.System}\n\n{failure}\n");
+        var message = failure.Split('\n')[0];
+        var inScript = Regex.Match(failure, @"stack traceback:.*?\t(?<place>[\w/.]+:\d+):", RegexOptions.Singleline);
+        return !inScript.Success || Regex.IsMatch(message, @"\w:\d+: ") ? message : $"{message}, in {inScript.Groups["place"]}";
+    }
+
+    /// <summary>Gives the report's file. One that cannot be kept must not become a failure of its own.</summary>
+    private string Write(string failure)
+    {
+        try
+        {
+            var folder = Directory.CreateDirectory(Path.Combine(GameFolders.Data, "crashes"));
+            var file = Path.Combine(folder.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH.mm.ss} {reported.Count}.txt");
+            var head = $"application {AppConst.CrashReportId}\nversion {AppConst.FrameworkVersion}\n{Machine.System}";
+            File.WriteAllText(file, $"{head}\n\n{failure}\n");
+            return file;
+        }
+        catch (Exception cause) when (cause is IOException or UnauthorizedAccessException)
+        {
+            return $"no report: {cause.Message}";
+        }
     }
 }

@@ -22,4 +22,14 @@ public static class SafeFile
             File.Delete(temporary);
         }
     }
+
+    /// <summary>Removes from a folder what writers have left who were killed in the middle. What is fresh may still be in the making.</summary>
+    public static void RemoveLeftovers(string folder)
+    {
+        const int guidLength = 36;
+        var longAgo = DateTime.UtcNow.AddMinutes(-1);
+        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder) : [])
+            if (file.Length > guidLength && Guid.TryParse(file[^guidLength..], out _) && File.GetLastWriteTimeUtc(file) < longAgo)
+                File.Delete(file);
+    }
 }

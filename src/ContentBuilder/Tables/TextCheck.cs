@@ -1,0 +1,46 @@
+namespace ContentBuilder;
+
+/// <summary>Finds the keys of texts that scripts and screens ask for in vain, and those that not every language has.</summary>
+internal static class TextCheck
+{
+    public static readonly string[] Languages = ["en", "zh_cn"];
+
+    private const string Folder = "lua/Text";
+    private const string Definition = """\["(?<key>[^"]+)"\]\s*=""";
+    private const string InScreen = "=\"@(?<key>[^\"]+)\"";
+
+    /// <summary>A key as it stands, not one that is put together.</summary>
+    private const string InScript = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
+
+    public static IEnumerable<string> FindFaults(IReadOnlyList<SourceFile> sources)
+    {
+        var defined = (
+            from language in Languages
+            from found in new SourceText(sources.Where(s => s.Folder == Folder && s.Name.EndsWith($"_{language}"))).Find(Definition)
+            select (Key: found.Match.Groups["key"].Value, Language: language, found.Place)).ToLookup(text => text.Key);
+        if (defined.Count == 0)
+            return [];
+        var untranslated =
+            from text in defined
+            from language in Languages.Except(text.Select(t => t.Language))
+            select $"{text.First().Place}: the text \"{text.Key}\" is missing in the language \"{language}\"";
+        var unknown =
+            from use in Uses(sources, [.. defined.Select(text => text.Key.Split('.')[0])])
+            where !defined.Contains(use.Key)
+            select $"{use.Place}: there is no text \"{use.Key}\"";
+        return untranslated.Concat(unknown);
+    }
+
+    /// <summary>Scripts also hand keys around before they ask: what begins like a key and is no file's name counts as one.</summary>
+    private static IEnumerable<(string Place, string Key)> Uses(IReadOnlyList<SourceFile> sources, HashSet<string> groups)
+    {
+        var endings = sources.Select(s => s.Extension).Concat([".png", ".db"]).ToHashSet();
+        var inScripts =
+            from found in new SourceText(sources.Where(s => s.Area == "lua" && s.Folder != Folder)).Find(InScript)
+            let parts = found.Match.Groups
+            where parts["asked"].Success || groups.Contains(parts["group"].Value) && !endings.Contains(Path.GetExtension(parts["key"].Value))
+            select found;
+        var inScreens = new SourceText(sources.Where(s => s.Area == "ui" && s.Extension == ".xml")).Find(InScreen);
+        return inScripts.Concat(inScreens).Select(found => (found.Place, found.Match.Groups["key"].Value));
+    }
+}
