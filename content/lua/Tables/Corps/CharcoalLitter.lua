@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "小，烫，而且很多。", en = "Small, hot and many." },
 
   soldier = {
-    figure = "boar", scriptName = "CPyroar", hp = 900, atk = 90, def = 60, speed = 5.5, atkSpeed = 1.2, scale = 0.65, height = 1.7,
+    figure = "boar", scriptName = "CPyroar", hp = 900, atk = 90, def = 60, speed = 5.5, atkSpeed = 1.2, scale = 0.8, height = 2,
   },
   leader = {},
 

@@ -1,4 +1,4 @@
--- A boss: she never leaves her nest, and her whelp never stays in it. The two have one life.
+-- A boss: a dragon who never leaves her nest, and her whelp. The two have one life.
 
 local function fire(radius, most, effects, projectile)
   return Spell(Blast(radius, effects, { acount = most, senderPointY = 3, senderPointZ = 2 }), projectile)

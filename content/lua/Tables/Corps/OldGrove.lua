@@ -31,7 +31,9 @@ Corps {
       name = { zh_cn = "老树皮", en = "Old Bark" },
       des = { zh_cn = "树皮挡下伤害；被打碎时，碎片刺伤周围的敌人。", en = "Bark takes the next blows. When it breaks, splinters hit those around." },
       cd = 13000, radius = 3, skillPriority = 1,
-      effects = { Followed(Bless { Shield(300, 10) }, On.ShieldBroken, Erupting(Blast(2.5, { Harm(60) }, { acount = 5, look = "Nature" }))) },
+      effects = {
+        Followed(Bless { Shield(300, 10) }, On.ShieldBroken, Erupting(Blast(2.5, { Harm(60) }, { acount = 5, look = "Nature" }))),
+      },
       levAnalysis = "uid:{1}:toAttributes:attributesid:16:offset:25",
     },
   },

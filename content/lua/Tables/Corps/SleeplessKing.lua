@@ -16,7 +16,9 @@ Corps {
     des = { zh_cn = "无论多远，击中一小群敌人。", en = "Strikes a small group of enemies, however far away." },
     radius = 80, actionName = "Attack",
     effects = {
-      Spell(Blast(1.8, { Harm(100) }, { acount = 4, modeName = "ShadowBurst", modeResScale = 0.6, sustainTime = 2, target = Kinds.STarget.Other })),
+      Spell(Blast(1.8, { Harm(100) }, {
+        acount = 4, modeName = "ShadowBurst", modeResScale = 0.6, sustainTime = 2, target = Kinds.STarget.Other,
+      })),
     },
   },
   skills = {

@@ -27,7 +27,7 @@ Corps {
       name = { zh_cn = "日轮之镜", en = "Mirror of the Sun" }, look = "Holy",
       des = { zh_cn = "举起日轮6秒，少受两成物理伤害。", en = "Raises the sun disc for 6 seconds, and takes a fifth less from weapons." },
       cd = 10000, radius = 3, skillPriority = 1,
-      effects = { Bless { Shown("Blessed", Marking(MIRROR, Harden(20, 6))) } },
+      effects = { Bless { Marking(MIRROR, Harden(20, 6)) } },
       levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.Discount_Harm .. ":time:0.08",
     },
     {

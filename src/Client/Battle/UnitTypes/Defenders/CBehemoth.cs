@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Answers the fall of every troop of the side and race that his passive names. Effects of his skills report back to him.</summary>
+/// <summary>Answers the fall of every troop of the side and race that his passive names. His effects report back to him.</summary>
 public sealed class CBehemoth : CArmyDefensive
 {
     private Passive troopDead = Passive.None;

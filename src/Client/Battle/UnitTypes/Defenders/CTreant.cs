@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Heals, and spreads his aura. His skills follow up when a shield of theirs breaks, or an effect of theirs reports back.</summary>
+/// <summary>Heals, and spreads his aura. His skills follow up when their shield breaks, or their effect reports back.</summary>
 public sealed class CTreant : CArmyDefensive
 {
     private static readonly UnitForm Own = Defender with
