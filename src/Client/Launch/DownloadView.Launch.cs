@@ -111,6 +111,7 @@ public sealed partial class DownloadView
     {
         Facade.AddManager<ConfigManager>(ManagerName.Config);
         Facade.AddManager<RoleDataManager>(ManagerName.RoleDataManager);
+        Facade.AddManager<CopyDataManager>(ManagerName.CopyDataManager);
         Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
         Facade.AddManager<WeaponDataManager>(ManagerName.WeaponDataManager);
         Facade.AddManager<GodsDataManager>(ManagerName.GodsDataManager);

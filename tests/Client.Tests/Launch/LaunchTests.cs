@@ -60,7 +60,8 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal(["Main", "DoLaunchStep data", "LaunchOk data skills"], seen.ToArray().Distinct());
         Assert.EndsWith(
             "ClientResPoolManager LevelManager SoundManager AudioSource TimerManager ThreadManager GameManager LuaLooper AlarmClockManager "
-            + "DelegateDisposeManager SlgObjectManager ConfigManager RoleDataManager CorpsDataManager WeaponDataManager GodsDataManager EventDataManager",
+            + "DelegateDisposeManager SlgObjectManager "
+            + "ConfigManager RoleDataManager CopyDataManager CorpsDataManager WeaponDataManager GodsDataManager EventDataManager",
             string.Join(' ', Facade.AppGameManager!.Components.Select(manager => manager.GetType().Name)));
     }
 

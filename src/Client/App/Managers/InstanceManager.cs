@@ -10,4 +10,6 @@ public static class InstanceManager
     public static UrlManager Url => Facade.AddManager<UrlManager>(ManagerName.Url);
 
     public static ConfigManager Config => Facade.AddManager<ConfigManager>(ManagerName.Config);
+
+    public static CopyDataManager CopyData => Facade.AddManager<CopyDataManager>(ManagerName.CopyDataManager);
 }

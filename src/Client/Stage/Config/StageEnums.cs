@@ -62,3 +62,41 @@ public enum Duty_ShowType
     daily = 6,
     hide = 7,
 }
+
+public enum TaskState
+{
+    CanAccept = 0,
+    Accepted = 1,
+    CanFinish = 2,
+    FinishAndReward = 3,
+}
+
+public enum ConditionState
+{
+    UnFinish = 0,
+    Finished = 1,
+}
+
+/// <summary>The sign over a node that has a part in a duty.</summary>
+public enum DutyTipEffect
+{
+    None = 0,
+    QuestionYellow = 1,
+    QuestionBlue = 2,
+    QuestionGreen = 3,
+    QuestionGray = 4,
+    ShockYellow = 5,
+    ShockBlue = 6,
+    ShockGreen = 7,
+    ShockGray = 8,
+}
+
+/// <summary>A monster that is beaten, but was not yet seen to die.</summary>
+public enum KillCacheState
+{
+    None = 0,
+    Show = 1,
+
+    /// <summary>It dies as soon as it has an object.</summary>
+    Die = 2,
+}

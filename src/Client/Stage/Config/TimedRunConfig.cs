@@ -1,7 +1,7 @@
 namespace GameHost;
 
-/// <summary>A run against time from a jail node. Built by the scripts.</summary>
-public sealed class CopyJailConfigCS
+/// <summary>A run against time: monsters that appear when it starts, and must all be beaten before it is over.</summary>
+public abstract class TimedRunConfig
 {
     public int id;
     public int giftId;
@@ -14,8 +14,6 @@ public sealed class CopyJailConfigCS
     /// <summary>Its monsters, separated by commas.</summary>
     public string? nodeIds;
 
-    public int copyId;
-    public int guideId;
     public List<int> listNodeId = [];
 
     public void Trans() => listNodeId.AddRange(ListText.Ints(nodeIds));

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace GameHost;
+
+public sealed partial class PlayerArmy
+{
+    /// <summary>The one thing of the interface that lets a tap through.</summary>
+    private const string TouchPanel = "Panel_CopyTouch";
+
+    /// <summary>False for a tap that is meant for something else: the army then takes no new way in this frame.</summary>
+    private bool TakeTap()
+    {
+        if (Input.Touches is not [{ Phase: TouchPhase.Began, IsWheel: false, Position: var tap }, ..])
+            return true;
+        if (Game.Current.Ui.UnderScreen(tap) is { Name: not TouchPanel })
+            return false;
+        if (copyMapMgr.cameraTrans?.Get<Camera>() is not { } camera
+            || !Game.Current.Physics.Cast(camera.RayThrough(tap), float.PositiveInfinity, layerMask: -1, out var hit))
+            return true;
+        StageEvents.TellScripts("CLICK_COPY_TOUCH");
+        var node = hit.Object.Get<CopyItemBehaviour>()?.nodeBaseInfo.nNodeId;
+        if (node is not null)
+            copyMapMgr.addSelectNpc(node.Value);
+        else if (hit.Object.Name == CopyMapManager.strMapLoad)
+            copyMapMgr.clearSelectNpc();
+        else
+            return false;
+        SetDestination(hit.Point, node ?? 0);
+        StageEvents.TellScripts("CLICK_COPY_PLAYERMOVE", true);
+        return true;
+    }
+}

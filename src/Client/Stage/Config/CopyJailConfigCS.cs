@@ -1,0 +1,8 @@
+namespace GameHost;
+
+/// <summary>A run that starts at a jail node. Built by the scripts.</summary>
+public sealed class CopyJailConfigCS : TimedRunConfig
+{
+    public int copyId;
+    public int guideId;
+}

@@ -1,0 +1,98 @@
+using System.Text.Json.Nodes;
+using Vrk;
+
+namespace GameHost;
+
+/// <summary>Entering a floor, which comes before its scene is loaded.</summary>
+public sealed partial class CopyDataManager
+{
+    /// <summary>The "mode" in which the floor is only told anew.</summary>
+    private const int Staying = 2;
+
+    private const int NotOnEntry = 3;
+
+    private static void NoteArrival(int floor)
+    {
+        var analysis = SDKCenter.GetGameAnalysis();
+        if (floor is >= 1 and <= 10 || (floor is > 10 and <= 60 && floor % 5 == 0))
+            analysis.Record($"AnalysisTypeGameReachDungeon{floor}F");
+        else
+            analysis.Commit();
+    }
+
+    private static List<int> IdsOn(int floor, string module) => StageScripts.Ask<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
+
+    private void EnterFloor(JsonObject data)
+    {
+        NeedHideItemDic.Clear();
+        m_dontUpdateDic.Clear();
+        CopyItemDic.Clear();
+        BaseDnfRdmIdList.Clear();
+        clearConfigDic.Clear();
+        jailConfigDic.Clear();
+        var mode = data.Required<int>("mode");
+        if (data["floorObj"] is JsonObject floor)
+        {
+            ReadFloor(floor, mode);
+            ReadNodes(data, floor);
+        }
+        InitAllItemInFloor(GetCurrentFloor());
+    }
+
+    private void ReadFloor(JsonObject told, int mode)
+    {
+        var (floor, progress) = (told.Required<int>("baseID"), m_copyData);
+        NoteArrival(floor);
+        if (mode != Staying)
+            progress.m_CurrEnterFloor = floor;
+        if (progress.m_CurrEnterFloor is <= 9999 or (>= 100000 and <= 110000))
+            progress.m_nNormCurrFloor = progress.m_CurrEnterFloor;
+        else
+            progress.m_nAdvCurrFloor = progress.m_CurrEnterFloor;
+        progress.m_gotCount = told.Required<int>("gotCount");
+        progress.m_killCount = told.Required<int>("killCount");
+        progress.m_occupiedCount = told.Required<int>("occupiedCount");
+        for (var variant = 1; variant <= 2; variant++)
+            foreach (var node in ListText.Ints(told.Required<JsonNode>($"saigaio{variant}").Text()))
+                UpdateModelPath(node, variant);
+        var (x, z) = (told.Required<int>("posX"), told.Required<int>("posY"));
+        if (x != 0 && z != 0)
+            setCurrentPosition(x / 100f, z / 100f);
+    }
+
+    private void ReadNodes(JsonObject data, JsonObject floor)
+    {
+        foreach (var monster in Entries(ListOf(data, "monsters")))
+            ReadMonster(monster);
+        foreach (var gift in Numbers(ListOf(floor, "giftsGotList")))
+            Take(gift);
+        foreach (var building in Entries(ListOf(data, "buildings")))
+            Occupy(building);
+        foreach (var random in Entries(ListOf(data, "rdmNodes")))
+        {
+            ReadRandomNode(random);
+            RandomItemDic.TryAdd(random.Read<int>("id"), random.Read<int>("baseId"));
+        }
+    }
+
+    /// <summary>Gives a state to the nodes that the server has said nothing of. Of two duties at one node the higher has the last word.</summary>
+    private void InitAllItemInFloor(int floor)
+    {
+        FileRun(m_ConfigManager.GetCopyClearConfig(floor), clearConfigDic);
+        foreach (var jail in IdsOn(floor, "BaseDnfJailDataMgr"))
+            FileRun(m_ConfigManager.getCopyJailById(jail), jailConfigDic);
+        BaseDnfRdmIdList.AddRange(IdsOn(floor, "BaseDnfRdmNodeCfgDataMgr"));
+
+        var duties = new SortedSet<int>();
+        foreach (var id in BaseDnfRdmIdList)
+        {
+            if (m_ConfigManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
+                continue;
+            node.tdutyIds.ForEach(duty => duties.Add(duty));
+            if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntry })
+                StateOf(id);
+        }
+        foreach (var duty in duties.Select(GetDutyData).OfType<DutyData>())
+            UpdateDutyNode(duty);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Zaro;
+
+namespace GameHost;
+
+/// <summary>Where the army stands, where it is sent, and where it is guided.</summary>
+public sealed partial class CopyDataManager
+{
+    public const int NoArrow = -1;
+
+    /// <summary>Stand for the gates in place of a node's id.</summary>
+    internal const string GateUp = "passup", GateDown = "passdown";
+
+    private TargetInfo? m_targetInfo;
+    private float m_currentX;
+    private float m_currentZ;
+
+    /// <summary>The request that was added last, as long as there is any.</summary>
+    public int ArrowIndex = NoArrow;
+
+    /// <summary>By their event.</summary>
+    public Dictionary<int, ArrowTargetInfo> DicArrowTarget { get; } = [];
+
+    /// <summary>The four lists hold one entry for each place; otherwise nothing happens.</summary>
+    public void AddArrowTarget(int eventId, List<Vector3> posList, List<int> idList, List<float> rangeList, List<string> fxPathList, bool bShowArrow)
+    {
+        if (idList.Count != posList.Count || rangeList.Count != posList.Count || fxPathList.Count != posList.Count)
+            return;
+        var places = posList.Select((pos, i) => new ArrowTargetItem { pos = pos, posId = idList[i], range = rangeList[i], fxPathStr = fxPathList[i] });
+        AddArrowTarget(new ArrowTargetInfo { eventId = eventId, bShowArrow = bShowArrow, checkList = [.. places] });
+    }
+
+    public void AddArrowTarget(ArrowTargetInfo targetInfo)
+    {
+        ArrowIndex = targetInfo.eventId;
+        DicArrowTarget[targetInfo.eventId] = targetInfo;
+        Event.fireIn(StageEvents.AddArrow, targetInfo);
+    }
+
+    public void stopArrowCheck(int id)
+    {
+        if (DicArrowTarget.Remove(id, out var request))
+            Event.fireIn(StageEvents.RemoveArrow, request);
+        if (DicArrowTarget.Count == 0)
+            ArrowIndex = NoArrow;
+    }
+
+    /// <summary>Sends the army to a node. For one on another floor it goes to the gate, and the next floor sends it on.</summary>
+    public void MoveAndTrigger(int floorId, int x, int z, string target)
+    {
+        m_targetInfo = null;
+        if (floorId == GetCurrentFloor())
+        {
+            Event.fireIn(StageEvents.Move, (float)x, (float)z, target);
+            return;
+        }
+        var (trigger, way) = GetCurrentFloor() < floorId ? (TriggerType.GateNext, GateUp) : (TriggerType.GatePre, GateDown);
+        foreach (var gate in Nodes.Where(node => node.trigger == trigger))
+        {
+            m_targetInfo = new TargetInfo { floor = floorId, x = x, z = z, objName = target };
+            Event.fireIn(StageEvents.Move, gate.vecPostion.X, gate.vecPostion.Z, way);
+        }
+    }
+
+    public TargetInfo? getTargetInfo() => m_targetInfo;
+
+    public void setCurrentPosition(float x, float z) => (m_currentX, m_currentZ) = (x, z);
+
+    /// <summary>Zero when none is known; a position on an axis counts as none.</summary>
+    public Vector3 getCurrentPosition() => m_currentX != 0f && m_currentZ != 0f ? new Vector3(m_currentX, 0f, m_currentZ) : Vector3.Zero;
+
+    /// <summary>Where the other armies leave the floor: below its first gate. Zero when it has none.</summary>
+    public Vector3 GetRobotEndVec() => FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre) is { } gate
+        ? gate.vecPostion with { Y = CopyRobotManager.PuppetLineY }
+        : Vector3.Zero;
+}

@@ -1,0 +1,153 @@
+using Zaro;
+
+namespace GameHost;
+
+/// <summary>
+/// What is known of the dungeon: the player's progress, and the state of each node of the entered floor. Server messages change
+/// states and never objects; the floor's <see cref="CopyManager"/> hears of each change by an in-event, if there is a floor.
+/// </summary>
+public sealed partial class CopyDataManager : Manager
+{
+    private const int FirstAdvancedFloor = 10001;
+
+    private readonly RoleCopyData m_copyData = new();
+    private readonly HashSet<int> m_dontUpdateDic = [];
+    private ConfigManager m_ConfigManager = null!;
+
+    /// <summary>For the scripts.</summary>
+    public int KillMonsterId;
+
+    /// <summary>The scene of a floor is loaded.</summary>
+    public bool IsInCopy { get; set; }
+
+    public Dictionary<int, CopyItemData> CopyItemDic { get; } = [];
+
+    /// <summary>All nodes of the entered floor, also those without a state.</summary>
+    public List<int> BaseDnfRdmIdList { get; } = [];
+
+    /// <summary>Nodes that keep their object, which the scripts do not want seen.</summary>
+    public Dictionary<int, bool> NeedHideItemDic { get; } = [];
+
+    /// <summary>The node of each random instance that was seen in this run.</summary>
+    public Dictionary<int, int> RandomItemDic { get; } = [];
+
+    public Dictionary<int, KillCacheState> cacheKillMonsterList { get; } = [];
+
+    /// <summary>By node.</summary>
+    public Dictionary<int, ModelChangeInfo> ModelData { get; } = [];
+
+    public RoleCopyData getCopyData() => m_copyData;
+
+    public int GetCurrentFloor() => m_copyData.m_CurrEnterFloor;
+
+    /// <summary>The floors from 50000 to 110000 belong to events, and need not be passed.</summary>
+    public bool CheckCopyLevelIsPass(int nCopyId) => nCopyId is >= 50000 and <= 110000 || (Passed(nCopyId) is not 0 and var last && last >= nCopyId);
+
+    public bool GetLevelIsCanGO(int nCopyId) =>
+        nCopyId <= (Passed(nCopyId) is not 0 and var last ? last + 1 : IsNormal(nCopyId) ? 1 : FirstAdvancedFloor);
+
+    public Dictionary<int, CopyItemData> GetCopyItemDic() => CopyItemDic;
+
+    /// <summary>Null when the node has no state and is to get none, or when the scripts do not know it.</summary>
+    public CopyItemData? GetAndCreateCopyItemData(int id, bool bCreate)
+    {
+        if (CopyItemDic.TryGetValue(id, out var state) || !bCreate)
+            return state;
+        if (m_ConfigManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
+            return null;
+        node.UpdateShowModel(GetModelSaogaoInNodeId(id));
+        return CopyItemDic[id] = new CopyItemData { baseDnfRdmNodeCfg = node };
+    }
+
+    public void RemoveCopyItemData(int id) => CopyItemDic.Remove(id);
+
+    /// <summary>Whether the node must not be on the map.</summary>
+    public bool CheckIsRemoveItem(int id)
+    {
+        if (!CopyItemDic.TryGetValue(id, out var state))
+            return true;
+        var node = state.baseDnfRdmNodeCfg;
+        if (node.copyId != GetCurrentFloor() || (node.hideToAcceptDuty == 1 && state.isHideByDuty))
+            return true;
+        if (node.IsMonster)
+            return !IsMonsterThere(id, state);
+        return node.nodeType == CopyNodeType.Build_SX_Res
+            || (node is { nodeType: CopyNodeType.Item, isDestroy: 0 } && state.isGot)
+            || (node.trigger == TriggerType.GateNext && !CheckCopyLevelIsPass(node.copyId));
+    }
+
+    public void NotifyCopyItemVisible(int baseDnfRdmId, bool bVisible)
+    {
+        if (bVisible)
+            NeedHideItemDic.Remove(baseDnfRdmId);
+        else
+            NeedHideItemDic[baseDnfRdmId] = true;
+        Refresh(baseDnfRdmId);
+    }
+
+    /// <summary>Holds a node's object as it is, whatever becomes of its state.</summary>
+    public void SetDontUpdateNodeId(int nodeId) => m_dontUpdateDic.Add(nodeId);
+
+    public void RemoveDontUpdateNodeId(int nodeId) => m_dontUpdateDic.Remove(nodeId);
+
+    public bool ContainDontUpdateNodeId(int nodeId) => m_dontUpdateDic.Contains(nodeId);
+
+    /// <summary>Keeps a beaten monster on the map until it was seen to die.</summary>
+    public void AddKillMonsterCache(int nodeId) => cacheKillMonsterList.TryAdd(nodeId, KillCacheState.Show);
+
+    public void DeleteKillMonsterCache(int nodeId) => cacheKillMonsterList.Remove(nodeId);
+
+    public KillCacheState GetKillMonsterState(int nodeId) => cacheKillMonsterList.GetValueOrDefault(nodeId);
+
+    public bool GetMonsterIsKill(int baseDnfRdmId) =>
+        CopyItemDic.TryGetValue(baseDnfRdmId, out var state) && (state.nStar > 0 || m_copyData.m_guildBossKilleds.ContainsKey(baseDnfRdmId));
+
+    /// <summary>Older scripts ask for it; a random monster is beaten as any other.</summary>
+    public bool GetMonsterIsKillRandom(int copy, int nodeId) => false;
+
+    public int GetRandomIdByStaticId(int staticId) => RandomItemDic.FirstOrDefault(entry => entry.Value == staticId).Key;
+
+    public int GetCopyRandomObj(int id) => RandomItemDic.GetValueOrDefault(id);
+
+    public int GetModelSaogaoInNodeId(int nNodeId) => ModelData.GetValueOrDefault(nNodeId)?.saigao ?? 0;
+
+    /// <summary>A node without a state shows the variant when it gets one.</summary>
+    internal void UpdateModelPath(int nodeId, int saigao)
+    {
+        ModelData[nodeId] = new ModelChangeInfo { nodeId = nodeId, saigao = saigao };
+        if (!CopyItemDic.TryGetValue(nodeId, out var state))
+            return;
+        state.baseDnfRdmNodeCfg.UpdateShowModel(saigao);
+        Refresh(nodeId, reset: true);
+    }
+
+    /// <summary>The first node with a state that is like this.</summary>
+    internal BaseDnfRdmNodeCfgCS? FindNode(Func<BaseDnfRdmNodeCfgCS, bool> isMeant) => Nodes.FirstOrDefault(isMeant);
+
+    protected override void OnCreate()
+    {
+        m_ConfigManager = InstanceManager.Config;
+        ListenToServer();
+        Owner.IsKept = true;
+    }
+
+    private IEnumerable<BaseDnfRdmNodeCfgCS> Nodes => CopyItemDic.Values.Select(state => state.baseDnfRdmNodeCfg);
+
+    private static bool IsNormal(int floor) => floor < 10000;
+
+    private static void Refresh(int node, bool reset = false) => Event.fireIn(StageEvents.UpdateNode, node, reset);
+
+    /// <summary>The highest passed floor of the series that this one belongs to.</summary>
+    private int Passed(int floor) => IsNormal(floor) ? m_copyData.m_nNormMaxFloor : m_copyData.m_nAdvMaxFloor;
+
+    private CopyItemData? StateOf(int node) => GetAndCreateCopyItemData(node, bCreate: true);
+
+    private bool IsMonsterThere(int id, CopyItemData state)
+    {
+        if (clearConfigDic.TryGetValue(id, out var clearing))
+            return clearInfo.Shows(id, clearing, ServerTime);
+        if (jailConfigDic.TryGetValue(id, out var jail))
+            return jailInfo.Shows(id, jail, ServerTime);
+        return state.nStar < 1 || state.baseDnfRdmNodeCfg.refreshNode != 0 || cacheKillMonsterList.ContainsKey(id);
+    }
+}

@@ -1,0 +1,17 @@
+namespace GameHost;
+
+/// <summary>The in-events by which the stage's data tells the floor of a change. Each has the name of the method that handles it.</summary>
+internal static class StageEvents
+{
+    public const string UpdateNode = nameof(CopyManager.UpdateCopyItem);
+    public const string Occupied = nameof(CopyManager.PlayOccupyBuildingAction);
+    public const string BoxOpened = nameof(CopyManager.PlayOpenBoxEffect);
+    public const string UpdateDuty = nameof(CopyManager.UpdateCopyDuty);
+    public const string AddArrow = nameof(CopyManager.UpdateArrowTarget);
+    public const string RemoveArrow = nameof(CopyManager.RemoveArrowTarget);
+    public const string Blessed = nameof(CopyMapManager.PlayLeaderBuffEffect);
+    public const string Move = nameof(CopyMapManager.MoveAndTrigger);
+
+    /// <summary>A window event, for the scripts.</summary>
+    public static void TellScripts(string key, object? value = null) => Zaro.Event.fireOut("onWindEventToLua", [key, value]);
+}

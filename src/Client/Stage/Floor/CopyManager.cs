@@ -1,0 +1,148 @@
+using System.Collections;
+using Engine;
+using ResManager;
+using Zaro;
+
+namespace GameHost;
+
+/// <summary>
+/// Runs the scene of a floor: leads its loading, keeps an object for each node that is to be seen, and shows what happens to them.
+/// It sits beside the <see cref="CopyMapManager"/>, and never talks to the server.
+/// </summary>
+public sealed partial class CopyManager : LoadingDriver
+{
+    public const string namePrefPath = CopyUtil.NamePrefabPath;
+
+    internal const string ScenePath = "EnvironmentRoot/CopySceneRoot/CopyMapRoot";
+
+    private const string Package = "副本界面";
+
+    /// <summary>The steps of the loading. The work of each leads on to the next; the bar only follows.</summary>
+    private const int Common = 10, MapResources = 20, Map = 30, NearNodes = 40, Robots = 50;
+
+    /// <summary>What the bar tells when it has reached a goal.</summary>
+    private const int OnItsWay = 1, Full = 2;
+
+    private static readonly Dictionary<int, (BarGoal Bar, Action<CopyManager> Work)> Steps = new()
+    {
+        [Common] = (new(10f, 0.5f, OnItsWay), floor => floor.PreloadCommon()),
+        [MapResources] = (new(30f, 0.5f, OnItsWay), floor => floor.PreloadCopyMap()),
+        [Map] = (new(40f, 0.5f, OnItsWay), floor => floor.StartRoutine(floor.InitCopyMap())),
+        [NearNodes] = (new(80f, 1f, OnItsWay), floor => floor.LoadNearestRing()),
+        [Robots] = (new(100f, 0.1f, Full), floor => floor.InitRobotManager()),
+    };
+
+    private static readonly string[] Heard =
+    [
+        StageEvents.UpdateNode, StageEvents.Occupied, StageEvents.BoxOpened, StageEvents.AddArrow, StageEvents.RemoveArrow, StageEvents.UpdateDuty,
+    ];
+
+    /// <summary>The names of the preloads that are under way.</summary>
+    private readonly HashSet<string> m_loadAsyncDic = [];
+
+    private int m_loadingStep;
+    private bool m_bInLoading;
+    private int m_nEnterFloor;
+    private ConfigManager m_ConfigManager = null!;
+    private CopyDataManager m_CopyDataManager = null!;
+
+    private static CopyMapManager MapManager => CopyMapManager.Current!;
+
+    public override void onSceneInitFinish(int mapID)
+    {
+        if (mapID != (int)SceneName.GameCopy)
+            return;
+        InitLoadData();
+        SetLoadingStep(Common);
+        Log.Info("-------------------onSceneInitFinish---------------");
+    }
+
+    public override void onLoadingStep(int mapID, int step)
+    {
+        if (step != Full)
+            return;
+        if (m_CopyDataManager.getTargetInfo() is { } target)
+            m_CopyDataManager.MoveAndTrigger(target.floor, target.x, target.z, target.objName);
+        EndLoading("GlobalFunc:LoadingCopyUi()");
+        StartRoutine(DealNextLoadList());
+    }
+
+    /// <summary>The next frame does the work of this step, unless it is the present one.</summary>
+    public void SetLoadingStep(int loadingStep)
+    {
+        if (loadingStep != m_loadingStep)
+            (m_loadingStep, m_bInLoading) = (loadingStep, false);
+    }
+
+    public void PreloadCopyMap()
+    {
+        var army = MapManager.GetPlayerPrefabModelAddr(CopyMapManager.LeadingHero);
+        string[] forWalking = [CopyMapManager.clickPath, CopyMapManager.strRoleLine, army, PlayerArmy.stepPath, PlayerArmy.targetPath];
+        Preload("preload_map", [.. new MapDocument(MapManager.MapData).Paths().Distinct(), .. forWalking], () => SetLoadingStep(Map));
+    }
+
+    /// <summary>The loading goes on also when the map's routine has ended with a failure.</summary>
+    public IEnumerator InitCopyMap()
+    {
+        yield return MapManager.StartRoutine(MapManager.InitCopyMap());
+        SetLoadingStep(NearNodes);
+    }
+
+    /// <summary>Other armies wander on the floors that have ground for them.</summary>
+    public void InitRobotManager()
+    {
+        if (m_nEnterFloor >= CopyRobotManager.RobotLimitFloor && m_nEnterFloor <= CopyRobotManager.RobotLimitMaxFloor
+            && NavMeshSourceTag.m_AeasIndexsList.Contains(CopyRobotManager.PuppetAreaIndex))
+            Owner.GetOrAdd<CopyRobotManager>().EndPoint = m_CopyDataManager.GetRobotEndVec();
+    }
+
+    protected override void OnCreate()
+    {
+        ExUIPackage.LoadPackage(Package);
+        (m_ConfigManager, m_CopyDataManager) = (InstanceManager.Config, InstanceManager.CopyData);
+        m_nEnterFloor = m_CopyDataManager.GetCurrentFloor();
+        m_CopyDataManager.IsInCopy = true;
+        Log.Info("-----------------------------CopyManager----------------------");
+        foreach (var name in Heard)
+            Event.registerIn(name, this, name);
+        base.OnCreate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var name in m_loadAsyncDic)
+            ResourceLoad.StopPreloadByName(name);
+        m_CopyDataManager.IsInCopy = false;
+        Log.Info("-------------------注销回调函数---------------");
+        base.OnDestroyed();
+        ExUIPackage.UnloadPackage(Package);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_bInLoading)
+            return;
+        m_bInLoading = true;
+        if (!Steps.TryGetValue(m_loadingStep, out var step))
+            return;
+        step.Bar.Set();
+        step.Work(this);
+    }
+
+    private void PreloadCommon()
+    {
+        var tips = Enum.GetValues<DutyTipEffect>().Skip(1).Select(tip => CopyUtil.DutyTipFolder + CopyUtil.GetDutyTipEffect(tip));
+        string[] circles = [CopyUtil.StateEffect_Red, CopyUtil.StateEffect_Red2, CopyUtil.StateEffect_Green];
+        Preload("preload_common", [namePrefPath, .. tips, .. circles], () => SetLoadingStep(MapResources));
+    }
+
+    private void Preload(string name, List<string> paths, Action loaded)
+    {
+        m_loadAsyncDic.Add(name);
+        ResourceLoad.PreloadResource(paths, bAllInAB: false, name, () =>
+        {
+            m_loadAsyncDic.Remove(name);
+            loaded();
+        }, isCache: false);
+    }
+}

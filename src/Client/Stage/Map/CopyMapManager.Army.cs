@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using Zaro;
+
+namespace GameHost;
+
+/// <summary>Sending the army, and what it shows: its effects, and the arrow that guides it.</summary>
+public sealed partial class CopyMapManager
+{
+    private const int PositionRequest = 312;
+
+    private bool bIsCheckArrowPos;
+
+    public SceneObject? playerArm;
+
+    /// <summary>For the scripts.</summary>
+    public SceneObject? BoxEffect;
+
+    private PlayerArmy? Army => playerArm?.Get<PlayerArmy>();
+
+    public Vector3 GetRolePosition() => playerArm?.Position ?? Vector3.Zero;
+
+    public void SetRolePosition(Vector3 Value)
+    {
+        var agent = playerArm?.Get<NavAgent>();
+        agent?.Enabled = false;
+        playerArm?.Position = Value;
+        agent?.Enabled = true;
+    }
+
+    /// <summary>Lets the data manager and the server know where the army stands.</summary>
+    public void RecordCurPosition()
+    {
+        Log.Info("RecordCurPosition");
+        var at = GetRolePosition();
+        m_CopyDataManager.setCurrentPosition(at.X, at.Z);
+        ZaroClient.app?.SendClientCall(PositionRequest, "floorId", m_CopyDataManager.GetCurrentFloor(), "posX", at.X * 100.0, "posY", at.Z * 100.0);
+    }
+
+    /// <summary>Whether the army can come so near to a place.</summary>
+    public bool HasPath(float x, float z, float findRange) => Army?.CanReach(new Vector3(x, 0f, z), findRange) ?? false;
+
+    /// <summary>Sends the army to a place, and lets it meet a node there: one by its id, "passup" or "passdown". Any other word names none.</summary>
+    public void MoveAndTrigger(float x, float z, string targetObject)
+    {
+        if (Army is not { } army)
+            return;
+        var node = m_CopyDataManager.FindNode(node => targetObject switch
+        {
+            CopyDataManager.GateUp => node.trigger == TriggerType.GateNext,
+            CopyDataManager.GateDown => node.trigger == TriggerType.GatePre,
+            _ => int.TryParse(targetObject, out var id) && node.id == id,
+        });
+        if (node is not null)
+            addSelectNpc(node.id);
+        army.SetDestination(new Vector3(x, 0f, z), node?.id ?? 0);
+    }
+
+    public void SetPayrArmTransformVisible(string childName, bool bType) => playerArm?.SetChildrenActive(childName, bType);
+
+    public void PlayLeaderBuffEffect() => PlayArmyEffect(ArmyParts.Blessing);
+
+    /// <summary>Puts out what shines on a building of this type.</summary>
+    public void HideBuildingEffect(int nNodeID, CopyNodeType Type)
+    {
+        if (CopyUtil.GlowsOf(Type) is not { Length: > 0 } glows)
+            return;
+        foreach (var name in glows.Append("yuan_green(Clone)"))
+            Floor.GetCopyItemObj(nNodeID)?.SetChildrenActive(name, false);
+    }
+
+    /// <summary>An effect begins anew when it is switched on.</summary>
+    internal void PlayArmyEffect(string childName)
+    {
+        SetPayrArmTransformVisible(childName, false);
+        SetPayrArmTransformVisible(childName, true);
+    }
+
+    private void Guide()
+    {
+        foreach (var request in m_CopyDataManager.DicArrowTarget.Values)
+        {
+            bIsCheckArrowPos = true;
+            TestPlaces(request);
+            var isShown = request is { bShowArrow: true, withinIndex: ArrowTargetInfo.Outside };
+            ShowArrow(isShown);
+            if (isShown && request.checkList is [var first, ..])
+                playerArm?.Child(ArmyParts.Arrow)?.LookAt(first.pos);
+        }
+        if (!bIsCheckArrowPos || m_CopyDataManager.ArrowIndex != CopyDataManager.NoArrow)
+            return;
+        bIsCheckArrowPos = false;
+        ShowArrow(false);
+    }
+
+    private void TestPlaces(ArrowTargetInfo request)
+    {
+        var at = GetRolePosition();
+        var within = request.checkList.FindIndex(place => Vector3.Distance(place.pos, at) < place.range);
+        if (within == request.withinIndex)
+            return;
+        request.withinIndex = within;
+        var place = request.checkList.ElementAtOrDefault(within);
+        StageEvents.TellScripts("ARROW_DIS_UPDATE", new ArrowUpdateInfo { bRange = place is not null, eventId = request.eventId, posId = place?.posId ?? 0 });
+    }
+
+    private void ShowArrow(bool isShown)
+    {
+        SetPayrArmTransformVisible(ArmyParts.Arrow, isShown);
+        SetPayrArmTransformVisible(ArmyParts.Ring, isShown);
+    }
+}

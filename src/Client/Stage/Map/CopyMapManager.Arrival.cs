@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Finds out when the army has reached the node that it was sent to.</summary>
+public sealed partial class CopyMapManager
+{
+    /// <summary>How far from its capsule a node is reached.</summary>
+    private const float Reach = 3f;
+
+    private ClickRing clickRing = new(null);
+
+    /// <summary>The node that the army is walking to; one at most.</summary>
+    public List<int> selectObject { get; } = [];
+
+    public SceneObject? clickAni => clickRing.Object;
+
+    public void addSelectNpc(int baseDnfRdmId)
+    {
+        HideClickAni();
+        clearSelectNpc();
+        selectObject.Add(baseDnfRdmId);
+    }
+
+    public void clearSelectNpc() => selectObject.Clear();
+
+    public void HideClickAni() => clickRing.Hide();
+
+    private void TestArrival()
+    {
+        if (selectObject is [var id, ..] && IsSettled(id))
+            clearSelectNpc();
+        if (selectObject.Count == 0 && clickRing.IsPlaying)
+            HideClickAni();
+    }
+
+    /// <summary>True once the army has met the node, or never will.</summary>
+    private bool IsSettled(int id)
+    {
+        if (Floor.GetCopyItemObj(id) is not { } node)
+            return true;
+        if (Vector3.Distance(node.Position, GetRolePosition()) >= (node.Get<CapsuleCollider>()?.Radius ?? 0f) * node.LocalScale.X + Reach)
+        {
+            if (clickRing.IsPlaying)
+                HideClickAni();
+            return false;
+        }
+        Army?.StopWhenClickBuilding();
+        if (node.Get<CopyItemBehaviour>() is not { nodeBaseInfo: var info } || !StageScripts.Ask<int, bool>("CopyDataMgr", "CheckCanDoTask", id))
+        {
+            RecordCurPosition();
+            return true;
+        }
+        if (info is { nShowType: 0, nTrigger: TriggerType.Gift } && !HasRung(node, info))
+            return false;
+        RecordCurPosition();
+        // A great box must stay for its show, though the server will say at once that it is taken.
+        if (CopyUtil.HoardOf(m_ConfigManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
+            m_CopyDataManager.SetDontUpdateNodeId(id);
+        StageEvents.TellScripts("CLICK_COPY_MONSTER", info);
+        return true;
+    }
+
+    /// <summary>Before a gift is taken, a ring fills around it.</summary>
+    private bool HasRung(SceneObject node, NodeBaseInfo info)
+    {
+        if (clickRing.IsPlaying || clickRing.IsMissing)
+            return !clickRing.IsFilling;
+        if (clickRing.TryStart(info.vecPostion, node.Get<CopyObjectBehaviour>()?.footProScale ?? 1f))
+            playerArm?.Face(node.Position);
+        return false;
+    }
+}

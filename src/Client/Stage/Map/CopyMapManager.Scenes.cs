@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// What the scripts stage their scenes with. They give places and sizes in hundredths; of those, effects take every one, models and the
+/// camera only whole units.
+/// </summary>
+public sealed partial class CopyMapManager
+{
+    // By the number that the scripts have given them.
+    public Dictionary<int, SceneObject> performance_MapEffectDic = [];
+    public Dictionary<int, SceneObject> performance_MapModelDic = [];
+
+    private CamFollow? Follower => cameraTrans?.Get<CamFollow>();
+
+    /// <summary>An effect of the same number gives way to it.</summary>
+    public void MapEffect_Create(int nPotlMovieId, string? sEffectPath, int PosX, int PosY, int PosZ, int Size)
+    {
+        if (Stage(performance_MapEffectDic, nPotlMovieId, sEffectPath, nameof(MapEffect_Create)) is { } effect)
+            (effect.Position, effect.LocalScale) = (new Vector3(PosX, PosY, PosZ) / 100f, new Vector3(Size / 100f));
+    }
+
+    /// <summary>A model of the same number gives way to it.</summary>
+    public void MapNode_Create(int nPotlMovieId, string? sModelPath, int PosX, int PosY, int PosZ, int Size, int Rotate)
+    {
+        if (Stage(performance_MapModelDic, nPotlMovieId, nPotlMovieId == 0 ? null : sModelPath, nameof(MapNode_Create)) is { } model)
+            (model.Position, model.LocalScale, model.EulerAngles) = (Whole(PosX, PosY, PosZ), Whole(Size, Size, Size), new Vector3(0f, Rotate, 0f));
+    }
+
+    public void MapNode_Action(int nPotlMovieId, string sAction) =>
+        performance_MapModelDic.GetValueOrDefault(nPotlMovieId)?.Animate(ROLE_STATE.Idle, sAction);
+
+    public void MapNode_Move(int nPotlMovieId, int PosX, int PosY, int PosZ)
+    {
+        if (!performance_MapModelDic.TryGetValue(nPotlMovieId, out var model))
+            return;
+        foreach (var agent in model.GetBelow<NavAgent>(onlyActive: true))
+            (agent.Enabled, agent.Destination) = (true, Whole(PosX, PosY, PosZ));
+        model.Animate(ROLE_STATE.Run, "Run");
+    }
+
+    /// <summary>0 clears all.</summary>
+    public void MapEffect_Clear(int nPotlMovieId) => Clear(performance_MapEffectDic, nPotlMovieId);
+
+    /// <summary>0 clears all.</summary>
+    public void MapModel_Clear(int nPotlMovieId) => Clear(performance_MapModelDic, nPotlMovieId);
+
+    public void CameraFollow_Close() => Follower?.SetColseFollow(true);
+
+    public void CameraFollow_Open() => Follower?.SetColseFollow(false);
+
+    public void CameraFollow_Move(int speed, int beginPosX, int beginPosZ, int endPosX, int endPosZ) =>
+        Follower?.SetCameraMoveValue(speed, beginPosX, beginPosZ, endPosX, endPosZ);
+
+    private static Vector3 Whole(int x, int y, int z) => new(x / 100, y / 100, z / 100);
+
+    private static void Clear(Dictionary<int, SceneObject> staged, int id)
+    {
+        foreach (var key in staged.Keys.Where(key => id == 0 || key == id).ToArray())
+            if (staged.Remove(key, out var known))
+                known.Destroy();
+    }
+
+    private SceneObject? Stage(Dictionary<int, SceneObject> staged, int id, string? template, string operation)
+    {
+        if (Owner.Parent.Spawn(template) is not { } made)
+        {
+            Log.Error($"{operation} 传入数据异常: {id}, \"{template}\"");
+            return null;
+        }
+        staged.GetValueOrDefault(id).Destroy();
+        return staged[id] = made;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
+using ResManager;
+using Zaro;
+
+namespace GameHost;
+
+/// <summary>
+/// The map of a floor and the army on it. It builds both from the floor's document, tells the scripts when the army has reached a node,
+/// and stages their scenes. The nodes themselves belong to the <see cref="CopyManager"/> beside it.
+/// </summary>
+public sealed partial class CopyMapManager : Component
+{
+    public const string strMapImportPath = "Map/copyMap/data/copymap_";
+    public const string strNewPrefabPath = "Map/copyPrefabs/Terrain/Floor";
+    public const string strObjectsRoot = "ObjectsRoot";
+    public const string strRobotRoot = "RobotRoot";
+    public const string strTerrainsRoot = "TerrainsRoot";
+    public const string strMainCamera = "Main Camera";
+    public const string strMainCameraSize = "Main Camera Size";
+    public const string strDirectionalLight = "Directional Light";
+    public const string strRole = "Role";
+
+    /// <summary>The name of the ground that takes taps.</summary>
+    public const string strMapLoad = "load";
+
+    public const string strRoleLine = "Model/GameCopy/Scene/PlayerLine";
+    public const string clickPath = "Animation/copy/FX_UI_Progressring";
+
+    private const string PlainLeader = "Model/Monster/humanleader_role";
+    private const string DisguisedLeader = "Model/Monster/humanleader_evil";
+
+    private CopyDataManager m_CopyDataManager = null!;
+    private ConfigManager m_ConfigManager = null!;
+
+    /// <summary>The map is built.</summary>
+    public bool m_bInit;
+
+    // Set by the scene. Scenery and ground stand below the last, which is this object unless it is set.
+    public SceneObject? cameraTrans;
+    public SceneObject? lightTrans;
+    public SceneObject? parentTrans;
+
+    /// <summary>Every floor shows the map "test", with larger scenery.</summary>
+    public static bool TEST { get; set; }
+
+    /// <summary>The navigation area that the army walks.</summary>
+    public static int RoleAreaIndex { get; set; }
+
+    public static int RoleAreaMask { get; set; } = 1;
+
+    /// <summary>That of the floor which was loaded last.</summary>
+    public static CopyMapManager? Current { get; set; }
+
+    /// <summary>The floor's document; null when it could not be read.</summary>
+    public JsonNode? MapData { get; set; }
+
+    internal static int LeadingHero => Facade.AddManager<GodsDataManager>(ManagerName.GodsDataManager).CurGodId;
+
+    private CopyManager Floor => field ??= Owner.Get<CopyManager>()!;
+
+    /// <summary>Reads the document of the entered floor.</summary>
+    public void InitData()
+    {
+        (m_CopyDataManager, m_ConfigManager) = (InstanceManager.CopyData, InstanceManager.Config);
+        var floor = m_CopyDataManager.GetCurrentFloor();
+        var name = strMapImportPath + (TEST ? "test" : m_ConfigManager.getBaseDnfConfigById(floor)?.copyMap ?? floor);
+        MapData = null;
+        try
+        {
+            MapData = JsonText.Parse((ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("It is missing.")).Bytes);
+        }
+        catch (JsonException failure)
+        {
+            Log.Error($"The map \"{name}\" cannot be read: {failure.Message}");
+        }
+    }
+
+    /// <summary>The template of the army that this hero leads.</summary>
+    public string GetPlayerPrefabModelAddr(int nGodID)
+    {
+        if (StageScripts.Ask<bool>("HandlerWhetherVest", "getOpenState"))
+            return DisguisedLeader;
+        return StageScripts.IsGuided() ? PlainLeader : m_ConfigManager.getBaseHeroInfoById(nGodID)?.model ?? PlainLeader;
+    }
+
+    protected override void OnCreate()
+    {
+        Current = this;
+        parentTrans ??= Owner;
+        Event.registerIn(StageEvents.Blessed, this, StageEvents.Blessed);
+        Event.registerIn(StageEvents.Move, this, StageEvents.Move);
+        InitData();
+    }
+
+    protected override void OnDestroyed() => Event.deregisterIn(this);
+
+    protected override void OnFrame()
+    {
+        if (!m_bInit)
+            return;
+        TestArrival();
+        Guide();
+    }
+}

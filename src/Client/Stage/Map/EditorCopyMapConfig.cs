@@ -1,0 +1,14 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The settings that a tool for making maps leaves in their templates. The game only has to accept them.</summary>
+public sealed class EditorCopyMapConfig : Component
+{
+    public string 场景名称 = "SceneName";
+    public float 单元格宽度 = 26f;
+    public int 地图格子行数 = 4;
+    public int 地图格子列数 = 7;
+    public string 纹理贴图的名称 = "bg";
+    public int 地下城层数;
+}

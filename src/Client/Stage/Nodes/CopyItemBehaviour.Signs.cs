@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The name over a node, the circle under it and the tip of its duties.</summary>
+public abstract partial class CopyItemBehaviour
+{
+    /// <summary>The states of a name plate: a duty is done here, and a duty wants this monster beaten.</summary>
+    public const int Done = 1, Wanted = 2;
+
+    protected const string FigureHead = "Bip/Copy_Pos/Head_Bind";
+    protected const string BuildingHead = "Head_Bind";
+    protected const string CircleName = "state_circle";
+
+    /// <summary>The pages of a plate's two colours.</summary>
+    protected const int Plain = 0, Marked = 2;
+
+    /// <summary>How far a plate leans back: as far as the camera looks down.</summary>
+    protected const float Lean = 45f;
+
+    private const string FootBind = "Bip/Copy_Pos/Foot_Bind";
+    private const string TipsName = "duty_effect";
+
+    /// <summary>Where the tip of a duty floats.</summary>
+    public Vector3 getSignPos() =>
+        Owner.Child(Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT ? BuildingHead : FigureHead) is { } head
+            ? head.LocalPosition + new Vector3(0f, 3.5f, 0f)
+            : new Vector3(0f, 2.2f, 0f);
+
+    /// <summary>Shows this tip in place of any other; none for an empty name. Each is made once, and then only switched.</summary>
+    public void BindDutyEffect(string effectName)
+    {
+        var tips = Owner.Child(TipsName) ?? new SceneObject(TipsName, Owner);
+        tips.Active = effectName.Length > 0;
+        if (!tips.Active)
+            return;
+        foreach (var known in tips.Children)
+            known.Active = known.Name == effectName;
+        if (tips.Child(effectName) is null && tips.Spawn(CopyUtil.DutyTipFolder + effectName, effectName) is { } tip)
+            (tip.LocalPosition, tip.Rotation, tip.LocalScale) = (getSignPos(), Quaternion.Identity, new Vector3(0.9f));
+    }
+
+    public void UpdateNameState(int nameIndex)
+    {
+        var plate = Owner.Child(CopyUtil.NamePlate)?.Get<UiPanel>()?.Content;
+        plate?.Controller("Ctrl_Color")?.SelectedIndex = nameIndex == Wanted ? Marked : Plain;
+        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = nameIndex == Wanted ? Plain : Marked;
+    }
+
+    /// <summary>A node with an effect on the ground has no circle.</summary>
+    public void UpdateBottomCircle()
+    {
+        if (CopyUtil.IsPath(Node.effectPath) || Owner.Child(CircleName) is not null)
+            return;
+        var foot = (Owner.Child(FootBind) ?? Owner).Position with { Y = 0.1f };
+        var size = Owner.Get<CopyObjectBehaviour>()?.footCircleScale ?? Capsule.Radius * 0.3f;
+        Owner.SpawnAt(foot, CopyUtil.GetBottomStatePath(Node.haloHide, Node.nodeType, Node.isBoss), CircleName)?.LocalScale = new Vector3(size);
+    }
+
+    /// <summary>The model's own plate or a new one, not yet turned.</summary>
+    protected SceneObject? TakePlate()
+    {
+        var plate = Owner.Child(CopyUtil.NamePlate) ?? Owner.Spawn(CopyUtil.NamePrefabPath);
+        plate?.LocalRotation = Quaternion.Identity;
+        return plate;
+    }
+
+    /// <summary>Puts a plate at a bind point, or so high when the model lacks that, and turns it to the camera.</summary>
+    protected void Hang(SceneObject plate, string? bind, float height, float lean = Lean)
+    {
+        plate.LocalPosition = (bind is null ? null : Owner.Child(bind))?.LocalPosition ?? new Vector3(0f, height, 0f);
+        plate.Turn(lean, -Owner.LocalEulerAngles.Y);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Makes the object of a node look like what its row says. It is placed and dressed once, when it gets its row; after that only its
+/// signs change.
+/// </summary>
+public abstract partial class CopyItemBehaviour : Component
+{
+    private const string BodyBind = "Bip/Particle_View/Body_Bind";
+    private const string FogName = "fog_effect";
+
+    /// <summary>The radius of the body that fog is drawn for.</summary>
+    private const float FogRadius = 2.53f;
+
+    public NodeBaseInfo nodeBaseInfo { get; } = new();
+
+    protected CapsuleCollider Capsule { get; private set; } = null!;
+
+    protected BaseDnfRdmNodeCfgCS Node { get; private set; } = null!;
+
+    public virtual void TransFrom(BaseDnfRdmNodeCfgCS baseDnfRdmNodeCfg)
+    {
+        Node = baseDnfRdmNodeCfg;
+        (Owner.LocalScale, Owner.Rotation) = (Vector3.One, Quaternion.Identity);
+        var hadCapsule = Owner.Get<CapsuleCollider>() is not null;
+        Capsule = Owner.GetOrAdd<CapsuleCollider>();
+        if (!hadCapsule)
+            UpdateCollider();
+        Owner.Get<CorpConfigBehaviour>()?.SetShowType(CorpConfigBehaviour.CorpType.Copy);
+        OnInit();
+        Summarise(nodeBaseInfo);
+    }
+
+    /// <summary>Called whenever the node is refreshed.</summary>
+    public virtual void UpdateBehaviour(CopyItemData copyItemData) { }
+
+    public void SetModelDefaultAction()
+    {
+        if (Node.startAction != 0)
+            SetModelStartAction(Node.startAction);
+    }
+
+    public void SetModelStartAction(int startAction) =>
+        Owner.Animate((ROLE_STATE)startAction, CopyUtil.GetActionName((ROLE_STATE)startAction));
+
+    protected abstract void OnInit();
+
+    /// <summary>Sizes the capsule of a model that brought none.</summary>
+    protected virtual void UpdateCollider() { }
+
+    /// <summary>What all nodes get once they are placed. The floor has an obstacle of its own for each, also while it has no object.</summary>
+    protected void Dress()
+    {
+        if (CopyUtil.IsPath(Node.fogEffect) && Owner.Child(BodyBind) is { } body && body.Child(FogName) is null)
+            body.SpawnAt(body.Position, Node.fogEffect, FogName)?.LocalScale = new Vector3(Capsule.Radius / FogRadius);
+        Owner.Get<NavObstacle>()?.Enabled = false;
+        SetModelDefaultAction();
+    }
+
+    private void Summarise(NodeBaseInfo info)
+    {
+        (info.CopyNodeName, info.nCopyId, info.nNodeId, info.nTrigger, info.nType) = (Node.name, Node.copyId, Node.id, Node.trigger, Node.nodeType);
+        (info.IsRandom, info.nMonsterGroupId, info.isDestroy) = (Node.isRandom, Node.monsters, Node.isDestroy);
+        (info.PreNodeId, info.PreNodeIds) = (0, [.. Node.nPreNodeIds]);
+        (info.vecPostion, info.Posx, info.Posz) = (Node.vecPostion, Owner.Position.X, Owner.Position.Z);
+    }
+}

@@ -1,0 +1,82 @@
+using static GameHost.CopyNodeType;
+
+namespace GameHost;
+
+/// <summary>The names by which the stage finds its templates and the parts of a node.</summary>
+public static class CopyUtil
+{
+    public const string NamePrefabPath = "Model/Other/Prefab_CopyMonsterName";
+    public const string StateEffect_Red = "Model/Monster/yuan_red";
+    public const string StateEffect_Red2 = "Animation/effect/FX_Bigmonster";
+    public const string StateEffect_Green = "Model/Monster/yuan_green";
+
+    internal const string NamePlate = "Prefab_CopyMonsterName(Clone)";
+    internal const string DutyTipFolder = "Animation/copy/";
+
+    /// <summary>What a node's row holds in place of a path.</summary>
+    internal const string NoPath = "0";
+
+    private const int GreatBoss = 2;
+
+    /// <summary>The children that shine while a building has something to give.</summary>
+    private static readonly Dictionary<CopyNodeType, string[]> Glows = new()
+    {
+        [Buff] = ["FX_dnf_buff"],
+        [Build_XYC] = ["FX_dnf_xuyuanchi"],
+        [Build_SX] = ["FX_dnf_juntuanshixiang"],
+        [Build_ZYJZ] = ["FX_dnf_jianzutongyong"],
+        [Build_SN] = ["FX_100006"],
+        [Build_ZZZY] = ["FX_zhihuizhiyuan"],
+        [Build_SMFT] = ["FX_dnf_shenmifeiting"],
+        [Build_MWJY] = ["FX_dnf_mowujianyu_1", "FX_dnf_mowujianyu_2"],
+        [Build_SMJT] = ["FX_shenmijitan"],
+    };
+
+    /// <summary>The great boxes by their "rewardEffect", and how the three models begin that each is filled with.</summary>
+    private static readonly Dictionary<string, string> Hoards = new()
+    {
+        ["2"] = "Items_dnf_jinbi0",
+        ["4"] = "Items_dnf_liangshi0",
+        ["5"] = "Items_dnf_mucai0",
+        ["6"] = "Items_dnf_shuijing0",
+        ["8"] = "Items_dnf_yueliang_",
+        ["9"] = "Items_dnf_taiyang_",
+    };
+
+    public static string GetActionName(ROLE_STATE state) => state switch
+    {
+        ROLE_STATE.FightIdle => "Fightidle",
+        not ROLE_STATE.Roars when Enum.IsDefined(state) => state.ToString(),
+        _ => "Idle",
+    };
+
+    /// <summary>The circle under a node; empty for none.</summary>
+    public static string GetBottomStatePath(int nShowStatus, CopyNodeType nType, int bossType) => nType switch
+    {
+        _ when nShowStatus == 1 => "",
+        Monster => bossType == GreatBoss ? StateEffect_Red2 : StateEffect_Red,
+        >= Buff and <= Dialog_MONSTER and not Build_SX_Res => StateEffect_Green,
+        _ => "",
+    };
+
+    public static string GetDutyTipEffect(DutyTipEffect dutyTipEffect) => dutyTipEffect switch
+    {
+        DutyTipEffect.QuestionYellow => "FX_ICON_Question_yellow",
+        DutyTipEffect.QuestionBlue => "FX_ICON_Question_blue",
+        DutyTipEffect.QuestionGreen => "FX_ICON_Question_green",
+        DutyTipEffect.QuestionGray => "FX_ICON_Question_gray",
+        DutyTipEffect.ShockYellow => "FX_ICON_Shock_Yellow",
+        DutyTipEffect.ShockBlue => "FX_ICON_Shock_Blue",
+        DutyTipEffect.ShockGreen => "FX_ICON_Shock_Green",
+        DutyTipEffect.ShockGray => "FX_ICON_Shock_Gray",
+        _ => "",
+    };
+
+    /// <summary>None for what is no building.</summary>
+    internal static string[] GlowsOf(CopyNodeType type) => Glows.GetValueOrDefault(type) ?? [];
+
+    /// <summary>Null for a node that is no great box.</summary>
+    internal static string? HoardOf(BaseDnfRdmNodeCfgCS? node) => Hoards.GetValueOrDefault(node?.rewardEffect ?? "");
+
+    internal static bool IsPath(string? path) => path is not (null or "" or NoPath);
+}

@@ -1,0 +1,37 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Lets a beaten monster fade, with all that it showed when this was added.</summary>
+public sealed class MonsterTransparencyCtrl : Component
+{
+    private const float FadeSeconds = 0.5f;
+
+    private Renderer[] renderers = [];
+    private ParticleSystem[] m_psTab = [];
+
+    public delegate void finishDelegate();
+
+    public void SetMonsterShow() => Show(1f, withParticles: true);
+
+    /// <summary>Nothing stops it: the callback also comes when the monster is gone by then.</summary>
+    public void SetMonsterFadeOut(finishDelegate? finishCallback, float delayTime) =>
+        Game.Current.Tweens.Start(1f, 0f, FadeSeconds, opacity => Show(opacity, withParticles: false))
+            .SetEase(Ease.Linear).SetDelay(delayTime).OnComplete(() => finishCallback?.Invoke());
+
+    protected override void OnCreate() =>
+        (renderers, m_psTab) = ([.. Owner.GetBelow<Renderer>(onlyActive: true)], [.. Owner.GetBelow<ParticleSystem>(onlyActive: true)]);
+
+    private void Show(float opacity, bool withParticles)
+    {
+        foreach (var renderer in renderers.Where(r => r.Exists()))
+        {
+            if (renderer is SpriteRenderer sprite)
+                sprite.Color = sprite.Color with { A = opacity };
+            else if (renderer is ModelRenderer or MeshRenderer)
+                renderer.Material.SetFloat(renderer is ModelRenderer ? "_TransVal" : "_Cutoff", opacity);
+        }
+        foreach (var particles in m_psTab.Where(p => p.Exists()))
+            particles.Owner.Active = withParticles;
+    }
+}

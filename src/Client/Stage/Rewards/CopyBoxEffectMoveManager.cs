@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Lets a light fly to the army, ever faster, and ends it there.</summary>
+public sealed class CopyBoxEffectMoveManager : Component
+{
+    private const int MostSteps = 50;
+    private const float FastEnough = 10f;
+
+    /// <summary>At its first speed it goes this share of the way in a step.</summary>
+    private const float Share = 1f / 30f;
+
+    private static readonly Vector3 OverTheHead = new(0f, 3.5f, 0f);
+
+    private SceneObject? PlayerObj;
+    private float TimeIncreases = 1f;
+    private float TimeChange = 0.1f;
+    private int TimeAdd = 1;
+
+    /// <summary>How near it must come on each axis.</summary>
+    public float Section = 0.2f;
+
+    protected override void OnFirstFrame() => PlayerObj = SceneObject.Find($"EnvironmentRoot/CopySceneRoot/{CopyMapManager.strRole}");
+
+    protected override void OnFixedStep()
+    {
+        if (!PlayerObj.Exists())
+            return;
+        var way = PlayerObj.Position + OverTheHead - Owner.Position;
+        if (Vector3.LessThanOrEqualAll(Vector3.Abs(way), new Vector3(Section)) || TimeAdd++ >= MostSteps)
+        {
+            Owner.Destroy();
+            return;
+        }
+        Owner.Position += way * TimeIncreases * Share;
+        if (TimeIncreases < FastEnough)
+            (TimeIncreases, TimeChange) = (TimeIncreases + TimeChange, TimeChange * 2f);
+    }
+}

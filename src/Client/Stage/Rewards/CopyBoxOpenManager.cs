@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The show of an ordinary box, and that of nodes which are collected without a visit. It ends its own object.</summary>
+public sealed class CopyBoxOpenManager : BoxShow
+{
+    private const int Places = 13;
+
+    /// <summary>Seconds that a thing flies, and that it lies.</summary>
+    private const float Flight = 0.5f, Rest = 0.75f;
+
+    /// <summary>The lights that go from the box to the places; those that the template leaves empty are made when they are needed.</summary>
+    public SceneObject?[] Effect = new SceneObject?[Places];
+
+    public void ShowEffect(List<string> ModelList)
+    {
+        ShowReset();
+        if (ModelList.Count == 0)
+            return;
+        foreach (var (model, place, delay) in Deal(ModelList, Places, delay: 0.1f, pause: 0.03f))
+            After(delay, () => EffectPlay(place, model));
+        After(3f, Owner.Destroy);
+    }
+
+    /// <summary>A light over each of these nodes that has an object.</summary>
+    public void ShowAutoPickEffect(List<int> gotNodeIdList)
+    {
+        var floor = SceneObject.Find(CopyManager.ScenePath)?.Get<CopyManager>();
+        foreach (var node in gotNodeIdList.Select(id => floor?.GetCopyItemObj(id)).OfType<SceneObject>())
+            if (node.Parent.SpawnAt(node.Position, "Animation/effect/FX_dnf_pick") is { } pickLight)
+                LeaveLight(node.Position, Flight, pickLight.Destroy);
+        After(2f, Owner.Destroy);
+    }
+
+    public void ShowReset()
+    {
+        foreach (var light in Effect)
+            light?.Active = false;
+    }
+
+    protected override void OnCreate() => SetEffectPos(1f);
+
+    /// <summary>Its lights are used up with it.</summary>
+    protected override void OnDestroyed() => Array.ForEach(Effect, StageObjects.Destroy);
+
+    private void EffectPlay(int index, string model)
+    {
+        var place = Orientation[index];
+        if ((Effect[index % Effect.Length] ??= Owner.Parent.SpawnAt(Owner.Position, "animation/effect/FX_wupin_diaoluo")) is { } light)
+            (light.EulerAngles, light.Active) = (new Vector3(0f, place.angle, 0f), true);
+        var landing = Owner.Position with { Y = 0f } + place.Offset;
+        After(Flight, () => Lay(model, landing, size: 0.7f, Rest));
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Engine;
+using Zaro;
+
+namespace GameHost;
+
+/// <summary>
+/// Lets other armies wander over a floor, so that it looks inhabited. Each is a figure on the ground that follows an unseen puppet, which
+/// does the walking.
+/// </summary>
+public sealed partial class CopyRobotManager : Component
+{
+    /// <summary>Seconds that a robot stays at least.</summary>
+    private const float ShortestStay = 60f;
+
+    private const int Attempts = 11;
+
+    private readonly Dictionary<string, RobotMoveBehaviour> m_robotDic = [];
+    private readonly OrderedDictionary<string, PuppetData> m_toAddDic = [];
+    private SceneObject m_robotRootTrans = null!;
+    private float m_intervalTime;
+
+    /// <summary>Where they leave the floor.</summary>
+    public Vector3 EndPoint { get; set; }
+
+    private static RandomSource Chance => RandomSource.Looks;
+
+    /// <summary>A point of the robots' ground; zero when none was found.</summary>
+    public static Vector3 GetRandomLocation()
+    {
+        var (vertices, indices, areas) = Game.Current.Navigation.Triangulate();
+        for (var attempt = 0; attempt < Attempts && areas.Length > 0; attempt++)
+        {
+            var triangle = Chance.Range(0, areas.Length - 1);
+            if (areas[triangle] == PuppetAreaIndex)
+                return Vector3.Lerp(Vector3.Lerp(Corner(0), Corner(1), Chance.Unit()), Corner(2), Chance.Unit());
+
+            Vector3 Corner(int i) => vertices[indices[triangle * 3 + i]];
+        }
+        return Vector3.Zero;
+    }
+
+    public string GetRobotModel(int godId) => InstanceManager.Config.getBaseHeroInfoById(godId)?.robotModel ?? "";
+
+    /// <summary>False when there is one of this key, or no figure for it.</summary>
+    public bool CreateRobotByData(PuppetData puppetData)
+    {
+        var key = puppetData.guid;
+        if (m_robotDic.ContainsKey(key) || m_robotRootTrans.Spawn(GetRobotModel(puppetData.godId), $"robot_{key}") is not { } figure)
+            return false;
+        (figure.LocalPosition, figure.LocalScale) = (puppetData.initPos, Vector3.One);
+        ArmyParts.HideAll(figure);
+        AddPlate(figure);
+        var puppet = new SceneObject($"puppet_{key}", m_robotRootTrans) { LocalPosition = puppetData.initPos with { Y = PuppetLineY } };
+        puppet.AddWalker(puppetData.speed, puppetData.angularSpeed, puppetData.acceleration, PuppetAreaMask);
+        var robot = m_robotDic[key] = figure.Add<RobotMoveBehaviour>();
+        robot.InitByPuppetData(puppetData);
+        robot.SetPuppetTrans(puppet);
+        return true;
+    }
+
+    /// <summary>It comes in the next frame.</summary>
+    public void AddRobotAync(PuppetData puppetData) => m_toAddDic.TryAdd(puppetData.guid, puppetData);
+
+    public void OnRemoveRobotEvent(string guid)
+    {
+        m_toAddDic.Remove(guid);
+        if (!m_robotDic.Remove(guid))
+            return;
+        m_robotRootTrans.Child($"robot_{guid}").Destroy();
+        m_robotRootTrans.Child($"puppet_{guid}").Destroy();
+    }
+
+    protected override void OnCreate()
+    {
+        m_robotRootTrans = Owner.Child(CopyMapManager.strRobotRoot) ?? new SceneObject(CopyMapManager.strRobotRoot, Owner);
+        Event.registerOut(nameof(OnRemoveRobotEvent), this, nameof(OnRemoveRobotEvent));
+    }
+
+    protected override void OnDestroyed() => Event.deregisterOut(this);
+
+    protected override void OnFrame()
+    {
+        while (m_toAddDic.Count > 0)
+        {
+            var next = m_toAddDic.GetAt(0).Value;
+            m_toAddDic.RemoveAt(0);
+            CreateRobotByData(next);
+        }
+        m_intervalTime -= Time.Delta;
+        if (m_intervalTime > 0f)
+            return;
+        if (AutoCreateRemove)
+            Decide(m_robotDic.Count);
+        m_intervalTime = m_robotDic.Count < MinRobotCount ? 2f : 5f;
+    }
+
+    /// <summary>It has no name on it until the scripts write one.</summary>
+    private static void AddPlate(SceneObject figure)
+    {
+        if (figure.Spawn(CopyManager.namePrefPath) is not { } plate)
+            return;
+        plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(45f, 0f, 0f));
+        plate.LocalPosition = new Vector3(0f, 4f, 0f);
+        plate.Get<UiPanel>()?.Content?.Child("title")?.Text = "";
+    }
+
+    /// <summary>A thin floor fills quickly: up to the middle of the band 8 of 10 decisions bring a robot, above it 4.</summary>
+    private void Decide(int count)
+    {
+        if (Preferences.GetInt(DevicePerformance.MemoryLevel) <= 1)
+            (MinRobotCount, MaxRobotCount) = (1, 2);
+        var brings = Chance.Range(0, 10) < (count > (MinRobotCount + MaxRobotCount) / 2 ? 4 : 8);
+        if (brings && count < MaxRobotCount && HeroIdList.Count > 0)
+            BringOne();
+        else if (!brings && count > MinRobotCount)
+            SendOneOff();
+    }
+
+    private void BringOne()
+    {
+        if (GetRandomLocation() is var place && place != Vector3.Zero)
+            AddRobotAync(new PuppetData { guid = Guid.NewGuid().ToString(), godId = HeroIdList[Chance.Range(0, HeroIdList.Count)], initPos = place });
+    }
+
+    private void SendOneOff()
+    {
+        if (m_robotDic.Values.FirstOrDefault(robot => robot.GetBornTime() > ShortestStay && !robot.BRemoveWhenWaiting) is not { } oldest)
+            return;
+        oldest.SetDestination(EndPoint);
+        oldest.BRemoveWhenWaiting = true;
+    }
+}
