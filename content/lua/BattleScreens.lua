@@ -3,12 +3,13 @@
 -- Of the battle that is fought (see Battle.lua) they read:
 --   name    the key of its title among the texts
 --   reward  its name in the server's rules, if the server pays for a victory
+--   messages  { begin, claim }: the ids under which the server hears of it, if they are not the usual ones
 -- and whoever started it gets the result { won, seconds, reward = { coin, gold } or nil }.
 
 BattleScreens = { OWN = 1, ENEMY = 2 }
 
 -- The player's messages to the server
-local BEGIN, END = 170, 171
+local USUAL_MESSAGES = { begin = 170, claim = 171 }
 
 local SCREENS = { [0] = "Deployment", [2] = "Result" }
 
@@ -60,13 +61,17 @@ function BattleScreens.ShowStrength(view)
   view:Child("wave").Text = Text("battle.wave", director:GetCurBattleIndex(), waves)
 end
 
+local function messages()
+  return Battle.Current.messages or USUAL_MESSAGES
+end
+
 -- Lets the server know of the fight, and takes its number for it; then begun(ok).
 function BattleScreens.Begin(begun)
   if not Battle.Current.reward then
     begun(true)
     return
   end
-  Server.Ask(BEGIN, function(ok, _, data)
+  Server.Ask(messages().begin, function(ok, _, data)
     if ok and Exists(Battle.Director()) then
       Battle.Director():SetServerRandom(data.battleRandom)
     end
@@ -77,7 +82,8 @@ end
 -- Shows the server the victory; then paid(reward), with nil when it does not believe it.
 function BattleScreens.Claim(paid)
   local report = BattleScreens.Fight().m_BattlefieldReports
-  Server.Ask(END, function(ok, _, data) paid(ok and data or nil) end, "result", report:GetResultItems(), "check", report:GetResultPwdStr())
+  Server.Ask(messages().claim, function(ok, _, data) paid(ok and data or nil) end,
+    "result", report:GetResultItems(), "check", report:GetResultPwdStr())
 end
 
 -- The host's calls

@@ -25,6 +25,7 @@ local launchSteps = {
   function() BaseHeroDataMgr.HandInEnergy() end,
   function() require "Battle" end,
   function() require("Battle.Fields").HandInFrames() end,
+  function() require "Campaign" end,
 }
 
 function GetLaunchStepCount()

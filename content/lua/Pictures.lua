@@ -35,18 +35,19 @@ function Pictures.Icon(name)
   return ICONS .. name
 end
 
-local function portraitOf(figure)
+-- The portrait of a figure of the folder "Monster"
+function Pictures.Figure(figure)
   return "clientpic://other/portraits/" .. figure .. ".png"
 end
 
 -- The portrait of a kind of corps: that of its soldiers
 function Pictures.Corps(kind)
-  return portraitOf(BaseSoldierDataMgr.FunGetById(kind.soldier1).figure)
+  return Pictures.Figure(BaseSoldierDataMgr.FunGetById(kind.soldier1).figure)
 end
 
 function Pictures.Hero(id)
   local hero = BaseHeroDataMgr.FunGetById(id)
-  return hero and portraitOf(hero.figure) or Pictures.Icon "person"
+  return hero and Pictures.Figure(hero.figure) or Pictures.Icon "person"
 end
 
 function Pictures.Weapon(id)

@@ -47,6 +47,15 @@ function Player.CorpsAt(place)
   return manager:getCorpsDataById(manager:GetEmbatDataTid(USED, string.format("embattleFrame_%02d", place)))
 end
 
+-- Whether anybody stands in the line-up
+function Player.HasArmy()
+  for place = 1, Player.PLACES do
+    if Player.CorpsAt(place) then
+      return true
+    end
+  end
+end
+
 -- The place of a corps, or nil
 function Player.PlaceOf(corps)
   for place = 1, Player.PLACES do

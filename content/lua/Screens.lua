@@ -12,6 +12,9 @@ local PACKAGES = { "Common", "加载界面", "Home", "Battle", "Bars" }
 
 local shown, module, window, leaveWindow
 
+-- Those that are seen at once stand one over the other, and all above the middle, where things happen.
+local notices = {}
+
 local function root()
   return Engine.Game.Current.Ui
 end
@@ -103,6 +106,9 @@ function Screens.Notice(text, sound)
   notice.Order = 50
   root():Add(notice)
   notice:Centre()
+  local row = 0
+  while Exists(notices[row]) do row = row + 1 end
+  notices[row], notice.Y = notice, notice.Y - (row + 2) * (notice.Height + 8)
   StartCoroutine(function()
     WaitFor(Engine.Wait.RealSeconds(2.2))
     notice:Dispose()

@@ -28,6 +28,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         new FigureImporter(),
         new EffectImporter(),
         new LandImporter(),
+        new FloorImporter(),
         new SoundImporter(),
     ];
 

@@ -20,18 +20,30 @@ internal static class Battles
     {
         var name = (string?)parameters["battle"] ?? "";
         _ = RewardOf(name);
+        session.Send(id, Requests.Yes, Open(session, name));
+    }
+
+    /// <summary>Numbers a battle, and gives what the client is told.</summary>
+    public static JsonObject Open(Session session, string name)
+    {
         session.Battle = (name, RandomNumberGenerator.GetInt32(1, RandomsBelow));
-        session.Send(id, Requests.Yes, new JsonObject { ["battleRandom"] = session.Battle.Value.Random });
+        return new JsonObject { ["battleRandom"] = session.Battle.Value.Random };
+    }
+
+    /// <summary>Ends the battle that is open, and gives its name if it was won.</summary>
+    public static string Close(Session session, JsonObject parameters)
+    {
+        var (name, random) = session.Battle ?? throw Refusal.NotPossible;
+        session.Battle = null;
+        return IsVictory(session.Player, random, (string?)parameters["result"] ?? "", (string?)parameters["check"] ?? "")
+            ? name
+            : throw Refusal.NotPossible;
     }
 
     /// <summary>Pays for a victory, once, and answers with what was paid.</summary>
     public static void End(Session session, int id, JsonObject parameters)
     {
-        var (name, random) = session.Battle ?? throw Refusal.NotPossible;
-        session.Battle = null;
-        if (!IsVictory(session.Player, random, (string?)parameters["result"] ?? "", (string?)parameters["check"] ?? ""))
-            throw Refusal.NotPossible;
-        var (role, reward) = (session.Player.Role, RewardOf(name));
+        var (role, reward) = (session.Player.Role, RewardOf(Close(session, parameters)));
         foreach (var (what, amount) in reward)
             role[what] = (int)role[what]! + (int)amount!;
         session.Player.Save();

@@ -1,5 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Engine;
+using Floors;
 
 namespace LocalServer;
 
@@ -7,6 +9,12 @@ namespace LocalServer;
 internal static class GameData
 {
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };
+
+    public static FloorPlan[] Floors() =>
+    [
+        .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server", "floors")).Order()
+            .Select(file => FloorPlan.Read(Path.GetFileNameWithoutExtension(file), DataNode.Parse(file, File.ReadAllBytes(file)))),
+    ];
 
     public static JsonObject Read(string name) =>
         JsonNode.Parse(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "server", $"{name}.json")), null, WithComments)!.AsObject();

@@ -12,10 +12,11 @@ internal sealed class GameServer : IDisposable
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly Players players;
+    private readonly TimeProvider clock;
 
-    public GameServer(Players players)
+    public GameServer(Players players, TimeProvider clock)
     {
-        this.players = players;
+        (this.players, this.clock) = (players, clock);
         listener.Start();
         new Thread(Accept) { IsBackground = true }.Start();
     }
@@ -47,7 +48,7 @@ internal sealed class GameServer : IDisposable
             try
             {
                 client.SendTimeout = SendPatience;
-                new Session(client.GetStream(), players).Serve();
+                new Session(client.GetStream(), players, clock).Serve();
             }
             catch (IOException)
             {

@@ -40,6 +40,8 @@ internal static class Requests
         {
             if (Known.TryGetValue(id, out var answer))
                 answer(session, id, parameters);
+            else if (Messages.Asked.TryGetValue(id, out var deed))
+                Journey.Answer(session, id, parameters, deed);
             else
                 session.Send(id, UnknownRequest);
         }

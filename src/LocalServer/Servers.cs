@@ -12,9 +12,10 @@ public sealed class Servers : IDisposable
 
     /// <param name="updates">The folder with the resources that the update server offers.</param>
     /// <param name="players">The folder in which the players' belongings are kept.</param>
-    public Servers(string updates, string players)
+    /// <param name="clock">The time that runs and days are measured by; the machine's if none is given.</param>
+    public Servers(string updates, string players, TimeProvider? clock = null)
     {
-        game = new GameServer(new Players(players, new GameTables(updates)));
+        game = new GameServer(new Players(players, new GameTables(updates)), clock ?? TimeProvider.System);
         web = new WebServer(FreePort(), updates, game.Port, Account);
     }
 

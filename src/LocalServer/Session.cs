@@ -8,7 +8,7 @@ namespace LocalServer;
 /// One client's connection. A frame in either direction is the length of its content in 4 bytes, a byte without meaning, a
 /// byte that is 1 when the content is zipped, and the content: a JSON object.
 /// </summary>
-internal sealed class Session(Stream connection, Players players)
+internal sealed class Session(Stream connection, Players players, TimeProvider clock)
 {
     private const int LongestRequest = 1024 * 1024;
     private const int ZippedFrom = 4096;
@@ -22,6 +22,8 @@ internal sealed class Session(Stream connection, Players players)
 
     /// <summary>The battle that the player has begun and not ended, and the number that its result must be signed with.</summary>
     public (string Name, int Random)? Battle { get; set; }
+
+    public TimeProvider Clock => clock;
 
     public void LogIn(string account) => player = players.Of(account);
 

@@ -6,6 +6,7 @@ local Fields = {}
 local FIELDS = {
   -- Open all over
   meadow = {},
+  embers = {},
   -- What is left of a town lies between the armies, with three ways through it.
   ruins = {
     { "ruin", 0, 10.5, 50 }, { "ruin", 0, -10.5, 310 },

@@ -31,16 +31,8 @@ local function kindsOf(armies)
   return kinds
 end
 
-local function hasArmy()
-  for place = 1, Player.PLACES do
-    if Player.CorpsAt(place) then
-      return true
-    end
-  end
-end
-
 local function march(battle)
-  if not hasArmy() then
+  if not Player.HasArmy() then
     Screens.Show "LineUp"
     Screens.Notice(Text "battles.noArmy", "refuse")
     return

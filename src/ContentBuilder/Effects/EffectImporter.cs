@@ -4,11 +4,12 @@ namespace ContentBuilder;
 
 /// <summary>
 /// The battle's effects, all in one bundle: every effect of an ".effects" file becomes the template "Animation/effect/…" of its name,
-/// and every drawing a picture and a material for particles. Templates written by hand join them as they are.
+/// unless that is a whole path, and every drawing a picture and a material for particles. Templates written by hand join them
+/// as they are.
 /// </summary>
 internal sealed class EffectImporter : IImporter
 {
-    private const string Folder = "resources/Animation/effect";
+    public const string Folder = "resources/Animation/effect";
 
     public IReadOnlyList<string> Areas => ["effects"];
 
@@ -29,6 +30,6 @@ internal sealed class EffectImporter : IImporter
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
         foreach (var (name, tree) in byKind[".effects"].SelectMany(f => EffectReader.Read(f, [.. byKind[".part"]], pictures)))
-            yield return ($"Assets/{Folder}/{name}.template", JsonSerializer.SerializeToUtf8Bytes(tree));
+            yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template", JsonSerializer.SerializeToUtf8Bytes(tree));
     }
 }

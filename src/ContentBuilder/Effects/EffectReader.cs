@@ -39,6 +39,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
             "model" => ReadModel,
             "trail" => ReadTrail,
             "sound" => ReadSound,
+            "with" => l => Current(l).Add(l.Word("the class of a component")),
             "arc" => ReadArc,
             _ => Kinds.TryGetValue(start, out var begun) ? l => Begin(l, begun) : throw line.Error($"no line begins with \"{start}\""),
         };
@@ -73,13 +74,16 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
     private string Material(SourceLine line)
     {
         var name = line.Word("a picture");
-        return pictures.Any(p => p.Name == name) ? $"materials/{name}.material" : throw line.Error($"there is no picture \"{name}\"");
+        return pictures.Any(p => p.Name == name)
+            ? $"/{EffectImporter.Folder}/materials/{name}.material"
+            : throw line.Error($"there is no picture \"{name}\"");
     }
 
     private void ReadModel(SourceLine line)
     {
         var model = Current(line).AddChild("model").Members;
-        model["template"] = $"/resources/Model/Missile/{line.Word("a figure of the folder Missile")}.glb";
+        var figure = line.Word("a figure");
+        model["template"] = $"/resources/Model/{(figure.Contains('/') ? "" : "Missile/")}{figure}.glb";
         model["scale"] = line.HasNumber ? line.Number("its size") : 1f;
     }
 

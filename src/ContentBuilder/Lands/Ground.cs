@@ -18,12 +18,17 @@ internal sealed class Ground(Land land, LandSurvey survey, string place)
         var ground = new FigureSource();
         foreach (var tile in faces)
             ground.Nodes.Add(MakeNode($"{tile.Key}/Ground", tile, survey.ColorAt));
-        if (land.Rivers.Length > 0)
-            ground.Nodes.Add(MakeNode("Water", Water(), _ => land.Water * Shade(random.Range(0.94f, 1.06f))));
+        if (BuildWater() is { } water)
+            ground.Nodes.Add(water);
         if (land.Mountains > 0f)
             ground.Nodes.Add(MakeMountains());
         return ground;
     }
+
+    /// <summary>Null for a land without any.</summary>
+    public FigureNode? BuildWater() => land.Rivers.Length > 0 || land.Cliff < 0f
+        ? MakeNode("Water", Water(), place => survey.WaterAt(place) * Shade(random.Range(0.94f, 1.06f)))
+        : null;
 
     private static Color Shade(float light) => new(light, light, light);
 
@@ -72,7 +77,7 @@ internal sealed class Ground(Land land, LandSurvey survey, string place)
         for (var x = -land.Size.X / 2f; x < land.Size.X / 2f; x += piece)
             for (var z = -land.Size.Y / 2f; z < land.Size.Y / 2f; z += piece)
             {
-                if (survey.FromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
+                if (land.Cliff >= 0f && survey.FromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
                     continue;
                 var (a, b, c, d) = (At(x, z), At(x, z + piece), At(x + piece, z + piece), At(x + piece, z));
                 yield return [a, b, c];

@@ -18,6 +18,12 @@ public sealed class Land
     /// <summary>Half the width and half the depth of the level ground in the middle; around it the hills begin.</summary>
     public Vector2 Level { get; set; } = new(40f, 30f);
 
+    /// <summary>If there are any, these are the level ground, in place of the middle.</summary>
+    public Way[] Clearings { get; set; } = [];
+
+    /// <summary>Height of a step at the edge of the level ground. Below 0 the land falls into water there.</summary>
+    public float Cliff { get; set; }
+
     /// <summary>Height of the hills at their foot's distance of 60 steps.</summary>
     public float Hills { get; set; } = 16f;
 
@@ -32,6 +38,9 @@ public sealed class Land
 
     public Color Water { get; set; } = Color.Parse("#6fbfdc");
 
+    /// <summary>Shades that the water has in place of its one colour.</summary>
+    public Color[] Currents { get; set; } = [];
+
     public Way[] Ways { get; set; } = [];
 
     public Way[] Rivers { get; set; } = [];
@@ -43,7 +52,7 @@ public sealed class Land
 
     public Growth[] Plants { get; set; } = [];
 
-    /// <summary>Earth without grass or a riverbed along a bent line, or around a single point.</summary>
+    /// <summary>Earth without grass, a clearing or a riverbed along a bent line, or around a single point.</summary>
     public sealed class Way
     {
         public float Width { get; set; } = 3f;

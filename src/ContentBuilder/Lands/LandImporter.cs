@@ -30,14 +30,19 @@ internal sealed class LandImporter : IImporter
         var model = $"/{Folder}/{name}-ground.glb";
         var ground = new JsonObject { ["class"] = nameof(ModelRenderer), ["Model"] = model, ["CastsShadow"] = false };
         var children = new JsonArray(new JsonObject { ["name"] = "Ground", ["components"] = new JsonArray(ground) });
-        foreach (var thing in land.Things)
+        foreach (var thing in land.Things.Concat(Plants(land, survey)))
             children.Add(Stand(thing, survey));
+        return new JsonObject { ["children"] = children };
+    }
+
+    /// <summary>All that grows on a land, the same on every run.</summary>
+    internal static IEnumerable<Land.Thing> Plants(Land land, LandSurvey survey)
+    {
         var random = new RandomSource(land.Seed);
         foreach (var growth in land.Plants)
             for (var i = 0; i < growth.Count; i++)
                 if (Grow(growth, land, survey, random) is { } plant)
-                    children.Add(Stand(plant, survey));
-        return new JsonObject { ["children"] = children };
+                    yield return plant;
     }
 
     /// <summary>Tries some places; nothing grows on ways.</summary>
@@ -61,10 +66,11 @@ internal sealed class LandImporter : IImporter
         return null;
     }
 
-    private static JsonObject Stand(Land.Thing thing, LandSurvey survey) => new()
+    /// <summary>The object of a thing, in a template whose own middle is at <paramref name="origin"/>.</summary>
+    internal static JsonObject Stand(Land.Thing thing, LandSurvey survey, Vector2 origin = default) => new()
     {
         ["template"] = $"/resources/Model/Scenery/{thing.Kind}.glb",
-        ["position"] = new JsonArray(thing.At.X, survey.HeightAt(thing.At.X, thing.At.Y), thing.At.Y),
+        ["position"] = new JsonArray(thing.At.X - origin.X, survey.HeightAt(thing.At.X, thing.At.Y), thing.At.Y - origin.Y),
         ["rotation"] = new JsonArray(0f, thing.Turn, 0f),
         ["scale"] = thing.Size,
     };

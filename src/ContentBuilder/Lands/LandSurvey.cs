@@ -9,6 +9,7 @@ internal sealed class LandSurvey(Land land)
     public const float WaterLevel = -0.7f;
 
     private const float HillFoot = 60f;
+    private const float CliffWidth = 3f;
     private const float RiverDepth = 2.2f;
 
     /// <summary>How far from the water the ground begins to fall, in widths of the river.</summary>
@@ -16,6 +17,7 @@ internal sealed class LandSurvey(Land land)
 
     private readonly Noise noise = new(land.Seed);
     private readonly Course[] ways = [.. land.Ways.Select(way => new Course(way))];
+    private readonly Course[] clearings = [.. land.Clearings.Select(way => new Course(way))];
     private readonly Course[] rivers = [.. land.Rivers.Select(way => new Course(way))];
 
     public float HeightAt(float x, float z)
@@ -24,12 +26,15 @@ internal sealed class LandSurvey(Land land)
         var rise = MathF.Min(away / HillFoot, 1.4f);
         var hills = rise * rise * land.Hills * (0.4f + 1.2f * noise.At(x * 0.03f, z * 0.03f));
         var bumps = (noise.At(x * 0.09f, z * 0.09f) - 0.5f) * 0.6f * MathF.Min(1f, away / 8f);
+        var cliff = MathF.Min(away / CliffWidth, 1f) * land.Cliff * (0.6f + 0.8f * noise.At(x * 0.17f, z * 0.17f));
         var bed = Math.Clamp(1f - FromRiver(x, z) / Bank, 0f, 1f);
-        return float.Lerp(hills + bumps, -RiverDepth, bed);
+        return float.Lerp(hills + bumps + cliff, -RiverDepth, bed);
     }
 
     /// <summary>Below 0 on the level ground.</summary>
-    public float DistanceFromLevel(float x, float z) => MathF.Max(MathF.Abs(x) - land.Level.X, MathF.Abs(z) - land.Level.Y);
+    public float DistanceFromLevel(float x, float z) => clearings.Length == 0
+        ? MathF.Max(MathF.Abs(x) - land.Level.X, MathF.Abs(z) - land.Level.Y)
+        : clearings.Min(c => c.DistanceTo(new Vector2(x, z)) - c.Width / 2f * (0.88f + 0.24f * noise.At(x * 0.14f, z * 0.14f)));
 
     /// <summary>1 in the middle of a way, 0 beside it.</summary>
     public float WayAt(float x, float z)
@@ -54,6 +59,10 @@ internal sealed class LandSurvey(Land land)
 
     /// <summary>0 to 1: what grows in groups keeps to the places with much of it.</summary>
     public float WoodAt(float x, float z) => noise.At(x * 0.05f + 70f, z * 0.05f);
+
+    public Color WaterAt(Vector3 place) => land.Currents.Length == 0
+        ? land.Water
+        : land.Currents.Mix(noise.At(place.X * 0.07f, place.Z * 0.11f) * 0.75f + noise.At(place.X * 0.4f, place.Z * 0.4f) * 0.25f);
 
     public Color ColorAt(Vector3 place)
     {

@@ -1,0 +1,39 @@
+-- The window in which a node speaks.
+
+local Dialog = {}
+
+local Plans = require "Campaign.Plans"
+
+local BUTTONS, GAP = 3, 24
+
+local ICONS = { Well = "coin", Font = "book", Temple = "star", Jail = "skull", Airship = "time", Altar = "skull" }
+
+-- The answer that only closes the window
+function Dialog.Later()
+  return { Text "dialog.later" }
+end
+
+-- Each answer is { text, function }; with none there is one that closes the window.
+function Dialog.Open(node, words, ...)
+  local answers = select("#", ...) > 0 and { ... } or { { Text "dialog.ok" } }
+  local view = Screens.OpenWindow "Dialog"
+  local isChanged = Campaign.Data():GetModelSaogaoInNodeId(node.Id) == 1
+  view:Child("frame").Text, view:Child("words").Text = Plans.NameOf(node), words
+  view:Child("frame/close").Clicked = Screens.CloseWindow
+  view:Child("portrait").Icon = ICONS[node.Kind] and Pictures.Icon(ICONS[node.Kind]) or Pictures.Figure(isChanged and node.Becomes or node.Figure)
+  for i = 1, BUTTONS do
+    local button, answer = view:Child("answer" .. i), answers[i]
+    button.Visible = answer ~= nil
+    if answer then
+      button.Text = answer[1]
+      button.X = (view.Width + GAP) / 2 + (i - 1 - #answers / 2) * (button.Width + GAP)
+      button:Controller("kind").SelectedPage = (answer[2] or #answers == 1) and "gold" or "blue"
+      button.Clicked = function()
+        Screens.CloseWindow()
+        if answer[2] then answer[2]() end
+      end
+    end
+  end
+end
+
+return Dialog

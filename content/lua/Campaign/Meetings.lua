@@ -1,0 +1,220 @@
+-- What happens when the army has reached a node.
+
+local Meetings = {}
+
+local Plans = require "Campaign.Plans"
+local Duties = require "Campaign.Duties"
+local Runs = require "Campaign.Runs"
+local Scenes = require "Campaign.Scenes"
+local Dialog = require "Campaign.Dialog"
+require "Campaign.Encounters"
+
+local Message, State = Campaign.Message, Duties.State
+
+-- Who runs ahead to a gate
+local SCOUT = "Model/Friend/knight"
+
+-- The monsters that were beaten since the army last stood on the floor
+local beaten = {}
+
+local function isStillThere()
+  return Campaign.Map() and not Campaign.IsEntering() and not Battle.Current
+end
+
+-- Asks the server about a node; if it agrees and the army is still on the floor, agreed(data).
+local function ask(message, node, agreed, ...)
+  Server.Ask(message, function(ok, _, data)
+    if not isStillThere() then return end
+    if not ok then
+      Campaign.Data():RemoveDontUpdateNodeId(node.Id)
+      Screens.Notice(Text "server.refused", "refuse")
+    elseif agreed then
+      agreed(data)
+    end
+  end, "nodeId", node.Id, ...)
+end
+
+local function tellReward(data)
+  local reward = Duties.RewardText(data.coin, data.gold)
+  if reward then Screens.Notice(Text("campaign.found", reward), "coin") end
+end
+
+-- Battles
+
+local function battleOf(node)
+  local battle = node.Fight or Encounters[node.Battle]()
+  node.Fight, battle.skills = battle, battle.skills or battle.armySkills or {}
+  battle.name, battle.reward, battle.messages = Plans.NameOf(node), node.Id, { begin = Message.Attack, claim = Message.Victory }
+  battle.armySkills = { enemy = battle.skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
+  battle.back = Campaign.Enter
+  return battle
+end
+
+local function fight(node)
+  if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
+  Battle.Start(battleOf(node))
+end
+
+local function offerSweep(node)
+  local left = Campaign.Data():GetAndCreateCopyItemData(node.Id, true).nRemainCount
+  if left == 0 then return Dialog.Open(node, Text "sweep.empty") end
+  Dialog.Open(node, Text("sweep.offer", left), { Text "sweep.do", function() ask(Message.Sweep, node, tellReward) end }, Dialog.Later())
+end
+
+-- People
+
+local function advance(duty, node, words, agreed)
+  ask(Message.Duty, node, function()
+    Dialog.Open(node, Plans.Words(words), { Text "dialog.ok", agreed })
+  end, "dutyId", duty.Id)
+end
+
+-- One who pays leaves after his words, so the server hears of it only then.
+local function talk(node)
+  local done, offered = Duties.At(node, "Taker", State.CanFinish), Duties.At(node, "Giver", State.CanAccept)
+  local running = Duties.At(node, "Giver", State.Accepted)
+  if done then
+    Dialog.Open(node, Plans.Words(done.Thanks), { Text "dialog.reward", function() ask(Message.Duty, node, nil, "dutyId", done.Id) end })
+  elseif offered then
+    advance(offered, node, offered.Asks, function() Scenes.LookAt(Plans.Node(offered.Goals[1])) end)
+  else
+    Dialog.Open(node, Plans.Words(running and running.Asks or node.Says) or Text "dialog.nothing")
+  end
+end
+
+-- Buildings
+
+local function wish(node)
+  local rules, level = Player.Rules.well, Campaign.Data():getCopyData().m_wishWellLevel
+  local function throw()
+    if Player.Role().Gold < rules.gold then return Screens.Notice(Text "well.poor", "refuse") end
+    ask(Message.Wish, node, tellReward)
+  end
+  local offer = Text("well.offer", rules.gold, Text.Number(rules.coinsPerLevel * level), Campaign.Data():GetCopyWishTimesByNodeId(node.Id))
+  Dialog.Open(node, offer, { Text "well.do", throw }, Dialog.Later())
+end
+
+local function riddle(node)
+  local function told(data)
+    if data.roleDnfQA.isRight then tellReward(data) else Screens.Notice(Text "riddle.wrong", "refuse") end
+  end
+  local answers = {}
+  for i, answer in ipairs(node.Answers) do
+    answers[i] = { Plans.Words(answer), function() ask(Message.Riddle, node, told, "answer", i) end }
+  end
+  Dialog.Open(node, Plans.Words(node.Says), unpack(answers))
+end
+
+local function offerRun(node)
+  if Runs.SecondsLeft(node) then return Screens.Notice(Text "run.underWay", "refuse") end
+  local offer = Text("run.offer." .. node.Kind, #node.Monsters, BattleScreens.Clock(node.Seconds))
+  Dialog.Open(node, offer, { Text "run.do", function() ask(Runs.MessageOf(node), node) end }, Dialog.Later())
+end
+
+local function summon(node)
+  local function rise()
+    Scenes.Summon(node, "Model/Foe/" .. node.Figure, function() return isStillThere() and fight(node) end)
+  end
+  Dialog.Open(node, Plans.Words(node.Says), { Text "altar.do", function() ask(Message.Summon, node, rise) end }, Dialog.Later())
+end
+
+local function pickUp(node)
+  ask(Message.Gift, node, tellReward)
+end
+
+local function occupy(node)
+  ask(Message.Visit, node, tellReward)
+end
+
+-- By kind
+local MEETINGS = {
+  Monster = function(node) (Campaign.Done[node.Id] and node.Sweeps > 0 and offerSweep or fight)(node) end,
+  Boss = fight,
+  Brute = function(node)
+    if Campaign.Done[node.Id] then return talk(node) end
+    Dialog.Open(node, Plans.Words(node.Says), { Text "battle.fight", function() fight(node) end }, Dialog.Later())
+  end,
+  Altar = summon,
+  Box = pickUp, Hoard = pickUp, Gem = pickUp, Purse = pickUp,
+  Person = function(node) ask(Message.Visit, node, function() talk(node) end) end,
+  Temple = function(node)
+    ask(Message.Visit, node, function(data) Dialog.Open(node, Plans.Words(node.Says), { Text "dialog.ok", function() tellReward(data) end }) end)
+  end,
+  Mine = occupy, Statue = occupy,
+  Shrine = function(node) ask(Message.Bless, node, function() Screens.Notice(Text "shrine.blessed", "reward") end) end,
+  Well = wish, Font = riddle, Jail = offerRun, Airship = offerRun,
+  GateUp = function(node) Campaign.PassThrough(node) end,
+  GateDown = function(node) Campaign.PassThrough(node) end,
+  Portal = function() Campaign.Leave() end,
+}
+
+local NEVER_SPENT = { Person = true, Brute = true, Well = true }
+
+local function isSpent(node)
+  return Campaign.Done[node.Id] and not (NEVER_SPENT[node.Kind] or node.Sweeps > 0 or node.Run) or false
+end
+
+-- The host's questions
+
+CopyDataMgr = {}
+
+function CopyDataMgr.GetIsHideCircleEffect(id)
+  return isSpent(Plans.Node(id))
+end
+
+function CopyDataMgr.CheckCanDoTask(id)
+  local node = Plans.Node(id)
+  local refusal = node.After ~= 0 and not Campaign.Done[node.After] and Text("campaign.first", Plans.NameOf(Plans.Node(node.After)))
+    or isSpent(node) and Text "campaign.spent"
+  if refusal then Screens.Notice(refusal, "refuse") end
+  return not refusal and MEETINGS[node.Kind] ~= nil and isStillThere()
+end
+
+function Meetings.Meet(id)
+  local node = Plans.Node(id)
+  if isStillThere() then MEETINGS[node.Kind](node) end
+end
+
+-- To the host a pile is a building, which stays when it is collected.
+local function tidy()
+  for _, node in ipairs(Campaign.Floor().Nodes) do
+    if node.Kind == "Pile" and Campaign.Done[node.Id] then Campaign.Data():NotifyCopyItemVisible(node.Id, false) end
+  end
+end
+
+local function showVictory(node)
+  local data = Campaign.Data()
+  if node.Kind == "Altar" then
+    data:UpdateGuildBossNodeId()
+  elseif node.Kind == "Brute" then
+    talk(node)
+  elseif data:CheckIsRemoveItem(node.Id) then
+    data:DeleteKillMonsterCache(node.Id)
+  else
+    Campaign.Nodes():PlayMonsterDieAction(node.Id)
+  end
+  if node.Kind == "Boss" then
+    Scenes.OpenGate(Plans.Find(Campaign.Floor(), "GateUp") or Plans.Find(Campaign.Floor(), "Portal"), SCOUT)
+  end
+end
+
+-- Back on the floor, the beaten are seen to die.
+function Meetings.ShowVictories()
+  local nodes = beaten
+  beaten = {}
+  tidy()
+  for _, node in ipairs(nodes) do showVictory(node) end
+end
+
+Server.Listen(function(id, code, data)
+  if code ~= 1 then return end
+  if id == Message.Gift and data.isAutoPick == 1 then
+    tidy()
+  elseif id == Message.Monsters and Battle.Current then
+    local node = Plans.Node(data.monsters[1].baseId)
+    beaten[#beaten + 1] = node
+    if node.Sweeps == 0 and (node.Kind == "Monster" or node.Kind == "Boss") then Campaign.Data():AddKillMonsterCache(node.Id) end
+  end
+end)
+
+return Meetings

@@ -1,0 +1,128 @@
+-- A floor of the dungeon: its name, the purse, the clock of a run, and the duties. A touch on a duty sends the army there.
+
+local Floor = { Package = "副本界面" }
+
+local Plans = require "Campaign.Plans"
+local Duties = require "Campaign.Duties"
+local Runs = require "Campaign.Runs"
+local Meetings = require "Campaign.Meetings"
+local HostEvents = require "HostEvents"
+
+local ROWS = 4
+
+-- The number of the one arrow, and how near to its goal it is no longer needed
+local GUIDE, NEAR = 1, 9
+
+-- Seconds between two reports of where the army is
+local REPORT = 1
+
+local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish" }
+
+-- The duty that the player has chosen, the node that the arrow points to, and the army's last report
+local followed, guided, reported
+
+-- The node itself, or the gate towards its floor
+local function wayTo(node)
+  local floor = Campaign.Floor()
+  return node.Floor == floor.Number and node or Plans.Find(floor, node.Floor > floor.Number and "GateUp" or "GateDown")
+end
+
+local function guideTo(node)
+  if node == guided then return end
+  guided = node
+  Campaign.Data():stopArrowCheck(GUIDE)
+  if node then
+    local place = { x = node.At.X, y = 0, z = node.At.Y }
+    Campaign.Data():AddArrowTarget(GUIDE, { place }, { node.Id }, { NEAR }, { "Animation/effect/GuideGoal" }, true)
+  end
+end
+
+local function follow(step, view)
+  local node, way = step.node, wayTo(step.node)
+  followed = step.duty
+  Floor.Update(view)
+  if not Campaign.Map():HasPath(way.At.X, way.At.Y, way.Room + 1.5) then Screens.Notice(Text "campaign.blocked", "refuse") end
+  Campaign.Data():MoveAndTrigger(node.Floor, math.floor(node.At.X), math.floor(node.At.Y), tostring(node.Id))
+end
+
+local function showStep(row, step, isFollowed)
+  local duty, node = step.duty, step.node
+  local task = Text("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), Plans.NameOf(node))
+  row.Text = Plans.Words(duty.Name)
+  row:Child("task").Text = node.Floor == Campaign.Floor().Number and task or Text("duty.elsewhere", node.Floor, task)
+  row:Child("count").Text = #duty.Goals > 1 and string.format("%d / %d", step.reached, #duty.Goals) or ""
+  row:Controller("rank").SelectedPage = (duty.Kind == "Main" or duty.Kind == "Chapter") and "story" or "side"
+  row:Child("chosen").Visible = isFollowed
+end
+
+local function showDuties(view)
+  local steps = Duties.Steps()
+  local chosen = steps[1]
+  for _, step in ipairs(steps) do
+    if step.duty == followed then chosen = step end
+  end
+  for i = 1, ROWS do
+    local row, step = view:Child("duty" .. i), steps[i]
+    row.Visible = step ~= nil
+    if step then
+      showStep(row, step, step == chosen)
+      row.Clicked = function() follow(step, view) end
+    end
+  end
+  guideTo(chosen and wayTo(chosen.node))
+end
+
+local function tellFinished()
+  for _, duty in ipairs(Duties.TakeFinished()) do
+    local reward = Duties.RewardText(duty.Coins, duty.Gold)
+    if reward then Screens.Notice(Text("duty.finished", Plans.Words(duty.Name), reward), "reward") end
+  end
+end
+
+local function report()
+  local at = Campaign.Map():GetRolePosition()
+  if at.x ~= reported.x or at.z ~= reported.z then Campaign.Map():RecordCurPosition() end
+  reported = { x = at.x, z = at.z, time = Engine.Time.RealNow }
+end
+
+function Floor.Open(view)
+  local floor, at = Campaign.Floor(), Campaign.Map():GetRolePosition()
+  guided, reported = false, { x = at.x, z = at.z, time = Engine.Time.RealNow }
+  view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
+  view:Child("back").Clicked = Floor.Back
+  view:Child("hint").Visible = next(Campaign.Done) == nil
+  HostEvents.On("CLICK_COPY_MONSTER", function(node) Meetings.Meet(node.nNodeId) end)
+  HostEvents.On("CLICK_COPY_PLAYERMOVE", function() if Exists(view) then view:Child("hint").Visible = false end end)
+end
+
+function Floor.Update(view)
+  if Campaign.IsEntering() then return end
+  local role = Player.Role()
+  view:Child("coin").Text, view:Child("gold").Text = Text.Number(role.Coin), Text.Number(role.Gold)
+  view:Child("blessing").Visible = Campaign.IsBlessed
+  showDuties(view)
+  tellFinished()
+end
+
+function Floor.Frame(view)
+  if Campaign.IsEntering() then return end
+  local seconds, clock = Runs.Watch(), view:Child("clock")
+  if clock.Visible and not seconds then showDuties(view) end
+  clock.Visible, clock.Text = seconds ~= nil, BattleScreens.Clock(seconds or 0)
+  if Engine.Time.RealNow > reported.time + REPORT then report() end
+end
+
+function Floor.Back()
+  if Campaign.IsEntering() then return end
+  report()
+  Campaign.Leave()
+end
+
+-- The report waits for the new connection, so the army stays where it is.
+function Floor.Lost()
+  Campaign.Map():RecordCurPosition()
+  Screens.Notice(Text "campaign.lost", "refuse")
+  Campaign.Enter()
+end
+
+return Floor

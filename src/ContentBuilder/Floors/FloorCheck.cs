@@ -1,0 +1,109 @@
+using Engine;
+using Floors;
+using Lua;
+
+namespace ContentBuilder;
+
+/// <summary>Refuses floors that could not be played to their end: with an id that points to nothing, or a node that is never reached.</summary>
+internal static class FloorCheck
+{
+    /// <summary>How far from its room a node is met.</summary>
+    private const float Reach = 2f;
+
+    /// <summary>The army meets a figure from beyond its room only up to this, which follows from the capsules of the outfits.</summary>
+    private const float RoomPerSize = 1.2f, RoomOfAll = 2.5f;
+
+    private const int MostGoals = 7;
+
+    /// <summary>What concerns more than one floor's file.</summary>
+    /// <exception cref="DataException">An id is used twice, or a node names a battle or a floor that does not exist.</exception>
+    public static void Together(IReadOnlyList<Floor> floors, SourceFile? encounters)
+    {
+        var (nodes, duties, battles) = (new HashSet<int>(), new HashSet<int>(), NamesIn(encounters));
+        foreach (var floor in floors)
+        {
+            if (floor.Plan.Duties.FirstOrDefault(duty => !duties.Add(duty.Id)) is { } twin)
+                throw floor.Error(twin, "has the id of another");
+            foreach (var node in floor.Plan.Nodes)
+                if (FaultOf(node, floor.Plan.Number) is { } fault)
+                    throw floor.Error(node, fault);
+        }
+
+        string? FaultOf(FloorNode node, int number) => node switch
+        {
+            _ when node.Id <= 0 || !nodes.Add(node.Id) => "needs an id of its own",
+            { IsFought: true } when !battles.Contains(node.Battle ?? "") => $"names the battle \"{node.Battle}\", which does not exist",
+            { Kind: NodeKind.GateUp } when floors.All(other => other.Plan.Number != number + 1) => "leads to no floor",
+            { Kind: NodeKind.GateDown } when floors.All(other => other.Plan.Number != number - 1) => "leads to no floor",
+            _ => null,
+        };
+    }
+
+    /// <exception cref="DataException">The floor cannot be played.</exception>
+    public static void Alone(Floor floor, WalkGrid ground)
+    {
+        foreach (var node in floor.Plan.Nodes)
+            if (FaultOf(node, floor.Plan) is { } fault)
+                throw floor.Error(node, fault);
+        foreach (var duty in floor.Plan.Duties)
+            if (FaultOf(duty, floor.Plan) is { } fault)
+                throw floor.Error(duty, fault);
+        Play(floor, ground);
+    }
+
+    private static HashSet<string> NamesIn(SourceFile? encounters)
+    {
+        if (encounters is null)
+            return [];
+        using var scripts = new LuaState(_ => encounters.Read());
+        scripts.DoFile(encounters.Path);
+        return [.. scripts.GetTable("Encounters")?.Entries().Select(entry => entry.Key).OfType<string>() ?? []];
+    }
+
+    private static string? Unknown(FloorPlan plan, params int[] nodes) =>
+        nodes.FirstOrDefault(id => id != 0 && plan.Node(id) is null) is not 0 and var id ? $"names node {id}, which is not on this floor" : null;
+
+    private static string? FaultOf(FloorNode node, FloorPlan plan) => Unknown(plan, [node.After, .. node.Monsters]) ?? node switch
+    {
+        { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a figure and a name",
+        { IsFigure: true } when node.Room > RoomPerSize * node.Size + RoomOfAll => "takes so much room that nobody can meet it",
+        { Kind: NodeKind.Purse or NodeKind.Pile or NodeKind.Offering, After: 0 } => "must come after another",
+        { Kind: NodeKind.Jail or NodeKind.Airship } and ({ Monsters: [] } or { Seconds: <= 0 }) => "needs monsters and seconds",
+        { Kind: NodeKind.Font } when node.Right < 1 || node.Right > node.Answers.Length => "has no right answer",
+        _ => null,
+    };
+
+    private static string? FaultOf(FloorDuty duty, FloorPlan plan) =>
+        Unknown(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
+        {
+            { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) => $"comes after duty {duty.After}, which is not on this floor",
+            { Goals.Length: 0 or > MostGoals } => $"needs 1 to {MostGoals} goals",
+            { Kind: FloorDuty.Kinds.Daily } when duty.Goals.Any(goal => plan.Node(goal)?.Kind != NodeKind.Well) => "would let a node pay every day",
+            _ => null,
+        };
+
+    /// <summary>Does all that can be done, again and again. Monsters that are beaten, and those who leave, open their ways.</summary>
+    private static void Play(Floor floor, WalkGrid ground)
+    {
+        var (plan, done, finished) = (floor.Plan, new HashSet<int> { 0 }, new HashSet<int> { 0 });
+        for (var before = 0; before < done.Count + finished.Count;)
+        {
+            before = done.Count + finished.Count;
+            var reached = ground.Without(plan.Nodes.Where(node => node.Room > 0f && !HasLeft(node))).From(plan.Start);
+            done.UnionWith([.. plan.Nodes.Where(node => IsOpen(node) && reached.ComesNear(node.At, node.Room + Reach)).Select(node => node.Id)]);
+            finished.UnionWith([.. plan.Duties.Where(duty => HasBegun(duty) && done.IsSupersetOf([duty.Taker, .. duty.Goals])).Select(duty => duty.Id)]);
+        }
+        if (plan.Nodes.FirstOrDefault(node => !done.Contains(node.Id)) is { } missed)
+            throw floor.Error(missed, "cannot be reached");
+        if (plan.Duties.FirstOrDefault(duty => !finished.Contains(duty.Id)) is { } endless)
+            throw floor.Error(endless, "cannot be finished");
+
+        bool HasBegun(FloorDuty duty) => finished.Contains(duty.After) && done.Contains(duty.Giver);
+
+        bool IsOpen(FloorNode node) => done.Contains(node.After) && plan.Duties.All(duty => !duty.Shows.Contains(node.Id) || HasBegun(duty));
+
+        bool HasLeft(FloorNode node) => node is { Kind: NodeKind.Monster or NodeKind.Boss, Sweeps: 0 }
+            ? done.Contains(node.Id)
+            : plan.Duties.Any(duty => duty.Leaving != FloorDuty.Ways.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
+    }
+}

@@ -1,0 +1,134 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
+using GameHost;
+
+namespace ContentBuilder;
+
+/// <summary>Makes the map of one floor: its document, and the tiles, patches of scenery and walkable ground that the document names.</summary>
+internal sealed class FloorMap(Floor floor, WalkGrid ground)
+{
+    /// <summary>A plant that stands off the clearings is left out where it would hide the army from the camera.</summary>
+    private const float OffTheEdge = 2f;
+
+    private const float ArmySize = 1.3f;
+
+    /// <summary>The figure of a bridge is so wide and so long.</summary>
+    private static readonly Vector2 BridgeSize = new(6f, 16f);
+
+    private static readonly Vector3 CameraOffset = new(0f, 41f, -39f);
+    private static readonly Vector3 CameraTurn = new(45f, 0f, 0f);
+
+    private readonly List<(string Path, byte[] Content)> assets = [];
+    private readonly string folder = $"Map/copyMap/floor{floor.Plan.Number}";
+
+    public IEnumerable<(string Path, byte[] Content)> Make()
+    {
+        var start = new Vector3(floor.Plan.Start.X, 0f, floor.Plan.Start.Y);
+        var document = new JsonObject
+        {
+            [CopyMapManager.strMainCamera] = new JsonArray(Placement(start + CameraOffset, CameraTurn), Placement(start, new(0f, 150f, 0f), ArmySize)),
+            [CopyMapManager.strObjectsRoot] = new JsonArray([.. Patches()]),
+            [CopyMapManager.strTerrainsRoot] = new JsonArray([.. FloorTiles.Corners(floor.Land).Select(Tile), Entry("ground", Vector3.Zero, Ground())]),
+            [CopyMapManager.strDirectionalLight] = new JsonArray(Sun()),
+        };
+        return [.. assets, ($"Assets/resources/{CopyMapManager.strMapImportPath}{floor.Plan.Number}.json", JsonSerializer.SerializeToUtf8Bytes(document))];
+    }
+
+    private static string Text(float number) => number.ToString("0.###", CultureInfo.InvariantCulture);
+
+    private static JsonArray Vector(Vector3 v) => [new JsonObject { ["x"] = Text(v.X), ["y"] = Text(v.Y), ["z"] = Text(v.Z) }];
+
+    private static JsonObject Placement(Vector3 position, Vector3 rotation = default, float size = 1f) =>
+        new() { ["position"] = Vector(position), ["rotation"] = Vector(rotation), ["scale"] = Vector(new Vector3(size)) };
+
+    private static string Hex(Color color) => $"#{(int)(color.R * 255f):x2}{(int)(color.G * 255f):x2}{(int)(color.B * 255f):x2}";
+
+    private static EffectNode Bridge(Land.Way bridge)
+    {
+        var (middle, way) = ((bridge.Points[0] + bridge.Points[^1]) / 2f, bridge.Points[^1] - bridge.Points[0]);
+        return new EffectNode
+        {
+            Members =
+            {
+                ["template"] = "/resources/Model/Floor/bridge.glb",
+                ["position"] = new[] { middle.X, 0f, middle.Y },
+                ["rotation"] = new[] { 0f, MathF.Atan2(way.X, way.Y) * Angles.ToDegrees, 0f },
+                ["scale"] = new[] { bridge.Width / BridgeSize.X, 1f, way.Length() / BridgeSize.Y },
+            },
+        };
+    }
+
+    /// <summary>Adds an asset of this floor, and gives the path by which templates name it.</summary>
+    private string Add(string file, byte[] content)
+    {
+        assets.Add(($"Assets/resources/{folder}/{file}", content));
+        return $"/resources/{folder}/{file}";
+    }
+
+    private JsonObject Entry(string name, Vector3 position, object template)
+    {
+        Add($"{name}.template", JsonSerializer.SerializeToUtf8Bytes(template));
+        var config = Placement(position);
+        config["name"] = name;
+        return new JsonObject { ["path"] = $"{folder}/{name}", ["config"] = config };
+    }
+
+    private JsonObject Sun()
+    {
+        var (sun, color) = (Placement(Vector3.Zero, floor.Scene.Sun), floor.Scene.Sunlight);
+        sun["color"] = new JsonArray(new JsonObject { ["r"] = Text(color.R), ["g"] = Text(color.G), ["b"] = Text(color.B), ["a"] = "1" });
+        (sun["intensity"], sun["bounceIntensity"]) = (Text(floor.Scene.Brightness), "1");
+        return sun;
+    }
+
+    private JsonObject Tile(Vector3 corner, int number)
+    {
+        var tile = new EffectNode();
+        tile.Add(nameof(Terrain))["Data"] = Add($"heights{number}.terrain", TerrainFile.Write(FloorTiles.Make(floor, corner)));
+        if (floor.Scene.Air is { } air && floor.Survey.DistanceFromLevel(corner.X + FloorTiles.Size / 2f, corner.Z + FloorTiles.Size / 2f) < FloorTiles.Size)
+        {
+            var members = tile.AddChild("air").Members;
+            (members["template"], members["position"]) = ($"/resources/{air}.template", new[] { FloorTiles.Size / 2f, -corner.Y, FloorTiles.Size / 2f });
+        }
+        return Entry($"tile{number}", corner, tile);
+    }
+
+    /// <summary>The scenery of a tile is one entry, so that all of it stands within a few frames.</summary>
+    private IEnumerable<JsonObject> Patches() => floor.Land.Things.Concat(LandImporter.Plants(floor.Land, floor.Survey).Where(plant => !Hides(plant.At)))
+        .GroupBy(thing => (Vector2.Round(thing.At / FloorTiles.Size, MidpointRounding.ToNegativeInfinity) + new Vector2(0.5f)) * FloorTiles.Size)
+        .Select((patch, number) => Entry($"patch{number}", new Vector3(patch.Key.X, 0f, patch.Key.Y), new
+        {
+            children = patch.Select(thing => LandImporter.Stand(thing, floor.Survey, origin: patch.Key)),
+        }));
+
+    private bool Hides(Vector2 place) => floor.Survey.DistanceFromLevel(place.X, place.Y) > OffTheEdge
+        && (floor.Survey.DistanceFromLevel(place.X, place.Y + 5f) < 0f || floor.Survey.DistanceFromLevel(place.X, place.Y + 9f) < 0f);
+
+    /// <summary>What the floor has once: its air, its water and bridges, and the unseen ground of the army and of the robots.</summary>
+    private EffectNode Ground()
+    {
+        var (root, look) = (new EffectNode(), floor.Scene.Look);
+        root.Add(nameof(Climate))["Look"] = new { Ambient = Hex(look.Ambient), Sky = Hex(look.Sky), Fog = Hex(look.Fog), look.FogStart, look.FogEnd };
+        root.Children.AddRange(floor.Scene.Bridges.Select(Bridge));
+        AddWalkable(root.AddChild("army"), "army", ground, CopyMapManager.RoleAreaIndex, 0f);
+        AddWalkable(root.AddChild("robots"), "robots", ground.Without(floor.Plan.Nodes), CopyRobotManager.PuppetAreaIndex, CopyRobotManager.UsualLineY);
+        if (new Ground(floor.Land, floor.Survey, floor.Place).BuildWater() is not { } sheet)
+            return root;
+        var water = root.AddChild("water").Add(nameof(ModelRenderer));
+        (water["Model"], water["CastsShadow"]) = (Add("water.glb", FigureWriter.Write("water", new FigureSource { Nodes = { sheet } })), false);
+        if (floor.Scene.Glows)
+            water["SharedMaterial"] = "/resources/Model/Floor/glowing.material";
+        return root;
+    }
+
+    private void AddWalkable(EffectNode layer, string name, WalkGrid grid, int area, float height)
+    {
+        layer.Members["position"] = new[] { 0f, height, 0f };
+        var model = layer.Add(nameof(ModelRenderer));
+        (model["Model"], model["Enabled"]) = (Add($"{name}.glb", FigureWriter.Write(name, grid.ToFigure(floor.Place))), false);
+        layer.Add(nameof(NavMeshSourceTag))["mAeasIndex"] = area;
+    }
+}

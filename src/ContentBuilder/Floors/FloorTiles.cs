@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>Cuts the ground of a floor into tiles of terrain.</summary>
+internal static class FloorTiles
+{
+    public const int Size = 32;
+
+    /// <summary>A tile begins so far below the level ground, and holds heights up to so far above its beginning.</summary>
+    private const float Depth = 8f, Height = 64f;
+
+    /// <summary>The height of a face's normal from which on it is bare rock, and up to which it has some.</summary>
+    private const float Steep = 0.72f, Gentle = 0.9f;
+
+    /// <summary>Off the clearings the ground is so much heath, which lets the player see where the army can go.</summary>
+    private const float Wildest = 0.65f;
+
+    /// <summary>The lower left corners.</summary>
+    public static IEnumerable<Vector3> Corners(Land land) =>
+        from row in Enumerable.Range(0, (int)MathF.Ceiling(land.Size.Y / Size))
+        from column in Enumerable.Range(0, (int)MathF.Ceiling(land.Size.X / Size))
+        select new Vector3(column * Size - (int)land.Size.X / 2, -Depth, row * Size - (int)land.Size.Y / 2);
+
+    public static TerrainData Make(Floor floor, Vector3 corner)
+    {
+        var squares = (int)MathF.Round(Size / floor.Land.Grain);
+        var width = squares + 1;
+        Vector3[] points = [.. Enumerable.Range(0, width * width).Select(i => PointAt(i % width, i / width))];
+        var colors = Enumerable.Range(0, squares * squares).Select(square => square / squares * width + square % squares).SelectMany(near => new[]
+        {
+            ColorOf(floor, points[near], points[near + width], points[near + width + 1]),
+            ColorOf(floor, points[near], points[near + width + 1], points[near + 1]),
+        });
+        return new TerrainData(width, new Vector3(Size, Height, Size), [.. points.Select(p => (p.Y + Depth) / Height)]) { FaceColors = [.. colors] };
+
+        Vector3 PointAt(int column, int row)
+        {
+            var (x, z) = (corner.X + column * (float)Size / squares, corner.Z + row * (float)Size / squares);
+            return new Vector3(x, floor.Survey.HeightAt(x, z), z);
+        }
+    }
+
+    private static uint ColorOf(Floor floor, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var bare = Math.Clamp((Gentle - Vector3.Cross(b - a, c - a).Normalized().Y) / (Gentle - Steep), 0f, 1f);
+        var middle = (a + b + c) / 3f;
+        var wild = Math.Clamp(floor.Survey.DistanceFromLevel(middle.X, middle.Z) / 2f, 0f, 1f) * Wildest;
+        return Color.Lerp(Color.Lerp(floor.Survey.ColorAt(middle), floor.Land.Heath, wild), floor.Scene.Rock, bare).ToRgba();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Floors;
+
+namespace ContentBuilder;
+
+/// <summary>Where one can walk on a floor, in squares of one step: on its clearings and bridges, but not in water or in what stands there.</summary>
+internal sealed class WalkGrid
+{
+    /// <summary>What a thing of size 1 takes up.</summary>
+    private const float ThingRadius = 1.6f;
+
+    /// <summary>Lower than this the bank of a river begins.</summary>
+    private const float Dry = -0.15f;
+
+    private readonly HashSet<(int X, int Z)> squares;
+
+    public WalkGrid(Floor floor)
+    {
+        var (halfX, halfZ) = ((int)floor.Land.Size.X / 2, (int)floor.Land.Size.Y / 2);
+        var all = from z in Enumerable.Range(-halfZ, halfZ * 2) from x in Enumerable.Range(-halfX, halfX * 2) select (x, z);
+        squares = [.. all.Where(square => Carries(floor, MiddleOf(square)))];
+    }
+
+    private WalkGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
+
+    /// <summary>The same ground less the room of these nodes.</summary>
+    public WalkGrid Without(IEnumerable<FloorNode> nodes) =>
+        new(squares.Except(nodes.SelectMany(node => Around(node.At, node.Room + 0.5f))));
+
+    /// <summary>What an army can reach of it from a place. It does not fit through a gap of one square.</summary>
+    public WalkGrid From(Vector2 start)
+    {
+        var reached = new HashSet<(int, int)>();
+        for (var open = new Stack<(int X, int Z)>([((int)MathF.Floor(start.X), (int)MathF.Floor(start.Y))]); open.TryPop(out var at);)
+        {
+            if (!squares.IsSupersetOf([at, (at.X + 1, at.Z), (at.X, at.Z + 1), (at.X + 1, at.Z + 1)]) || !reached.Add(at))
+                continue;
+            foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)])
+                open.Push((at.X + x, at.Z + z));
+        }
+        return new WalkGrid(reached);
+    }
+
+    public bool ComesNear(Vector2 place, float distance) => Around(place, distance).Any(squares.Contains);
+
+    /// <summary>A flat model of it, each row in as few pieces as can be.</summary>
+    public FigureSource ToFigure(string place)
+    {
+        var corners = new List<Vector3>();
+        foreach (var (left, z) in squares.Where(square => !squares.Contains((square.X - 1, square.Z))).Order())
+        {
+            var right = left;
+            while (squares.Contains((right, z)))
+                right++;
+            corners.AddRange([new(left, 0f, z), new(left, 0f, z + 1), new(right, 0f, z + 1), new(left, 0f, z), new(right, 0f, z + 1), new(right, 0f, z)]);
+        }
+        var part = new FigurePart("#ffffff", [.. corners], new SourceLine(place, 1, []), IsEven: true);
+        return new FigureSource { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
+    }
+
+    private static Vector2 MiddleOf((int X, int Z) square) => new(square.X + 0.5f, square.Z + 0.5f);
+
+    private static IEnumerable<(int, int)> Around(Vector2 middle, float radius) =>
+        from x in Enumerable.Range((int)MathF.Floor(middle.X - radius), (int)(radius * 2f) + 2)
+        from z in Enumerable.Range((int)MathF.Floor(middle.Y - radius), (int)(radius * 2f) + 2)
+        where Vector2.Distance(MiddleOf((x, z)), middle) <= radius
+        select (x, z);
+
+    private static bool Carries(Floor floor, Vector2 place) =>
+        floor.Survey.DistanceFromLevel(place.X, place.Y) < 0f
+        && !floor.Land.Things.Any(thing => Vector2.Distance(thing.At, place) < thing.Size * ThingRadius)
+        && (floor.Survey.HeightAt(place.X, place.Y) > Dry || floor.Scene.Bridges.Any(b => new Course(b).DistanceTo(place) < b.Width / 2f));
+}

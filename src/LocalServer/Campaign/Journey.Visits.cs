@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+using Floors;
+
+namespace LocalServer;
+
+/// <summary>Boxes, people and buildings. An answer that pays says how much, as "coin" and "gold".</summary>
+internal sealed partial class Journey
+{
+    /// <summary>The items that are seen to come out of a box.</summary>
+    private const int CoinItem = 1, GoldItem = 2;
+
+    /// <summary>One such item stands for so much; and there are never more of a kind.</summary>
+    private const int CoinsPerItem = 200, GoldPerItem = 5, MostItems = 6;
+
+    private static JsonNode WellRules => GameData.Read("rules")["well"]!;
+
+    private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
+
+    public JsonObject PickUp() => Collect([Asked(NodeKind.Box, NodeKind.Hoard, NodeKind.Gem, NodeKind.Purse)], isAutomatic: false);
+
+    /// <summary>A person can be visited again.</summary>
+    public JsonObject Visit()
+    {
+        var node = Asked(NodeKind.Person, NodeKind.Temple, NodeKind.Mine, NodeKind.Statue);
+        var answer = node.Kind == NodeKind.Person && IsDone(node.Id) ? Earn(0, 0) : Take(node);
+        answer["nodeId"] = node.Id;
+        if (Floor.Nodes.Where(yield => yield.Kind is NodeKind.Pile or NodeKind.Offering && yield.After == node.Id).ToArray() is [_, ..] yields)
+            Tell(Messages.Gift, Collect(yields, isAutomatic: true));
+        return answer;
+    }
+
+    public JsonObject Pray()
+    {
+        Take(Asked(NodeKind.Shrine));
+        Tell(Messages.Visit, new { nodeId = Number("nodeId"), coin = 0, gold = 0 });
+        progress.IsBlessed = true;
+        return Object(new { type = 1 });
+    }
+
+    /// <summary>Turns gold into coins; the more was wished, the more of them.</summary>
+    public JsonObject Wish()
+    {
+        var (well, level, price) = (Asked(NodeKind.Well), WellLevel, (int)WellRules["gold"]!);
+        if ((int)session.Player.Role["gold"]! < price)
+            throw Refusal.NotPossible;
+        var coin = (int)WellRules["coinsPerLevel"]! * level;
+        Earn(coin, -price);
+        progress.Done.Add(well.Id);
+        var times = progress.Wishes[well.Id] = progress.Wishes.GetValueOrDefault(well.Id) + 1;
+        if (WellLevel > level)
+            TellVariant(well);
+        return Object(new { nodeId = well.Id, times, level = WellLevel, exp = progress.Wishes.Values.Sum(), up = WellLevel - level, coin, gold = 0 });
+    }
+
+    /// <summary>There is one try; a wrong "answer" uses it up and brings nothing.</summary>
+    public JsonObject Guess()
+    {
+        var (font, guess) = (Asked(NodeKind.Font), Number("answer"));
+        if (!progress.Done.Add(font.Id))
+            throw Refusal.NotPossible;
+        var answer = guess == font.Right ? Earn(font.Coins, font.Gold) : Earn(0, 0);
+        answer["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.Right });
+        return answer;
+    }
+
+    private JsonObject Collect(FloorNode[] gifts, bool isAutomatic)
+    {
+        foreach (var gift in gifts)
+            Take(gift);
+        var (coin, gold) = (gifts.Sum(gift => gift.Coins), gifts.Sum(gift => gift.Gold));
+        var rewards = Items(CoinItem, coin, CoinsPerItem).Concat(Items(GoldItem, gold, GoldPerItem)).Select(item => new { a = item });
+        return Object(new { isAutoPick = isAutomatic ? 1 : 0, nodeIds = gifts.Select(gift => gift.Id), rewards, coin, gold });
+
+        static IEnumerable<int> Items(int item, int amount, int each) => Enumerable.Repeat(item, Math.Min((amount + each - 1) / each, MostItems));
+    }
+}
