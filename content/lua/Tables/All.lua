@@ -15,7 +15,8 @@ local corps = {
   "BarrowGuard", "Rattlebones", "LanternWraiths", "Wisp", "CragApes", "OneEyedHerdsmen",
   "OldIronscale", "CharcoalSow", "CharcoalLitter", "WinterKing", "WinterPack", "NestMother", "GrumblingHill", "SleeplessKing",
   -- Assault
-  "BorderMilitia", "DeepforgeHammers", "GildedBlades",
+  "BorderMilitia", "DeepforgeHammers", "GildedBlades", "BrambleBadgers", "IronPenitents", "HedgeMantises", "FanDancers",
+  "CellarBrothers", "KilnOgres", "MireBullfrogs", "ThunderDrummers", "Cinderbacks", "HarvestWidows",
   -- Defence
   "Wallbearers", "RedhornClan", "OldGrove", "SleepingStones", "TombWardens", "CookpotBrutes", "HollowHarness", "WalkingStoves",
   -- Raiders

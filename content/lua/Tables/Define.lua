@@ -185,6 +185,24 @@ local function modelNumberOf(figure)
   return modelNumbers[figure]
 end
 
+local function addSoldier(id, row)
+  row.id, row.path, row.hpHeight = id, "Model/Soldier/" .. row.figure, row.height + 0.4
+  row.modeName = row.modeName or modelNumberOf(row.figure)
+  return add(SoldierRows, row).id
+end
+
+-- The host knows a companion, and the effect unit with which he begins to fight, by these numbers.
+local COMPANION, COMPANIONS_OPENING = 20035, 3520
+
+-- The one whom the soldiers of a corps become together. He has their strength, their passives, and in his "skill" their third.
+local function defineCompanion(number, companion)
+  local row = like(ordinary, companion.soldier)
+  row.skill, row.skill1 = defineAbility(number, companion.attack), defineAbility(number + 1, companion.skill)
+  Looks.DressResult({ effect = companion.skill.opening }, companion.skill, place)
+  defineUnit(COMPANIONS_OPENING, companion.skill.opening)
+  return addSoldier(COMPANION, row)
+end
+
 -- A corps with its soldiers. All of them have its skills, but for one that is "leaderOnly"; "attack" is the common one. The leader is
 -- like the others but for the values given. "figure" is how the soldier looks, from "content/figures/Monster";
 -- "scriptName" is how the host lets him fight.
@@ -212,14 +230,11 @@ function Corps(corps)
     soldier["soulHeart" .. heart] = SoulHeartNumber(corps.type, heart)
   end
 
-  local function defineSoldier(i, changes)
-    local row = like(soldier, changes)
-    row.id, row.path, row.hpHeight = corps.id * 10 + i, "Model/Soldier/" .. row.figure, row.height + 0.4
-    row.modeName = row.modeName or modelNumberOf(row.figure)
-    return add(SoldierRows, row).id
+  corps.soldier1, corps.value1 = addSoldier(corps.id * 10 + 1, like(soldier, {})), corps.count
+  corps.soldier2, corps.value2 = addSoldier(corps.id * 10 + 2, like(soldier, corps.leader)), 1
+  if corps.companion then
+    corps.summonSoldier, corps.summonSoldierNum = defineCompanion(number + 100, corps.companion), 1
   end
-  corps.soldier1, corps.value1 = defineSoldier(1, {}), corps.count
-  corps.soldier2, corps.value2 = defineSoldier(2, corps.leader), 1
   CorpsRows[corps.id] = corps
 end
 

@@ -1,12 +1,14 @@
 -- How corps stand. A formation is drawn as it looks from above, the front on top. Each slot shows who stands there:
---   1 the soldiers   2 their leader
+--   1 the soldiers   2 their leader   c their companion, who is not seen until he is called
 -- "space" is added to the 25 / slots paces that lie between two soldiers in any case.
+
+local COMPANION = 99
 
 local function draw(eid, space, lines)
   local formation = { eid = eid, space = space, row = #lines[1], col = #lines[1] }
   for i = #lines, 1, -1 do
     for slot in lines[i]:gmatch(".") do
-      formation[#formation + 1] = tonumber(slot)
+      formation[#formation + 1] = slot == "c" and COMPANION or tonumber(slot)
     end
   end
   formation.count, formation.maxCount = #formation, #formation
@@ -27,6 +29,12 @@ EmbattleConfig = {
     "121",
     "111",
     "111",
+  }),
+  -- Five around their companion
+  draw(9, 0.3, {
+    "020",
+    "1c1",
+    "101",
   }),
   -- A few casters, far from each other
   draw(3, 0.8, {

@@ -1,15 +1,19 @@
 -- Small, slow, and hard to stop once they have reached you.
 
+-- It follows him, and he has only one: to cast it again keeps it alive.
+local forgeHeat = Totem(10, 2, BlessAround(3, { Refreshing(Strengthen(Kinds.SAttribute.DEF, 15, 2.5)) }))
+With({ summonID = 1, moveType = 1 }, forgeHeat.summonedObjects[1])
+
 Corps {
   id = 102, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
   name = { zh_cn = "深炉铁锤", en = "Deepforge Hammers" },
   des = { zh_cn = "矮人的规矩：先砸盾，再砸人。", en = "The dwarven way: first the shield, then the man behind it." },
 
   soldier = {
-    figure = "dwarf", scriptName = "CDwarf", hp = 1300, atk = 115, def = 150, speed = 3, atkSpeed = 1.8,
+    figure = "dwarf", scriptName = "CDwarf", hp = 1250, atk = 110, def = 150, speed = 3, atkSpeed = 1.8,
     height = 2.1, moveCollision = 28, stopCollision = 32,
   },
-  leader = { leader = 1, hp = 2800, atk = 145, scale = 1.2 },
+  leader = { leader = 1, hp = 2650, atk = 140, scale = 1.2 },
 
   attack = {
     name = { zh_cn = "抡锤", en = "Hammer Swing" },
@@ -31,6 +35,26 @@ Corps {
       cd = 16000, radius = 2.5, skillPriority = 1,
       effects = { Blast(2.5, { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) }) },
       levAnalysis = HarmRises(1, 5),
+    },
+    {
+      name = { zh_cn = "炉火不熄", en = "Forge Heat" }, leaderOnly = true,
+      des = { zh_cn = "炉温跟随着首领，使身边友军的防御提高。", en = "The heat of the forge follows the leader, and hardens the armour of friends near him." },
+      cd = 9000, radius = 3,
+      effects = { forgeHeat },
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "以锤还锤", en = "Blow for Blow" }, look = "Steel",
+      des = { zh_cn = "受到近战攻击时有机会立刻还击。", en = "May strike back at once at who strikes him by hand." },
+      results = { StrikesBack(0.25, 3, Strike { Harm(50) }) },
+      levAnalysis = PassiveHarmRises(2),
+    },
+    {
+      name = { zh_cn = "最后的火药", en = "The Last Powder" }, look = "Fire",
+      des = { zh_cn = "倒下时火药袋炸开，灼伤周围的敌人。", en = "When he falls, his powder horn goes off among the enemies around him." },
+      results = { LeavesBehind(1, Blast(1.8, { Harm(40) }, { acount = 4 })) },
+      levAnalysis = PassiveHarmRises(2),
     },
   },
 }

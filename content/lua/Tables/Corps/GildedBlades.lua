@@ -28,8 +28,7 @@ Corps {
       name = { zh_cn = "战吼", en = "War Cry" },
       des = { zh_cn = "周围的友军攻击速度提高。", en = "Friends around him strike faster." },
       cd = 20000, radius = 5,
-      -- 450 makes a quarter more blows.
-      effects = { BlessAround(5, { Strengthen(Kinds.SAttribute.ATKSpeed, 450, 6) }) },
+      effects = { BlessAround(5, { Hasten(25, 6) }) },
       levAnalysis = "uid:{1}:toAttributes:attributesid:5:time:0.1",
     },
   },
@@ -39,6 +38,12 @@ Corps {
       des = { zh_cn = "生命低于一半时，每两秒恢复生命。", en = "Heals every two seconds while less than half of his health is left." },
       results = { Regrows(2, 2, 50) },
       levAnalysis = ResultRises("percent", 0.0005),
+    },
+    {
+      name = { zh_cn = "金下之钢", en = "Steel under Gold" },
+      des = { zh_cn = "生命一旦降到一半，攻击便提高，直到战斗结束。", en = "Once half of his health is gone, he strikes harder until the fight ends." },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK, percent = 12, percent_c = 0.5, compare_c = -1 } },
+      levAnalysis = ResultRises("percent", 0.5),
     },
   },
 }

@@ -50,7 +50,7 @@ function BreakArmour(points, seconds)
   return Refreshing(Boon(SAttribute.ADD_ArmorBreak_Max, seconds, { offset = points }))
 end
 
--- He heals by a percent of the physical damage that he deals, or of the ticks of one Kinds.SBuffType.
+-- He heals by a percent of the physical damage that he deals, or, if his kind knows how, only from those under one Kinds.SBuffType.
 function StealLife(percent, seconds, buff)
   return Refreshing(Concerning(buff, Boon(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
 end

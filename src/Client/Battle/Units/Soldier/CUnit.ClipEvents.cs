@@ -44,5 +44,6 @@ public partial class CUnit
         m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? SidBeingCast() : sid);
 
     /// <summary>Not every kind notes its casts in its book.</summary>
-    private int SidBeingCast() => m_InitiativenessManager.GetSkillIDCur() is var noted && noted == 0 && iActionSkilling ? m_curSkillId : noted;
+    private int SidBeingCast() =>
+        m_InitiativenessManager.GetSkillIDCur() is var noted && noted == 0 && iActionSkilling ? m_curSkillId : noted;
 }

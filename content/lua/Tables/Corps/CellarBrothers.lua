@@ -1,0 +1,80 @@
+-- Five who drink, and then one who is all of them.
+
+local DRAUGHTS = 3
+
+Corps {
+  id = 108, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 9, count = 4,
+  name = { zh_cn = "酒窖修士", en = "Cellar Brothers" },
+  des = { zh_cn = "喝得够多，五个人就只剩一个主意，和一个身子。", en = "With enough drink the five are of one mind, and soon of one body." },
+
+  soldier = {
+    figure = "cellarer", scriptName = "CPanda", fetter = 1, hp = 5600, atk = 330, def = 110, speed = 3.4, atkSpeed = 1.6,
+    radius = 0.9, collisionRadius = 0.9, height = 3.2, moveCollision = 38, stopCollision = 40,
+  },
+  leader = { leader = 2, hp = 8150, atk = 405, scale = 1.12 },
+
+  attack = {
+    name = { zh_cn = "搅酒桨", en = "Mash Paddle" },
+    des = { zh_cn = "拍击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.7, actionName = "Attack", delay_logic = 0.48,
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "再来一口", en = "Another Draught" }, look = "Heal",
+      des = { zh_cn = "喝上一口：恢复生命，醉意加深一层，至多三层。", en = "Heals, and makes him drunker, up to three times." },
+      cd = 5000, radius = 3, actionName = "Roars", actionTime_1 = 0.6,
+      effects = { Bless { Restore(3), Shown("FX_20035_Skill_2_Buff", Drink(DRAUGHTS, 20)) } },
+      levAnalysis = HurtRises(-0.1),
+    },
+    {
+      name = { zh_cn = "五人一桶", en = "All in One Cask" }, look = "Water",
+      des = {
+        zh_cn = "众人跃到一处，合成一只巨桶。它有他们大部分的生命和力量。",
+        en = "They leap together and become the Great Cask, who has much of their health and strength.",
+      },
+      cd = 16000, radius = 4, skillPriority = 3, conditionType = Kinds.ConditionType.Zoarium_Skill,
+      summonHpRate = 0.5, summonAtkRate = 0.35,
+      -- So none of them walks on.
+      before = Bless { Cooperate(1) },
+      actionName = "Transition", actionTime_1 = 0.3, actionTime_2 = 0.6, actionTime_3 = 0.1, delay_logic = 0.3,
+      effects = { Strike { Harm(60) } },
+      levAnalysis = HarmRises(1, 4),
+    },
+    {
+      name = { zh_cn = "搅一搅", en = "Stir the Mash" }, look = "Slash",
+      des = { zh_cn = "横扫至多四名敌人。", en = "Strikes up to four enemies." },
+      cd = 8000, radius = 2, skillPriority = 1, actionTime_1 = 1.2, delay_logic = 0.55,
+      effects = { Blast(2.4, { Harm(50) }, { acount = 4 }) },
+      levAnalysis = HarmRises(1, 3),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "酒壮胆", en = "Cellar Courage" },
+      des = { zh_cn = "每层醉意都使攻击提高。", en = "Each draught raises his attack." },
+      results = { { prType = Kinds.PassiveResultsType.Result_Weapon_Mastery_Stick, value_c = 25, maxLayers = DRAUGHTS } },
+      levAnalysis = ResultRises("value_c", 1),
+    },
+  },
+
+  companion = {
+    soldier = {
+      figure = "caskgiant", scriptName = "CPanda", leader = 2, speed = 3.2, atkSpeed = 1.9,
+      radius = 1.6, collisionRadius = 1.6, height = 5, moveCollision = 60, stopCollision = 60,
+    },
+    attack = {
+      name = { zh_cn = "桶拳", en = "Keg Fists" },
+      des = { zh_cn = "砸向至多三名敌人。", en = "Strikes up to three enemies." },
+      radius = 2, actionName = "Attack", delay_logic = 0.58,
+      effects = { Blast(2, { Harm(70) }, { acount = 3 }) },
+    },
+    skill = {
+      name = { zh_cn = "每人一轮", en = "A Round for Everybody" }, look = "Water",
+      des = { zh_cn = "每位修士各搅一次，最后泼酒减速敌人。", en = "Stirs once for each brother, and slows the enemies with what is spilt." },
+      cd = 12000, radius = 2.5, actionTime_1 = 1.4, intervalTime = 0.2,
+      effects = { Blast(3.5, { Harm(20), Slow(30, 4) }) },
+      opening = BlessAround(5, { Recover(1, 4) }, { look = "Heal" }),
+    },
+  },
+}

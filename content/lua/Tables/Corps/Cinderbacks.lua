@@ -1,0 +1,51 @@
+-- Hard to hurt, and unwise to hurt. What burns is their food.
+
+local WHOLE_FIGHT = 999
+
+Corps {
+  id = 112, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,
+  name = { zh_cn = "烬背兽", en = "Cinderbacks" },
+  des = { zh_cn = "它们睡在炭窑里，醒来时脾气很差。", en = "They sleep in charcoal piles, and wake in a bad temper." },
+
+  soldier = {
+    figure = "pangolin", scriptName = "CCerberus", hp = 3000, atk = 205, def = 130, speed = 4, atkSpeed = 1.6,
+    radius = 0.9, collisionRadius = 0.9, height = 2.5, moveCollision = 42, stopCollision = 42,
+  },
+  leader = { leader = 2, hp = 6000, atk = 265, scale = 1.2 },
+
+  attack = {
+    name = { zh_cn = "掘爪", en = "Digging Claws" },
+    des = { zh_cn = "抓击一名敌人。", en = "Claws one enemy." },
+    radius = 1.5, actionName = "Attack", delay_logic = 0.5,
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "抖落火星", en = "Shake Off Sparks" }, look = "Fire",
+      des = { zh_cn = "点燃至多四名敌人；受伤者的防御随之降低。", en = "Sets up to four enemies on fire, and softens the armour of each whom it hurts." },
+      cd = 10000, radius = 2, actionTime_1 = 1.3, delay_logic = 0.8,
+      effects = { Followed(Blast(2.2, { Harm(40), Burn(8, 5) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.DEF, 20, 5) }) },
+      levAnalysis = HarmRises(1, 3),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "叠鳞", en = "Layered Scales" },
+      des = { zh_cn = "每次受伤都有三成机会只受一半伤害。", en = "Three harms in ten do only half as much." },
+      results = { Shrugs(0.3, 50) },
+      levAnalysis = ResultRises("percent", 0.5),
+    },
+    {
+      name = { zh_cn = "迸火", en = "Flare" }, look = "Fire",
+      des = { zh_cn = "每失去三成生命，便点燃身边的敌人。", en = "Each time it has lost 30 percent of its health, it sets the enemies around it on fire." },
+      results = { OnWoundsOf(30, Blast(2.2, { Harm(20), Burn(8, 5) }, { acount = 4 })) },
+      levAnalysis = PassiveHarmRises(2),
+    },
+    {
+      name = { zh_cn = "食火", en = "Fire Eater" },
+      des = { zh_cn = "伤害燃烧中的敌人时恢复生命。", en = "Heals by a part of the harm that it does to those who burn." },
+      results = { AtTheStart(Bless { StealLife(30, WHOLE_FIGHT, Kinds.SBuffType.SBuffType_Burn) }) },
+      levAnalysis = PassiveEffectRises(Kinds.SAttribute.PhySuckBlood_Attribute, "percent", 1),
+    },
+  },
+}

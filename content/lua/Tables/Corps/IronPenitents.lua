@@ -1,0 +1,37 @@
+-- Slow to begin, and a flail that turns is hard to stop.
+
+Corps {
+  id = 105, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 3, count = 11,
+  name = { zh_cn = "铁笼苦修者", en = "Iron Penitents" },
+  des = { zh_cn = "没人知道他们做过什么。受罚的却总是别人。", en = "Nobody knows what they have done. It is always others who pay for it." },
+
+  soldier = {
+    figure = "penitent", scriptName = "CMars", hp = 2650, atk = 220, def = 80, speed = 3.3, atkSpeed = 2,
+    radius = 0.65, collisionRadius = 0.65, height = 3.3, moveCollision = 30, stopCollision = 32,
+  },
+  leader = { leader = 1, hp = 5050, atk = 275, scale = 1.15 },
+
+  attack = {
+    name = { zh_cn = "链枷", en = "Flail" },
+    des = { zh_cn = "重击一名敌人。", en = "Strikes one enemy." },
+    radius = 1.7, actionName = "Attack", delay_logic = 0.48,
+    effects = { Strike { Harm(100) } },
+  },
+  skills = {
+    {
+      name = { zh_cn = "抡圆", en = "Full Circle" }, look = "Slash",
+      des = { zh_cn = "抡起链枷，击退至多四名敌人。", en = "Swings the flail around, and throws back up to four enemies." },
+      cd = 12000, radius = 2, actionTime_1 = 1.2, delay_logic = 0.55,
+      effects = { Blast(2.2, { Harm(70), KnockBack(0.8) }, { acount = 4 }) },
+      levAnalysis = HarmRises(1, 4),
+    },
+  },
+  passives = {
+    {
+      name = { zh_cn = "越转越快", en = "Momentum" },
+      des = { zh_cn = "每次击中受伤的敌人，攻击速度都会提高，至多四层。", en = "Each hit on a wounded enemy makes him faster, up to four times." },
+      results = { OnHittingTheWounded(100, Bless { Stacking(4, Hasten(12, 6)) }) },
+      levAnalysis = PassiveEffectRises(Kinds.SAttribute.ATKSpeed, "time", 0.1),
+    },
+  },
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using GameHost;
+using Xunit;
+using static GameHost.PassiveResultsType;
+using static Sparring;
+
+public sealed class PandaTests
+{
+    private const int Brothers = 108, Joining = 10108002, Round = 10108101;
+
+    [Fact]
+    public void The_bonus_of_his_first_mastery_follows_the_drink_and_outlasts_it_until_he_is_cleaned()
+    {
+        using var ring = new Sparring();
+        var panda = ring.Put("CPanda", passives:
+        [
+            PassiveSkill(Result(Result_Weapon_Mastery_Stick).With(stick => stick._value_c = 10)),
+            PassiveSkill(Result(Result_Weapon_Mastery_Gloves).With(gloves => gloves._value_h = 10)),
+        ]);
+
+        Assert.Equal([20, 30, 30, 10, 10], [With(layers: 2), With(3), With(0), With(1), With(0)]);
+        Assert.Equal(0f, (float)panda.m_dodge_With_Near_Distance_Warrion);
+        panda.CleanAllAttribute();
+        Assert.Equal(0, panda.Attributes.GetAttackExt());
+
+        int With(int layers)
+        {
+            panda.Attributes.SetTipsy(layers, 5, false);
+            ring.Steps(2);
+            return panda.Attributes.GetAttackExt();
+        }
+    }
+
+    [Fact]
+    public void The_group_leaps_together_and_becomes_the_companion_who_has_their_strength_and_their_blows()
+    {
+        using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
+        var (group, companion) = Muster(battle);
+        var (hp, attack) = (group.Sum(brother => brother.MaxHp), group.Sum(brother => brother.Attributes.GetATK()));
+        var cast = group[0].Book.GetSkillsMapContainsKey(Joining)!;
+        (cast._summonHpRate, cast._summonAtkRate) = (0.5f, 0f);
+        var (ownBlow, middle) = (companion.Book.GetBattleSkillInfos(Round)!.Single(), group[0].m_Troop!.GetTroopPosition_Center());
+
+        Join(battle, group);
+        Assert.False(companion.Activate());
+        battle.StepUntil(companion.Activate, seconds: 1.1f);
+
+        Assert.All(group, brother => Assert.True(brother.Unit_Void() && brother.Attributes.GetSacrifice()));
+        Assert.All(group.Append(companion), unit => Assert.InRange(Vector3.Distance(unit.Position, middle), 0f, 2f));
+        Assert.Equal((hp / 2, attack, group[0].Attributes.GetDef()), (companion.CurHp, companion.Attributes.GetATK(), companion.Attributes.GetDef()));
+        Assert.Equal(hp / 2, companion.m_Troop!.TroopsData_Record.CtroopMaxHp);
+        var blows = companion.Book.GetBattleSkillInfos(Round)!;
+        Assert.Equal([.. group.Select(_ => 101080031), ownBlow._uid], blows.Select(blow => blow._uid));
+        Assert.Equal([blows[^2]], blows.Where(blow => blow._sattributeData![0]._effectStr == "FX_20035_Skill_2_Buff"));
+
+        battle.Steps(44);
+        Assert.True(companion.m_BehaviorTreeReady);
+        battle.Steps(2);
+        Assert.False(companion.m_BehaviorTreeReady);
+    }
+
+    [Fact]
+    public void The_companion_is_born_drunk_once_and_his_troop_falls_with_him()
+    {
+        using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
+        var (group, companion) = Muster(battle);
+        int perLayer = group[0].FindPassive(Result_Weapon_Mastery_Stick).First!._value_c;
+        Join(battle, group);
+        battle.Seconds(1.5f);
+        Assert.Equal(3 * perLayer, companion.Attributes.GetAttackExt());
+
+        companion.ReSetData();
+        battle.Steps(2);
+        Assert.Equal(3 * perLayer, companion.Attributes.GetAttackExt());
+
+        Kill(companion);
+        Assert.Equal(Camp.Enemy, battle.FightToEnd(seconds: 5f));
+    }
+
+    private static (List<UnitType> Group, UnitType Companion) Muster(TestBattle battle)
+    {
+        var troop = battle.Soldiers(Camp.Self).Cast<UnitType>().ToList();
+        battle.Steps(2);
+        return (troop.FindAll(unit => unit.m_summon == 0), troop.Single(unit => unit.m_summon > 0));
+    }
+
+    private static void Join(TestBattle battle, List<UnitType> group)
+    {
+        group[0].Book.ReplenishEnergy(Joining, -1f, 0f);
+        Assert.True(group[0].AI!.CastTogether(group[0].Book.GetSkillsMapContainsKey(Joining)!, battle.Soldiers(Camp.Enemy)[0]));
+    }
+}
