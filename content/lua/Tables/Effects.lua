@@ -63,6 +63,7 @@ On = {
   CallBack = FollowUp.UidExtType_AttributeCallbak, -- each "CallBack" in it that lands; aimed at him
   Harm = FollowUp.UidExtType_HarmCallback, -- at each whom it wounds
   Kill = FollowUp.UidExtType_TargetDead, -- at each whom it kills
+  LeaderKilled = FollowUp.UidExtType_LeaderDead, -- the same, but only at leaders
   Strengthened = FollowUp.UidExtType_StrengthenCommonAttack, -- in its place, while he is strengthened
   Request = FollowUp.UidExtType_Normal, -- when an effect asks for it by its number
 }

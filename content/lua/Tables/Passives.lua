@@ -67,6 +67,11 @@ function OnDeath(unit)
   return { prType = Result.Result_Dead_Skill, effect = unit }
 end
 
+-- The same for those whose last deed stays on the field for so many seconds
+function LeavesBehind(seconds, unit)
+  return With({ delayTime = seconds }, OnDeath(unit))
+end
+
 -- When another falls so near him
 function OnDeathNear(radius, unit)
   return { prType = Result.Result_Add_Attribute_By_Unit_Dead, radius = radius, effect = unit }
@@ -97,6 +102,19 @@ function OnTroopLost(race, unit)
   return { prType = Result.Result_Troop_Dead, targetCamp = 1, targetRace = race, effect = unit }
 end
 
+-- When his common attack hits one who has less than so many percent of his health. The unit comes in the victim's name.
+function OnHittingTheWounded(percent, unit)
+  return { prType = Result.Result_ADD_ATK_SPEED_SELF, percent_c = percent / 100, compare_c = BELOW, effect = unit, isOnHit = true }
+end
+
+-- The same when it hits one who bleeds
+function OnHittingTheBleeding(unit)
+  return {
+    prType = Result.Result_Harm_Recover_HP_Self, effect = unit, isOnHit = true,
+    needSequelaeid = Kinds.Sequelae.Bleed_Opp, sbuffCategory = Kinds.SBuffSbuffCategory.SbuffCategory_Harm,
+  }
+end
+
 -- By chance a hit does so many percent less.
 function Shrugs(chance, percent)
   return { prType = Result.Result_Harm_Reduce_probability, percent_c = chance, percent = percent }
@@ -122,9 +140,9 @@ function ResultRises(field, amount)
   return string.format("rid:{1}:%s:%s", field, amount)
 end
 
--- The same for the percent of one Kinds.SAttribute in the unit that it delivers
-function ResultEffectRises(attribute, amount)
-  return string.format("rid:{1}:uidExt:{1}:toAttributes:attributesid:%d:percent:%s", attribute, amount)
+-- The same for the percent, or another field, of one Kinds.SAttribute in the unit that it delivers
+function ResultEffectRises(attribute, amount, field)
+  return string.format("rid:{1}:uidExt:{1}:toAttributes:attributesid:%d:%s:%s", attribute, field or "percent", amount)
 end
 
 -- A whole passive skill for the riders of this corps. A cooldown runs from the start of the fight; without this they would trot up to

@@ -34,7 +34,7 @@ Corps {
       name = { zh_cn = "血腥味", en = "Taste of Blood" },
       des = { zh_cn = "击中流血的敌人时恢复生命。", en = "Heals a little whenever he hits one who bleeds." },
       results = { OnHittingTheBleeding(Bless { Restore(2) }) },
-      levAnalysis = PassiveEffectRises(Kinds.SAttribute.HP, "percent", 0.05),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP, 0.05),
     },
   },
 }

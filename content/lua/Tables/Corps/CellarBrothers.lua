@@ -73,7 +73,7 @@ Corps {
       name = { zh_cn = "每人一轮", en = "A Round for Everybody" }, look = "Water",
       des = { zh_cn = "每位修士各搅一次，最后泼酒减速敌人。", en = "Stirs once for each brother, and slows the enemies with what is spilt." },
       cd = 12000, radius = 2.5, actionTime_1 = 1.4, intervalTime = 0.2,
-      effects = { Blast(3.5, { Harm(20), Slow(30, 4) }) },
+      effects = { Erupting(Blast(3.5, { Harm(20), Slow(30, 4) })) },
       opening = BlessAround(5, { Recover(1, 4) }, { look = "Heal" }),
     },
   },

@@ -39,13 +39,13 @@ Corps {
       name = { zh_cn = "迸火", en = "Flare" }, look = "Fire",
       des = { zh_cn = "每失去三成生命，便点燃身边的敌人。", en = "Each time it has lost 30 percent of its health, it sets the enemies around it on fire." },
       results = { OnWoundsOf(30, Blast(2.2, { Harm(20), Burn(8, 5) }, { acount = 4 })) },
-      levAnalysis = PassiveHarmRises(2),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -2),
     },
     {
       name = { zh_cn = "食火", en = "Fire Eater" },
       des = { zh_cn = "伤害燃烧中的敌人时恢复生命。", en = "Heals by a part of the harm that it does to those who burn." },
       results = { AtTheStart(Bless { StealLife(30, WHOLE_FIGHT, Kinds.SBuffType.SBuffType_Burn) }) },
-      levAnalysis = PassiveEffectRises(Kinds.SAttribute.PhySuckBlood_Attribute, "percent", 1),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.PhySuckBlood_Attribute, 1),
     },
   },
 }

@@ -33,8 +33,8 @@ Corps {
       name = { zh_cn = "撼地", en = "Shake the Ground" }, look = "Quake",
       des = { zh_cn = "震击周围的敌人，使其减速。", en = "Strikes all around and slows them." },
       cd = 16000, radius = 2.5, skillPriority = 1,
-      effects = { Blast(2.5, { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) }) },
-      levAnalysis = HarmRises(1, 5),
+      effects = { Erupting(Blast(2.5, { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) })) },
+      levAnalysis = SummonedHarmRises(1, 5),
     },
     {
       name = { zh_cn = "炉火不熄", en = "Forge Heat" }, leaderOnly = true,
@@ -48,13 +48,13 @@ Corps {
       name = { zh_cn = "以锤还锤", en = "Blow for Blow" }, look = "Steel",
       des = { zh_cn = "受到近战攻击时有机会立刻还击。", en = "May strike back at once at who strikes him by hand." },
       results = { StrikesBack(0.25, 3, Strike { Harm(50) }) },
-      levAnalysis = PassiveHarmRises(2),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -2),
     },
     {
       name = { zh_cn = "最后的火药", en = "The Last Powder" }, look = "Fire",
       des = { zh_cn = "倒下时火药袋炸开，灼伤周围的敌人。", en = "When he falls, his powder horn goes off among the enemies around him." },
       results = { LeavesBehind(1, Blast(1.8, { Harm(40) }, { acount = 4 })) },
-      levAnalysis = PassiveHarmRises(2),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -2),
     },
   },
 }

@@ -28,7 +28,7 @@ Corps {
       name = { zh_cn = "踩上节拍", en = "In Step" },
       des = { zh_cn = "击中受伤的敌人后，3秒内出手更快，也更难被近战击中。", en = "For 3 seconds after hitting a wounded enemy she is faster, and dodges blows." },
       results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(15, 3)), Refreshing(DodgeBlows(120, 3)) }) },
-      levAnalysis = PassiveEffectRises(Kinds.SAttribute.Dodge_WithNear_Distance_Warrior, "percent", 3),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.Dodge_WithNear_Distance_Warrior, 3),
     },
   },
 }

@@ -25,7 +25,9 @@ Corps {
         en = "Cuts up to three enemies. Where that kills a leader, the enemies around him are frightened.",
       },
       cd = 9000, radius = 2, actionTime_1 = 1.2, delay_logic = 0.55,
-      effects = { Followed(Blast(2.2, { Harm(80) }, { acount = 3 }), On.LeaderKilled, Erupting(Blast(5, { Frighten(2) }, { look = "Shadow" }))) },
+      effects = {
+        Followed(Blast(2.2, { Harm(80) }, { acount = 3 }), On.LeaderKilled, Erupting(Blast(5, { Frighten(2) }, { look = "Shadow" }))),
+      },
       levAnalysis = HarmRises(1, 4),
     },
   },
@@ -39,7 +41,7 @@ Corps {
           effect = Bless { Restore(8), Strengthen(Kinds.SAttribute.ATK, 20, 8) },
         },
       },
-      levAnalysis = PassiveEffectRises(Kinds.SAttribute.ATK, "percent", 0.5),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATK, 0.5),
     },
     {
       name = { zh_cn = "熬得住", en = "Long Patience" },

@@ -31,7 +31,7 @@ Corps {
       name = { zh_cn = "进食", en = "Feeding" },
       des = { zh_cn = "击中流血的敌人时恢复生命。", en = "Heals whenever it hits one who bleeds." },
       results = { OnHittingTheBleeding(Bless { Restore(4) }) },
-      levAnalysis = PassiveEffectRises(Kinds.SAttribute.HP, "percent", 0.1),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP, 0.1),
     },
   },
 }

@@ -31,7 +31,7 @@ Corps {
       name = { zh_cn = "越转越快", en = "Momentum" },
       des = { zh_cn = "每次击中受伤的敌人，攻击速度都会提高，至多四层。", en = "Each hit on a wounded enemy makes him faster, up to four times." },
       results = { OnHittingTheWounded(100, Bless { Stacking(4, Hasten(12, 6)) }) },
-      levAnalysis = PassiveEffectRises(Kinds.SAttribute.ATKSpeed, "time", 0.1),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATKSpeed, 0.1, "time"),
     },
   },
 }

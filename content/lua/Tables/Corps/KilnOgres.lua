@@ -48,7 +48,7 @@ Corps {
       name = { zh_cn = "余烬", en = "Afterglow" }, look = "Fire",
       des = { zh_cn = "每次攻击之后，再造成一次魔法灼伤。", en = "A burn of magic follows each of his blows." },
       results = { Attached(0.3, Spell(Strike { Harm(15) })) },
-      levAnalysis = PassiveHarmRises(1),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -1),
     },
   },
 }
