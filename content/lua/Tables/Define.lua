@@ -195,8 +195,9 @@ end
 local COMPANION, COMPANIONS_OPENING = 20035, 3520
 
 -- The one whom the soldiers of a corps become together. He has their strength, their passives, and in his "skill" their third.
-local function defineCompanion(number, companion)
+local function defineCompanion(number, companion, comrade)
   local row = like(ordinary, companion.soldier)
+  row.soulHeart1, row.soulHeart2, row.soulHeart3 = comrade.soulHeart1, comrade.soulHeart2, comrade.soulHeart3
   row.skill, row.skill1 = defineAbility(number, companion.attack), defineAbility(number + 1, companion.skill)
   Looks.DressResult({ effect = companion.skill.opening }, companion.skill, place)
   defineUnit(COMPANIONS_OPENING, companion.skill.opening)
@@ -233,7 +234,7 @@ function Corps(corps)
   corps.soldier1, corps.value1 = addSoldier(corps.id * 10 + 1, like(soldier, {})), corps.count
   corps.soldier2, corps.value2 = addSoldier(corps.id * 10 + 2, like(soldier, corps.leader)), 1
   if corps.companion then
-    corps.summonSoldier, corps.summonSoldierNum = defineCompanion(number + 100, corps.companion), 1
+    corps.summonSoldier, corps.summonSoldierNum = defineCompanion(number + 100, corps.companion, soldier), 1
   end
   CorpsRows[corps.id] = corps
 end

@@ -23,7 +23,10 @@ local hearts = {
 local secondHearts = {
   [Army_Type.Army_Aggressivity] = {
     result = With({ maxLayers = 3, percent = 0.03 }, OnKills(2)),
-    des = { zh_cn = "提高防御；每两次击杀提高攻击，至多三次。", en = "Raises the defence, and with every second kill the attack, up to three times." },
+    des = {
+      zh_cn = "提高防御；每两次击杀提高攻击，至多三次。",
+      en = "Raises the defence, and with every second kill the attack, up to three times.",
+    },
   },
   [Army_Type.Army_Defensive] = {
     result = OnWoundBelow(30, Bless { ShieldByHealth(5, 6) }),

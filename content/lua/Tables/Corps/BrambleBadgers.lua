@@ -26,9 +26,12 @@ Corps {
   passives = {
     {
       name = { zh_cn = "咬住不放", en = "No Letting Go" },
-      des = { zh_cn = "击中生命低于一半的敌人后，攻击速度提高3秒。", en = "Strikes faster for 3 seconds after hitting one who has less than half of his health." },
+      des = {
+        zh_cn = "击中生命低于一半的敌人后，攻击速度提高3秒。",
+        en = "Strikes faster for 3 seconds after hitting one who has less than half of his health.",
+      },
       results = { OnHittingTheWounded(50, Bless { Refreshing(Hasten(30, 3)) }) },
-      levAnalysis = ResultRises("percent_c", 0.01),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATKSpeed, 1, "offset"),
     },
     {
       name = { zh_cn = "血腥味", en = "Taste of Blood" },

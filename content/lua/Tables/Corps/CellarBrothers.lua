@@ -5,13 +5,16 @@ local DRAUGHTS = 3
 Corps {
   id = 108, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 9, count = 4,
   name = { zh_cn = "酒窖修士", en = "Cellar Brothers" },
-  des = { zh_cn = "喝得够多，五个人就只剩一个主意，和一个身子。", en = "With enough drink the five are of one mind, and soon of one body." },
+  des = {
+    zh_cn = "喝得够多，五个人就只剩一个主意，和一个身子。",
+    en = "With enough drink the five are of one mind, and soon of one body.",
+  },
 
   soldier = {
-    figure = "cellarer", scriptName = "CPanda", fetter = 1, hp = 5600, atk = 330, def = 110, speed = 3.4, atkSpeed = 1.6,
+    figure = "cellarer", scriptName = "CPanda", fetter = 1, hp = 5800, atk = 345, def = 110, speed = 3.4, atkSpeed = 1.6,
     radius = 0.9, collisionRadius = 0.9, height = 3.2, moveCollision = 38, stopCollision = 40,
   },
-  leader = { leader = 2, hp = 8150, atk = 405, scale = 1.12 },
+  leader = { leader = 2, hp = 8500, atk = 420, scale = 1.12 },
 
   attack = {
     name = { zh_cn = "搅酒桨", en = "Mash Paddle" },
@@ -71,7 +74,10 @@ Corps {
     },
     skill = {
       name = { zh_cn = "每人一轮", en = "A Round for Everybody" }, look = "Water",
-      des = { zh_cn = "每位修士各搅一次，最后泼酒减速敌人。", en = "Stirs once for each brother, and slows the enemies with what is spilt." },
+      des = {
+        zh_cn = "每位修士各搅一次，最后泼酒减速敌人。",
+        en = "Stirs once for each brother, and slows the enemies with what is spilt.",
+      },
       cd = 12000, radius = 2.5, actionTime_1 = 1.4, intervalTime = 0.2,
       effects = { Erupting(Blast(3.5, { Harm(20), Slow(30, 4) })) },
       opening = BlessAround(5, { Recover(1, 4) }, { look = "Heal" }),

@@ -22,7 +22,10 @@ Corps {
   skills = {
     {
       name = { zh_cn = "抖落火星", en = "Shake Off Sparks" }, look = "Fire",
-      des = { zh_cn = "点燃至多四名敌人；受伤者的防御随之降低。", en = "Sets up to four enemies on fire, and softens the armour of each whom it hurts." },
+      des = {
+        zh_cn = "点燃至多四名敌人；受伤者的防御随之降低。",
+        en = "Sets up to four enemies on fire, and softens the armour of each whom it hurts.",
+      },
       cd = 10000, radius = 2, actionTime_1 = 1.3, delay_logic = 0.8,
       effects = { Followed(Blast(2.2, { Harm(40), Burn(8, 5) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.DEF, 20, 5) }) },
       levAnalysis = HarmRises(1, 3),
@@ -37,7 +40,10 @@ Corps {
     },
     {
       name = { zh_cn = "迸火", en = "Flare" }, look = "Fire",
-      des = { zh_cn = "每失去三成生命，便点燃身边的敌人。", en = "Each time it has lost 30 percent of its health, it sets the enemies around it on fire." },
+      des = {
+        zh_cn = "每失去三成生命，便点燃身边的敌人。",
+        en = "Each time it has lost 30 percent of its health, it sets the enemies around it on fire.",
+      },
       results = { OnWoundsOf(30, Blast(2.2, { Harm(20), Burn(8, 5) }, { acount = 4 })) },
       levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -2),
     },

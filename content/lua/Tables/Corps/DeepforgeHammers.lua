@@ -38,7 +38,10 @@ Corps {
     },
     {
       name = { zh_cn = "炉火不熄", en = "Forge Heat" }, leaderOnly = true,
-      des = { zh_cn = "炉温跟随着首领，使身边友军的防御提高。", en = "The heat of the forge follows the leader, and hardens the armour of friends near him." },
+      des = {
+        zh_cn = "炉温跟随着首领，使身边友军的防御提高。",
+        en = "The heat of the forge follows the leader, and hardens the armour of friends near him.",
+      },
       cd = 9000, radius = 3,
       effects = { forgeHeat },
     },

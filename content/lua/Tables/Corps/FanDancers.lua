@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "铁扇舞者", en = "Fan Dancers" },
   des = { zh_cn = "扇骨是钢的。观众往往很晚才发现。", en = "The ribs of the fans are steel. Their audience tends to notice late." },
 
-  soldier = { figure = "fandancer", scriptName = "CIrene", hp = 950, atk = 95, def = 40, mDef = 110, speed = 4.6, atkSpeed = 1.1 },
+  soldier = { figure = "fandancer", scriptName = "CIrene", hp = 900, atk = 92, def = 40, mDef = 110, speed = 4.6, atkSpeed = 1.1 },
   leader = { leader = 1, hp = 2050, atk = 125, scale = 1.2 },
 
   attack = {
@@ -17,7 +17,10 @@ Corps {
   skills = {
     {
       name = { zh_cn = "扬沙", en = "Whirl of Sand" }, look = "Wind",
-      des = { zh_cn = "旋身攻击至多三名敌人，使其4秒内更易打空。", en = "Whirls into up to three enemies, who miss more often for 4 seconds." },
+      des = {
+        zh_cn = "旋身攻击至多三名敌人，使其4秒内更易打空。",
+        en = "Whirls into up to three enemies, who miss more often for 4 seconds.",
+      },
       cd = 12000, radius = 1.5,
       effects = { Blast(1.8, { Harm(60), Dazzle(15, 4) }, { acount = 3 }) },
       levAnalysis = HarmRises(1, 4),
@@ -26,7 +29,10 @@ Corps {
   passives = {
     {
       name = { zh_cn = "踩上节拍", en = "In Step" },
-      des = { zh_cn = "击中受伤的敌人后，3秒内出手更快，也更难被近战击中。", en = "For 3 seconds after hitting a wounded enemy she is faster, and dodges blows." },
+      des = {
+        zh_cn = "击中受伤的敌人后，3秒内出手更快，也更难被近战击中。",
+        en = "For 3 seconds after hitting a wounded enemy she is faster, and dodges blows.",
+      },
       results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(15, 3)), Refreshing(DodgeBlows(120, 3)) }) },
       levAnalysis = ResultEffectRises(Kinds.SAttribute.Dodge_WithNear_Distance_Warrior, 3),
     },

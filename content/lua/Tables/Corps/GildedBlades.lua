@@ -6,9 +6,9 @@ Corps {
   des = { zh_cn = "金子只有薄薄一层，下面的钢却很厚。", en = "The gold is thin. The steel under it is not." },
 
   soldier = {
-    figure = "swordsman", scriptName = "CGoldenSwordman", hp = 1050, atk = 135, def = 130, speed = 3.8, atkSpeed = 1.4,
+    figure = "swordsman", scriptName = "CGoldenSwordman", hp = 1000, atk = 130, def = 130, speed = 3.8, atkSpeed = 1.4,
   },
-  leader = { leader = 1, hp = 2300, atk = 160, scale = 1.2 },
+  leader = { leader = 1, hp = 2200, atk = 155, scale = 1.2 },
 
   attack = {
     name = { zh_cn = "长剑", en = "Long Sword" },
@@ -41,7 +41,10 @@ Corps {
     },
     {
       name = { zh_cn = "金下之钢", en = "Steel under Gold" },
-      des = { zh_cn = "生命一旦降到一半，攻击便提高，直到战斗结束。", en = "Once half of his health is gone, he strikes harder until the fight ends." },
+      des = {
+        zh_cn = "生命一旦降到一半，攻击便提高，直到战斗结束。",
+        en = "Once half of his health is gone, he strikes harder until the fight ends.",
+      },
       results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK, percent = 12, percent_c = 0.5, compare_c = -1 } },
       levAnalysis = ResultRises("percent", 0.5),
     },

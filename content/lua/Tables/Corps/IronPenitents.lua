@@ -3,7 +3,10 @@
 Corps {
   id = 105, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 3, count = 11,
   name = { zh_cn = "铁笼苦修者", en = "Iron Penitents" },
-  des = { zh_cn = "没人知道他们做过什么。受罚的却总是别人。", en = "Nobody knows what they have done. It is always others who pay for it." },
+  des = {
+    zh_cn = "没人知道他们做过什么。受罚的却总是别人。",
+    en = "Nobody knows what they have done. It is always others who pay for it.",
+  },
 
   soldier = {
     figure = "penitent", scriptName = "CMars", hp = 2650, atk = 220, def = 80, speed = 3.3, atkSpeed = 2,
@@ -29,9 +32,12 @@ Corps {
   passives = {
     {
       name = { zh_cn = "越转越快", en = "Momentum" },
-      des = { zh_cn = "每次击中受伤的敌人，攻击速度都会提高，至多四层。", en = "Each hit on a wounded enemy makes him faster, up to four times." },
+      des = {
+        zh_cn = "每次击中受伤的敌人，攻击速度都会提高，至多四层。",
+        en = "Each hit on a wounded enemy makes him faster, up to four times.",
+      },
       results = { OnHittingTheWounded(100, Bless { Stacking(4, Hasten(12, 6)) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATKSpeed, 0.1, "time"),
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATKSpeed, 0.3, "offset"),
     },
   },
 }

@@ -31,9 +31,12 @@ Corps {
     Headlong(110),
     {
       name = { zh_cn = "鼓气", en = "Puffed Up" },
-      des = { zh_cn = "生命首次低于四成时鼓起身子，获得护盾。", en = "The first time he has less than 40 percent of his health, he swells into a shield." },
-      results = { OnWoundBelow(40, Bless { ShieldByHealth(20, 8) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.Shield_Real, 0.5, "percent2"),
+      des = {
+        zh_cn = "生命首次低于四成时鼓起身子，获得护盾。",
+        en = "The first time he has less than 40 percent of his health, he swells into a shield.",
+      },
+      results = { OnWoundBelow(40, Bless { Shield(480, 8) }) },
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.Shield_Real, 25, "offset"),
     },
     {
       name = { zh_cn = "毒涎", en = "Foul Slime" }, look = "Poison",

@@ -31,7 +31,10 @@ Corps {
     },
     InsteadOfAttack {
       name = { zh_cn = "重拍", en = "Downbeat" }, look = "Lightning",
-      des = { zh_cn = "每隔四击便连敲两下，第二下可使敌人眩晕。", en = "After every four blows he beats twice, and the second beat may stun." },
+      des = {
+        zh_cn = "每隔四击便连敲两下，第二下可使敌人眩晕。",
+        en = "After every four blows he beats twice, and the second beat may stun.",
+      },
       atkFrequency = 4, radius = 1.5, actionTime_1 = 1.1, delay_logic = 0.55, intervalTime = 0.2,
       effects = { Strike { Harm(100) }, Spell(Strike { Harm(50), Stun(1, 0.5) }) },
       levAnalysis = HarmRises(2, 4),

@@ -51,7 +51,7 @@ public sealed class PandaTests
         Assert.Equal(hp / 2, companion.m_Troop!.TroopsData_Record.CtroopMaxHp);
         var blows = companion.Book.GetBattleSkillInfos(Round)!;
         Assert.Equal([.. group.Select(_ => 101080031), ownBlow._uid], blows.Select(blow => blow._uid));
-        Assert.Equal([blows[^2]], blows.Where(blow => blow._sattributeData![0]._effectStr == "FX_20035_Skill_2_Buff"));
+        Assert.Equal([blows[^2]], blows.Where(blow => blow._sattributeData is [{ _effectStr: "FX_20035_Skill_2_Buff" }, ..]));
 
         battle.Steps(44);
         Assert.True(companion.m_BehaviorTreeReady);
