@@ -51,7 +51,7 @@ local function showBattle(index, card)
   card:Child("march").Clicked = function() march(battle) end
   list.ItemShown = function(i, slot)
     local kind = kinds[i + 1]
-    slot.Icon, slot.Alpha = kind and Pictures.Corps(BaseCorpsDataMgr.FunGetById(kind)) or "", kind and 1 or 0.2
+    slot.Icon, slot.Alpha = kind and Pictures.Corps(BaseCorpsDataMgr.FunGetById(kind), ENEMY) or "", kind and 1 or 0.2
   end
   list.ItemCount = Player.PLACES
 end

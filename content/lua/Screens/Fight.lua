@@ -127,6 +127,9 @@ function Fight.Open(opened)
 end
 
 function Fight.Frame()
+  if BattleScreens.Fight().FightResult > 0 then
+    showBanner(nil)
+  end
   BattleScreens.ShowStrength(view:Child("strength"))
   Commander.Frame()
   keepTroopsInView()

@@ -12,7 +12,7 @@ local function rowsOf(report, camp)
   for _, troop in pairs(report:GetTroopData(camp)) do
     local row = troop.SupportTroop and helpers[troop.Cid]
     if not row then
-      row = { kind = BaseCorpsDataMgr.FunGetById(troop.Cid), dealt = 0, taken = 0, lost = 0, soldiers = 0 }
+      row = { kind = BaseCorpsDataMgr.FunGetById(troop.Cid), camp = camp, dealt = 0, taken = 0, lost = 0, soldiers = 0 }
       rows[#rows + 1] = row
     end
     if troop.SupportTroop then
@@ -33,7 +33,7 @@ local function showSide(side, rows, most)
   local list = side:Child("corps")
   list.ItemShown = function(index, item)
     local row = rows[index + 1]
-    item.Text, item.Icon = row.kind.name, Pictures.Corps(row.kind)
+    item.Text, item.Icon = row.kind.name, Pictures.Corps(row.kind, row.camp)
     item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
     item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
     showBar(item:Child("dealt"), row.dealt, most)

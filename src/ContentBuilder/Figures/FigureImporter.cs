@@ -5,7 +5,8 @@ namespace ContentBuilder;
 /// <summary>
 /// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of one
 /// folder share a bundle; what all figures are made of lies in ".part" files. Soldiers and heroes also get a portrait,
-/// "other/portraits/footman.png", and the template in which they fight, "Model/Soldier/footman".
+/// "other/portraits/footman.png", another as the enemy's in "other/portraits/enemy", and the template in which they fight,
+/// "Model/Soldier/footman".
 /// </summary>
 internal sealed class FigureImporter : IImporter
 {
@@ -15,6 +16,9 @@ internal sealed class FigureImporter : IImporter
     private const string Outfit = $"{Soldiers}/outfit.template";
 
     private const string TrailMaterial = "/resources/Animation/effect/materials/line.material";
+
+    private static readonly (string Folder, Engine.Color Team)[] Sides =
+        [("other/portraits", Engine.Color.Parse("#3f86dc")), ("other/portraits/enemy", Engine.Color.Parse("#dc4630"))];
 
     public IReadOnlyList<string> Areas => ["figures"];
 
@@ -26,8 +30,10 @@ internal sealed class FigureImporter : IImporter
             .GroupBy(f => f.Folder)
             .Select(folder => Bundles.Plan(folder.Key, [.. library, .. folder], () => [.. folder.Select(f => Make(f, library))]));
         var soldiers = files.Where(f => f.Extension == ".figure" && f.Folder == Soldiers).ToArray();
-        var portraits = soldiers
-            .Select(f => new Product($"other/portraits/{f.Name}.png", [.. library, f], () => Portrait.Draw(FigureReader.Read(f, library))));
+        var portraits =
+            from side in Sides
+            from f in soldiers
+            select new Product($"{side.Folder}/{f.Name}.png", [.. library, f], () => Portrait.Draw(FigureReader.Read(f, library), side.Team));
         var outfit = files.Where(f => f.Path == Outfit)
             .Select(f => Bundles.Plan(
                 "figures/Soldier", [f, .. library, .. soldiers], () => [.. soldiers.Select(soldier => FitOut(soldier, library))]));

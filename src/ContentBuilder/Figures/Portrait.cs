@@ -21,13 +21,14 @@ internal static class Portrait
     /// <summary>A beast that is so many times as long as high carries its head low, and is seen whole.</summary>
     private const float Long = 1.05f;
 
-    private static readonly Color Team = Color.Parse("#3f86dc");
     private static readonly Vector3 Light = Vector3.Normalize(new Vector3(-0.45f, 0.75f, 0.6f));
     private static readonly Quaternion View = Angles.FromEuler(new Vector3(6f, 26f, 0f));
 
-    public static byte[] Draw(FigureSource figure)
+    public static byte[] Draw(FigureSource figure, Color team)
     {
-        var triangles = figure.Nodes.SelectMany(n => n.Parts.SelectMany(p => Place(n, p).Chunk(3).Select(t => (Corners: t, Color: ColorOf(figure, p))))).ToArray();
+        var triangles = figure.Nodes
+            .SelectMany(n => n.Parts.SelectMany(p => Place(n, p).Chunk(3).Select(t => (Corners: t, Color: ColorOf(figure, p, team)))))
+            .ToArray();
         var points = triangles.SelectMany(t => t.Corners).ToArray();
         var (low, high) = (points.Min(p => p.Y), points.Max(p => p.Y));
         var isLong = points.Max(p => p.Z) - points.Min(p => p.Z) > (high - low) * Long;
@@ -54,10 +55,10 @@ internal static class Portrait
         return corners.Select(c => Vector3.Transform(c, View)).Select(c => c with { X = -c.X });
     }
 
-    private static Color ColorOf(FigureSource figure, FigurePart part)
+    private static Color ColorOf(FigureSource figure, FigurePart part, Color team)
     {
         var (color, isTeam) = figure.ColorOf(part);
-        return isTeam ? color * Team : color;
+        return isTeam ? color * team : color;
     }
 
     private static uint Shade(Vector3[] corners, Color color)

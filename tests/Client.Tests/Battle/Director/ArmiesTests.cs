@@ -44,6 +44,9 @@ public sealed class ArmiesTests
         Assert.Equal([90003000, 90006000, 80002000], Input.m_SelfUseWeaponID);
         Assert.Equal(2, Input.m_CurGodId);
         Assert.Empty(((WeaponDataManager)LuaHelper.GetWeaponDataManager()!).getListWeaponData());
+
+        battle.Logic.NextBattleReady(Camps.Self, isRestart: false);
+        Assert.True(battle.Logic.GetHeroScript(Camps.Self)!.SetOneSkillStatus(90003000, true, false), "his next wave is unarmed");
     }
 
     [Fact]

@@ -68,6 +68,7 @@ public sealed class LoadingTests
     [InlineData("GlobalFunc.GetEmbattleData = function() error 'torn' end", Duel, "torn")]
     [InlineData("GlobalFunc.ShowBattleUi = function() error 'torn' end", Duel, "torn")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = {} }", "Side 2 has no troops")]
+    [InlineData("", "{ own = { [2] = 101 }, enemy = { 101, strength = 0 } }", "Side 2 has no troops")]
     [InlineData("", "{ own = { 101 }, enemy = {}, buildings = { { buildingCamp = 2, modelpath = 'No' } } }", "Side 2 has no troops")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 99999 } }", "no corps 99999")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 201 } }", "corps 201 could not be made")]
@@ -93,6 +94,18 @@ public sealed class LoadingTests
         battle.Run("for name, call in pairs(sound) do GlobalFunc[name] = call end");
         battle.Load(Duel);
         battle.Fight().Seconds(1);
+    }
+
+    [Fact]
+    public void A_result_that_cannot_be_shown_leads_home()
+    {
+        using var battle = new TestBattle(Duel) { ExpectsErrors = true };
+        battle.Run("GlobalFunc.ShowBattleUi = function() error 'torn' end");
+        battle.Fight().Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+
+        battle.AwaitHome();
+
+        Assert.Contains(battle.TakeErrors(), error => error.Contains("torn"));
     }
 
     [Fact]

@@ -125,6 +125,26 @@ public sealed class TroopFightTests : IDisposable
     }
 
     [Fact]
+    public void The_last_man_of_a_troop_outlives_a_skipped_fight_in_the_report_and_to_the_eye()
+    {
+        var (last, fallen) = (own.UnitsMap.Values.First(), own.UnitsMap.Values.Skip(1));
+        battle.Logic.SetSkip(true);
+        foreach (var soldier in fallen)
+            soldier.m_AttributeManager.SetHp(-500, soldier.MaxHp);
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        Assert.False(IsSeen(last));
+
+        battle.FightToEnd();
+        battle.Seconds(0.2f);
+
+        var troop = Report.GetStatisticalCasualties(Camps.Self)![0];
+        Assert.Equal((false, 1f), (troop._destruction, troop.soldierList!.Sum(soldier => soldier._ratio)));
+        Assert.Equal([last], own.UnitsMap.Values.Where(IsSeen));
+
+        static bool IsSeen(CUnit soldier) => soldier.Owner.Get<ModelRenderer>()!.Enabled;
+    }
+
+    [Fact]
     public void The_gap_in_power_is_spent_against_the_gap_in_level()
     {
         var (config, fight, id) = (InstanceManager.Config, battle.Logic, BattleResourcesManager.Instance.DespicableId);

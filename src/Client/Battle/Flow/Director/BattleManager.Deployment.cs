@@ -59,8 +59,8 @@ public sealed partial class BattleManager
     private void Deploy(int camp)
     {
         var records = input.SetCorpDate(camp);
-        if (records.Count == 0 && !IsHelpComing(camp))
-            throw new InvalidDataException($"Side {camp} has no troops.");
+        if (!records.Exists(record => record._units.Any(soldier => soldier is { _modeid: > 0, _hp: > 0 })) && !IsHelpComing(camp))
+            throw new InvalidDataException($"Side {camp} has no troops that could fight.");
         if (camp == Own)
         {
             TroopTotalHp = 0;

@@ -92,7 +92,8 @@ public sealed partial class BattleManager
         }
     }
 
-    private bool Try(Action work)
+    /// <summary>Does what the battle cannot go on without; false when that has failed and the battle is given up.</summary>
+    internal bool Try(Action work)
     {
         try
         {
@@ -101,7 +102,7 @@ public sealed partial class BattleManager
         }
         catch (Exception failure)
         {
-            Log.Failure("Loading the battle", failure);
+            Log.Failure("The battle", failure);
             Abandon(failure.Message);
             return false;
         }

@@ -63,19 +63,11 @@ public sealed partial class BattleManager
         var hero = input.SpecialBattle is { godID: > 0 } special ? special.godID : Util.GetLuaTableValue<int>(chosen, "god");
         if (hero > 0 && input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
             input.m_CurGodId = hero;
-        var places = input.SpecialBattle?.specialBattlesWeaponDataInfoList is { Count: > 0 } given ? Lend(given) : Chosen(chosen);
+        var places = input.LentWeapons is { Count: > 0 } lent ? lent : Chosen(chosen);
         input.m_SelfUseWeaponID.AddRange([.. places.Where(skill => skill > 0), .. CombosOf(places)]);
 
         static List<int> Chosen(LuaTable chosen) =>
             [.. (Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>)];
-    }
-
-    /// <summary>The weapons of a special battle are the player's for this battle only.</summary>
-    private List<int> Lend(List<SpecialBattlesWeaponDataInfo> weapons)
-    {
-        var skills = weapons.ConvertAll(weapon => weapon.weaponid);
-        myWeaponData.AddRange(Opponents.Arm(skills.Select(skill => (skill, PackedLevel.Pack(1, 1, 0)))));
-        return skills;
     }
 
     private void LoadResGodSkillExt(int godId)

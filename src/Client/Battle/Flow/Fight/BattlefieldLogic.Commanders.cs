@@ -105,21 +105,19 @@ public sealed partial class BattlefieldLogic
     /// <summary>A special battle's god and weapons come before the player's. Between players no god fights.</summary>
     private void EnableChosenSkills(CHero commander)
     {
-        var config = InstanceManager.Config;
-        var special =
-            Input.BattleType == BattleTypes.Special ? config.GetSpecialBattleData().GetValueOrDefault(Input.SpecialBattleID) : null;
         using var chosen = ScriptConfig.Ask("GlobalFunc", "GetSequenceSkillsData");
 
         GodData? god = null;
-        if (special is { godID: > 0 } && config.getBaseHeroInfoById(special.godID) is { bSkill: > 0 } given)
+        if (Input.SpecialBattle is { godID: > 0 } special
+            && InstanceManager.Config.getBaseHeroInfoById(special.godID) is { bSkill: > 0 } given)
             god = new GodData { Skill = given.bSkill, MainSkillLv = 1 };
         else if (chosen is not null && Input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
             god = Input.GetGodData(Camps.Self)?.GetValueOrDefault(Util.GetLuaTableValue<int>(chosen, "god"));
         if (god is { Skill: > 0 } && !Enable(commander, god.Skill))
             Gods_Hero(god);
 
-        var skills = special is { specialBattlesWeaponDataInfoList: [_, ..] weapons }
-            ? weapons.Select(weapon => weapon.weaponid)
+        var skills = Input.LentWeapons is { Count: > 0 } lent
+            ? lent
             : (chosen is null ? [] : Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>);
         foreach (var skill in skills)
             Enable(commander, skill);

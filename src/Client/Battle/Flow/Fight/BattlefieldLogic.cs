@@ -50,6 +50,8 @@ public sealed partial class BattlefieldLogic : Component
 
     public Dictionary<string, CAmbush>? AmbushDic { get; private set; }
 
+    public Dictionary<int, CBuilding>? BuildingDic => m_BuildingManager?.GetBuildingDic();
+
     public CommonSkillsLogic CommonSkillsLogic { get; private set; } = null!;
 
     public HeroBehaviorManager HeroBehaviorMgr { get; private set; } = null!;

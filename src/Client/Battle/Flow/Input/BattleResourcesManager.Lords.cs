@@ -6,6 +6,9 @@ public sealed partial class BattleResourcesManager
     private List<WeaponData>? enemyWeapons = [];
     private RoleData? enemyLord = new();
 
+    /// <summary>The skills of the weapons that a special battle gives the player, place by place.</summary>
+    public List<int> LentWeapons => SpecialBattle?.specialBattlesWeaponDataInfoList?.ConvertAll(weapon => weapon.weaponid) ?? [];
+
     private static RoleData? OwnLord => Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)?.getRoleData();
 
     public LordStruct GetLordStruct(int nCamp) => (nCamp == (int)Camp.Self ? OwnLord : enemyLord) is { } lord
@@ -15,10 +18,14 @@ public sealed partial class BattleResourcesManager
     /// <summary>The level of a lord who is not known stays as it was given.</summary>
     public void GetBothLv(ref int myLv, ref int enemyLv) => (myLv, enemyLv) = (OwnLord?.Level ?? myLv, enemyLord?.Level ?? enemyLv);
 
-    /// <summary>A list of the caller's own: what a battle adds to it does not reach the player's weapons.</summary>
-    public List<WeaponData>? GetListWeaponData(int nCamp) => nCamp == (int)Camp.Self
-        ? Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)?.getListWeaponData().ToList()
-        : enemyWeapons?.ToList();
+    /// <summary>A list of the caller's own. The player's also has those that are lent to him, which never become his.</summary>
+    public List<WeaponData>? GetListWeaponData(int nCamp)
+    {
+        if (nCamp != (int)Camp.Self)
+            return enemyWeapons?.ToList();
+        var owned = Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)?.getListWeaponData() ?? [];
+        return [.. owned, .. Opponents.Arm(LentWeapons.Select(skill => (skill, PackedLevel.Pack(1, 1, 0))))];
+    }
 
     /// <summary>Only the player has heroes.</summary>
     public Dictionary<int, GodData>? GetGodData(int nCamp)

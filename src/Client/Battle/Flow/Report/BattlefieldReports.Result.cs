@@ -56,12 +56,13 @@ public sealed partial class BattlefieldReports
     private static Report_Unit Survivor(CUnit unit)
     {
         var attributes = unit.m_AttributeManager;
+        var health = Math.Max(0, attributes.GetCurHp()); // what a killing blow had to spare is not taken from his comrades
         return new Report_Unit
         {
             _camp = attributes.GetCamp(),
             _modeid = attributes.GetModeId(),
-            _curHp = attributes.GetCurHp(),
-            _ratio = (float)attributes.GetCurHp() / attributes.GetMaxHp(),
+            _curHp = health,
+            _ratio = (float)health / attributes.GetMaxHp(),
             _serverId = unit.BattleUnitInfo._serverId,
             _place = attributes.GetPlaceID(),
         };

@@ -19,7 +19,7 @@ public sealed partial class BattlefieldLogic
         StartRoutine(After(UntilCleanUp, () => m_battleManager.BattleGameOver()));
         StartRoutine(After(UntilCheers, () => CompleteReport(winner)));
         StartRoutine(After(UntilCheers, () => Cheer(winner)));
-        StartRoutine(DoLuaString(UntilResultScreen, "GlobalFunc:ShowBattleUi(2)"));
+        StartRoutine(After(UntilResultScreen, () => m_battleManager.Try(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
     }
 
     public void DoLuaString(string? luaString)

@@ -17,6 +17,8 @@ public sealed partial class CTroop
     public readonly Dictionary<EffectKey, MoraleOffset> m_MoraleOffsetDic = [];
     public readonly List<EffectKey> m_MoraleOffsetList = [];
 
+    private readonly Dictionary<string, EffectKey> namedChanges = [];
+
     /// <summary>The lasting morale was doubled.</summary>
     private bool m_MoraleStatus;
 
@@ -90,6 +92,28 @@ public sealed partial class CTroop
             ChangeTemporaryMorale(value);
     }
 
+    /// <summary>The same for the scripts, who know an effect by a name. The time makes no difference; always false.</summary>
+    public bool UpdateMoraleValue(string key, int value, float time, int reset, int type)
+    {
+        namedChanges.TryAdd(key, new EffectKey(Sid: 0, Uid: 0, Id: 0, Serial: -1 - namedChanges.Count));
+        UpdateMoraleValue(namedChanges[key], value, reset, type);
+        return false;
+    }
+
+    /// <summary>Ages the oldest change by a step. Once it is forgotten, the same effect can change morale again.</summary>
+    public void UpdateMoraleValue()
+    {
+        if (m_MoraleOffsetList.Count == 0)
+            return;
+        var key = m_MoraleOffsetList[0];
+        var change = m_MoraleOffsetDic[key];
+        m_MoraleOffsetDic[key] = change = change with { m_timeCur = change.m_timeCur + Time.FixedStep };
+        if (!change.IsStale)
+            return;
+        m_MoraleOffsetDic.Remove(key);
+        m_MoraleOffsetList.RemoveAt(0);
+    }
+
     private static int Limited(int morale) => Math.Clamp(morale, -MoraleLimit, MoraleLimit);
 
     private static float Privilege(BattlePrivilegeBuffType type, int camp) =>
@@ -123,20 +147,6 @@ public sealed partial class CTroop
             if (!unit.UnitIsDead() && unit.m_AttributeManager.GetLeader() < (int)MilitaryRank.BattalionCommander)
                 return true;
         return false;
-    }
-
-    /// <summary>Once it is forgotten, the same effect can change morale again.</summary>
-    private void ForgetOldMoraleChange()
-    {
-        if (m_MoraleOffsetList.Count == 0)
-            return;
-        var key = m_MoraleOffsetList[0];
-        var change = m_MoraleOffsetDic[key];
-        m_MoraleOffsetDic[key] = change = change with { m_timeCur = change.m_timeCur + Time.FixedStep };
-        if (!change.IsStale)
-            return;
-        m_MoraleOffsetDic.Remove(key);
-        m_MoraleOffsetList.RemoveAt(0);
     }
 
     private void ResetMorale()

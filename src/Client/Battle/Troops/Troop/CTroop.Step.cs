@@ -87,7 +87,7 @@ public sealed partial class CTroop
     {
         if (m_pause || !m_battleManager.Exists() || !Fight.IsFighting)
             return;
-        ForgetOldMoraleChange();
+        UpdateMoraleValue();
         if (WipeOut)
             return;
         TroopsData_Record.UpdateLifeTime(Time.FixedStep);

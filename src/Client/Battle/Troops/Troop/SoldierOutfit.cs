@@ -82,10 +82,10 @@ internal static class SoldierOutfit
         attributes.SetParryStructParryPercent(info._blockReducePercent);
     }
 
-    /// <summary>The battle's group of monsters can give all of them better chances than their own.</summary>
+    /// <summary>The battle's first group can give the monsters of all waves other chances than their own.</summary>
     private static void SetChancesOfMonsters(AttributeManager attributes)
     {
-        if (BattleResourcesManager.Instance.mCurNpcGroupInfo is not { } group)
+        if (InstanceManager.Config.GetCopyNPCGroupInfo(BattleResourcesManager.Instance.MonsterGroupID) is not { } group)
             return;
         if (group.crit > 0)
             attributes.SetCritValue(group.crit);

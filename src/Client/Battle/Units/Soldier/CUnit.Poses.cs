@@ -49,11 +49,12 @@ public partial class CUnit
     /// <summary>Who comes into a running fight must not push those aside who stand there.</summary>
     private void TakeNoRoom() => Navigation?.Radius = 0.000001f;
 
-    /// <summary>False for one who is not in it.</summary>
+    /// <summary>False for one who is not in it. Who has outlived a skipped fight is seen again.</summary>
     private bool LeaveTheFight()
     {
         if (UnitIsDead() || !Activate())
             return false;
+        EndSkip();
         m_UIPanelManager?.HideUiPanel(0f);
         FallSilent();
         RemoveLogicAI();

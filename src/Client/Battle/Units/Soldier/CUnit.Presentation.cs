@@ -33,7 +33,7 @@ public partial class CUnit
 
     public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel) => HookUpBar(nHpSliderPanel, "");
 
-    /// <summary>Skipping cannot be taken back; it ends with his life.</summary>
+    /// <summary>Skipping cannot be taken back; it ends with his life, or with the battle.</summary>
     public virtual void SetSkip(bool nSkip)
     {
         if (!nSkip)
@@ -117,6 +117,14 @@ public partial class CUnit
         else
             m_UIPanelManager.SetHpSliderComponnet(own, this);
         m_UIPanelManager.UpdateUiPanel((float)CurHp / Math.Max(1, MaxHp) * 100f, m_leader, m_skipStatus);
+    }
+
+    private void EndSkip()
+    {
+        if (!m_skipStatus)
+            return;
+        m_skipStatus = false;
+        Appear();
     }
 
     private void Appear()
