@@ -22,7 +22,7 @@ local define = require "Battle.Define"
 local Preloads = require "Battle.Preloads"
 require "Battle.Answers"
 
-local BATTLE_SCENE, HOME_SCENE = 1, 3
+local BATTLE_SCENE = 1
 local NO_SIDE_CHANGES = 0
 
 local whenFinished
@@ -79,11 +79,8 @@ function Battle.Leave(result)
   local function arrived()
     return finished and finished(result)
   end
-  if battle.back then
-    battle.back(arrived)
-  else
-    levels():LoadLevel(HOME_SCENE, arrived, false, false)
-  end
+  local back = battle.back or City.Enter
+  back(arrived)
 end
 
 -- The host has given the battle up, and has logged why.

@@ -46,12 +46,17 @@ function Fun_EventEnter() end
 
 GlobalFunc = GlobalFunc or {}
 
--- The home scene stands: at the start, and after a battle.
+-- The scene of the login stands.
 function GlobalFunc.LoadingLoginUI()
-  Screens.Show(Server.IsEntered and "Home" or "Connecting")
+  if Server.IsEntered then
+    City.Enter()
+  else
+    Screens.Show(require("Screens.Opening").IsDue() and "Opening" or "Connecting")
+  end
 end
 
 require "BattleScreens"
+require "City"
 
 SceneManager = SceneManager or {}
 

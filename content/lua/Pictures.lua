@@ -15,20 +15,21 @@ local WEAPONS = { "sword", "bow", "gem", "music", "shield", "fire" }
 -- The colour of the player's side
 local OWN_SIDE = "#2f74e0"
 
--- Puts a figure, such as "Model/Monster/footman", in the player's colour into a place of the interface, if it is not there yet.
-function Pictures.ShowFigure(place, path, size, turn)
-  if place.Model then
-    if place.Model.Name == path then
-      return
-    end
-    Engine.Game.Current.Objects:Destroy(place.Model)
-  end
-  local figure = ResManager.ResourceLoad.LoadPrefab(path)
-  figure.Name = path
-  figure.LocalScale = { x = size, y = size, z = size }
-  figure.LocalEulerAngles = { x = 0, y = turn, z = 0 }
+-- Gives a figure the player's colour.
+function Pictures.Dress(figure)
   figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(OWN_SIDE))
-  place.Model = figure
+end
+
+-- Puts a figure, such as "Model/Monster/footman", into a holder, if it is not there yet. The player may turn it.
+function Pictures.ShowFigure(holder, path, size, turn)
+  if holder.Model and holder.Model.Name == path then
+    return
+  end
+  -- The holder multiplies by the scale of the interface, and the interface does so again.
+  size = size / Engine.Game.Current.Ui.ContentScale
+  holder:SetModel(path, { x = size, y = size, z = size }, { x = 0, y = turn, z = 0 }, false, 0)
+  holder.Model.Name, holder.CanRotation = path, true
+  Pictures.Dress(holder.Model)
 end
 
 function Pictures.Icon(name)

@@ -4,11 +4,12 @@
 --   Update(view)  after it has opened, and after news from the server
 --   Frame(view)   in every frame
 --   Back(view)    for Escape; without it, a screen that has a header leads home
+--   Close()       before it is taken away
 --   Lost()        when the connection is lost, in place of connecting again
 
 Screens = {}
 
-local PACKAGES = { "Common", "加载界面", "Home", "Battle", "Bars" }
+local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars" }
 
 local shown, module, window, leaveWindow
 
@@ -57,6 +58,9 @@ end
 
 -- Takes the screen away, and the window over it.
 function Screens.Hide()
+  if module and module.Close then
+    module.Close()
+  end
   if shown then
     shown:Dispose()
   end

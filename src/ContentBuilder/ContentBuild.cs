@@ -30,6 +30,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         new LandImporter(),
         new FloorImporter(),
         new SoundImporter(),
+        new VideoImporter(),
     ];
 
     /// <summary>

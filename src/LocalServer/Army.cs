@@ -21,14 +21,39 @@ internal static class Army
     public static void Recruit(Session session, int id, JsonObject parameters)
     {
         var (player, kind) = (session.Player, parameters["baseId"].Whole());
-        if (!player.Tables.Ids("corps").Contains(kind) || player.List("corps").Any(c => (int)c!["baseId"]! == kind))
+        if (!player.Tables.Ids("corps").Contains(kind) || Has(player, kind))
             throw Refusal.NotPossible;
         player.Pay((int)GameData.Read("rules")["corps"]!["recruit"]!);
-        var (corps, soldiers) = Join(player, kind);
-        foreach (var soldier in soldiers)
-            Push(session, SoldierUpdate, Added, "soldierItem", soldier);
-        Push(session, CorpsUpdate, Added, "corpsItem", corps);
+        Enlist(session, kind);
         Finish(session, id);
+    }
+
+    /// <summary>
+    /// Draws "count" times among all kinds of corps. One that the player has already sends a gift. The answer has the "cards" in
+    /// the order in which they were drawn.
+    /// </summary>
+    public static void Draw(Session session, int id, JsonObject parameters)
+    {
+        var (player, rules, count) = (session.Player, GameData.Read("rules")["draw"]!, parameters["count"].Whole());
+        int[] kinds = [.. player.Tables.Ids("corps")];
+        if (kinds.Length == 0 || rules["prices"]![$"{count}"] is not { } price)
+            throw Refusal.NotPossible;
+        player.Pay((int)price);
+        var cards = new JsonArray();
+        for (var i = 0; i < count; i++)
+        {
+            var kind = AnyOf(kinds);
+            var card = Has(player, kind) ? AnyOf(rules["gifts"]!.AsArray())!.DeepClone() : new JsonObject();
+            if ((string?)card["of"] is { } treasure)
+                player.Role[treasure] = (int)player.Role[treasure]! + (int)card["count"]!;
+            else
+                Enlist(session, kind);
+            card["kind"] = kind;
+            cards.Add(card);
+        }
+        Finish(session, id, new JsonObject { ["cards"] = cards });
+
+        static T AnyOf<T>(IList<T> choices) => choices[Random.Shared.Next(choices.Count)];
     }
 
     /// <summary>Raises the corps "corpsId" by one level, and every few levels the skills of its soldiers.</summary>
@@ -106,6 +131,16 @@ internal static class Army
         return (corps, soldiers);
     }
 
+    private static bool Has(Player player, int kind) => player.List("corps").Any(c => (int)c!["baseId"]! == kind);
+
+    private static void Enlist(Session session, int kind)
+    {
+        var (corps, soldiers) = Join(session.Player, kind);
+        foreach (var soldier in soldiers)
+            Push(session, SoldierUpdate, Added, "soldierItem", soldier);
+        Push(session, CorpsUpdate, Added, "corpsItem", corps);
+    }
+
     private static void RaiseSkills(Session session, JsonObject corps)
     {
         for (var place = 1; place <= SoldierKinds; place++)
@@ -130,10 +165,10 @@ internal static class Army
         session.Send(id, Requests.Yes, new JsonObject { ["type"] = change, [itemKey] = item.DeepClone() });
 
     /// <summary>Keeps what was done, tells what it cost, and answers the request last.</summary>
-    private static void Finish(Session session, int id)
+    private static void Finish(Session session, int id, JsonObject? answer = null)
     {
         session.Player.Save();
-        session.Send(Requests.RoleUpdate, Requests.Yes, session.Player.Role.Pick("coin", "power", "curHero"));
-        session.Send(id, Requests.Yes);
+        session.Send(Requests.RoleUpdate, Requests.Yes, session.Player.Role.Pick("coin", "gold", "power", "curHero"));
+        session.Send(id, Requests.Yes, answer);
     }
 }

@@ -27,6 +27,7 @@ internal static class Requests
         [150] = Tell("weapons", "weaponParts"),
         [155] = Army.Forge,
         [LineUp] = Army.LineUp,
+        [162] = Army.Draw,
         [170] = Battles.Begin,
         [171] = Battles.End,
         [350] = Tell("heroInfo"),

@@ -1,4 +1,4 @@
--- Connects to the game server and leads to the home screen.
+-- Connects to the game server and leads to the city.
 
 local Connecting = {}
 
@@ -12,7 +12,7 @@ local function connect(view)
   show(view, "connect.connecting", false)
   Server.Enter(function(entered)
     if entered then
-      Screens.Show "Home"
+      City.Enter()
     else
       show(view, "connect.failed", true)
     end

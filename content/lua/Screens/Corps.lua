@@ -57,7 +57,13 @@ local function grow()
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
   local function answered(ok)
-    Screens.Notice(ok and Text(corps and "corps.trained" or "corps.joined", kind.name) or Text("server.refused"), ok and "reward" or "refuse")
+    if not ok then
+      Screens.Notice(Text "server.refused", "refuse")
+    elseif corps then
+      Screens.Notice(Text("corps.trained", kind.name), "reward")
+    else
+      require("Screens.Recruit").Welcome(kind.id, "Corps")
+    end
   end
   if corps then
     Server.Ask(LEVEL_UP, answered, "corpsId", corps.CorpsId)

@@ -3,29 +3,58 @@
 local Heroes = {}
 
 local LEAD = 351
+local CARD = "ui://Home/HeroCard"
+local FACING, CHEERING = 200, 14
 
-local function showCard(index, card)
-  local hero = BaseHeroDataMgr.FunGetById(BaseHeroDataMgr.Ids[index + 1])
-  local skill = SkillMovieDataMgr.FunGetNameBySkillId(hero.battleSkill)
-  Pictures.ShowFigure(card:Child("figure"), "Model/Monster/" .. hero.figure, 106, 200)
-  card.Text = hero.name
-  card:Child("about").Text = hero.des
-  card:Child("skill").Text = skill.name
-  card:Child("skillAbout").Text = skill.des
-  card:Controller("leads").SelectedPage = GameHost.LuaHelper.GetGodsDataManager().CurGodId == hero.id and "yes" or "no"
-  card:Child("lead").Clicked = function()
-    Server.Ask(LEAD, nil, "heroId", hero.id)
-  end
+-- Where the middle of the carousel begins, and how far its cards are apart
+local MIDDLE, APART = 153, 170
+
+local chosen
+
+local function leader()
+  return GameHost.LuaHelper.GetGodsDataManager().CurGodId
+end
+
+local function lead(view)
+  Server.Ask(LEAD, function(ok)
+    if ok and Exists(view) then
+      Sound.Play "reward"
+      view:Child("figure"):PlayAnimation(CHEERING, false)
+      view:Child("figure"):SetRotationTween({ x = 0, y = FACING, z = 0 }, 0.3, nil)
+    end
+  end, "heroId", chosen)
 end
 
 function Heroes.Open(view)
-  local list = view:Child("heroes")
-  list.ItemShown = showCard
-  list.ItemCount = #BaseHeroDataMgr.Ids
+  chosen = leader()
+  local carousel, ids = view:Child("heroes"), BaseHeroDataMgr.Ids
+  for place, id in ipairs(ids) do
+    local card = carousel:AddItemFromPool(CARD)
+    card.Tag, card.Text, card.Icon = place - 1, BaseHeroDataMgr.FunGetById(id).name, Pictures.Hero(id)
+    card.Clicked = function()
+      chosen = id
+      Heroes.Update(view)
+    end
+  end
+  carousel.MoveOffset = MIDDLE - APART * math.floor((#ids - 3) / 2)
+  carousel:MoveItem()
+  view:Child("lead").Clicked = function() lead(view) end
 end
 
 function Heroes.Update(view)
-  view:Child("heroes"):Refresh()
+  local hero = BaseHeroDataMgr.FunGetById(chosen)
+  local skill = SkillMovieDataMgr.FunGetNameBySkillId(hero.battleSkill)
+  Pictures.ShowFigure(view:Child("figure"), "Model/Monster/" .. hero.figure, 175, FACING)
+  view:Child("name").Text = hero.name
+  view:Child("about").Text = hero.des
+  view:Child("skill").Text = skill.name
+  view:Child("skillAbout").Text = skill.des
+  view:Controller("leads").SelectedPage = chosen == leader() and "yes" or "no"
+  for place, id in ipairs(BaseHeroDataMgr.Ids) do
+    local card = view:Child("heroes").Children[place - 1]
+    card:Controller("chosen").SelectedPage = id == chosen and "yes" or "no"
+    card:Controller("leads").SelectedPage = id == leader() and "yes" or "no"
+  end
 end
 
 return Heroes

@@ -1,13 +1,54 @@
--- The player's home: name, level, belongings, and the ways to all that there is to do.
+-- What lies over the city: the player's name, level and belongings, the names of the buildings, and the way to the next battle.
+
+local Buildings = require "City.Buildings"
+local Townsfolk = require "City.Townsfolk"
+local View = require "City.View"
 
 local Home = {}
 
-local WAYS = { corps = "Corps", heroes = "Heroes", weapons = "Weapons", lineUp = "LineUp", battles = "Battles" }
+local COUNTING_SECONDS = 0.7
+
+-- The signs, and where in the city each of them stands
+local signs = {}
+
+-- What the counters showed last
+local counted = {}
+
+local function placeSigns()
+  for sign, point in pairs(signs) do
+    local seen = View.Seen(point, sign.Parent)
+    sign:SetPosition(seen.x - sign.Width / 2, seen.y - sign.Height / 2)
+  end
+end
+
+local function addSign(view, building)
+  local sign = Screens.Make("Sign", "City")
+  sign.Name, sign.Text, sign.Icon = building.name, Text("city." .. building.name), Pictures.Icon(building.icon)
+  sign.Clicked = function() City.Visit(building) end
+  view:Insert(sign, 0)
+  signs[sign] = Engine.SceneObject.Find("Town/Buildings/" .. building.name .. "/Sign").Position
+end
+
+-- A counter runs up or down to what the player has now.
+local function count(counter, amount)
+  local from = counted[counter.Name] or amount
+  local function show(value) counter.Text = Text.Number(value) end
+  counted[counter.Name] = amount
+  Engine.Game.Current.Tweens:Kill(counter, false)
+  show(from)
+  if from ~= amount then
+    TweenUtils.SetTarget(TweenUtils.TweenFloat(from, amount, COUNTING_SECONDS, show), counter)
+  end
+end
 
 function Home.Open(view)
-  for button, screen in pairs(WAYS) do
-    view:Child(button).Clicked = function() Screens.Show(screen) end
+  View.Restore()
+  for _, building in ipairs(Buildings) do
+    addSign(view, building)
   end
+  placeSigns()
+  LateUpdateBeat:Add(placeSigns)
+  view:Child("battles").Clicked = Buildings.campaign.open
   view:Child("settings").Clicked = function() require("Screens.Settings").Open() end
   view:Transition("show"):Play()
   require("News")()
@@ -19,13 +60,23 @@ function Home.Update(view)
   view:Child("level").Text = tostring(role.Level)
   view:Child("portrait").Icon = Pictures.Hero(role.CurHero)
   view:Child("power").Text = Text("home.power", Text.Number(role.Power))
-  view:Child("coin").Text = Text.Number(role.Coin)
-  view:Child("gold").Text = Text.Number(role.Gold)
-  view:Child("energy").Text = Text.Number(role.Energy)
+  count(view:Child("coin"), role.Coin)
+  count(view:Child("gold"), role.Gold)
+  count(view:Child("energy"), role.Energy)
   local exp = view:Child("exp")
   exp.Max = math.max(role.MaxExp, 1)
   exp.Value = role.Exp
   exp.Text = string.format("%d / %d", role.Exp, role.MaxExp)
+  Townsfolk.ShowHero(role.CurHero)
+end
+
+Home.Frame = View.Frame
+Home.Back = City.Interrupt
+
+function Home.Close()
+  LateUpdateBeat:Remove(placeSigns)
+  signs = {}
+  City.Interrupt()
 end
 
 return Home

@@ -34,3 +34,25 @@ Hero {
     look = "Quake", effects = { Blast(8, { Hurt(12), Stun(2, 1) }) },
   },
 }
+
+Hero {
+  id = 4, figure = "hero_ranger",
+  name = { zh_cn = "守林人希尔薇", en = "Warden Sylvi" },
+  des = { zh_cn = "她很少开口，她的箭替她说话。", en = "She seldom speaks. Her arrows have said it all by then." },
+  skill = {
+    name = { zh_cn = "蔽日箭雨", en = "Darken the Sun" },
+    des = { zh_cn = "箭雨落在一大片敌人头上。", en = "Arrows rain on the enemy, far and wide." },
+    look = "Arrows", effects = { Blast(10, { Hurt(18) }) },
+  },
+}
+
+Hero {
+  id = 5, figure = "hero_thane",
+  name = { zh_cn = "领主波林", en = "Thane Borin" },
+  des = { zh_cn = "他从未丢过一座城门，也从未让过一杯酒。", en = "He has never given up a gate, a friend or an argument." },
+  skill = {
+    name = { zh_cn = "山岳之誓", en = "Oath of the Mountain" },
+    des = { zh_cn = "周围友军的防御提高60%，持续10秒。", en = "Friends around him have 60 % more defence for 10 seconds." },
+    effects = { BlessAround(12, { Strengthen(SAttribute.DEF, 60, 10) }) },
+  },
+}

@@ -96,6 +96,7 @@ public sealed partial class DownloadView
         Facade.AddManager<ClientResPoolManager>(ManagerName.ClientResPool).InitResInfo();
         Facade.AddManager<LevelManager>(ManagerName.Level);
         Facade.AddManager<SoundManager>(ManagerName.Sound);
+        Facade.AddManager<VideoManager>(ManagerName.Video);
         Facade.AddManager<TimerManager>(ManagerName.Timer);
         Facade.AddManager<ThreadManager>(ManagerName.Thread);
         Facade.AddManager<ObjectPoolManager>(ManagerName.ObjectPool);

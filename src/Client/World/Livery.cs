@@ -7,7 +7,7 @@ public sealed class Livery : Component
 {
     public Color Color { get; set; } = Color.White;
 
-    protected override void OnFirstFrame()
+    protected override void OnCreate()
     {
         var material = new Material();
         material.SetColor("_TeamColor", Color);

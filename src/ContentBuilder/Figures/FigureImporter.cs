@@ -5,8 +5,8 @@ namespace ContentBuilder;
 /// <summary>
 /// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of one
 /// folder share a bundle; what all figures are made of lies in ".part" files. Soldiers and heroes also get a portrait,
-/// "other/portraits/footman.png", another as the enemy's in "other/portraits/enemy", and the template in which they fight,
-/// "Model/Soldier/footman".
+/// "other/portraits/footman.png", another as the enemy's in "other/portraits/enemy", the template in which they fight,
+/// "Model/Soldier/footman", and the one in which they are recruited, "Model/Recruit/footman".
 /// </summary>
 internal sealed class FigureImporter : IImporter
 {
@@ -14,6 +14,8 @@ internal sealed class FigureImporter : IImporter
 
     /// <summary>What a figure needs to be a soldier.</summary>
     private const string Outfit = $"{Soldiers}/outfit.template";
+
+    private const string Recruit = $"{Soldiers}/recruit.template";
 
     private const string TrailMaterial = "/resources/Animation/effect/materials/line.material";
 
@@ -37,14 +39,22 @@ internal sealed class FigureImporter : IImporter
         var outfit = files.Where(f => f.Path == Outfit)
             .Select(f => Bundles.Plan(
                 "figures/Soldier", [f, .. library, .. soldiers], () => [.. soldiers.Select(soldier => FitOut(soldier, library))]));
-        return models.Concat(portraits).Concat(outfit);
+        var recruits = files.Where(f => f.Path == Recruit)
+            .Select(f => Bundles.Plan("figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(Enlist)]));
+        return models.Concat(portraits).Concat(outfit).Concat(recruits);
     }
+
+    private static (string Path, byte[] Content) Enlist(SourceFile soldier) =>
+        ($"Assets/resources/Model/Recruit/{soldier.Name}.template",
+            JsonSerializer.SerializeToUtf8Bytes(new { template = With(soldier, Recruit) }));
+
+    private static string[] With(SourceFile soldier, string addition) =>
+        [$"/{ResourceOf(Path.ChangeExtension(soldier.Path, ".glb"))}", $"/{ResourceOf(addition)}"];
 
     private static (string Path, byte[] Content) FitOut(SourceFile soldier, SourceFile[] library)
     {
-        string[] parts = [Path.ChangeExtension(soldier.Path, ".glb"), Outfit];
         var children = TrailsBelow(null, FigureReader.Read(soldier, library));
-        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = parts.Select(p => $"/{ResourceOf(p)}"), children });
+        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = With(soldier, Outfit), children });
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using StbImageSharp;
 using StbImageWriteSharp;
 using ColorComponents = StbImageSharp.ColorComponents;
@@ -19,6 +20,22 @@ public static class PictureFile
         {
             throw new InvalidDataException("This is no picture that can be read.", failure);
         }
+    }
+
+    /// <summary>Decodes into pixels that exist already: for pictures that come by the dozen in a second. Runs on any thread.</summary>
+    /// <exception cref="InvalidDataException">The bytes are no picture of this size.</exception>
+    public static unsafe void DecodeInto(ArraySegment<byte> bytes, int width, int height, byte[] pixels)
+    {
+        using var file = new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count, writable: false);
+        if (ImageInfo.FromStream(file) is not { } info || (info.Width, info.Height) != (width, height))
+            throw new InvalidDataException($"This is no picture of {width} × {height}.");
+        file.Position = 0;
+        int wide, high, parts;
+        var decoded = StbImage.stbi__load_and_postprocess_8bit(new StbImage.stbi__context(file), &wide, &high, &parts, 4);
+        if (decoded is null)
+            throw new InvalidDataException("The picture is damaged.");
+        new ReadOnlySpan<byte>(decoded, wide * high * 4).CopyTo(pixels);
+        Marshal.FreeHGlobal((nint)decoded);
     }
 
     public static byte[] EncodePng(Texture picture)

@@ -40,6 +40,9 @@ internal sealed class TestBattle : IDisposable
 
     public BattleManager Director { get; private set; } = null!;
 
+    /// <summary>The folder in which the servers find the game's tables.</summary>
+    public string Offered => game.Offered;
+
     public BattlefieldLogic Logic => Director.GetBattlefieldLodgic();
 
     /// <summary>Errors do not end the test; it looks at <see cref="TakeErrors"/> itself.</summary>

@@ -28,6 +28,9 @@ internal sealed class InstalledGame : IDisposable
         AppConst.AccountServer = servers.AccountUrl;
     }
 
+    /// <summary>The first start shows the opening clip, as it does to a player.</summary>
+    public bool ShowsOpening { get; init; }
+
     /// <summary>What the account server tells beside the addresses.</summary>
     public JsonObject Account => servers.Account;
 
@@ -44,6 +47,8 @@ internal sealed class InstalledGame : IDisposable
         var game = running = new Game();
         (show ?? DrawUnseen)(game);
         Preferences.Open(folder + "/preferences.json");
+        if (!ShowsOpening)
+            Preferences.Set("openingSeen", 1);
         game.Scenes.Load(0);
     }
 

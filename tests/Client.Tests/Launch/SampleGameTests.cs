@@ -24,6 +24,7 @@ public sealed class SampleGameTests : IDisposable
         Finger.Touch("Corps/corps/1");
         Assert.Equal("Recruit", Finger.Find("Corps/levelUp")!.Text);
         Finger.Touch("Corps/levelUp");
+        Finger.Touch("Recruit/done");
         Await("Corps/levelUp", "Train");
         Finger.Touch("Corps/levelUp");
         Await("Corps/corps/1/level", "Lv 2");
@@ -42,11 +43,13 @@ public sealed class SampleGameTests : IDisposable
         Finger.Touch("LineUp/header/back");
 
         // The server answers in order: once this is answered, the line-up is kept too.
-        Finger.Touch("Home/heroes");
-        Finger.Touch("Heroes/heroes/2/lead");
-        RealTime.Until(() => Finger.CanTouch("Heroes/heroes/0/lead") && !Finger.CanTouch("Heroes/heroes/2/lead"));
-        Assert.Equal(["hero_captain", "hero_sorceress", "hero_chieftain"], Enumerable.Range(0, 3).Select(i => FigureOn($"Heroes/heroes/{i}")));
+        Finger.Touch("Home/chengbao");
+        Finger.Touch("Heroes/heroes/2");
+        Assert.EndsWith("hero_chieftain", ((Ex3DHolder)Finger.Find("Heroes/figure")!).Model!.Name);
+        Finger.Touch("Heroes/lead");
+        RealTime.Until(() => !Finger.CanTouch("Heroes/lead"));
         Finger.Touch("Heroes/header/back");
+        RealTime.Until(() => SceneObject.Find("Town/Hero")!.Children is [{ Name: "hero_chieftain" }]);
 
         var music = SoundController.Instance!.Owner.Child("LoopSound")!.Get<AudioSource>()!;
         Assert.True(music.IsPlaying);
@@ -64,8 +67,6 @@ public sealed class SampleGameTests : IDisposable
     }
 
     private static void Await(string path, string text) => RealTime.Until(() => Finger.Find(path)?.Text == text);
-
-    private static string FigureOn(string card) => Path.GetFileName(((UiModel)Finger.Find(card + "/figure")!).Model!.Name);
 
     private void Note(LogLine line)
     {

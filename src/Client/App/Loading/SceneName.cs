@@ -9,6 +9,9 @@ public enum SceneName
     /// <summary>A floor of the dungeon.</summary>
     GameCopy = 2,
 
+    /// <summary>The city.</summary>
+    Build = 4,
+
     /// <summary>Has nearly nothing in it: loaded in between, so that two large scenes are never in memory together.</summary>
     Transition = 6,
 }

@@ -9,7 +9,7 @@ public static class LuaHelper
 {
     public static Component? GetSoundManager() => Manager(ManagerName.Sound);
 
-    public static Component? GetVideoManager() => Manager(ManagerName.Video);
+    public static VideoManager? GetVideoManager() => Facade.GetManager<VideoManager>(ManagerName.Video);
 
     public static Component? GetGameManager() => Manager(ManagerName.Game);
 

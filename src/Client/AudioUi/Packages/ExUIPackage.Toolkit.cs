@@ -5,6 +5,9 @@ namespace GameHost;
 
 public static partial class ExUIPackage
 {
+    /// <summary>The package whose components have classes of their own.</summary>
+    private const string Extensions = "Extension";
+
     /// <summary>The families that the packages name, and the fonts that they are shown in.</summary>
     private static readonly (string Family, string Font)[] Families = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
 
@@ -15,6 +18,9 @@ public static partial class ExUIPackage
         var ui = Game.Current.Ui;
         ui.ModalColor = new Color(0f, 0f, 0f, 0.5f);
         ui.MakeLoader = () => new ExLoader();
+        UiPackage.Extend(CreateExtensionUrl(Extensions, "3D模型UI容器"), () => new Ex3DHolder());
+        UiPackage.Extend(CreateExtensionUrl(Extensions, "StretchingList"), () => new ExList());
+        UiPackage.Extend(CreateExtensionUrl(Extensions, "Carousel"), () => new SweepList());
     }
 
     /// <summary>Takes the fonts of the language that is set now.</summary>

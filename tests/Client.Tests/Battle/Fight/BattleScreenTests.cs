@@ -50,7 +50,7 @@ public sealed class BattleScreenTests : IDisposable
             (((UiList)Finger.Find("Result/own/corps")!).ItemCount, ((UiList)Finger.Find("Result/enemy/corps")!).ItemCount));
         Finger.Touch("Result/home");
         game.AwaitHome();
-        Assert.Equal("26,000", Finger.Find("Home/coin")!.Text);
+        RealTime.Until(() => Finger.Find("Home/coin")!.Text == "26,000");
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class BattleScreenTests : IDisposable
         Finger.Press(Key.Escape);
         game.AwaitHome();
         Assert.Equal("20,000", Finger.Find("Home/coin")!.Text);
-        Finger.Touch("Home/battles");
+        Finger.Touch("Home/arena");
         Finger.Press(Key.Escape);
         Assert.NotNull(Finger.Find("Home"));
     }
@@ -95,7 +95,7 @@ public sealed class BattleScreenTests : IDisposable
 
     private void March(int battle)
     {
-        Finger.Touch("Home/battles");
+        Finger.Touch("Home/arena");
         Finger.Touch($"Battles/battles/{battle}/march");
         game.Await(() => Finger.CanTouch("Deployment/fight"));
     }

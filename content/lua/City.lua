@@ -1,0 +1,76 @@
+-- The city, which is home. City.Enter() leads there from anywhere; "Screens/Home.lua" is what lies over it.
+
+City = {}
+
+local HostEvents = require "HostEvents"
+local Buildings = require "City.Buildings"
+local Townsfolk = require "City.Townsfolk"
+local View = require "City.View"
+
+local SCENE = 4
+
+-- The building that the camera is gliding to
+local visited
+
+local function build()
+  return Engine.SceneObject.Find("Town/Buildings"):Get(Build)
+end
+
+function City.IsHere()
+  return Engine.SceneObject.Find "MainCity" ~= nil
+end
+
+-- Shows the city, and then calls arrived(). With "showsBar" it is loaded behind the loading screen.
+function City.Enter(arrived, showsBar)
+  local function loaded()
+    if not showsBar then
+      GlobalFunc:LoadingMainCityUi()
+    end
+    return arrived and arrived()
+  end
+  GameHost.LuaHelper.GetLevelManager():LoadLevel(SCENE, loaded, showsBar == true, false)
+end
+
+-- Lets the camera glide to a building, and opens it there.
+function City.Visit(building)
+  visited = building
+  View.Halt()
+  Sound.Play "open"
+  build():SetCurrentBuilding(building.name)
+  -- The finger that lifts in this frame would end the glide.
+  StartCoroutine(function()
+    WaitEndOfFrame()
+    if visited then
+      build():zoomCamera(building.zoom)
+    end
+  end)
+end
+
+local function arrive()
+  local building = visited
+  visited = nil
+  if building then
+    building.open()
+  end
+end
+
+-- A finger has landed, which ends a glide in the host.
+function City.Interrupt()
+  if visited then
+    visited = nil
+    View.Restore()
+  end
+end
+
+-- The scene stands.
+function GlobalFunc:LoadingMainCityUi()
+  build().mainCamera = View.Begin()
+  Townsfolk.Begin()
+  HostEvents.On("ZOOM_FINISHED", arrive)
+  HostEvents.On("CLICK_MAIN_CITY", function(touched)
+    if View.TakeTap() then
+      City.Visit(Buildings[touched.id])
+    end
+  end)
+  Screens.Show "Home"
+end

@@ -1,0 +1,38 @@
+-- The buildings of the city, by the names of their objects in "scenes/City.scene": the icon beside the name, and what a touch does.
+
+local function screen(name)
+  return function() Screens.Show(name) end
+end
+
+local Buildings = {
+  { name = "chengbao", icon = "crown", open = screen "Heroes", zoom = 6 },
+  { name = "corps", icon = "corps", open = screen "Corps" },
+  { name = "recruit", icon = "plus", open = screen "Recruit" },
+  { name = "weapons", icon = "sword", open = screen "Weapons" },
+  { name = "lineUp", icon = "flag", open = screen "LineUp" },
+  { name = "campaign", icon = "battle", open = screen "Battles" },
+  { name = "world", icon = "map", open = screen "Battles" },
+  { name = "arena", icon = "trophy", open = screen "Battles" },
+  { name = "tower", icon = "star", open = screen "Battles" },
+  { name = "boss", icon = "skull", open = screen "Battles" },
+  { name = "defence", icon = "shield", open = screen "Battles" },
+}
+
+for id, building in ipairs(Buildings) do
+  building.id, building.zoom = id, building.zoom or 9
+  Buildings[building.name] = building
+end
+
+-- What the host asks
+
+BaseBuildingDataMgr = {}
+
+function BaseBuildingDataMgr.FungetLength()
+  return { lenght = #Buildings }
+end
+
+function BaseBuildingDataMgr.FunGetByIndex(id)
+  return { objectName = Buildings[id].name, id = id, type = id, zoom = Buildings[id].zoom }
+end
+
+return Buildings

@@ -1,0 +1,51 @@
+-- Who is about in the city: the hero on the market place, and a few who walk its lanes.
+
+local Townsfolk = {}
+
+local WALKING = 1
+
+-- Figures of the scene, their steps a second, and the round that they go, in the town's own measure
+local ROUNDS = {
+  Rider = { speed = 4, { 0, -30 }, { 2, -58 }, { -1, -58 }, { -2, -30 } },
+  Sister = { speed = 2, { -8, 2 }, { -22, 3 }, { -33, 0 }, { -22, 2 } },
+  Watch = { speed = 2.2, { 9, 3 }, { 22, 4 }, { 33, 3 }, { 36, -8 }, { 33, 2 }, { 22, 3 } },
+}
+
+local function inTown(name)
+  return Engine.SceneObject.Find("Town/" .. name)
+end
+
+local function walk(figure, round, from)
+  local to = from % #round + 1
+  local a, b = round[from], round[to]
+  local across, along = b[1] - a[1], b[2] - a[2]
+  figure.LocalEulerAngles = { x = 0, y = math.deg(math.atan2(across, along)), z = 0 }
+  local way = TweenUtils.TweenVector3(
+    { x = a[1], y = 0, z = a[2] }, { x = b[1], y = 0, z = b[2] }, math.sqrt(across ^ 2 + along ^ 2) / round.speed,
+    function(place) figure.LocalPosition = place end,
+    function() walk(figure, round, to) end)
+  TweenUtils.SetEase(way, Engine.Ease.Linear)
+  TweenUtils.SetTarget(way, figure)
+end
+
+function Townsfolk.Begin()
+  for name, round in pairs(ROUNDS) do
+    inTown(name):Get(Engine.Animator):SetInt("state", WALKING)
+    walk(inTown(name), round, 1)
+  end
+end
+
+function Townsfolk.ShowHero(id)
+  local place, name = inTown "Hero", BaseHeroDataMgr.FunGetById(id).figure
+  if place:Child(name) then
+    return
+  end
+  for _, before in pairs(place.Children) do
+    Engine.Game.Current.Objects:Destroy(before)
+  end
+  local figure = ResManager.ResourceLoad.LoadPrefab("Model/Monster/" .. name)
+  figure.Name, figure.Parent = name, place
+  Pictures.Dress(figure)
+end
+
+return Townsfolk

@@ -1,0 +1,101 @@
+-- How the player looks at the city: one finger drags it, the wheel or two fingers zoom.
+
+local View = {}
+
+local OWN_VIEW = 0
+local PITCH, NEAR, FAR = 40, 3, 150
+
+-- Degrees that the camera's lens opens, and what a pixel between two fingers changes about that
+local NARROWEST, WIDEST, PER_PIXEL = 16, 44, 0.035
+
+-- A finger that strays farther, in pixels, drags and does not tap.
+local TAP_REACH = 14
+
+local PHASES = { [Engine.TouchPhase.Began] = 1, [Engine.TouchPhase.Moved] = 2, [Engine.TouchPhase.Ended] = 3 }
+
+-- They outlast the scene: the player finds the city as he left it.
+local place, lens = { x = 20.2, y = 20, z = -14.8 }, 39
+
+local camera, manager, dragging
+local tapStart, spread
+
+local function distance(a, b)
+  return math.sqrt((a.x - b.x) ^ 2 + (a.y - b.y) ^ 2)
+end
+
+-- Sets the view up in a city that was just loaded, and gives its camera.
+function View.Begin()
+  local city = Engine.SceneObject.Find "MainCity"
+  local eye = city:Child "Main Camera"
+  manager, camera, dragging = city:Get(BuildManager), eye:Get(Engine.Camera), eye:Get(MainCityTouchController)
+  dragging._dragAccelerateScreen, dragging._dragAttenuationScreen = 30, 2.5
+  dragging:SetCameraMoveBegin(City.Interrupt)
+  dragging:SetCameraMoveCall(View.Keep)
+  manager.cameraPos[OWN_VIEW] = place
+  manager.cameraRotation[OWN_VIEW] = { x = PITCH, y = 0, z = 0 }
+  manager.cameraValue[OWN_VIEW] = { x = lens, y = NEAR, z = FAR }
+  return camera
+end
+
+-- Notes where the player has dragged the camera.
+function View.Keep()
+  manager:SaveCamera()
+  place = camera.Owner.Position
+end
+
+-- Ends a drag that still glides.
+function View.Halt()
+  dragging.stopCameraMove = true
+end
+
+-- Back from a visit to a building.
+function View.Restore()
+  manager.cameraValue[OWN_VIEW] = { x = lens, y = NEAR, z = FAR }
+  manager:ChangeCamera(OWN_VIEW)
+end
+
+-- Where a point of the city is seen in a part of the interface
+function View.Seen(point, within)
+  return SlgMathUtil.World2UiObjPoint(camera, point, within)
+end
+
+-- Whether the last finger landed on the city itself and stayed there; true only once for each.
+function View.TakeTap()
+  local isTap = tapStart ~= nil
+  tapStart = nil
+  return isTap
+end
+
+local function pinch(first, second)
+  local now = distance(first.Position, second.Position)
+  if spread and second.Phase ~= Engine.TouchPhase.Began then
+    lens = math.max(NARROWEST, math.min(WIDEST, lens - (now - spread) * PER_PIXEL))
+  end
+  spread, tapStart = now, nil
+end
+
+local function follow(touch)
+  local at = touch.Position
+  dragging:DealTouchEvent(touch.Finger, { x = at.x, y = Engine.Screen.Height - at.y }, PHASES[touch.Phase] or 0)
+  if touch.Phase == Engine.TouchPhase.Began then
+    tapStart = not Engine.Game.Current.Ui:UnderScreen(at) and at or nil
+  elseif tapStart and distance(at, tapStart) > TAP_REACH then
+    tapStart = nil
+  end
+end
+
+-- In every frame in which the city is seen.
+function View.Frame()
+  local touches = Engine.Input.Touches
+  for i = 0, touches.Count - 1 do
+    if not touches[i].IsWheel then
+      follow(touches[i])
+    end
+  end
+  if touches.Count == 2 then
+    pinch(touches[0], touches[1])
+  end
+  camera.FieldOfView = camera.FieldOfView + (lens - camera.FieldOfView) * math.min(1, 12 * Engine.Time.RealDelta)
+end
+
+return View

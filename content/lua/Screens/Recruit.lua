@@ -1,0 +1,162 @@
+-- Recruiting by chance, in the grove: the player pays for one card or for ten, and the host's camera shows who has come.
+-- A card is { kind } for a corps that joins, and { kind, item, of, count } for the gift of one that the player has already.
+
+local HostEvents = require "HostEvents"
+
+local Recruit = { Package = "City" }
+
+local DRAW = 162
+local OFFERS = { one = 1, ten = 10 }
+local CORPS, ITEM, NO_CARD = 1, 9, -1
+local HURRY = 6
+
+-- The light from all sides, while the grove waits and while somebody is in it
+local DIM, BRIGHT = 0.4, 0.62
+
+local screen, grove, camera, cityLook
+
+-- The cards, how many of them were handed to the camera and how many it has placed, and the screen that follows them
+local cards, handed, placed, after
+
+local function setStep(step)
+  screen:Controller("step").SelectedPage = step
+  grove:Get(EnvironmentCameraController):SetAmbientLight(step == "choose" and DIM or BRIGHT)
+  camera.Owner:Get(GameHost.ControlCamera):SetCase(step == "show")
+  Engine.Time.Scale = 1
+end
+
+local function showCity(isShown)
+  Engine.SceneObject.Find("MainCity"):Get(EnvironmentCameraController):SetCameraVisible(isShown)
+end
+
+local function handNext()
+  if not cards then
+    return
+  end
+  handed = handed + 1
+  local card = cards[handed]
+  if not card then
+    camera:DoCardMoveTo(NO_CARD, CORPS, "")
+    return
+  end
+  Engine.Game.Current.Tweens:Kill(screen:Child "card", true)
+  screen:Child("card").Visible, screen:Child("card/front").Visible = true, false
+  screen:Child("card/back").Visible, screen:Child("card/back").TurnY = true, 0
+  if card.item then
+    camera:DoCardMoveTo(card.item, ITEM, "City/gift")
+  else
+    local soldier = BaseSoldierDataMgr.FunGetById(BaseCorpsDataMgr.FunGetById(card.kind).soldier1)
+    camera:DoCardMoveTo(card.kind, CORPS, "Model/Recruit/" .. soldier.figure)
+  end
+end
+
+-- The picture of a card, its name, and a line about it
+local function describe(card)
+  local kind = BaseCorpsDataMgr.FunGetById(card.kind)
+  if card.item then
+    return BaseOutfitDataMgr.FunGetById(card.item).sIcon, Text("recruit." .. card.of, Text.Number(card.count)), Text("recruit.gift", kind.name)
+  end
+  return Pictures.Corps(kind), kind.name, Text("kind." .. kind.type) .. " · " .. Text("race." .. kind.race)
+end
+
+local function reveal(card)
+  local front, line = screen:Child "card/front", Screens.Make("Arrival", "City")
+  front.Icon, front.Text, front:Child("about").Text = describe(card)
+  line.Icon, line.Text = front.Icon, front.Text
+  TweenUtils.TurnCard(screen:Child "card", screen:Child "card/back", front)
+  screen:Child("arrivals"):Insert(line)
+  screen:Child("arrivals").Alpha = 1
+  Sound.Play(card.item and "coin" or "reward")
+  camera:playRecuitEffect()
+end
+
+local function finish()
+  if cards then
+    screen:Child("card").Visible = #cards == 1
+    setStep "done"
+  end
+end
+
+local function present(drawn)
+  cards, handed, placed = drawn, 0, 0
+  screen:Child("arrivals").Alpha = 0
+  setStep "show"
+  handNext()
+end
+
+local function priceOf(count)
+  return Player.Rules.draw.prices[tostring(count)]
+end
+
+local function draw(count)
+  local view, lacking = screen, priceOf(count) - Player.Role().Coin
+  if lacking > 0 then
+    Screens.Notice(Text("recruit.poor", Text.Number(lacking)), "refuse")
+    return
+  end
+  setStep "show"
+  Server.Ask(DRAW, function(ok, _, data)
+    if not Exists(view) then
+      return
+    elseif ok then
+      present(data.cards)
+    else
+      setStep "choose"
+      Screens.Notice(Text "server.refused", "refuse")
+    end
+  end, "count", count)
+end
+
+-- Shows a corps that was hired elsewhere, and leads back to that screen.
+function Recruit.Welcome(kind, from)
+  if City.IsHere() then
+    Screens.Show "Recruit"
+    after = from
+    present { { kind = kind } }
+  end
+end
+
+function Recruit.Open(view)
+  screen, cityLook, after = view, Engine.Game.Current.Drawn.Look, "Recruit"
+  showCity(false)
+  grove = ResManager.ResourceLoad.LoadPrefab "City/Grove"
+  camera = grove:Child("Camera"):Get(recruitCameraCtorl)
+  HostEvents.On("WND_EVENT_RECRUIT_NEXT", handNext)
+  HostEvents.On("WND_EVENT_RECRUIT_FINISH", finish)
+  for name, count in pairs(OFFERS) do
+    view:Child(name .. "Price").Text = Text.Number(priceOf(count))
+    view:Child(name).Clicked = function() draw(count) end
+  end
+  view:Child("skip").Clicked = Recruit.Back
+  view:Child("done").Clicked = Recruit.Back
+  local arrivals = view:Child "arrivals"
+  arrivals:SetBackground "ui://Common/card"
+  arrivals:SetWidth(370)
+  arrivals:SetBound(16, 18, 20, 20)
+  setStep "choose"
+end
+
+function Recruit.Frame()
+  while cards and placed < camera.wayPointsIndex do
+    placed = placed + 1
+    reveal(cards[placed])
+  end
+end
+
+function Recruit.Back()
+  local step = screen:Controller("step").SelectedPage
+  if step == "show" then
+    Engine.Time.Scale = HURRY
+  else
+    Screens.Show(step == "done" and after or "Home")
+  end
+end
+
+function Recruit.Close()
+  camera:ClearRecruitObjectPoolDic()
+  Engine.Game.Current.Objects:Destroy(grove)
+  Engine.Game.Current.Drawn.Look, Engine.Time.Scale, cards = cityLook, 1, nil
+  showCity(true)
+end
+
+return Recruit

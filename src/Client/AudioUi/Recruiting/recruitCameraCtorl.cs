@@ -1,0 +1,117 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The camera of the recruit scene. The scripts hand it the cards that were drawn one by one: for each it flies to its next stop,
+/// puts the card's model on the next slot, and asks for another one when the model has shown itself.
+/// </summary>
+public sealed partial class recruitCameraCtorl : Component
+{
+    private const string NextEvent = "WND_EVENT_RECRUIT_NEXT";
+    private const string FinishEvent = "WND_EVENT_RECRUIT_FINISH";
+    private const int NoCard = -1;
+    private const int ItemKind = 9;
+
+    /// <summary>A draw of so few cards ends where the camera is; a longer one with a look at them all.</summary>
+    private const int ShortDraw = 2;
+    private const float FlightDelay = 0.1f;
+    private const float FlightSeconds = 0.55f;
+
+    private static readonly Vector3 PlaceOnSlot = new(0f, 0f, 0.013f);
+    private static readonly Vector3 TurnOnSlot = new(90f, 180f, 180f);
+
+    public SceneObject[] wayPoints = [];
+
+    /// <summary>The next stop, and the number of cards placed.</summary>
+    public int wayPointsIndex;
+
+    private ParticleSystem? pRecuitEffect;
+    private int m_CorpsBased;
+    private int m_CorpsSuper;
+    private string m_CorpsName = "";
+    private string m_CorpsRes = "";
+
+    /// <summary>No model is showing itself.</summary>
+    private bool m_isShowCamera;
+    private SceneObject? pRecruitModelobj;
+
+    /// <summary>Runs when the component is created; it forgets the models that were placed.</summary>
+    public void Awake()
+    {
+        pRecuitEffect = Owner.Get<ParticleSystem>();
+        (objectPoolDic, m_isShowCamera) = ([], false);
+    }
+
+    /// <summary>Shows the next card: a corps, or with the kind 9 an item. The id −1 ends the draw.</summary>
+    public void DoCardMoveTo(int nCorpsBased, int nCorpsSuper, string resPath)
+    {
+        if (wayPointsIndex > wayPoints.Length)
+            return;
+        (m_CorpsBased, m_CorpsSuper, m_isShowCamera) = (nCorpsBased, nCorpsSuper, true);
+        if (nCorpsBased == NoCard && wayPointsIndex <= ShortDraw)
+        {
+            Tell(FinishEvent);
+            return;
+        }
+        (m_CorpsName, m_CorpsRes) = ($"{(nCorpsSuper == ItemKind ? "Item" : "Corps")}{nCorpsBased}{wayPointsIndex}", resPath);
+        if (wayPoints.ElementAtOrDefault(wayPointsIndex) is not { } stop)
+            return;
+        Game.Current.Tweens.Start(Owner.Position, stop.Position, FlightSeconds, place => Owner.Position = place)
+            .SetDelay(FlightDelay).SetEase(Ease.ExpoOut).SetTarget(this).OnComplete(AnimationEnd);
+    }
+
+    /// <summary>The camera has arrived.</summary>
+    public void AnimationEnd()
+    {
+        if (m_CorpsBased == NoCard)
+        {
+            Tell(FinishEvent);
+            return;
+        }
+        Log.Info("AnimationEnd end : ");
+        AddRecruitObjectPoolDic(m_CorpsName, m_CorpsRes);
+        pRecruitModelobj = GetRecruitPoolObject(m_CorpsName);
+        if (pRecruitModelobj is null)
+            Tell(NextEvent);
+        else
+            Place(pRecruitModelobj);
+    }
+
+    public void playRecuitEffect() => pRecuitEffect?.Play();
+
+    protected override void OnCreate() => Awake();
+
+    protected override void OnFrame()
+    {
+        if (m_isShowCamera || pRecruitModelobj?.Get<CRecruitModelShow>()?.getShowActionFinish() != true)
+            return;
+        m_isShowCamera = true;
+        Tell(NextEvent);
+    }
+
+    private static void Tell(string news) => Zaro.Event.fireOut("onWindEventToLua", news, new JsonObject());
+
+    private static float ScaleOf(int card) => card switch { 13 => 0.32f, 19 => 0.37f, _ => 0.41f };
+
+    private void Place(SceneObject model)
+    {
+        if (m_CorpsSuper == ItemKind)
+            ShowItem(model.Child("UIPanel")?.Get<UiPanel>()?.Content);
+        objectPoolDic[m_CorpsName] = model;
+        model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
+        model.SetLocal(PlaceOnSlot, Angles.FromEuler(TurnOnSlot), new Vector3(ScaleOf(m_CorpsBased)));
+        model.Add<CRecruitModelShow>();
+        m_isShowCamera = false;
+    }
+
+    private void ShowItem(UiComponent? panel)
+    {
+        if (panel is null || InstanceManager.Config.getBaseDataConfigByDefId(m_CorpsBased) is not { } item)
+            return;
+        panel.Icon = item.sIcon ?? "";
+        panel.Controller("Ctrl_Quality")?.SelectedIndex = item.nQuality;
+    }
+}

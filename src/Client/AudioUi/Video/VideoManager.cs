@@ -1,0 +1,108 @@
+using System.Text.Json.Nodes;
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>Lets the scripts show a video in a loader, and tells them how far it has come. It also tells them when a scene stands.</summary>
+public sealed class VideoManager : Component
+{
+    private const int LargestVideo = 512 << 20;
+
+    private static readonly TimeSpan LongestDownload = TimeSpan.FromMinutes(2);
+
+    /// <summary>The first and the third name are crossed; scripts rely on it.</summary>
+    private static readonly Dictionary<VideoReport, string> WindowEvents = new()
+    {
+        [VideoReport.ReadyToPlay] = "WND_EVENT_VIDEO_FIRSTFRAMEREADY",
+        [VideoReport.Started] = "WND_EVENT_VIDEO_STARTED",
+        [VideoReport.FirstFrameReady] = "WND_EVENT_VIDEO_READYFIRSTFRAME",
+        [VideoReport.FinishedPlaying] = "WND_EVENT_VIDEO_FINISHEDPLAYING",
+    };
+
+    public VideoPlayer? _mediaPlayer;
+
+    private bool isFirstFrameReady;
+    private UiLoader? pLoader;
+
+    public void InitVideoObj(SceneObject obj, UiLoader loader)
+    {
+        (pLoader, _mediaPlayer) = (loader, obj.Add<VideoPlayer>());
+        _mediaPlayer.Reported += (player, report) => OnMediaPlayerEvent(player, report, 0);
+    }
+
+    /// <summary>Opens a file of the game, or with <paramref name="url"/> a web address or a full path, without starting it.</summary>
+    public void LoadVideo(string filePath, bool url = false)
+    {
+        Log.Info($"LoadVideo {filePath} {url}");
+        var files = FileUtils.Instance;
+        var path = url ? filePath : files.FullPathForFilename(filePath);
+        if (!url && path.Length == 0)
+            Log.Error("canot find video!");
+        else if (!_mediaPlayer.Exists())
+            Log.Error("Failed to open video!");
+        else
+            _mediaPlayer.Open(path, () => url ? Fetch(path) : Task.FromResult(files.GetDataFromFile(path) ?? []));
+    }
+
+    public void playLoadVideo() => _mediaPlayer?.Play();
+
+    public void stopLoadVideo()
+    {
+        _mediaPlayer?.Stop();
+        isFirstFrameReady = false;
+    }
+
+    public void setLoadVideoLoop(bool bLoop) => _mediaPlayer?.Loops = bLoop;
+
+    public void releaseLoaderTexture()
+    {
+        if (pLoader?.Texture is not { } shown)
+            return;
+        shown.Dispose();
+        pLoader.Texture = null;
+    }
+
+    public void OnMediaPlayerEvent(VideoPlayer mp, VideoReport et, int errorCode)
+    {
+        if (et == VideoReport.Error)
+            Log.Error("Failed to open video!");
+        if (!WindowEvents.TryGetValue(et, out var name))
+            return;
+        if (et != VideoReport.Started)
+            isFirstFrameReady = et == VideoReport.FirstFrameReady;
+        Zaro.Event.fireOut("onWindEventToLua", name, new JsonObject());
+    }
+
+    public void onSceneInitFinish(int mapID)
+    {
+        Log.Info($"onSceneInitFinish(int mapID){mapID}");
+        Zaro.Event.fireOut("onWindEventToLua", "OnSceneInitFinish", mapID);
+    }
+
+    protected override void OnFirstFrame() => Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
+
+    protected override void OnDestroyed() => Zaro.Event.deregisterIn(this);
+
+    protected override void OnFrame()
+    {
+        if (!_mediaPlayer.Exists() || !pLoader.Exists())
+            return;
+        if (_mediaPlayer.HasPictures == false)
+            releaseLoaderTexture();
+        else if (isFirstFrameReady && _mediaPlayer.Picture is { IsDestroyed: false } picture && pLoader.Texture?.Texture != picture)
+            pLoader.Texture = new UiTexture(picture);
+    }
+
+    private static async Task<byte[]> Fetch(string address)
+    {
+        using var patience = new CancellationTokenSource(LongestDownload);
+        var isOnWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && !uri.IsFile;
+        await using var source = isOnWeb
+            ? await HttpConnections.Client.GetStreamAsync(uri, patience.Token)
+            : File.OpenRead(uri?.LocalPath ?? address);
+        using var content = new LimitedMemoryStream(LargestVideo);
+        await source.CopyToAsync(content, patience.Token);
+        return content.ToArray();
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Stacks components over a background that grows with them. An item stays where it was put.</summary>
+public sealed class ExList : UiComponent
+{
+    public UiLoader background = null!;
+    public List<UiComponent> items = [];
+    public float ItemWidth;
+    public float boundTop, boundBottom, boundLeft, boundRight;
+
+    public float ItemCount => items.Count;
+
+    private float StackHeight => items.Sum(item => item.Height);
+
+    public void SetWidth(float width)
+    {
+        ItemWidth = width;
+        FitBackground();
+    }
+
+    public void SetBound(float top, float bottom, float left, float right)
+    {
+        (boundTop, boundBottom, boundLeft, boundRight) = (top, bottom, left, right);
+        FitBackground();
+    }
+
+    public void SetBackground(string url) => background.Url = url;
+
+    public void Insert(UiComponent item)
+    {
+        Add(item).SetPosition(boundLeft, boundTop + StackHeight);
+        items.Add(item);
+        FitBackground();
+    }
+
+    public void Clear()
+    {
+        items.ForEach(item => item.Dispose());
+        items.Clear();
+        FitBackground();
+    }
+
+    protected override void OnBuilt()
+    {
+        background = Child<UiLoader>("background") ?? throw new InvalidDataException("A stretching list needs a loader called \"background\".");
+        SetWidth(background.Width);
+    }
+
+    private void FitBackground() => background.SetSize(ItemWidth + boundLeft + boundRight, boundTop + boundBottom + StackHeight);
+}

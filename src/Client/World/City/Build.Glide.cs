@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The camera's glide to the current building. Any touch ends it, and the scripts then hear nothing.</summary>
+public sealed partial class Build
+{
+    private const float Arrived = 0.01f;
+
+    /// <summary>The part of the remaining way that the camera goes in a second.</summary>
+    public float smothing = 5f;
+
+    private bool m_isMoveCamera;
+    private float m_zoomOffset;
+
+    /// <summary>The height of the camera at the zoom 0.</summary>
+    public static float CameraHight { get; set; } = 20f;
+
+    /// <param name="offset">How much lower than <see cref="CameraHight"/> the glide ends.</param>
+    public void zoomCamera(float offset) => (m_isMoveCamera, m_zoomOffset) = (true, offset);
+
+    protected override void OnLateFrame()
+    {
+        if (!m_isMoveCamera || !m_currBuild.Exists())
+            return;
+        var (camera, goal) = (mainCamera.Owner, ViewOf(m_currBuild.Position, m_zoomOffset));
+        camera.Position = Vector3.Lerp(camera.Position, goal, MathF.Min(1f, smothing * Time.Delta));
+        if (Vector3.Distance(camera.Position, goal) >= Arrived)
+            return;
+        (camera.Position, m_isMoveCamera) = (goal, false);
+        Tell("ZOOM_FINISHED", null);
+    }
+
+    /// <summary>The more the camera sees, the farther it keeps from the edges of the city.</summary>
+    private static Vector3 ViewOf(Vector3 building, float zoom)
+    {
+        var (back, west, east) = zoom switch
+        {
+            >= 10.1f => (0f, float.MinValue, float.MaxValue),
+            >= 3.1f => (2.5f, float.MinValue, 37f),
+            >= 0.01f => (3.5f, float.MinValue, 37f),
+            > -3.1f or <= -10.1f => (3.5f, 8.4f, 31.7f),
+            _ => (2.5f, 8.4f, 31.7f),
+        };
+        return new Vector3(Math.Clamp(building.X, west, east), CameraHight - zoom, building.Z - back);
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The mark at the foot of the building that was touched: it pulses until the next touch, and then fades back to white.</summary>
+public sealed partial class Build
+{
+    private const float FadeSeconds = 1.05263f;
+    private const float NearlyWhite = 0.96f;
+
+    /// <summary>The greys at the two ends of the pulse.</summary>
+    public float Origin = 0.95f, Target = 0.7f;
+
+    /// <summary>Seconds from one end of the pulse to the other.</summary>
+    public float time = 1.8f;
+
+    private SpriteRenderer? m_changing;
+    private Shade shade;
+
+    /// <summary>The last grey of the pulse.</summary>
+    private float now = 1f;
+
+    private enum Shade { FadesBack, Pulses }
+
+    private static float Swing(float from, float to, float seconds) => float.Lerp(from, to, Motion.BackAndForth(Time.Now, seconds) / seconds);
+
+    private void Pulse(SpriteRenderer? mark)
+    {
+        if (mark is null)
+            return;
+        m_changing?.Color = Color.White;
+        (m_changing, shade) = (mark, Shade.Pulses);
+    }
+
+    private void ShadeMark()
+    {
+        if (m_changing is null)
+            return;
+        var grey = shade == Shade.Pulses ? now = Swing(Origin, Target, time) : Swing(1f, now, FadeSeconds);
+        var isOver = shade == Shade.FadesBack && grey >= NearlyWhite;
+        m_changing.Color = isOver ? Color.White : new Color(grey, grey, grey);
+        if (isOver)
+            m_changing = null;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Leads the loading screen of the city, and keeps the views that the scripts can give its camera.</summary>
+public sealed class BuildManager : LoadingDriver
+{
+    /// <summary>Where the bar goes from each step, and what is logged there. At the step after the last the city is open.</summary>
+    private static readonly (BarGoal Goal, string? Note)[] Steps =
+    [
+        (new(20f, 0f, 2), "Wtf"),
+        (new(40f, 0f, 2), "initMapRes"),
+        (new(60f, 0f, 3), "initConfigs"),
+        (new(80f, 0f, 4), null),
+        (new(90f, 0f, 5), null),
+        (new(100f, 0f, 6), null),
+    ];
+
+    /// <summary>For the scripts' own use.</summary>
+    public float smothing = 5f;
+
+    /// <summary>For the scripts' own use.</summary>
+    public Vector3 target;
+
+    public Vector3[] cameraPos =
+    [
+        new(10.56f, 20f, -12.72f), new(2585.4f, 6.1f, -183.1f), new(-9750f, 20f, -5345f),
+        new(0f, 0f, -3f), new(1135.49f, 3.48f, 14.95f), new(-1500f, 1f, -10f),
+    ];
+
+    public Vector3[] cameraRotation = [new(80f, 0f, 0f), new(3.72f, 0f, 0f), default, default, new(3.6f, -180f, 0f), default];
+
+    /// <summary>Field of view, near plane and far plane.</summary>
+    public Vector3[] cameraValue =
+    [
+        new(34f, 3.24f, 10000f), new(17.4f, 0.3f, 10000f), new(28.8f, 0.01f, 8000f),
+        new(17.4f, 0.3f, 10000f), new(25f, 0.3f, 1000f), new(60f, 0.3f, 10000f),
+    ];
+
+    /// <summary>For the scripts' own use.</summary>
+    public static float CameraHight { get; set; } = 20f;
+
+    public override void onSceneInitFinish(int mapID)
+    {
+        if (mapID == (int)SceneName.Build)
+            new BarGoal(30f, 1f, 1).Set();
+    }
+
+    public override void onLoadingStep(int mapID, int step)
+    {
+        if (mapID != (int)SceneName.Build || step < 0 || step > Steps.Length)
+            return;
+        if (step == Steps.Length)
+        {
+            Note("loadingend");
+            EndLoading("GlobalFunc:LoadingMainCityUi(true)");
+            return;
+        }
+        Note(Steps[step].Note);
+        Steps[step].Goal.Set();
+    }
+
+    /// <summary>Gives the main camera the view of this number.</summary>
+    public void ChangeCamera(int _type)
+    {
+        var (place, turn, lens) = (cameraPos[_type], cameraRotation[_type], cameraValue[_type]);
+        if (Camera.Main is not { } camera)
+            return;
+        (camera.Owner.Position, camera.Owner.EulerAngles) = (place, turn);
+        (camera.FieldOfView, camera.Near, camera.Far) = (lens.X, lens.Y, lens.Z);
+    }
+
+    /// <summary>Keeps what the main camera sees now as the view 0.</summary>
+    public void SaveCamera()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        (cameraPos[0], cameraRotation[0]) = (camera.Owner.Position, camera.Owner.EulerAngles);
+        cameraValue[0] = new Vector3(camera.FieldOfView, camera.Near, camera.Far);
+    }
+
+    /// <summary>Shakes the screens; see <see cref="CameraShake.Shake"/>.</summary>
+    public void VastelLotteryCamera_Shake(float shake, float shakeAngle) =>
+        SceneObject.Find("Stage Camera")?.Get<CameraShake>()?.Shake(shake, shakeAngle);
+
+    /// <summary>There is nothing to set up; this exists for the scripts that call it.</summary>
+    public void initConfigs(SceneObject? root)
+    {
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
+    }
+
+    protected override void OnFirstFrame() => ChangeCamera(0);
+
+    private static void Note(string? step)
+    {
+        if (step is not null)
+            Log.Info($"-----------------------------MainCity----{step}------------------");
+    }
+}

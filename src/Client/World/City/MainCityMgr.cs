@@ -1,0 +1,27 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Leads the loading screen of a city that has no <see cref="BuildManager"/>: the bar fills at once.</summary>
+public sealed class MainCityMgr : LoadingDriver
+{
+    private const int Arrived = 0;
+    private const int Filled = 1;
+
+    public override void onLoadingStep(int mapID, int step)
+    {
+        if (mapID != (int)SceneName.Build)
+            return;
+        if (step == Arrived)
+            new BarGoal(100f, 0.1f, Filled).Set();
+        else if (step == Filled)
+            EndLoading();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Log.Info("-------------------注销回调函数---------------");
+        base.OnDestroyed();
+        SoundController.Instance?.SoundStop("EffectLoopSound");
+    }
+}

@@ -1,0 +1,61 @@
+using Engine;
+using SkiaSharp;
+
+namespace ContentBuilder;
+
+/// <summary>Videos: "videos/opening.video" becomes "other/videos/opening.avi". <see cref="Storyboard"/> says what the file may hold.</summary>
+internal sealed class VideoImporter : IImporter
+{
+    private const int JpegQuality = 82;
+
+    /// <summary>Videos may show the game's pictures.</summary>
+    public IReadOnlyList<string> Areas => ["videos", "pictures"];
+
+    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
+        files.Where(f => f.Extension == ".video").Select(f => Plan(f, files));
+
+    private static Product Plan(SourceFile file, IReadOnlyList<SourceFile> files)
+    {
+        var board = file.ReadData().Read<Storyboard>();
+        var drawings = Array.ConvertAll(board.Layers, layer => Named(layer.Picture));
+        var sound = Named(board.Sound);
+        return new Product($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(board, drawings, sound));
+
+        SourceFile Named(string path) =>
+            files.FirstOrDefault(f => $"/{f.Path}" == path) ?? throw new DataException(file.Place, 1, $"there is no file \"{path}\"");
+    }
+
+    private static byte[] Make(Storyboard board, SourceFile[] drawings, SourceFile soundSource)
+    {
+        var (pictures, sound) = (Array.ConvertAll(drawings, ImageOf), SoundFile.Read(SoundReader.Make(soundSource, [])));
+        var frames = ParallelEnumerable.Range(0, (int)(board.Seconds * board.FramesPerSecond)).AsOrdered()
+            .Select(frame => Draw(board, pictures, (float)frame / board.FramesPerSecond))
+            .ToArray();
+        Array.ForEach(pictures, picture => picture.Dispose());
+        return AviWriter.Write(new Movie((int)board.Size.X, (int)board.Size.Y, board.FramesPerSecond, frames, sound));
+    }
+
+    private static SKImage ImageOf(SourceFile drawing)
+    {
+        using var pixels = SvgPicture.Read(drawing, drawing.Name, palette: "").Pixels;
+        return SKImage.FromBitmap(pixels);
+    }
+
+    private static ArraySegment<byte> Draw(Storyboard board, SKImage[] pictures, float time)
+    {
+        using var frame = new SKBitmap((int)board.Size.X, (int)board.Size.Y);
+        using var canvas = new SKCanvas(frame);
+        using var paint = new SKPaint();
+        canvas.Clear(SKColors.Black);
+        foreach (var (layer, picture) in board.Layers.Zip(pictures))
+        {
+            var (middle, scale, alpha) = layer.At(time);
+            var (centre, width, height) = (board.Size / 2f + middle, picture.Width * scale, picture.Height * scale);
+            paint.ColorF = new SKColorF(1f, 1f, 1f, alpha);
+            var area = SKRect.Create(centre.X - width / 2f, centre.Y - height / 2f, width, height);
+            canvas.DrawImage(picture, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), paint);
+        }
+        using var jpeg = frame.Encode(SKEncodedImageFormat.Jpeg, JpegQuality);
+        return jpeg.ToArray();
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class WidgetTests : DataGame
+{
+    public WidgetTests()
+    {
+        UiPackage.Add("""
+            <package id="w" name="W">
+              <component name="Holder" size="600 600" opaque="true"><model name="holder"/></component>
+              <component name="Stack" size="10 10"><loader name="background" size="200 10"/></component>
+              <component name="Row" size="1000 300" opaque="true"/>
+              <component name="Card" size="150 200"/>
+            </package>
+            """, "W", _ => null);
+        UiPackage.Extend("ui://W/Holder", () => new Ex3DHolder());
+        UiPackage.Extend("ui://W/Stack", () => new ExList());
+        UiPackage.Extend("ui://W/Row", () => new SweepList());
+        Game.Ui.SetDesignSize(Screen.Width, Screen.Height);
+    }
+
+    [Theory]
+    [InlineData(1.4f, 0f, 30f)]
+    [InlineData(2.5f, 0f, 28f)]
+    [InlineData(3.5f, 0f, 26f)]
+    [InlineData(10f, 20f, 30f)]
+    public void A_finger_turns_the_model_by_whole_degrees_when_it_moves_sideways(float dx, float dy, float turn)
+    {
+        var holder = Make<Ex3DHolder>("Holder");
+        holder.CanRotation = true;
+        holder.SetModel_Perfabs(new SceneObject("figure"), Vector3.One, new Vector3(0f, 30f, 0f), false);
+        Swipe(new Vector2(dx, dy));
+        Assert.Equal(turn, holder.ModelEulerAngles.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_holder_has_one_model_and_keeps_it_when_the_device_is_too_weak_for_the_next()
+    {
+        var (holder, first, second) = (Make<Ex3DHolder>("Holder"), new SceneObject("first"), new SceneObject("second"));
+        holder.SetModel_Perfabs(first, Vector3.One, default, false);
+        holder.SetModel_Perfabs(second, Vector3.One, new Vector3(0f, 30f, 0f), false);
+        Preferences.Set("memoryLv", 3);
+        holder.SetModel("heavy", Vector3.One, default, false, loadLv: 3);
+        Assert.Equal((false, second, new Vector3(300f, -300f, 1000f)), (first.Exists(), holder.Model, holder.ModelPosition));
+
+        holder.SetRotationTween(new Vector3(0f, 120f, 0f), 1f, null);
+        Frames(25);
+        Assert.Equal(35.6f, holder.ModelEulerAngles.Y, 0.1f);
+    }
+
+    [Fact]
+    public void A_list_stretches_around_its_items()
+    {
+        var list = Make<ExList>("Stack");
+        list.SetBound(10f, 20f, 5f, 5f);
+        list.Insert(new UiComponent { Height = 99f });
+        list.Clear();
+        list.Insert(new UiComponent { Height = 40f });
+        list.Insert(new UiComponent { Height = 60f });
+        Assert.Equal([(5f, 10f), (5f, 50f)], list.items.Select(item => (item.X, item.Y)));
+        Assert.Equal((210f, 130f), (list.background.Width, list.background.Height));
+    }
+
+    [Fact]
+    public void A_carousel_packs_its_sides_snaps_three_into_the_middle_and_reuses_its_items()
+    {
+        var row = Make<SweepList>("Row");
+        var cards = Enumerable.Range(0, 6).Select(_ => row.AddItemFromPool("ui://W/Card")!).ToArray();
+        row.MoveItem();
+        Assert.Equal([34f, 170f, 340f, 510f, 680f, 737f], cards.Select(card => card.X));
+        Assert.Equal([0.9, 0.976, 1, 1, 0.913, 0.9], cards.Select(card => Math.Round(card.ScaleX, 3)));
+
+        Swipe(new Vector2(-150f, 0f));
+        Assert.Equal([12.8, 43.4, 207, 377, 547, 720], cards.Select(card => Math.Round(card.X, 1)));
+        Assert.Equal(-150f, row.MoveOffset);
+
+        row.RemoveChildrenToPool(1, 2);
+        Assert.Equal([cards[0], .. cards[3..]], row.Children);
+        Assert.Same(cards[2], row.GetFromPool("ui://W/Card"));
+    }
+
+    [Fact]
+    public void A_script_s_tween_outlives_its_errors_completes_once_and_holds_nothing_afterwards()
+    {
+        Script("""
+            held, last, ends = setmetatable({}, { __mode = "k" }), {}, 0
+            local function start(name)
+              local function update(value) last[name] = value assert(value > 3) end
+              local own = { name }
+              held[update], held[own] = true, true
+              local tween = TweenUtils.TweenFloat(0, 10, 1, update, function() ends = ends + 1 end)
+              TweenUtils.OnComplete(tween, function(self) last[self[1] .. " done"] = true end, own)
+              return tween, update
+            end
+            start "whole"
+            TweenUtils.KillTween(start "killed", false)
+            TweenUtils.StopTween(select(2, start "stopped"))
+            """);
+        Frames(60);
+        Script("""
+            collectgarbage()
+            assert(last.whole == 10 and not last.killed and not last.stopped and ends == 2)
+            assert(last["whole done"] and last["stopped done"] and not last["killed done"])
+            assert(next(held) == nil, "something is still held")
+            """);
+    }
+
+    [Fact]
+    public void A_card_that_is_turned_twice_at_once_turns_once()
+    {
+        var (card, back, front) = (new UiComponent(), new UiShape(), new UiShape { Visible = false });
+        TweenUtils.TurnCard(card, back, front);
+        Frames(7);
+        Assert.Equal((true, false), (back.Visible, front.Visible));
+        Frames(1);
+        TweenUtils.TurnCard(card, back, front);
+        Frames(40);
+        Assert.Equal((false, true, 0f), (back.Visible, front.Visible, front.TurnY));
+    }
+
+    private T Make<T>(string item) where T : UiObject => (T)Game.Ui.Add(UiPackage.Create("W", item)!);
+
+    private void Swipe(Vector2 way)
+    {
+        var start = new Vector2(400f, Screen.Height - 100f);
+        foreach (var (place, phase) in new[] { (start, TouchPhase.Began), (start + way, TouchPhase.Moved), (start + way, TouchPhase.Ended) })
+        {
+            Input.Touch(1, place, phase);
+            Frames(1);
+        }
+    }
+}

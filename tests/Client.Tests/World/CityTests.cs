@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>The sample game's city, played as a player does.</summary>
+public sealed class CityTests : IDisposable
+{
+    private readonly TestBattle game = new(battle: null);
+
+    private static SceneObject Eye => Camera.Main!.Owner;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_building_opens_after_a_glide_when_it_is_tapped_and_not_when_the_city_is_dragged_by_it()
+    {
+        game.Steps(2);
+        var start = Eye.Position;
+        Finger.Drag(Seen("weapons"), Seen("weapons") + new Vector2(60f, 30f));
+        game.Seconds(3f);
+        Assert.NotNull(Finger.Find("Home"));
+        Assert.True(Eye.Position.X < start.X && Eye.Position.Z < start.Z, "the ground follows the finger");
+
+        var (dragged, mark) = (Eye.Position, SceneObject.Find("Town/Buildings/weapons/Bind_Foot/lzc")!.Get<SpriteRenderer>()!);
+        Finger.Drag(Seen("weapons"), Seen("weapons"));
+        game.StepUntil(() => Finger.Find("Weapons") is not null, 3f);
+        Assert.Equal(11f, Eye.Position.Y);
+        Assert.NotEqual(Color.White, mark.Color);
+
+        Finger.Press(Key.Escape);
+        Assert.Equal(dragged, Eye.Position);
+
+        var lens = Camera.Main!.FieldOfView;
+        Input.MovePointer(Seen("corps"));
+        Input.TurnWheel(2f);
+        game.Seconds(1f);
+        Assert.True(Camera.Main.FieldOfView < lens - 3f);
+        Assert.NotNull(Finger.Find("Home"));
+    }
+
+    [Fact]
+    public void Ten_cards_are_paid_for_and_shown_one_after_the_other_and_the_city_is_as_it_was()
+    {
+        // With two kinds, of which the player has one, at least nine cards are gifts.
+        File.WriteAllText(game.Offered + "/tables.json", """{ "corps": [101, 102] }""");
+        var look = Game.Current.Drawn.Look with { };
+        Finger.Touch("Home/recruit");
+        Finger.Touch("Recruit/ten");
+        game.Await(() => SceneObject.Find("recruit01")!.Children.Count > 0);
+        game.StepUntil(() => Finger.CanTouch("Recruit/done"), 30f);
+
+        var shown = Enumerable.Range(1, 10).Select(slot => Assert.Single(SceneObject.Find($"recruit{slot:00}")!.Children)).ToArray();
+        var gifts = shown.Select(model => model.Child("UIPanel")?.Get<UiPanel>()!.Content).OfType<UiComponent>().ToArray();
+        var (purses, gems) = (Count("coin", "green"), Count("gem", "purple"));
+        Assert.Equal(gifts.Length, purses + gems);
+        Assert.Equal($"{2000 + 1200 * purses} {100 + 15 * gems} {4 + 10 - gifts.Length}",
+            game.Ask("Player.Role().Coin .. ' ' .. Player.Role().Gold .. ' ' .. #Player.AllCorps()"));
+        Assert.Equal(10f, ((ExList)Finger.Find("Recruit/arrivals")!).ItemCount);
+        Assert.Equal(SceneObject.Find("Overview")!.Position, Eye.Position);
+
+        Finger.Touch("Recruit/done");
+        Finger.Touch("Recruit/ten");
+        Assert.StartsWith("You lack", Game.Current.Ui.Children[^1].Text);
+        Finger.Press(Key.Escape);
+        Assert.Equal(("Main Camera", look), (Eye.Name, Game.Current.Drawn.Look));
+
+        int Count(string icon, string rank) => gifts.Count(g => g.Icon.EndsWith(icon) && g.Controller("Ctrl_Quality")!.SelectedPage == rank);
+    }
+
+    [Fact]
+    public void Every_recruit_shows_himself_and_comes_to_rest_and_one_without_a_model_keeps_nobody_waiting()
+    {
+        var figures = (string)game.Ask("""
+            (function() local all = {} for _, row in pairs(CorpsRows) do
+              all[#all + 1] = BaseSoldierDataMgr.FunGetById(row.soldier1).figure end return table.concat(all, " ") end)()
+            """)!;
+        var recruits = figures.Split(' ').Select(name => ResManager.ResourceLoad.LoadPrefab($"Model/Recruit/{name}")!.Get<Animator>()!).ToArray();
+        Assert.All(recruits, recruit => Assert.Equal("Show", recruit.CurrentState));
+        game.Seconds(3f);
+        Assert.All(recruits, recruit => Assert.Equal("Idle", recruit.CurrentState));
+
+        game.ExpectsErrors = true;
+        game.Run("BaseSoldierDataMgr.FunGetById = function() return { figure = 'nobody' } end require('Screens.Recruit').Welcome(101, 'Home')");
+        game.StepUntil(() => Finger.CanTouch("Recruit/done"), 3f);
+    }
+
+    [Fact]
+    public void Behind_the_loading_screen_the_bar_passes_all_its_stops_before_the_city_opens()
+    {
+        var (levels, goals) = (Facade.GetManager<LevelManager>(ManagerName.Level)!, new List<float>());
+        game.Run("Screens.Hide() City.Enter(nil, true)");
+        game.Await(() =>
+        {
+            goals.Add(levels.toPercent);
+            return Finger.Find("Home") is not null;
+        });
+        Assert.Equal([0f, 30f, 40f, 60f, 80f, 90f, 100f], goals.Distinct());
+    }
+
+    private static Vector2 Seen(string building) =>
+        Camera.Main!.ToScreen(SceneObject.Find($"Town/Buildings/{building}/Bind_Foot")!.Position + Vector3.UnitY)!.Value;
+}
