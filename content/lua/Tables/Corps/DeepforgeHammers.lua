@@ -33,8 +33,8 @@ Corps {
       name = { zh_cn = "撼地", en = "Shake the Ground" }, look = "Quake",
       des = { zh_cn = "震击周围的敌人，使其减速。", en = "Strikes all around and slows them." },
       cd = 16000, radius = 2.5, skillPriority = 1,
-      effects = { Erupting(Blast(2.5, { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) })) },
-      levAnalysis = SummonedHarmRises(1, 5),
+      effects = { Blast(2.5, { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) }) },
+      levAnalysis = HarmRises(1, 5),
     },
     {
       name = { zh_cn = "炉火不熄", en = "Forge Heat" }, leaderOnly = true,

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "金子只有薄薄一层，下面的钢却很厚。", en = "The gold is thin. The steel under it is not." },
 
   soldier = {
-    figure = "swordsman", scriptName = "CGoldenSwordman", hp = 1000, atk = 130, def = 110, speed = 3.5, atkSpeed = 1.4,
+    figure = "swordsman", scriptName = "CGoldenSwordman", hp = 1000, atk = 120, def = 110, mDef = 40, speed = 3.5, atkSpeed = 1.4,
   },
   leader = { leader = 1, hp = 2200, atk = 155, scale = 1.2 },
 
