@@ -13,17 +13,19 @@ internal static class BattleSuite
     private const float HeaviestSeconds = 8f;
     private const int HeaviestFrames = (int)(HeaviestSeconds / Time.FixedStep / StepsPerFrame);
 
-    /// <summary>Every corps has thirty soldiers, however few it has in the game.</summary>
-    private const string FullCorps = """
-        local block = { eid = 99, space = 0.7, row = 6, col = 6, count = 36, maxCount = 36 }
-        for slot = 1, 36 do block[slot] = slot == 33 and 2 or 1 end
-        table.insert(EmbattleConfig, block)
-        for _, corps in pairs(CorpsRows) do corps.formation, corps.value1 = block.eid, 29 end
-        """;
-
     /// <summary>In the order of <see cref="TestBattle.Army"/>. Every second one makes an army of half the size and the same mixture.</summary>
     private static readonly int[] Own = [201, 103, 102, 301, 101, 202, 302, 401, 402, 502, 501, 403];
     private static readonly int[] Enemy = [102, 201, 203, 303, 103, 101, 304, 402, 401, 503, 502, 403];
+
+    /// <summary>Each of these corps has thirty soldiers, however few it has in the game.</summary>
+    private static readonly string FullCorps = $$"""
+        local block = { eid = 99, space = 0.7, row = 6, col = 6, count = 36, maxCount = 36 }
+        for slot = 1, 36 do block[slot] = slot == 33 and 2 or 1 end
+        table.insert(EmbattleConfig, block)
+        for _, id in ipairs { {{string.Join(", ", Own.Union(Enemy))}} } do
+          CorpsRows[id].formation, CorpsRows[id].value1 = block.eid, 29
+        end
+        """;
 
     public static void Run()
     {
