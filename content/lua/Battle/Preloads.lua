@@ -5,8 +5,8 @@ local Preloads = {}
 
 -- Of these so many are made before the fight; the pools grow when that is not enough.
 local COMMON = {
-  FX_Projectile_empty_common = 80, SteelHit = 60, ArrowsHit = 20, FireHit = 30, QuakeHit = 20, HealHit = 30, Arrow = 30,
-  Stunned = 15, Bleeding = 20, Burning = 30, Weakened = 20, Strengthened = 25, Shielded = 25, FX_Buff_Kill = 1,
+  FX_Projectile_empty_common = 80, SteelHit = 90, ArrowsHit = 90, FireHit = 90, QuakeHit = 90, HealHit = 90, Arrow = 30,
+  Stunned = 15, Bleeding = 20, Burning = 30, Weakened = 40, Strengthened = 110, Shielded = 75, FX_Buff_Kill = 1,
   FX_UI_MoraleUP_01 = 2, FX_UI_MoraleUP_02 = 1, FX_UI_MoraleUP_03 = 1,
   FX_UI_MoraleDOWN_01 = 2, FX_UI_MoraleDOWN_02 = 1, FX_UI_MoraleDOWN_03 = 1,
   Dust = 1, Glimmer = 1,
@@ -14,6 +14,9 @@ local COMMON = {
 
 -- How many of an effect one soldier may have in use at once: a buff may be on a dozen of those around him.
 local PER_SOLDIER = 12
+
+-- A commander strikes a whole troop and those around it.
+local PER_COMMAND = 40
 
 -- The keys under which a row names others by number, and the tables in which those stand with the key of their number
 local REFERENCES = {
@@ -25,7 +28,7 @@ local TABLES = {
   { "skills", "sid", "SequenceSkillsConfig" }, { "skills", "psid", "PassiveSkillsConfig" }, { "results", "rid", "PassiveResults" },
 }
 
--- So many soldiers are reckoned to summon one corps between them.
+-- Up to so many soldiers are reckoned to summon one corps between them; a single man may come of each.
 local SUMMONERS = 8
 
 local handedIn = {}
@@ -79,7 +82,7 @@ end
 function handInCorps(key, corps, byNumber, seen)
   for _, soldier in ipairs(SoldierRows) do
     if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 then
-      handIn(key, soldier.modeName, corps.value1 + corps.value2, soldier.path, SUMMONERS)
+      handIn(key, soldier.modeName, corps.value1 + corps.value2, soldier.path, math.min(SUMMONERS, corps.value1 + corps.value2))
       handInSkillsOf(soldier, key, 1, byNumber, seen)
     end
   end
@@ -95,7 +98,7 @@ function Preloads.HandIn()
   for _, soldier in ipairs(SoldierRows) do handInSkillsOf(soldier, soldier.modeName, PER_SOLDIER, byNumber, {}) end
   for number, skill in pairs(byNumber.skills) do
     local isOfTheArmy = math.floor(number / 10000000) == 6
-    handInEffects(isOfTheArmy and "Common" or tostring(number), skill, 1, byNumber, {})
+    handInEffects(isOfTheArmy and "Common" or tostring(number), skill, isOfTheArmy and 1 or PER_COMMAND, byNumber, {})
   end
 end
 

@@ -7,6 +7,7 @@ public sealed partial class BattlePrefabManager
 {
     /// <summary>What is counted for the soldiers is their greatest need; a usual fight takes one part in so many of it.</summary>
     private const int UsualShare = 3;
+    private const int MostAhead = 128;
 
     /// <summary>It goes with the scene that it was made in.</summary>
     private BattlePrefabCreateController Creator => field.Exists()
@@ -24,13 +25,7 @@ public sealed partial class BattlePrefabManager
     public void CreateSkillsPrefabToObjPool(int camp)
     {
         foreach (var record in LinkedOf((Camp)camp).Records.Values)
-        {
-            var ahead = Math.Clamp(record._count / UsualShare, 1, MostOfAKind);
-            if (Pools.GetPool(record._modeName) is not { } shared)
-                CreatePool(record, ahead);
-            else if (shared.PoolSize < ahead)
-                ReSetPoolSize(record._modeName, ahead, record._maxCount);
-        }
+            CreateOrFill(record, Math.Clamp(record._count / UsualShare, 1, MostAhead));
     }
 
     public void CreateCorpsDataExtPrefabToPoll()
@@ -42,7 +37,7 @@ public sealed partial class BattlePrefabManager
     public void CreateWeaponAndGodPrefabToPoll()
     {
         foreach (var record in WeaponSkillsPrefabResInfoDic.Values)
-            CreateOrShrink(record, initSize: 1);
+            CreateOrFill(record, record._count);
         foreach (var record in GodSkillsPrefabResInfoDic.Values)
             CreatePool(record, record._count);
     }
@@ -66,6 +61,14 @@ public sealed partial class BattlePrefabManager
 
     private void CreatePool(BattlePrefabResInfo record, int initSize) =>
         CreateBattleObjPool(record._modeName, record._modePath, initSize, record._maxCount);
+
+    private void CreateOrFill(BattlePrefabResInfo record, int size)
+    {
+        if (Pools.GetPool(record._modeName) is not { } shared)
+            CreatePool(record, size);
+        else if (shared.PoolSize < size)
+            ReSetPoolSize(record._modeName, size, record._maxCount);
+    }
 
     /// <summary>False when the pool was there already.</summary>
     private bool CreateOrShrink(BattlePrefabResInfo record, int initSize)

@@ -5,14 +5,26 @@ namespace GameHost;
 /// <summary>
 /// One cooldown, in milliseconds. Corrections come in pairs: a share of the full cooldown (0.1 is a tenth longer) and seconds.
 /// </summary>
-public sealed class CDStruct
+public sealed class CDStruct(CooldownTable table)
 {
     private const int Second = 1000;
     private const int Step = (int)(Time.FixedStep * 1000f);
 
+    private int setTo, setInStep;
+
     public int sid; // the first skill of those that share it
-    public int curTime;
     public int maxTime;
+
+    /// <summary>What is left. The step that ends the wait may take it below 0; from the next one on it is 0.</summary>
+    public int curTime
+    {
+        get
+        {
+            var passed = (table.Steps - setInStep) * Step;
+            return passed == 0 || setTo > passed - Step ? setTo - passed : 0;
+        }
+        set => (setTo, setInStep) = (value, table.Steps);
+    }
 
     public bool IsReady => curTime < 1;
 
@@ -30,6 +42,4 @@ public sealed class CDStruct
 
     /// <summary>Lengthens or shortens the wait; a skill that was ready can begin to wait again.</summary>
     public void Shift(float share, float seconds) => curTime = Math.Max(0, curTime + Offset(share, seconds));
-
-    public void Tick() => curTime = IsReady ? 0 : curTime - Step;
 }

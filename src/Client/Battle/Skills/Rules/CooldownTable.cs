@@ -6,12 +6,15 @@ public sealed class CooldownTable
     /// <summary>By <see cref="KeyOf"/>.</summary>
     public Dictionary<int, CDStruct> Entries { get; } = [];
 
+    /// <summary>The clock that its cooldowns read: a step counts none of them down by itself.</summary>
+    internal int Steps { get; private set; }
+
     public static int KeyOf(BattleSequenceSkillInfo skill) => skill._cdtype == (int)SkillsCDConfig.ALONE ? skill._sid : skill._cdtype;
 
     public CDStruct? Of(BattleSequenceSkillInfo? skill) => skill is null ? null : Entries.GetValueOrDefault(KeyOf(skill));
 
     /// <summary>The skill's cooldown: a new one that is ready, or the one that it shares.</summary>
-    public CDStruct Add(BattleSequenceSkillInfo skill) => Of(skill) ?? (Entries[KeyOf(skill)] = new CDStruct { sid = skill._sid });
+    public CDStruct Add(BattleSequenceSkillInfo skill) => Of(skill) ?? (Entries[KeyOf(skill)] = new CDStruct(this) { sid = skill._sid });
 
     /// <summary>Forgets the cooldown of a skill that has left the book, unless one of those still in it shares it.</summary>
     public void Remove(BattleSequenceSkillInfo skill, Dictionary<int, BattleSequenceSkillInfo> book)
@@ -26,9 +29,5 @@ public sealed class CooldownTable
     public void Clear() => Entries.Clear();
 
     /// <summary>Counts all down by one fixed step.</summary>
-    public void Tick()
-    {
-        foreach (var cooldown in Entries.Values)
-            cooldown.Tick();
-    }
+    public void Tick() => Steps++;
 }
