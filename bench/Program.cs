@@ -12,6 +12,7 @@ var suites = new Dictionary<string, Action>
     ["resources"] = ResourcesSuite.Run,
     ["definitions"] = DefinitionSuite.Run,
     ["interface"] = InterfaceSuite.Run,
+    ["world"] = WorldSuite.Run,
     ["net"] = NetSuite.Run,
     ["launch"] = LaunchSuite.Run,
 };

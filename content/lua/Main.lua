@@ -6,6 +6,7 @@ require "Server"
 require "Player"
 require "Pictures"
 require "Screens"
+require "World"
 
 function Main()
   Sound.Begin()
@@ -48,7 +49,9 @@ GlobalFunc = GlobalFunc or {}
 
 -- The scene of the login stands.
 function GlobalFunc.LoadingLoginUI()
-  if Server.IsEntered then
+  if World.IsWanted() then
+    return
+  elseif Server.IsEntered then
     City.Enter()
   else
     Screens.Show(require("Screens.Opening").IsDue() and "Opening" or "Connecting")

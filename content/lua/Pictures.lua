@@ -41,9 +41,14 @@ function Pictures.Figure(figure)
   return "clientpic://other/portraits/" .. figure .. ".png"
 end
 
+-- The figure of a kind of corps: that of its soldiers
+function Pictures.FigureNameOf(kind)
+  return BaseSoldierDataMgr.FunGetById(kind.soldier1).figure
+end
+
 -- The portrait of a kind of corps: that of its soldiers, in the player's colour unless the camp is the enemy's
 function Pictures.Corps(kind, camp)
-  return Pictures.Figure((camp == Battle.Camp.Enemy and "enemy/" or "") .. BaseSoldierDataMgr.FunGetById(kind.soldier1).figure)
+  return Pictures.Figure((camp == Battle.Camp.Enemy and "enemy/" or "") .. Pictures.FigureNameOf(kind))
 end
 
 function Pictures.Hero(id)
@@ -57,6 +62,18 @@ end
 
 function Pictures.Kind(kind)
   return Pictures.Icon(KINDS[kind.type])
+end
+
+-- Fills the list "corps" of a card with an enemy's kinds, and its counters with what a victory brings.
+function Pictures.ShowEnemy(card, kinds, reward)
+  local list = card:Child("corps")
+  card:Child("coin").Text = Text.Number(reward.coin)
+  card:Child("gold").Text = Text.Number(reward.gold)
+  list.ItemShown = function(i, slot)
+    local kind = kinds[i + 1]
+    slot.Icon, slot.Alpha = kind and Pictures.Corps(BaseCorpsDataMgr.FunGetById(kind), Battle.Camp.Enemy) or "", kind and 1 or 0.2
+  end
+  list.ItemCount = Player.PLACES
 end
 
 -- Fills a card "CorpsCard".

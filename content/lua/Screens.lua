@@ -9,7 +9,7 @@
 
 Screens = {}
 
-local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars" }
+local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "World" }
 
 local shown, module, window, leaveWindow
 
@@ -29,7 +29,7 @@ local function showHeader(view)
   header:Child("title").Text = Text("title." .. view.Name)
   header:Child("coin").Text = Text.Number(role.Coin)
   header:Child("gold").Text = Text.Number(role.Gold)
-  header:Child("back").Clicked = function() Screens.Show "Home" end
+  header:Child("back").Clicked = function() Screens.GoBack() end
 end
 
 local function update()
@@ -119,7 +119,8 @@ function Screens.Notice(text, sound)
   end)
 end
 
-local function goBack()
+-- What Escape does, and the arrow in a header
+function Screens.GoBack()
   if window then
     leaveWindow()
   elseif module.Back then
@@ -131,7 +132,7 @@ end
 
 UpdateBeat:Add(function()
   if shown and Engine.Input.WasReleased(Engine.Key.Escape) then
-    goBack()
+    Screens.GoBack()
   end
   if shown and module.Frame then
     module.Frame(shown)

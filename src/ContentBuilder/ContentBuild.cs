@@ -29,6 +29,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         new EffectImporter(),
         new LandImporter(),
         new FloorImporter(),
+        new WorldImporter(),
         new SoundImporter(),
         new VideoImporter(),
     ];

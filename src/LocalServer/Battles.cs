@@ -19,7 +19,7 @@ internal static class Battles
     public static void Begin(Session session, int id, JsonObject parameters)
     {
         var name = (string?)parameters["battle"] ?? "";
-        _ = RewardOf(name);
+        _ = RewardOf(session.Player, name);
         session.Send(id, Requests.Yes, Open(session, name));
     }
 
@@ -43,7 +43,10 @@ internal static class Battles
     /// <summary>Pays for a victory, once, and answers with what was paid.</summary>
     public static void End(Session session, int id, JsonObject parameters)
     {
-        var (role, reward) = (session.Player.Role, RewardOf(Close(session, parameters)));
+        var name = Close(session, parameters);
+        var (role, reward) = (session.Player.Role, RewardOf(session.Player, name));
+        if (WorldMap.Has(name))
+            WorldMap.Beat(session.Player, name);
         foreach (var (what, amount) in reward)
             role[what] = (int)role[what]! + (int)amount!;
         session.Player.Save();
@@ -51,8 +54,9 @@ internal static class Battles
         session.Send(id, Requests.Yes, reward.DeepClone());
     }
 
-    private static JsonObject RewardOf(string battle) =>
-        GameData.Read("rules")["battles"]![battle]?.AsObject() ?? throw Refusal.NotPossible;
+    private static JsonObject RewardOf(Player player, string battle) => WorldMap.Has(battle)
+        ? WorldMap.RewardOf(player, battle)
+        : GameData.Read("rules")["battles"]![battle]?.AsObject() ?? throw Refusal.NotPossible;
 
     /// <summary>A result is "salt,winner".</summary>
     private static bool IsVictory(Player player, int random, string result, string check)

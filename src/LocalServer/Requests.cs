@@ -30,6 +30,8 @@ internal static class Requests
         [162] = Army.Draw,
         [170] = Battles.Begin,
         [171] = Battles.End,
+        [180] = WorldMap.Look,
+        [181] = WorldMap.March,
         [350] = Tell("heroInfo"),
         [351] = Army.Lead,
         [850] = Tell("events"),

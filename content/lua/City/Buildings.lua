@@ -11,7 +11,7 @@ local Buildings = {
   { name = "weapons", icon = "sword", open = screen "Weapons" },
   { name = "lineUp", icon = "flag", open = screen "LineUp" },
   { name = "campaign", icon = "battle", open = screen "Battles" },
-  { name = "world", icon = "map", open = screen "Battles" },
+  { name = "world", icon = "map", open = function() World.Open() end },
   { name = "arena", icon = "trophy", open = screen "Battles" },
   { name = "tower", icon = "star", open = screen "Battles" },
   { name = "boss", icon = "skull", open = screen "Battles" },

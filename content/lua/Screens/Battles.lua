@@ -43,17 +43,11 @@ end
 local function showBattle(index, card)
   local battle = ALL[index + 1]
   local armies = battle.waves or { battle.enemy }
-  local kinds, reward, list = kindsOf(armies), Player.Rules.battles[battle.reward], card:Child("corps")
+  local kinds = kindsOf(armies)
   card.Text = Text(battle.name)
   card:Child("enemy").Text = Text(#armies > 1 and "battles.waves" or "battles.enemy", #kinds, #armies)
-  card:Child("coin").Text = Text.Number(reward.coin)
-  card:Child("gold").Text = Text.Number(reward.gold)
   card:Child("march").Clicked = function() march(battle) end
-  list.ItemShown = function(i, slot)
-    local kind = kinds[i + 1]
-    slot.Icon, slot.Alpha = kind and Pictures.Corps(BaseCorpsDataMgr.FunGetById(kind), ENEMY) or "", kind and 1 or 0.2
-  end
-  list.ItemCount = Player.PLACES
+  Pictures.ShowEnemy(card, kinds, Player.Rules.battles[battle.reward])
 end
 
 function Battles.Open(view)

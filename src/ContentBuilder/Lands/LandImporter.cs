@@ -6,7 +6,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Land to stand on: "lands/camp.land" becomes the template "Assets/resources/Land/camp.template", with the ground as a model beside it and
+/// Land to stand on: "lands/pass.land" becomes the template "Assets/resources/Land/pass.template", with the ground as a model beside it and
 /// with all that grows there. <see cref="Land"/> says what the file may hold.
 /// </summary>
 internal sealed class LandImporter : IImporter

@@ -9,7 +9,9 @@ internal sealed class Noise(int seed)
     {
         var (left, low) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
         var (tx, ty) = (Smooth(x - left), Smooth(y - low));
-        return float.Lerp(float.Lerp(Dot(left, low), Dot(left + 1, low), tx), float.Lerp(Dot(left, low + 1), Dot(left + 1, low + 1), tx), ty);
+        return float.Lerp(Across(low), Across(low + 1), ty);
+
+        float Across(int row) => float.Lerp(Dot(left, row), Dot(left + 1, row), tx);
     }
 
     /// <summary>Patches about <paramref name="width"/> wide, with smaller ones in them. Each width has a pattern of its own.</summary>

@@ -81,8 +81,12 @@ internal sealed class SurfaceBatches(Surface surface)
 
     public void Clear()
     {
-        foreach (var batch in batches.Values)
+        foreach (var (mesh, batch) in batches)
+        {
             batch.Instances.Clear();
+            if (mesh.IsDestroyed)
+                batches.Remove(mesh);
+        }
     }
 
     public void Sweep()

@@ -51,6 +51,8 @@ internal sealed class SceneDrawer : IDisposable
         if (target != ungraded)
             smoother.ShowIn(ungraded);
         grader.End(lookup, into);
+        // In every frame, since the tiles of a streamed world come and go that fast.
+        meshes.Sweep();
     }
 
     /// <summary>Draws an object that stands in the interface, in front of what is there.</summary>
@@ -71,7 +73,6 @@ internal sealed class SceneDrawer : IDisposable
 
     public void Sweep()
     {
-        meshes.Sweep();
         textures.Sweep();
         batches.Sweep();
     }

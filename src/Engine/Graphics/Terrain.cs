@@ -15,7 +15,7 @@ public sealed class Terrain : MeshRenderer
         set
         {
             field = value;
-            Mesh = value is null ? null : MakeMesh(value);
+            Show(value is null ? null : MakeMesh(value));
         }
     }
 
@@ -40,7 +40,16 @@ public sealed class Terrain : MeshRenderer
         var borders = Borders(data);
         joined = now;
         if (!borders.SequenceEqual(Borders(data)))
-            Mesh = MakeMesh(data);
+            Show(MakeMesh(data));
+    }
+
+    protected internal override void OnDestroyed() => Show(null);
+
+    /// <summary>Nobody else has a tile's mesh, so whoever draws it can let it go at once: a streamed world makes many.</summary>
+    private void Show(Mesh? mesh)
+    {
+        Mesh?.IsDestroyed = true;
+        Mesh = mesh;
     }
 
     private Vector3[] Borders(TerrainData data)

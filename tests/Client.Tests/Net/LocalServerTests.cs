@@ -9,6 +9,8 @@ using Zaro;
 
 public sealed class LocalServerTests : HeadlessGame
 {
+    private const long ResultKey = 5129884203716650931;
+
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Dictionary<int, string> received = [];
     private readonly ZaroClient client = new();
@@ -90,7 +92,6 @@ public sealed class LocalServerTests : HeadlessGame
     [Fact]
     public void A_victory_is_paid_once_and_only_when_it_is_signed_with_the_number_of_its_battle()
     {
-        const long key = 5129884203716650931;
         LogIn();
         Assert.Equal("2 none", Ask(170, "battle", "unknown"));
         Assert.Equal("2 none", End(winner: 1, Begin() + 1));
@@ -103,7 +104,32 @@ public sealed class LocalServerTests : HeadlessGame
 
         int Begin() => JsonText.Parse(Ask(170, "battle", "raiders")[2..])!["battleRandom"].Int();
 
-        string End(int winner, int random) => Ask(171, "result", $"55,{winner}", "check", ResultCheck.Sign(55, winner, random, 1, key));
+        string End(int winner, int random) =>
+            Ask(171, "result", $"55,{winner}", "check", ResultCheck.Sign(55, winner, random, 1, ResultKey));
+    }
+
+    [Fact]
+    public void Beaten_monsters_stay_away_until_too_many_lairs_are_empty()
+    {
+        const int mostEmpty = 8;
+        LogIn();
+        var before = Monsters();
+        Assert.Equal("2 none", Ask(181, "monster", 5));
+        foreach (var id in before.Take(mostEmpty + 1).Select(monster => monster.Id))
+        {
+            Ask(181, "monster", id);
+            var random = JsonText.Parse(Ask(170, "battle", $"monster:{id}")[2..])!["battleRandom"].Int();
+            Assert.StartsWith("1 {\"coin", Ask(171, "result", "55,1", "check", ResultCheck.Sign(55, 1, random, 1, ResultKey)));
+        }
+
+        Restart();
+        var after = Monsters();
+        Assert.Equal(before[(mostEmpty + 1)..], after[..^1]);
+        Assert.Equal(before[0].Place, after[^1].Place);
+        Assert.DoesNotContain(before, monster => monster.Id == after[^1].Id);
+
+        (int Id, string Place)[] Monsters() =>
+            [.. JsonText.Parse(Ask(180)[2..])!["monsters"]!.AsArray().Select(m => (m!["id"].Int(), $"{m["x"]} {m["z"]}"))];
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lays a <see cref="Sheet"/> as a band from one point to another, half a step wide, with its picture twice on each step.</summary>
+/// <summary>Lays a <see cref="Sheet"/> as a band between two points, half a step wide, with its picture twice on each step.</summary>
 public sealed class MoveLine : Component
 {
     private const float Width = 0.5f;

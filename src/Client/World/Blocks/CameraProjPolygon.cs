@@ -11,7 +11,7 @@ public sealed class CameraProjPolygon
     /// <summary>The box around it.</summary>
     public Vector2 min, max;
 
-    /// <summary>Takes the ground under the four corners of the picture, and moves each edge outwards by <paramref name="extend"/>.</summary>
+    /// <summary>Takes the ground under the four corners of the picture, and the width of the margin.</summary>
     public void Update(Vector3 pLT, Vector3 pRT, Vector3 pLB, Vector3 pRB, float extend)
     {
         (lineTop, lineRight) = (Edge.Beside(pLT, pRT, extend), Edge.Beside(pRT, pRB, extend));

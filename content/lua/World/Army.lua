@@ -1,0 +1,82 @@
+-- The player's army on the world map, and its march.
+
+local Army = {}
+
+local Ground = require "World.Ground"
+local Map = require "World.Map"
+
+-- Squares in a second; a long way is gone faster.
+local SPEED, LONGEST_SECONDS = 2.4, 9
+
+local HERO = { x = 0, z = 0, size = 0.38 }
+local SOLDIERS = {
+  { x = -0.42, z = -0.45, size = 0.26 }, { x = 0.42, z = -0.45, size = 0.26 },
+  { x = -0.3, z = -1, size = 0.26 }, { x = 0.3, z = -1, size = 0.26 },
+}
+local STANDING, RUNNING = 0, 2
+local LINE_HEIGHT = 0.1
+
+local army, figures, mover
+
+local function setPosture(posture)
+  for _, figure in ipairs(figures) do
+    figure:Get(Engine.Animator):SetInt("state", posture)
+  end
+end
+
+-- It climbs hills, and takes a boat over water.
+local function keepOnGround()
+  local place, ranks = army.Position, army:Child "Ranks"
+  local isAfloat = Ground(place).isWater == true
+  ranks.Active, army:Child("Boat").Active = not isAfloat, isAfloat
+  ranks.LocalPosition = { x = 0, y = math.max(0, Map.HeightAt(place)), z = 0 }
+end
+
+-- The hero, and behind him a soldier each of the first corps of the line-up
+function Army.Put(point)
+  army = Map.Put("army", point)
+  army.Name, army.EulerAngles = "Army", { x = 0, y = 160, z = 0 }
+  Map.Objects():BindAttackModelScript(army)
+  mover = army:Get(SlgSoldierMoveBehaviour)
+  local ranks = army:Child "Ranks"
+  figures = { Map.AddFigure(ranks, BaseHeroDataMgr.FunGetById(Player.Role().CurHero).figure, HERO) }
+  for place = 1, Player.PLACES do
+    local corps = Player.CorpsAt(place)
+    if corps and SOLDIERS[#figures] then
+      figures[#figures + 1] = Map.AddFigure(ranks, Pictures.FigureNameOf(BaseCorpsDataMgr.FunGetById(corps.BaseId)), SOLDIERS[#figures])
+    end
+  end
+  keepOnGround()
+end
+
+function Army.Position()
+  return army.Position
+end
+
+function Army.SecondsTo(point)
+  return math.min(Map.Distance(army.Position, point) / SPEED, LONGEST_SECONDS)
+end
+
+-- Marches to a point, with a line that leads on to the goal; stepped() on the way, and then arrived().
+function Army.March(point, goal, stepped, arrived)
+  local line = Map.Put("line", goal)
+  line:Get(GameHost.MoveLine):SetLine(Map.Vector(army.Position, LINE_HEIGHT), Map.Vector(goal))
+  army:LookAt(Map.Vector(goal))
+  setPosture(RUNNING)
+  mover:SetMoveCall(function()
+    stepped()
+    keepOnGround()
+  end)
+  mover:SetArriveCall(function()
+    Map.Remove(line)
+    setPosture(STANDING)
+    arrived()
+  end)
+  mover:InitTargetAndTime(army.Position, Map.Vector(point), Army.SecondsTo(point), false)
+end
+
+function Army.Hurry()
+  mover:ForceArrive()
+end
+
+return Army

@@ -1,0 +1,114 @@
+-- The land of the world map, the camera over it, and the making of things on it. Points are { x, z }, in squares.
+
+local Map = {}
+
+local TERRAIN_LAYERS = bit.lshift(1, 8)
+
+-- Half the height of the picture
+local USUAL_SIZE, NEAREST, FARTHEST = 7, 4, 11
+
+-- The middle of the picture stays so far from the edge of the world.
+local MARGIN = 14
+
+-- What is farther than this from the middle of the picture is made only when the camera comes nearer.
+local NEAR = 45
+
+local root, camera, streamer, whenMoved
+local size = USUAL_SIZE
+
+function Map.Objects()
+  return GameHost.LuaHelper.GetSlgObjectManager()
+end
+
+-- A point as the host takes it
+function Map.Vector(point, height)
+  return { x = point.x, y = height or 0, z = point.z }
+end
+
+function Map.Distance(from, to)
+  return math.sqrt((to.x - from.x) ^ 2 + (to.z - from.z) ^ 2)
+end
+
+local function tellMove(isDragged)
+  local centre = camera:GetCenterPoint()
+  Map.Objects():SetCenterVec(centre.x, centre.z)
+  whenMoved(centre, isDragged)
+end
+
+-- Calls moved(centre, isDragged) whenever the camera has moved.
+function Map.Open(moved)
+  root, whenMoved = Map.Objects():CreateObject "World/Map", moved
+  local eye = root:Child "Main Camera"
+  camera, streamer = eye:Get(SlgTouchController), eye:Get(SlgCamAreaCheckBehaviour)
+  local layout = streamer:GetSceneData()
+  local far = { x = layout.size.x * layout.cellSize.x - MARGIN, y = layout.size.y * layout.cellSize.y - MARGIN }
+  camera:SetVisibleVec({ x = MARGIN, y = MARGIN }, far)
+  camera:SetCameraSize(size, NEAREST, FARTHEST)
+  camera:SetCameraListener(function() tellMove(true) end, function(_, newSize) size = newSize end)
+  SlgObjectManager.LOADZONE = NEAR
+end
+
+-- The map takes no more touches, and what was asked for and is not there yet does not turn up in the next scene.
+function Map.Close()
+  if Exists(camera) then
+    camera.Enabled = false
+  end
+  Map.Objects():RemoveAllAsync()
+end
+
+function Map.JumpTo(point)
+  camera:SetNewCenterPoint(Map.Vector(point))
+  tellMove(false)
+end
+
+-- Where a point is seen, in the measure of the screens
+function Map.OnScreen(point)
+  return SlgMathUtil.World2UiObjPoint(Engine.Camera.Main, Map.Vector(point), nil)
+end
+
+-- Makes a template of "resources/World" at a point.
+function Map.Put(template, point, height)
+  local made = Map.Objects():CreateObject("World/" .. template)
+  made.Parent, made.Position = root, Map.Vector(point, height)
+  return made
+end
+
+-- The same as soon as the camera is near; then appeared(object).
+function Map.PutWhenNear(template, key, point, appeared)
+  Map.Objects():CreateObjectAsync("World/" .. template, key, point.x, point.z, function(made)
+    made.Name, made.Parent, made.Position = key, root, Map.Vector(point)
+    appeared(made)
+  end)
+end
+
+-- Harmless for nothing
+function Map.Remove(object)
+  if Exists(object) then
+    Map.Objects():ReleaseObject(object)
+  end
+end
+
+-- Puts a figure of "Model/Monster" below an object; place is { x, z, size }.
+function Map.AddFigure(parent, name, place)
+  local figure = Map.Objects():CreateObject("Model/Monster/" .. name)
+  figure.Parent, figure.LocalPosition = parent, Map.Vector(place)
+  figure.LocalScale = { x = place.size, y = place.size, z = place.size }
+  return figure
+end
+
+-- Hides what grows around a point.
+function Map.Clear(point)
+  for x = -2, 1 do
+    for z = -3, 1 do
+      streamer:HideObjInPosition(point.x + x, point.z + z)
+    end
+  end
+end
+
+-- 0 where the land is not loaded
+function Map.HeightAt(point)
+  local isLand, hit = Engine.Game.Current.Physics:CastLine(Map.Vector(point, 20), Map.Vector(point, -5), TERRAIN_LAYERS)
+  return isLand and hit.Point.y or 0
+end
+
+return Map

@@ -1,0 +1,63 @@
+-- What the server says stands on the world map: the player's city, the towns and the monsters.
+
+local Places = {}
+
+local Map = require "World.Map"
+local Monsters = require "World.Monsters"
+
+-- Where the first three corps of a band stroll, each shown by one of its soldiers
+local STROLLERS = { { x = 0, z = 0, size = 0.5 }, { x = -0.9, z = -0.1, size = 0.34 }, { x = 0.9, z = -0.4, size = 0.34 } }
+local STROLLING_PACE = 0.45
+
+local function showSign(place, kind, text)
+  local sign = place:Child("Sign"):Get(Engine.UiPanel).Content
+  sign:Controller("kind").SelectedPage = kind
+  sign.Text = text
+  return sign
+end
+
+-- The box reaches down to the sign before a lair.
+local function listen(place, width, height, touched)
+  Map.Objects():BindCollision2GO(place, { x = width, y = height, z = width + 0.8 }, { x = 0, y = height / 2, z = -0.4 }, touched)
+end
+
+local function fillLair(lair, monster)
+  local sign, band = showSign(lair, "monster", Monsters.Name(monster)), Monsters.Band(monster)
+  sign:Child("level").Text = tostring(monster.level)
+  sign:Child("danger").Color = Monsters.Color(monster)
+  for i, place in ipairs(STROLLERS) do
+    local figure = Map.AddFigure(lair, Pictures.FigureNameOf(BaseCorpsDataMgr.FunGetById(band[i] or band[1])), place)
+    figure.LocalEulerAngles = { x = 0, y = 120 + 30 * i, z = 0 }
+    figure:Get(Engine.Animator).Speed = STROLLING_PACE
+    figure:Add(SlgMonsterMove)
+  end
+end
+
+-- The farthest are asked for first, since the last is made first.
+local function farthestFirst(places, centre)
+  table.sort(places, function(a, b) return Map.Distance(a, centre) > Map.Distance(b, centre) end)
+  return ipairs(places)
+end
+
+-- A touch calls touched.Home(), touched.Town(name) or touched.Monster(monster).
+function Places.Put(state, touched)
+  for _, town in ipairs(state.towns) do
+    local name = Text("town." .. town.name)
+    Map.PutWhenNear("town", town.name, town, function(place)
+      showSign(place, "town", name)
+      listen(place, 3.6, 1.5, function() touched.Town(name) end)
+    end)
+  end
+  for _, monster in farthestFirst(state.monsters, state.army) do
+    Map.Clear(monster)
+    Map.PutWhenNear("lair", "monster " .. monster.id, monster, function(lair)
+      fillLair(lair, monster)
+      listen(lair, 2.8, 1.2, function() touched.Monster(monster) end)
+    end)
+  end
+  local home = Map.Put("home", state.home)
+  showSign(home, "home", Text("world.city", Player.Role().Name))
+  listen(home, 2.8, 3, touched.Home)
+end
+
+return Places

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+public sealed class MapTouchTests : IDisposable
+{
+    private static readonly Vector2 Middle = new(640f, 360f);
+
+    private readonly SmallWorld world = new(size: 8f, turn: 30f);
+    private readonly List<SlgTouchInfo> taps = [];
+
+    private Vector3 Centre => world.Controller.GetCenterPoint();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void The_ground_follows_the_finger_glides_on_and_comes_to_rest_within_its_limits()
+    {
+        var grabbed = world.Camera.GroundUnder(Middle);
+        var end = Drag(new Vector2(16f, 9f), frames: 30);
+        // It takes a moment to get going, and is braked all the time.
+        Assert.InRange(Vector2.Distance(world.Camera.ToScreen(grabbed)!.Value, end), 0f, 90f);
+
+        var released = Centre;
+        world.Frames(100);
+        var rest = Centre;
+        world.Frames(1);
+        Assert.Equal(rest, Centre);
+        Assert.True(rest.Length() > released.Length() + 3f);
+
+        world.Controller.SetVisibleVec(new Vector2(-2f, -3f), new Vector2(2f, 3f));
+        Drag(new Vector2(-9f, -30f), frames: 30);
+        Assert.Equal(0f, Vector3.Distance(new Vector3(2f, 0f, 3f), Centre), 0.01f);
+    }
+
+    [Fact]
+    public void A_drag_in_a_paused_game_does_not_lose_the_camera()
+    {
+        Time.Scale = 0f;
+        Drag(new Vector2(20f, 0f), frames: 3);
+        Time.Scale = 1f;
+        Drag(new Vector2(20f, 0f), frames: 3);
+        Assert.InRange(Centre.Length(), 0.1f, 5f);
+    }
+
+    [Fact]
+    public void Two_fingers_and_the_wheel_zoom_and_do_nothing_else()
+    {
+        var told = new List<float>();
+        world.Controller.SetCameraSize(30f, 10f, 50f);
+        world.Controller.SetCameraListener(_ => told.Add(-1f), (_, size) => told.Add(size));
+        Input.Touch(2, Middle - new Vector2(100f, 0f), TouchPhase.Began);
+        Touch(Middle + new Vector2(100f, 0f), TouchPhase.Began);
+        Touch(Middle + new Vector2(200f, 0f), TouchPhase.Moved);
+        Assert.Equal([26f], told);
+
+        Input.Touch(2, Middle, TouchPhase.Ended);
+        Touch(Middle, TouchPhase.Ended);
+        Input.MovePointer(Middle);
+        Input.TurnWheel(-20f);
+        world.Frames(5);
+        Assert.Equal(50f, world.Camera.OrthographicSize);
+        Assert.DoesNotContain(-1f, told);
+    }
+
+    [Fact]
+    public void A_finger_that_is_lost_makes_no_pinch_of_the_next_drag()
+    {
+        Input.Touch(2, Middle, TouchPhase.Began);
+        world.Frames(1);
+        world.Controller.Enabled = false;
+        Input.Touch(2, Middle, TouchPhase.Ended);
+        world.Frames(2);
+        world.Controller.Enabled = true;
+        Drag(new Vector2(20f, 0f), frames: 5);
+        Assert.Equal(8f, world.Camera.OrthographicSize);
+        Assert.True(Centre.Length() > 0.5f);
+    }
+
+    [Fact]
+    public void A_tap_reaches_the_object_on_which_it_began_and_ended_or_else_the_scripts()
+    {
+        var (clicks, beside) = (0, Middle + new Vector2(150f, 0f));
+        world.Streamer.UpdateImmediately();
+        world.Objects.BindCollision2GO(new SceneObject("Tower"), new Vector3(2f), Vector3.UnitY, _ => clicks++);
+        Zaro.Event.registerOut("onWindEventToLua", this, nameof(Hear));
+
+        Tap(Middle, Middle);
+        Tap(Middle, beside);
+        Tap(beside, beside);
+        var cover = Game.Current.Ui.Add(new UiComponent { Name = "Button", IsOpaque = true });
+        cover.SetSize(1920f, 1080f);
+        Tap(Middle, Middle);
+        Assert.Equal(1, clicks);
+        cover.Name = "Panel_Touch";
+        Tap(Middle, Middle);
+        Drag(new Vector2(0f, 8f), frames: 4);
+        Zaro.Event.processOutEvents();
+
+        Assert.Equal(2, clicks);
+        Assert.Equal("Terrain", Assert.Single(taps).collisionName);
+        Assert.Equal(0f, Vector2.Distance(new Vector2(1185f, 540f), taps[0].collisionScreenPos), 0.5f);
+    }
+
+    [System.Diagnostics.CodeAnalysis.SuppressMessage("Usage", "xUnit1013", Justification = "The event bus calls only public methods.")]
+    public void Hear(string name, SlgTouchInfo tap) => taps.Add(tap);
+
+    private void Tap(Vector2 down, Vector2 up)
+    {
+        Touch(down, TouchPhase.Began);
+        Touch(up, TouchPhase.Ended);
+    }
+
+    private Vector2 Drag(Vector2 perFrame, int frames)
+    {
+        Touch(Middle, TouchPhase.Began);
+        for (var frame = 1; frame <= frames; frame++)
+            Touch(Middle + perFrame * frame, TouchPhase.Moved);
+        Touch(Middle + perFrame * frames, TouchPhase.Ended);
+        return Middle + perFrame * frames;
+    }
+
+    private void Touch(Vector2 place, TouchPhase phase)
+    {
+        Input.Touch(1, place, phase);
+        Game.Current.Frame(0.02);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>The sample game's map, with its server.</summary>
+public sealed class WorldMapTests : IDisposable
+{
+    private const int Begin = 170, Look = 180, March = 181;
+
+    private readonly TestBattle game = new(battle: null);
+
+    public WorldMapTests()
+    {
+        Assert.Null(SceneObject.Find("Terrain"));
+        game.Run("City.Visit(require('City.Buildings').world)");
+        AwaitMap();
+    }
+
+    private static Vector3 Centre => Camera.Main!.CentreOnGround();
+
+    private static Vector3 Army => SceneObject.Find("Army")!.Position;
+
+    private int Coins => Convert.ToInt32(game.Ask("Player.Role().Coin"));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_player_drags_the_map_touches_a_monster_marches_there_beats_it_and_is_paid_once()
+    {
+        var (start, coins) = (Centre, Coins);
+        Finger.Drag(new Vector2(700f, 300f), new Vector2(660f, 290f));
+        game.Seconds(2f);
+        Assert.True(Centre.X > start.X + 0.3f);
+
+        var lair = Lairs().MinBy(lair => Vector3.Distance(lair.Position, start))!;
+        var (place, id) = (lair.Position, lair.Name.Split(' ')[1]);
+        Assert.False(IsGranted(Begin, $"'battle', 'monster:{id}'"));
+        Tap(place);
+        Finger.Press(Key.Escape);
+        Assert.False(Finger.CanTouch("World/monster/march"));
+        Tap(place);
+        Finger.Touch("World/monster/march");
+        game.Await(() => Vector3.Distance(Army, start) > 1f);
+        Assert.Equal(0f, Vector3.Cross((Army - start).Normalized(), (place - start).Normalized()).Length(), 0.01f);
+        game.Seconds(4f);
+
+        Finger.Touch("Deployment/fight");
+        Finger.Touch("Fight/skip");
+        game.StepUntil(() => Finger.Find("Result") is not null);
+        game.Await(() => Finger.Find("Result/reward") is { Visible: true });
+        Finger.Touch("Result/home");
+        AwaitMap();
+        Assert.Equal(coins + 1500, Coins);
+        Assert.InRange(Vector3.Distance(Army, place), 1f, 2f);
+        Assert.DoesNotContain(Lairs(), other => other.Position == place);
+        Assert.False(IsGranted(March, $"'monster', {id}"));
+        Assert.False(IsGranted(Begin, $"'battle', 'monster:{id}'"));
+
+        Finger.Touch("World/toHome");
+        Assert.InRange(Vector3.Distance(Centre, start), 0f, 4f);
+        Finger.Press(Key.Escape);
+        game.AwaitHome();
+        game.Steps(100);
+        Assert.Empty(Lairs());
+    }
+
+    [Fact]
+    public void Every_monster_has_an_army_that_can_take_the_field_and_every_town_a_name()
+    {
+        Assert.True(IsGranted(Look, "'all', 1"));
+        game.Run("""
+            for _, monster in ipairs(Answer.monsters) do
+              local battle = require("World.Monsters").Battle(monster)
+              require "Battle.Define"(battle)
+              assert(#Battle.CorpsOf(battle.enemy) > monster.level and not require "World.Ground"(monster).isWater)
+            end
+            for _, town in ipairs(Answer.towns) do
+              assert(require("Text.screens_en")["town." .. town.name] and require("Text.screens_zh_cn")["town." .. town.name], town.name)
+            end
+            """);
+    }
+
+    private static SceneObject[] Lairs() =>
+        [.. Game.Current.Objects.Roots.SelectMany(root => root.Subtree()).Where(o => o.Name.StartsWith("monster "))];
+
+    private void AwaitMap()
+    {
+        game.Await(() => SceneObject.Find("Army") is not null);
+        game.Steps(100);
+    }
+
+    private void Tap(Vector3 place)
+    {
+        var pixel = Camera.Main!.ToScreen(place)!.Value;
+        Input.Touch(1, pixel, TouchPhase.Began);
+        Input.Touch(1, pixel, TouchPhase.Ended);
+        game.Steps(3);
+    }
+
+    private bool IsGranted(int request, string parameters)
+    {
+        game.Run($"Granted = nil Server.Ask({request}, function(ok, _, data) Granted, Answer = ok, data end, {parameters})");
+        game.Await(() => game.Ask("Granted") is not null);
+        return game.Ask("Granted") is true;
+    }
+}
