@@ -51,7 +51,7 @@ end
 function Campaign.Leave()
   entry = nil
   Screens.Hide()
-  GameHost.LuaHelper.GetLevelManager():LoadLevel(3, nil, false, false)
+  City.Enter()
 end
 
 local function load(arrived)
