@@ -24,6 +24,7 @@ require "Battle.Answers"
 
 local BATTLE_SCENE = 1
 local NO_SIDE_CHANGES = 0
+local HAS_FOUGHT = 2
 
 local whenFinished
 
@@ -73,6 +74,8 @@ function Battle.Leave(result)
     return
   end
   Battle.Current, whenFinished = nil, nil
+  -- From the next start on the host loads ahead what "resources/config/ResPath.json" lists.
+  Engine.Preferences.Set("specialBattleIsOver", HAS_FOUGHT)
   Screens.Hide()
   levels():preLoadLoadingUiObj()
   Battle.Director():ShutOut()

@@ -11,11 +11,15 @@ require "World"
 function Main()
   Sound.Begin()
   Screens.LoadPackages()
+  require("Updates").RefreshLanguage()
 end
 
 -- After the host has dropped all scripts and loaded them anew
 function restart()
   Main()
+  for step = 1, GetLaunchStepCount() do
+    DoLaunchStep(step)
+  end
   GlobalFunc.LoadingLoginUI()
 end
 

@@ -1,13 +1,26 @@
 -- What the screens say, in the player's language: Text("home.corps"), Text("corps.level", 5).
 
+local ENGLISH = require "Text.screens_en"
+
 local texts
+
+-- All but the English texts come as a language pack, which may be missing or behind.
+local function read(mark)
+  local module = "Text.screens_" .. mark
+  package.loaded[module] = nil
+  return type(package.loaders[2](module)) == "function" and require(module) or nil
+end
 
 Text = setmetatable({}, {
   __call = function(_, key, ...)
-    texts = texts or require("Text.screens_" .. ResManager.ResourceLoad.GetLanguageMark())
-    return string.format(texts[key] or key, ...)
+    texts = texts or read(ResManager.ResourceLoad.GetLanguageMark()) or ENGLISH
+    return string.format(texts[key] or ENGLISH[key] or key, ...)
   end,
 })
+
+function Text.IsHere(mark)
+  return read(mark) ~= nil
+end
 
 -- Takes the texts of another language from now on.
 function Text.Reload()

@@ -95,8 +95,10 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         library.Check();
         var tables = TableCheck.Run(sources, library);
 
+        var language = LanguagePack.Make([.. resources.Where(LanguagePack.Takes)], library, key);
+        resources.RemoveAll(LanguagePack.Takes);
         var records = UpdateRecords.Make(sources, resources, library, key);
-        results.Write([.. resources, .. tables, .. records, .. SceneSources.Pack(scenes, library)]);
+        results.Write([.. resources, .. language, .. tables, .. records, .. SceneSources.Pack(scenes, library)]);
         last = new BuildState(stamp, stamps);
         last.Write(output);
     }

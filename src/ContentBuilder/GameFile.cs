@@ -8,5 +8,8 @@ internal sealed record GameFile(string Folder, string Name, byte[] Content)
 {
     public const string Resources = "pkg";
 
+    /// <summary>False for what only the servers have.</summary>
+    public bool IsInstalled { get; init; } = true;
+
     public bool IsBundle => Name.EndsWith(Engine.Bundle.Extension, StringComparison.Ordinal);
 }

@@ -34,7 +34,7 @@ internal sealed class OutputFolder(string root)
         }
         Delete(resources);
         Directory.Move(growing, resources);
-        SafeFile.Write(Path.Combine(root, Package), Bundles.Zip(WithFolders(files)));
+        SafeFile.Write(Path.Combine(root, Package), Bundles.Zip(WithFolders(files.Where(f => f.IsInstalled))));
     }
 
     private static void Delete(string folder)

@@ -18,7 +18,12 @@ public sealed class UpdateKey(string folder)
     /// <summary>What the game has to know in order to check a signature.</summary>
     public string PublicPart => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
 
-    public void Sign(AppInfo update) => UpdateTrust.Sign(update, key.Value);
+    /// <summary>Makes a version record, which will have this file name, stand for an asset list.</summary>
+    public void Sign(AppInfo update, string fileName, byte[] list)
+    {
+        (update.assetTotalHash, update.assetFileSize) = (AssetInfo.HashOf(list), list.Length);
+        UpdateTrust.Sign(update, fileName, key.Value);
+    }
 
     private static ECDsa ReadOrMake(string file)
     {

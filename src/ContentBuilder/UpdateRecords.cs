@@ -18,11 +18,7 @@ internal static class UpdateRecords
             var name = Path.GetFileName(source.Path);
             yield return new GameFile(GameFile.Resources, name, name switch
             {
-                PathConst.APP_INFO_FILE_NAME => Complete<AppInfo>(source, version =>
-                {
-                    (version.assetTotalHash, version.assetFileSize) = (AssetInfo.HashOf(list), list.Length);
-                    key.Sign(version);
-                }),
+                PathConst.APP_INFO_FILE_NAME => Complete<AppInfo>(source, version => key.Sign(version, name, list)),
                 PathConst.GAME_CONFIG_FILE_NAME => Complete<ServerConfig>(source, config => config.updateKey = key.PublicPart),
                 _ => source.Read(),
             });
@@ -36,7 +32,7 @@ internal static class UpdateRecords
         return RecordJson.WriteUtf8(record);
     }
 
-    private static AssetTotalInfo List(IEnumerable<GameFile> resources, AssetLibrary library)
+    public static AssetTotalInfo List(IEnumerable<GameFile> resources, AssetLibrary library)
     {
         var list = new AssetTotalInfo();
         var known = new Dictionary<string, string>();

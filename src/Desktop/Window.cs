@@ -20,6 +20,7 @@ public sealed class Window : IDisposable
     private readonly ColorGrader grader;
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
+    private bool isMemoryLow;
 
     /// <exception cref="InvalidOperationException">There is nothing to show a window on.</exception>
     public Window(string title)
@@ -64,6 +65,8 @@ public sealed class Window : IDisposable
         lastFrame = now;
         Raylib.SetTargetFPS(Screen.FrameRate);
         ReportPause(game);
+        if (Time.Frames % FramesBetweenSweeps == 0)
+            ReportMemory(game);
         Raylib.BeginDrawing();
         if (!isMinimised)
             game.Frame(passed);
@@ -90,6 +93,16 @@ public sealed class Window : IDisposable
             return;
         isMinimised = !isMinimised;
         game.Application.ReportPause(isMinimised);
+    }
+
+    /// <summary>A computer sends no warning as a phone does, so the window looks. The game is told once for each shortage.</summary>
+    private void ReportMemory(Game game)
+    {
+        if (isMemoryLow == Machine.IsMemoryLow)
+            return;
+        isMemoryLow = !isMemoryLow;
+        if (isMemoryLow)
+            game.Application.ReportMemoryLow();
     }
 
     private void Draw()

@@ -55,6 +55,10 @@ public static class Machine
     /// <summary>Bytes the game holds beyond those, to use them soon.</summary>
     public static long ReservedMemory => Math.Max(0, GC.GetGCMemoryInfo().TotalCommittedBytes - UsedMemory);
 
+    /// <summary>Most of the device's memory was in use, by whatever program, when the runtime last looked.</summary>
+    public static bool IsMemoryLow => GC.GetGCMemoryInfo() is { Index: > 0 } memory
+        && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
+
     public static bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>The IPv4 address in the network, the last one where there are several; empty without a network.</summary>

@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Net;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
@@ -13,6 +15,14 @@ internal sealed class WebServer : IDisposable
     /// <summary>What clients ask the account server for.</summary>
     private const string ServerTable = "9";
 
+    private const int EventsKept = 100;
+
+    private const string Help = """
+        The game could not get going. Please close it and start it again with ./play.
+        If that does not help, remove the folder data/game: it is made anew. Your army is kept in data/players.
+        """;
+
+    private readonly ConcurrentQueue<string> events = [];
     private readonly HttpListener listener = new();
     private readonly string updates;
     private readonly int gamePort;
@@ -54,6 +64,8 @@ internal sealed class WebServer : IDisposable
             using var response = exchange.Response;
             if (exchange.Request.HttpMethod == "POST")
                 JsonSerializer.Serialize(response.OutputStream, AccountReply(exchange.Request));
+            else if (Page(exchange.Request) is { } page)
+                SendText(page, response);
             else
                 SendFile(exchange.Request.Url!.AbsolutePath, response);
         }
@@ -65,6 +77,28 @@ internal sealed class WebServer : IDisposable
         {
             Log.Failure("a web request", failure);
         }
+    }
+
+    /// <summary>The service page, and the publisher's event log: it takes a line, and shows the latest.</summary>
+    private string? Page(HttpListenerRequest request) => request.Url!.AbsolutePath switch
+    {
+        "/help" => Help,
+        "/events" => request.QueryString["log"] is { } line ? Note(line) : string.Join('\n', events),
+        _ => null,
+    };
+
+    private string Note(string line)
+    {
+        events.Enqueue(line);
+        if (events.Count > EventsKept)
+            events.TryDequeue(out _);
+        return "ok";
+    }
+
+    private static void SendText(string text, HttpListenerResponse response)
+    {
+        response.ContentType = "text/plain; charset=utf-8";
+        response.OutputStream.Write(Encoding.UTF8.GetBytes(text));
     }
 
     private JsonObject AccountReply(HttpListenerRequest request) =>

@@ -7,8 +7,8 @@ public sealed partial class LuaState
 {
     internal int ArgumentCount => lua_gettop(Running);
 
-    /// <summary>The object that a member is used on.</summary>
-    internal object Target<T>() => Objects.Read(1) is T held
+    /// <summary>The object that a member is used on. A value stays in its box, so that what a member changes in it lasts.</summary>
+    internal object Target<T>() => Objects.Read(1) is { } held && held is T
         ? held
         : throw new ScriptException($"needs a {typeof(T).Name}, got {Describe(1)}; methods are called with ':'");
 

@@ -63,6 +63,15 @@ end
 
 package.path = "?.lua"
 
+-- Native modules come from the system's folders only, never from wherever the game was started.
+local systemFolders = {}
+for place in package.cpath:gmatch("[^;]+") do
+  if place:find("^/") or place:find("^%a:") then
+    systemFolders[#systemFolders + 1] = place
+  end
+end
+package.cpath = table.concat(systemFolders, ";")
+
 local function missing(name)
   return "cannot open '" .. name .. "' in " .. package.path
 end

@@ -32,6 +32,8 @@ public sealed class BindingTests : IDisposable
 
     [Theory]
     [InlineData("ann.Name", "Ann")]
+    [InlineData("package.cpath:find('%./')", null)]
+    [InlineData("(function(l) l:Add(7) local e = l:GetEnumerator() return e:MoveNext() and not e:MoveNext() end)(Game.List_int.New())", true)]
     [InlineData("ann:Add(2, 3.5)", 5.5)]
     [InlineData("Soldier.Double(21)", 42.0)]
     [InlineData("Soldier.New('Bob').Level", 1.0)]

@@ -215,5 +215,7 @@ return {
   ["settings.sound"] = "Sound",
   ["settings.music"] = "Music",
   ["settings.effects"] = "Effects",
+  ["settings.update"] = "Look for updates",
+  ["settings.noLanguage"] = "This language could not be fetched. Please try again later.",
   ["settings.language"] = "Language",
 }

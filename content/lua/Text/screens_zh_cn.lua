@@ -215,5 +215,7 @@ return {
   ["settings.sound"] = "声音",
   ["settings.music"] = "音乐",
   ["settings.effects"] = "音效",
+  ["settings.update"] = "检查更新",
+  ["settings.noLanguage"] = "无法下载该语言，请稍后再试。",
   ["settings.language"] = "语言",
 }

@@ -36,9 +36,6 @@ public sealed class AppConst
     /// <summary>Address of the account server when it is not to be the one of the game's configuration.</summary>
     public static string AccountServer { get; set; } = "";
 
-    /// <summary>Where players find help when the game does not start; empty when there is no such page.</summary>
-    public static string ServicePage { get; set; } = "";
-
     /// <summary>The log is printed, and the keys for developers work.</summary>
     public static bool DebugMode { get; set; }
 

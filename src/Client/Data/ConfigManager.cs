@@ -85,13 +85,13 @@ public sealed partial class ConfigManager : Manager
         return ids.Select(GetBaseDuty).OfType<BaseDutyCS>().ToDictionary(duty => duty.id);
     }
 
-    /// <summary>The experience that a level takes; kind 1 is the player, 2 a corps.</summary>
+    /// <summary>The experience that a level takes; kind 1 is the player, 2 a corps. 0 for a level that the scripts do not know.</summary>
     public int getLevelUpExp(int nType, int nLevel)
     {
         if (experience.TryGetValue((nType, nLevel), out var known))
             return known;
         using var answer = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
-        return answer is null ? 0 : experience[(nType, nLevel)] = answer.Ask<int, int, int>(nType, nLevel);
+        return answer is null ? 0 : experience[(nType, nLevel)] = Util.FromScript<int>(answer.Ask<int, int, object?>(nType, nLevel));
     }
 
     protected override void OnCreate() => Owner.IsKept = true;

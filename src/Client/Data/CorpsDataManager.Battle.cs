@@ -45,7 +45,8 @@ public sealed partial class CorpsDataManager
     {
         if (battleType != BattleTypes.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
             return;
-        List<UnitInfo> unhurt = [.. square._units];
+        // Scripts may pass nil.
+        List<UnitInfo> unhurt = [.. square?._units ?? []];
         foreach (var survivor in survivors)
         {
             var index = unhurt.FindIndex(unit => unit._modeid == survivor._modeid);

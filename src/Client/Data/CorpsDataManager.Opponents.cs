@@ -70,7 +70,7 @@ public sealed partial class CorpsDataManager
 
     private void ReadArenaOpponent(JsonObject data)
     {
-        BattleResourcesManager.Instance.ServerRandomNum = data.ContainsKey("battleRandom") ? data.Required<int>("battleRandom") : 0;
+        BattleResourcesManager.Instance.ServerRandomNum = data["battleRandom"] is null ? 0 : data.Required<int>("battleRandom");
         ReadOpponent(data, "isNpc", "soldiers", "soulHearts");
     }
 

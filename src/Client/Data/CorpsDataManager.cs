@@ -23,9 +23,9 @@ public sealed partial class CorpsDataManager : Manager
         ServerMessages.Listen(103, data => own.Corps.Apply(data, "corpsItem"));
         ServerMessages.Listen(104, data => own.Soldiers.Apply(data, "soldierItem"));
         ServerMessages.Listen(108, data => own.Equips.Apply(data, "equipItem"));
-        ServerMessages.Listen(127, data => washEvents.AddAll(data.Required<JsonNode>("events")));
+        ServerMessages.Listen(127, data => washEvents.AddAll(data.Member("events")));
         ServerMessages.Listen(128, data => washEvents.Apply(data, "event"));
-        ServerMessages.Listen(132, data => races.Replace(data.Required<JsonNode>("raceScores")));
+        ServerMessages.Listen(132, data => races.Replace(data.Member("raceScores")));
         ServerMessages.Listen(133, data => races.Apply(data, "raceScore"));
         ServerMessages.Listen(452, ReadArenaOpponent);
         ServerMessages.Listen(722, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));

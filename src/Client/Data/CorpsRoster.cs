@@ -25,10 +25,10 @@ public sealed class CorpsRoster
     /// <summary>Takes over the lists of a message; soldiers first, since the corps take their skill levels from them.</summary>
     public void Replace(JsonObject data, string soldiersKey, string soulHeartsKey)
     {
-        Soldiers.Replace(data.Required<JsonNode>(soldiersKey));
-        Corps.Replace(data.Required<JsonNode>("corps"));
-        Equips.Replace(data.Required<JsonNode>("equips"));
-        SoulHearts.Replace(data.Required<JsonNode>(soulHeartsKey));
+        Soldiers.Replace(data.Member(soldiersKey));
+        Corps.Replace(data.Member("corps"));
+        Equips.Replace(data.Member("equips"));
+        SoulHearts.Replace(data.Member(soulHeartsKey));
     }
 
     public void Clear()

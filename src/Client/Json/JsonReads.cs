@@ -38,6 +38,10 @@ public static class JsonReads
     public static T? Read<T>(this JsonObject data, string key) =>
         data[key] is { } value && Readers.TryGetValue(typeof(T), out var read) ? (T)read(value) : default;
 
+    /// <summary>A member that must be there, though it may be null.</summary>
+    public static JsonNode? Member(this JsonObject data, string key) =>
+        data.TryGetPropertyValue(key, out var value) ? value : throw new KeyNotFoundException($"The member \"{key}\" is missing.");
+
     /// <summary>The value of a member that must be there and be of exactly this JSON kind.</summary>
     public static T Required<T>(this JsonObject data, string key)
     {

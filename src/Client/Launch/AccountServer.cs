@@ -11,7 +11,7 @@ internal static class AccountServer
     public static void AskForServers(Action<string?> answered)
     {
         var urls = InstanceManager.Url;
-        var question = new HttpData(urls.GetGameUrl()) { method = "POST" };
+        var question = new HttpData(urls.GetGameUrl()) { method = "POST", IsPaced = true };
         question.AddPostData("action", ServerTable);
         question.AddPostData("game_key", urls.GetGameKey());
         new HTTPRequest(question, reply => answered(Take(reply, urls))).Start();

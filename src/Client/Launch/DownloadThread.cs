@@ -7,16 +7,13 @@ namespace ResManager;
 /// <summary>Fetches its share of the changed files, one after the other.</summary>
 internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadOnlyList<AssetInfo> files, CancellationToken stop)
 {
-    /// <summary>How long a server may be silent.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
-
     public async Task Run()
     {
         foreach (var file in files)
         {
             var name = file.isZip ? file.bundleName + ".zip" : file.bundleName;
             var error = await Fetch(baseUrl + name, name, file.fileSize);
-            owner.SetDownloadResult(name, error.Length == 0, error);
+            owner.TakeResult(name, error, stop);
         }
     }
 
@@ -26,7 +23,7 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         try
         {
             using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
-            silence.CancelAfter(Patience);
+            silence.CancelAfter(Pace.Patience);
             using var answer = await HttpConnections.Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token);
             if (answer.StatusCode is not (HttpStatusCode.OK or HttpStatusCode.PartialContent))
                 return $"{url} response is error : httpResponse.StatusCode  {answer.StatusCode}";
@@ -41,16 +38,20 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         }
     }
 
-    /// <summary>Reads until the end, or until there is more than there should be.</summary>
+    /// <summary>Reads until the end, or until there is more than there should be. What only drips counts as silence.</summary>
     private static async Task<MemoryStream> Read(HttpResponseMessage answer, long size, CancellationTokenSource silence)
     {
         using var source = await answer.Content.ReadAsStreamAsync(silence.Token);
         var content = new MemoryStream();
         var block = new byte[0x20000];
+        var due = (long)Pace.Bytes;
         for (int count; content.Length <= size && (count = await source.ReadAsync(block, silence.Token)) > 0;)
         {
             content.Write(block, 0, count);
-            silence.CancelAfter(Patience);
+            if (content.Length < due)
+                continue;
+            due = content.Length + Pace.Bytes;
+            silence.CancelAfter(Pace.Patience);
         }
         return content;
     }

@@ -26,8 +26,12 @@ public sealed partial class DownloadView
         var failure = "";
         for (var pieces = LaunchPieces(); Next(pieces, out failure);)
             yield return Wait.EndOfFrame;
-        if (failure.Length == 0)
-            yield break;
+        if (failure.Length > 0)
+            yield return GiveUp(failure);
+    }
+
+    private IEnumerator GiveUp(string failure)
+    {
         yield return Ask(Tip("launch_error"), Tip("sure"), Tip("tips"), failure);
         Game.Current.Application.Quit();
     }

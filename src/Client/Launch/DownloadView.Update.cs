@@ -95,8 +95,13 @@ public sealed partial class DownloadView
     private IEnumerator LeadToNewGame()
     {
         var (question, title) = (Tip("download_app_tips"), Tip("update_version_title"));
-        yield return Announce("forceupdateinfo", "show_version_info", question, title, showsProgress: false);
-        Game.Current.Application.OpenPage(Urls.GetForceUpdateUrl());
+        // The page may not have opened, or the player may have closed it: the button goes on working.
+        do
+        {
+            yield return Announce("forceupdateinfo", "show_version_info", question, title, showsProgress: false);
+            Game.Current.Application.OpenPage(Urls.GetForceUpdateUrl());
+        }
+        while (Urls.GetIsShowUpdateView("forceupdateinfo"));
         while (true)
             yield return null;
     }
@@ -117,13 +122,13 @@ public sealed partial class DownloadView
             yield return null;
     }
 
-    /// <summary>The account server can give the updated game another version and another game key.</summary>
+    /// <summary>The account server can give the updated game another game key, and announce the version that goes with it.</summary>
     private static void TakeOverConfiguration()
     {
         var version = Urls.GetServerDataValue("target_version");
         if (Regex.IsMatch(version, @"^[0-9]+(\.[0-9]+)*$"))
         {
-            ResourceLoad.GetLocalAppInfo().appVersion = version;
+            ResourceLoad.GetLocalAppInfo().targetVersion = version;
             ResourceLoad.SaveLocalAppInfo(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
         }
         Urls.ChangeGameKey(Urls.GetServerDataValue("target_gamekey"));

@@ -18,6 +18,14 @@ public sealed partial class DownloadView : Component
 
     public void StartGame() => StartRoutine(Run(DownloadType.GameUpdate));
 
+    /// <summary>In place of the start: tells the player why there is none.</summary>
+    internal void RefuseStart(Exception failure)
+    {
+        Log.Failure("the start of the game", failure);
+        screens.StartUpdateLoading();
+        StartRoutine(GiveUp(failure.ToString()));
+    }
+
     /// <summary>Fetches more resources while the game runs.</summary>
     public void DownloadByStep()
     {
@@ -79,8 +87,8 @@ public sealed partial class DownloadView : Component
         if (++failures == FailuresForService)
         {
             failures = 0;
-            if (AppConst.ServicePage.Length > 0)
-                Game.Current.Application.OpenPage(AppConst.ServicePage);
+            if (Urls.Resolve(Urls.Config.servicePage) is { } page)
+                Game.Current.Application.OpenPage(page);
         }
         return Ask(failure, Tip("retry"), Tip("tips"), details);
     }

@@ -20,6 +20,8 @@ public sealed class LangResDownloader : ResDownloader
 
     private protected override string ListFile => $"{suffix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}";
 
+    private protected override IEnumerable<string> Categories => ["res/", "db/", "lua/"];
+
     /// <summary>Lets the resource catalogue know the files of the current language.</summary>
     public static void checkAddLansAbFile()
     {
@@ -40,12 +42,22 @@ public sealed class LangResDownloader : ResDownloader
         checkUpdateCallBackFunc = callback;
         if (CheckLanguageIsBase(language))
         {
-            TellCheck("check", 0);
+            fun_callBackToLuaResult("check", false, 0);
             return;
         }
         (suffix, installed) = (LanguageNames.Of(language).Suffix, null);
-        SetCheckHandler((_, _) => TellCheck("error", 0));
-        AskForVersion($"LanguageRes/{suffix}/", OnVersion);
+        AskForVersion($"{PathConst.LANG_DIR_NAME}/{suffix}/", ParseCheckUpdateMode);
+    }
+
+    /// <summary>Takes the answer with the language's version record.</summary>
+    public override void ParseCheckUpdateMode(HTTPResponse response)
+    {
+        if (ReadVersion(response) is not null)
+            fun_callBackToLuaResult("error", false, 0);
+        else if (IsCurrent)
+            fun_callBackToLuaResult("check", false, 0);
+        else
+            fun_callBackToLuaResult(Installed.appVersion == new AppInfo().appVersion ? "download" : "update", true, remoteAppInfo.assetFileSize);
     }
 
     /// <summary>
@@ -56,7 +68,7 @@ public sealed class LangResDownloader : ResDownloader
         Clear();
         removeDownloadEndCallback();
         downLoadEndCallBackFunc = callback;
-        SetCheckHandler((_, error) => TellDownload("error", error ?? ""));
+        SetCheckHandler(onDownEndEvent);
         CheckUpdateItems();
     }
 
@@ -72,39 +84,38 @@ public sealed class LangResDownloader : ResDownloader
 
     public void removeDownloadEndCallback() => Take(ref downLoadEndCallBackFunc)?.Dispose();
 
-    private protected override void OnListRead()
+    /// <summary>Takes the outcome of the question for the asset list.</summary>
+    public void onDownEndEvent(UpdateMode mode, string? error)
     {
-        TellDownload("ok", "ok");
-        StartUpdateRes();
+        if (string.IsNullOrEmpty(error))
+            fun_DownLoadResCallBackToLuaResult("ok", "ok");
+        else
+            fun_DownLoadResCallBackToLuaResult("error", error);
     }
 
     /// <summary>Files for players who have come further do not hold a language back.</summary>
-    private protected override void WriteToLocal()
+    public override void WriteToLocal()
     {
         AdoptVersion();
         AssetBundleManager.RefreshInitConfig(AssetBundleManager.GetLocalAssetInfo(ListFile).allAssetBundles);
     }
 
-    private void OnVersion(HTTPResponse response)
-    {
-        if (!TryReadVersion(response))
-            return;
-        if (remoteAppInfo.assetTotalHash == Installed.assetTotalHash)
-            TellCheck("check", 0);
-        else
-            TellCheck(Installed.appVersion == new AppInfo().appVersion ? "download" : "update", remoteAppInfo.assetFileSize);
-    }
-
-    private void TellCheck(string state, long size)
+    public void fun_callBackToLuaResult(string state, bool isNeeded, long size)
     {
         using var callback = Take(ref checkUpdateCallBackFunc);
-        callback?.Notify(state, state is "download" or "update", size);
+        callback?.Notify(state, isNeeded, size);
     }
 
-    private void TellDownload(string state, string info)
+    public void fun_DownLoadResCallBackToLuaResult(string state, string info)
     {
         using var callback = Take(ref downLoadEndCallBackFunc);
         callback?.Notify(state, info);
+    }
+
+    private protected override void OnListRead()
+    {
+        base.OnListRead();
+        StartUpdateRes();
     }
 
     /// <summary>Empties the slot first, since a callback may well set the next one.</summary>

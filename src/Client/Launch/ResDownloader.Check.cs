@@ -32,6 +32,8 @@ public partial class ResDownloader
     /// <summary>Something has changed, but nothing that this player needs yet.</summary>
     internal bool IsOnlyWaiting => updates.Count == 0 && waits.Count > 0;
 
+    private protected bool IsCurrent => remoteAppInfo.assetTotalHash == Installed.assetTotalHash && !Installed.isUnfinished;
+
     /// <summary>Compares what is installed with what the update servers offer.</summary>
     public void CheckUpdateMode()
     {
@@ -47,15 +49,23 @@ public partial class ResDownloader
     }
 
     /// <summary>Takes the answer with the version record.</summary>
-    public void ParseCheckUpdateMode(HTTPResponse response)
+    public virtual void ParseCheckUpdateMode(HTTPResponse response)
     {
-        if (!TryReadVersion(response))
+        if (ReadVersion(response) is { } failure)
+        {
+            Report(UpdateMode.None, failure);
             return;
+        }
         Log.Info($"本地appinfo版本号={Installed.appVersion},hash={Installed.assetTotalHash}");
         Log.Info($"服务端appinfo版本号={remoteAppInfo.appVersion},hash={remoteAppInfo.assetTotalHash}");
+        if (Installed.targetVersion.Length > 0 && remoteAppInfo.appVersion == Installed.targetVersion && Doubt() is null)
+        {
+            (Installed.appVersion, Installed.targetVersion) = (remoteAppInfo.appVersion, "");
+            SaveInstalled();
+        }
         if (remoteAppInfo.appVersion != Installed.appVersion || InstanceManager.Url.GetIsShowUpdateView("need_forceupdate"))
             Report(UpdateMode.UpdateApp);
-        else if (remoteAppInfo.assetTotalHash == Installed.assetTotalHash)
+        else if (IsCurrent)
             Report(UpdateMode.None);
         else
             CheckUpdateItems();
@@ -68,28 +78,25 @@ public partial class ResDownloader
         new HTTPRequest(InstanceManager.Url.UpdateQuestion(folder + VersionFile), answered).Start();
     }
 
-    private protected bool TryReadVersion(HTTPResponse response)
+    /// <summary>Gives null, or what is wrong with the answer.</summary>
+    private protected string? ReadVersion(HTTPResponse response) => Failure(response, text =>
     {
-        if (Failure(response, text => remoteAppInfo = RecordJson.Read<AppInfo>(text)) is { } failure)
-        {
-            Report(UpdateMode.None, failure);
-            return false;
-        }
-        baseUrl = response.Url[..response.Url.IndexOf(VersionFile, StringComparison.Ordinal)];
-        return true;
-    }
+        remoteAppInfo = RecordJson.Read<AppInfo>(text);
+        baseUrl = response.Url.Split(VersionFile)[0];
+    });
 
     /// <summary>Asks for the asset list.</summary>
     private protected void CheckUpdateItems()
     {
         var isZip = remoteAppInfo.assetFileIsZip;
-        var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1 };
+        var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1, IsPaced = true };
         var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip };
         request.SetDownloadEvent(bytes => receivedOfList = bytes);
         request.Start();
     }
 
-    private void ParseCheckUpdateItems(HTTPResponse response)
+    /// <summary>Takes the answer with the asset list.</summary>
+    public void ParseCheckUpdateItems(HTTPResponse response)
     {
         if (Failure(response, TakeList) is { } failure)
             Report(UpdateMode.None, failure);
@@ -101,14 +108,21 @@ public partial class ResDownloader
 
     private void TakeList(string text)
     {
-        UpdateTrust.Check(remoteAppInfo, Installed, baseUrl);
+        if (Doubt() is { } doubt)
+            throw new InvalidDataException(doubt);
         if (AssetInfo.HashOf(Encoding.UTF8.GetBytes(text)) != remoteAppInfo.assetTotalHash)
             throw new InvalidDataException("The asset list is not the one that belongs to this version.");
         remote = RecordJson.Read<AssetTotalInfo>(text);
         local = AssetBundleManager.GetLocalAssetInfo(ListFile);
-        foreach (var category in AssetTotalInfo.Categories)
+        foreach (var category in Categories)
             Compare(local.ListFor(category), remote.ListFor(category));
+        // Before the first file comes: from here on nothing older is taken, and the old record no longer says what is here.
+        (Installed.signedAt, Installed.isUnfinished) = (remoteAppInfo.signedAt, true);
+        if (!SaveInstalled())
+            throw new IOException($"{VersionFile} could not be written.");
     }
+
+    private string? Doubt() => UpdateTrust.Doubt(remoteAppInfo, VersionFile, Installed, baseUrl);
 
     /// <summary>Notes what has to be fetched, and forgets what the server no longer has.</summary>
     private void Compare(List<AssetInfo> here, List<AssetInfo> there)

@@ -33,7 +33,7 @@ public partial class ResDownloader
     public List<string> GetSaveError() => saveFails;
 
     /// <summary>Every file has been dealt with, and what was fetched is in use.</summary>
-    internal bool IsDownloadComplete() => isComplete;
+    internal bool IsDownloadComplete() => isComplete || updates.Count == 0;
 
     /// <summary>Fetches the changed files on up to seven threads.</summary>
     public void StartUpdateRes()
@@ -41,6 +41,12 @@ public partial class ResDownloader
         SDKCenter.GetGameAnalysis().Record("AnalysisTypeGameResDownloadBegin", "AnalysisParamResDownloadUrl", baseUrl);
         ResourceLoad.MakePath();
         HttpConnections.Limit(ConnectionsPerServer);
+        if (updates.Count == 0)
+        {
+            SaveList();
+            WriteToLocal();
+            return;
+        }
         stop = new CancellationTokenSource();
         var threads = Shares(updates).Select(files => new DownloadThread(this, baseUrl, files, stop.Token));
         _ = End(Task.WhenAll(threads.Select(thread => Task.Run(thread.Run))), InstanceManager.Loom, stop.Token);
@@ -70,14 +76,20 @@ public partial class ResDownloader
     {
         lock (merging)
         {
-            if (stop.IsCancellationRequested)
-                return;
             if (success)
                 Merge(WithoutZip(name));
             else
                 Fail(downloadFails, error);
             finished++;
         }
+    }
+
+    /// <summary>As <see cref="SetDownloadResult"/>, for a thread, which may have been stopped meanwhile.</summary>
+    internal void TakeResult(string name, string error, CancellationToken stopped)
+    {
+        lock (merging)
+            if (!stopped.IsCancellationRequested)
+                SetDownloadResult(name, error.Length == 0, error);
     }
 
     /// <summary>Stops the threads; none of them reports anything from now on.</summary>
@@ -87,7 +99,7 @@ public partial class ResDownloader
     internal static IEnumerable<AssetInfo[]> Shares(IReadOnlyCollection<AssetInfo> files) => files.Chunk(Math.Max(1, files.Count / 4));
 
     /// <summary>Lets the new resources count as installed, but not while a file is missing: the next check has to ask for it.</summary>
-    private protected virtual void WriteToLocal()
+    public virtual void WriteToLocal()
     {
         if (waits.Count == 0)
             AdoptVersion();
@@ -95,12 +107,12 @@ public partial class ResDownloader
 
     private protected void AdoptVersion()
     {
-        var installed = Installed;
-        if (IsDownloadError() || installed.assetTotalHash == remoteAppInfo.assetTotalHash)
+        if (IsDownloadError() || finished < updates.Count || IsCurrent)
             return;
-        (installed.appVersion, installed.assetTotalHash, installed.signedAt) =
-            (remoteAppInfo.appVersion, remoteAppInfo.assetTotalHash, remoteAppInfo.signedAt);
-        if (!ResourceLoad.SaveLocalAppInfo(installed, VersionFile))
+        var installed = Installed;
+        (installed.appVersion, installed.assetTotalHash) = (remoteAppInfo.appVersion, remoteAppInfo.assetTotalHash);
+        installed.isUnfinished = false;
+        if (!SaveInstalled())
             saveFails.Add($"{VersionFile} could not be written.");
     }
 
@@ -123,6 +135,8 @@ public partial class ResDownloader
     {
         try
         {
+            if (!Categories.Any(name.StartsWith))
+                throw new InvalidDataException("It is in no folder of these resources.");
             var list = local.ListFor(name);
             var file = remote.Find(name) ?? throw new InvalidDataException("The asset list does not name it.");
             var place = list.FindIndex(known => known.bundleName == name);

@@ -18,6 +18,8 @@ public partial class ResDownloader
 
     private protected virtual string ListFile => PathConst.ASSET_INFO_FILE_NAME;
 
+    private protected virtual IEnumerable<string> Categories => AssetTotalInfo.Categories;
+
     /// <summary>Gets the outcome of a check, on the main thread, with a text if it failed.</summary>
     public void SetCheckHandler(Action<UpdateMode, string?>? handler) => checkHandler = handler;
 
@@ -37,6 +39,8 @@ public partial class ResDownloader
         saveFails.Clear();
         (finished, isComplete) = (0, false);
     }
+
+    private bool SaveInstalled() => ResourceLoad.SaveLocalAppInfo(Installed, VersionFile);
 
     private protected void Report(UpdateMode mode, string? error = null) => checkHandler?.Invoke(mode, error);
 }

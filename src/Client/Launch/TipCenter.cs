@@ -20,12 +20,18 @@ public sealed class TipCenter
     public void InitTips()
     {
         tipsMap.Clear();
-        if (ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file)
-            return;
-        if (JsonText.Parse(file.Bytes)?["tips"] is not JsonArray tips)
-            return;
-        foreach (var tip in tips.OfType<JsonObject>())
-            tipsMap.TryAdd(tip["name"].Text(), tip);
+        try
+        {
+            var file = ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true);
+            var tips = file is null ? null : (JsonText.Parse(file.Bytes) as JsonObject)?["tips"] as JsonArray;
+            foreach (var tip in tips?.OfType<JsonObject>() ?? [])
+                tipsMap.TryAdd(tip["name"].Text(), tip);
+        }
+        catch (Exception failure)
+        {
+            // The updater, which can bring better ones, works without texts too.
+            Log.Failure(FileName, failure);
+        }
     }
 
     /// <summary>Empty when there is no such tip, or none in this language.</summary>

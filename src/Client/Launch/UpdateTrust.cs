@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using System.Text;
+using System.Text.Json;
 using GameHost;
 
 namespace ResManager;
@@ -10,34 +10,33 @@ namespace ResManager;
 /// </summary>
 public static class UpdateTrust
 {
-    public static void Sign(AppInfo update, ECDsa key)
+    /// <param name="set">The name of the record's file. It tells the game's own resources from those of each language.</param>
+    public static void Sign(AppInfo update, string set, ECDsa key)
     {
         update.signedAt = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-        update.signature = Convert.ToBase64String(key.SignData(SignedPart(update), HashAlgorithmName.SHA256));
+        update.signature = Convert.ToBase64String(key.SignData(SignedPart(update, set), HashAlgorithmName.SHA256));
     }
 
-    /// <exception cref="InvalidDataException">The update must not be taken over.</exception>
-    internal static void Check(AppInfo update, AppInfo installed, string url)
+    /// <summary>Why the update must not be taken over; null when it may.</summary>
+    internal static string? Doubt(AppInfo update, string set, AppInfo installed, string url)
     {
         var key = InstanceManager.Url.GetUpdateKey();
-        if (key.Length == 0 && new Uri(url) is { IsLoopback: false, Scheme: not "https" })
-            throw new InvalidDataException($"{url} could be anybody's server.");
         if (key.Length == 0)
-            return;
-        if (!IsSigned(update, key))
-            throw new InvalidDataException("The update is not signed by the makers of the game.");
-        if (update.signedAt < installed.signedAt)
-            throw new InvalidDataException("The update is older than what is installed.");
+            return new Uri(url) is { IsLoopback: false, Scheme: not "https" } ? $"{url} could be anybody's server." : null;
+        if (!IsSigned(update, set, key))
+            return "The update is not signed by the makers of the game.";
+        return update.signedAt < installed.signedAt ? "The update is older than what is installed." : null;
     }
 
-    private static bool IsSigned(AppInfo update, string key)
+    private static bool IsSigned(AppInfo update, string set, string key)
     {
         using var publicKey = ECDsa.Create();
         publicKey.ImportSubjectPublicKeyInfo(Convert.FromBase64String(key), out _);
         var signature = new byte[256];
         return Convert.TryFromBase64String(update.signature, signature, out var length)
-            && publicKey.VerifyData(SignedPart(update), signature.AsSpan(0, length), HashAlgorithmName.SHA256);
+            && publicKey.VerifyData(SignedPart(update, set), signature.AsSpan(0, length), HashAlgorithmName.SHA256);
     }
 
-    private static byte[] SignedPart(AppInfo update) => Encoding.UTF8.GetBytes($"{update.assetTotalHash} {update.signedAt}");
+    private static byte[] SignedPart(AppInfo update, string set) =>
+        JsonSerializer.SerializeToUtf8Bytes<object[]>([set, update.appVersion, update.assetTotalHash, update.signedAt]);
 }

@@ -5,7 +5,7 @@ namespace GameHost;
 
 /// <summary>
 /// Runs a web request with its retries, and reports once, on the main thread. The time-out is that for the beginning of
-/// the answer; how long the rest takes is not limited.
+/// the answer; how long the rest takes is not limited, unless the request is paced.
 /// </summary>
 public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callback)
 {
@@ -16,9 +16,13 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     public bool isZip;
 
     private readonly LoomManager loom = InstanceManager.Loom;
+    private Action<HTTPResponse>? doneCall = callback;
     private Action<long>? downloadCall;
     private HttpAttempt? attempt;
     private Routine? running;
+
+    /// <summary>When the answer last took a good step, and how far it was then.</summary>
+    private (float Waited, long Bytes)? mark;
 
     /// <summary>Told, once a frame, how many bytes of the answer have arrived.</summary>
     public void SetDownloadEvent(Action<long>? callback) => downloadCall = callback;
@@ -43,7 +47,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
         Task<HTTPResponse> answer;
         do
         {
-            attempt = new HttpAttempt(httpData, isZip);
+            (attempt, mark) = (new HttpAttempt(httpData, isZip), null);
             answer = Task.Run(attempt.Run);
             for (var waited = 0f; !answer.IsCompleted; waited += Time.RealDelta)
             {
@@ -52,14 +56,23 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
             }
         }
         while (answer.Result.Error is not null && httpData.CheckRetryUrl());
-        callback?.Invoke(answer.Result);
+        var done = doneCall;
+        (doneCall, downloadCall) = (null, null);
+        done?.Invoke(answer.Result);
     }
 
     private void Watch(HttpAttempt attempt, float waited)
     {
-        if (attempt.Received is { } bytes)
-            downloadCall?.Invoke(bytes);
-        else if (waited > httpData.timeout / 1000)
+        if (attempt.Received is not { } bytes)
+        {
+            if (waited > httpData.timeout / 1000)
+                attempt.Abort();
+            return;
+        }
+        downloadCall?.Invoke(bytes);
+        if (mark is not { } last || bytes - last.Bytes >= Pace.Bytes)
+            mark = (waited, bytes);
+        else if (httpData.IsPaced && waited - last.Waited > Pace.Patience.TotalSeconds)
             attempt.Abort();
     }
 }

@@ -41,7 +41,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip)
 
     private async Task<string> Fetch(string url)
     {
-        using var request = data.IsPost ? Post(url) : Get(url);
+        using var request = data.IsPost ? Post(url) : WithQuery(url);
         using var answer = await HttpConnections.Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
         if (answer.StatusCode != HttpStatusCode.OK)
             throw new HttpRequestException("StatusCode : " + answer.StatusCode);
@@ -52,7 +52,8 @@ internal sealed class HttpAttempt(HttpData data, bool isZip)
     }
 
     /// <summary>The query goes out exactly as it was escaped.</summary>
-    private HttpRequestMessage Get(string url) => new(HttpMethod.Get, new Uri(new Uri(url).AbsoluteUri + data.GetSB(), AsWritten));
+    private HttpRequestMessage WithQuery(string url) =>
+        new(HttpMethod.Parse(data.method ?? "GET"), new Uri(new Uri(url).AbsoluteUri + data.GetSB(), AsWritten));
 
     private HttpRequestMessage Post(string url)
     {

@@ -33,6 +33,9 @@ public sealed class HttpData(string url)
         set => field = value?.ToUpperInvariant();
     }
 
+    /// <summary>An answer that has begun is given up too, when it falls behind the <see cref="Pace"/>.</summary>
+    internal bool IsPaced { get; init; }
+
     public bool IsPost => method == "POST";
 
     public string body => content is null ? "" : JsonText.Write(content);

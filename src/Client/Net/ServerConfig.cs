@@ -14,4 +14,11 @@ public sealed class ServerConfig
 
     /// <summary>Shared with the game server, which checks the results of battles with it.</summary>
     public long resultKey;
+
+    /// <summary>Where players find help when the game does not start; empty when there is no such page.</summary>
+    public string servicePage = "";
+
+    /// <summary>The publisher's event log, and the id of the games that write into it. Without an address nothing is sent.</summary>
+    public string eventLogUrl = "";
+    public int publisherGameId;
 }

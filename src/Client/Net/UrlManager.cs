@@ -11,17 +11,21 @@ public sealed class UrlManager : Manager
     private static readonly string[] NotStored = ["code", "action_id", "log_content"];
 
     private readonly Dictionary<string, string> serverTable = [];
-    private ServerConfig config = new();
+
+    internal ServerConfig Config { get; private set; } = new();
+
+    private static string UpdatedFile => $"{ResourceLoad.GetUpdateResPath()}/{PathConst.GAME_CONFIG_FILE_NAME_EX}";
 
     /// <summary>Reads the configuration: the one that an update left, else the installed one, else the built-in one.</summary>
-    public void OnInitUrl() => config = Read(ResourceLoad.GetUpdateResPath(), PathConst.GAME_CONFIG_FILE_NAME_EX)
-        ?? Read(ResourceLoad.GetPackageResPath(), PathConst.GAME_CONFIG_FILE_NAME)
+    /// <exception cref="System.Text.Json.JsonException">The installed one is damaged.</exception>
+    public void OnInitUrl() => Config = Used(ResourceLoad.ReadRecord<ServerConfig>(UpdatedFile), "gameconfigEx")
+        ?? Used(ReadInstalled(), "gameconfig")
         ?? new ServerConfig();
 
     /// <summary>Gives the installed configuration another game key, in a file of its own. An empty key changes nothing.</summary>
     internal void ChangeGameKey(string key)
     {
-        if (key.Length > 0 && Read(ResourceLoad.GetPackageResPath(), PathConst.GAME_CONFIG_FILE_NAME) is { } installed)
+        if (key.Length > 0 && ReadInstalled() is { } installed)
         {
             installed.gameKey = key;
             ResourceLoad.SaveRecord(installed, PathConst.GAME_CONFIG_FILE_NAME_EX);
@@ -37,18 +41,18 @@ public sealed class UrlManager : Manager
                 serverTable[key] = value.Text();
     }
 
-    public string GetGameUrl() => AppConst.AccountServer.Length > 0 ? AppConst.AccountServer : config.gameUrl;
+    public string GetGameUrl() => AppConst.AccountServer.Length > 0 ? AppConst.AccountServer : Config.gameUrl;
 
     public string GetAccountUrl() => GetGameUrl();
 
-    public string GetGameKey() => config.gameKey;
+    public string GetGameKey() => Config.gameKey;
 
-    public string GetSource() => config.source;
+    public string GetSource() => Config.source;
 
     /// <summary>The key that updates must be signed with; empty when they need no signature.</summary>
-    public string GetUpdateKey() => config.updateKey;
+    public string GetUpdateKey() => Config.updateKey;
 
-    internal long ResultKey => config.resultKey;
+    internal long ResultKey => Config.resultKey;
 
     /// <summary>A value of the account server's reply; "" when it sent none.</summary>
     public string GetServerData(string key) => serverTable.GetValueOrDefault(key, "");
@@ -60,7 +64,7 @@ public sealed class UrlManager : Manager
     /// <summary>The question for a file of the update servers. It goes to the first one, and to the second when that one fails.</summary>
     internal HttpData UpdateQuestion(string file)
     {
-        var question = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1 };
+        var question = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1, IsPaced = true };
         if (GetUpdateUrl(bSecondUrl: true) is { Length: > 0 } second)
             question.AddCandidateUrl(second + file);
         return question;
@@ -72,11 +76,22 @@ public sealed class UrlManager : Manager
 
     public bool GetIsShowUpdateView(string key) => GetServerData(key) == "1";
 
-    private static ServerConfig? Read(string folder, string name)
+    /// <summary>An address of the configuration, which may be given from the account server's; null for an empty one.</summary>
+    internal string? Resolve(string address) =>
+        address.Length > 0 && Uri.TryCreate(GetGameUrl(), UriKind.Absolute, out var server) && Uri.TryCreate(server, address, out var full)
+            ? full.AbsoluteUri
+            : null;
+
+    /// <summary>Nothing may stand in for a damaged one: the built-in configuration has no key, and would take updates from anybody.</summary>
+    private static ServerConfig? ReadInstalled() =>
+        FileUtils.Instance.GetDataFromFile($"{ResourceLoad.GetPackageResPath()}/{PathConst.GAME_CONFIG_FILE_NAME}") is { } file
+            ? RecordJson.Read<ServerConfig>(file)
+            : null;
+
+    private static ServerConfig? Used(ServerConfig? found, string name)
     {
-        var found = ResourceLoad.ReadRecord<ServerConfig>($"{folder}/{name}");
         if (found is not null)
-            Log.Info(",usePos=" + Path.GetFileNameWithoutExtension(name));
+            Log.Info(",usePos=" + name);
         return found;
     }
 }

@@ -22,6 +22,9 @@ public static class PathConst
 
     public const string CACHESAVE_INFO_FILE_NAME = "cachesaveinfo.json";
 
+    /// <summary>Folder of the update servers with a folder for each language, named by its suffix.</summary>
+    public const string LANG_DIR_NAME = "LanguageRes";
+
     /// <summary>Version record of a language, after its suffix and "_".</summary>
     public const string LANG_INFO_FILE_NAME = "langinfo.json";
 

@@ -60,11 +60,11 @@ public static partial class ResourceLoad
     public static T[] LoadAllAssetInDir<T>(string folder) where T : Asset =>
         [.. Source.NamesIn(folder).Select(LoadResource<T>).OfType<T>()];
 
-    /// <summary>Ends one load. Assets that were not loaded by <see cref="LoadResource"/> are ignored.</summary>
-    public static void UnloadResource(Asset? asset)
+    /// <summary>Ends one load. Whatever was not loaded by <see cref="LoadResource"/> is ignored.</summary>
+    public static void UnloadResource(EngineObject? asset)
     {
-        if (asset is not null)
-            Source.Unload(asset);
+        if (asset is Asset loaded)
+            Source.Unload(loaded);
     }
 
     public static bool CheckExistResource(string name) => Source.Contains(name);

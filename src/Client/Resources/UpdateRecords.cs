@@ -16,6 +16,12 @@ public sealed class AppInfo
     public long signedAt;
     public string signature = "";
 
+    /// <summary>The update folder is not, or not yet, the set of files that <see cref="assetTotalHash"/> stands for.</summary>
+    public bool isUnfinished;
+
+    /// <summary>The version that the account server wants this one to become. It does when a signed record says the same.</summary>
+    public string targetVersion = "";
+
     public void CopyFrom(AppInfo other) => (appVersion, assetTotalHash, curLevel, curLanguage) =
         (other.appVersion, other.assetTotalHash, other.curLevel, other.curLanguage);
 }

@@ -1,7 +1,7 @@
 namespace Vrk;
 
 /// <summary>Tells the platform's crash reports what went wrong, and whose game it was.</summary>
-public sealed class BugReport
+public sealed partial class BugReport
 {
     public void Prepare() => VrkCore.Call("CBugReportPrepare");
 

@@ -3,8 +3,6 @@ namespace Vrk;
 /// <summary>Why a login or a purchase failed. The scripts get it as it is.</summary>
 public sealed class Error
 {
-    private const int SdkDomain = -5000;
-
     public int Domain { get; set; }
 
     public int Code { get; set; }
@@ -19,5 +17,5 @@ public sealed class Error
 
     /// <summary>An error that the platform's library reported.</summary>
     internal static Error Of(int nativeCode, string? description, int? code = null) =>
-        new() { Domain = SdkDomain, Code = code ?? nativeCode, NativeCode = nativeCode, Description = description };
+        new() { Domain = ErrorDomain.SDK, Code = code ?? nativeCode, NativeCode = nativeCode, Description = description };
 }

@@ -5,8 +5,6 @@ namespace Vrk;
 /// <summary>The platform's payment service. The scripts describe a purchase by parameters, start it, and get one of two answers.</summary>
 public sealed unsafe class Purchase
 {
-    private const int PurchaseFailed = -5002;
-
     public Purchase()
     {
         VrkCore.Call("CPurchaseInit");
@@ -53,7 +51,7 @@ public sealed unsafe class Purchase
     private static void CPurchaseDidPurchaseFinished(int errorCode, nint error)
     {
         var text = Marshal.PtrToStringUTF8(error);
-        var failure = string.IsNullOrEmpty(text) ? null : Error.Of(errorCode, text, PurchaseFailed);
+        var failure = string.IsNullOrEmpty(text) ? null : Error.Of(errorCode, text, ErrorHttpCode.SDKPurchaseFailed);
         SDKSyncEvent.Post("CPurchaseDidPurchaseFinished", () => SDKCenter.GetPurchase().DidPurchaseFinishedCallback?.Invoke(failure));
     }
 

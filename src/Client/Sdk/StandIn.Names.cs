@@ -4,7 +4,7 @@ internal static partial class StandIn
 {
     /// <summary>Services that this machine does not have. Calling them does nothing and answers 0, "no" or no text.</summary>
     private const string Silent = """
-        CAccountAddFunctionParam CAccountBindingAccount CAccountCallFunction CAccountCallFunctionEnd
+        CAccountAddFunctionParam CAccountCallFunction CAccountCallFunctionEnd
         CAccountCallFuntionBegin CAccountClean CAccountGetAppId CAccountGetAppKey CAccountGetChannelId
         CAccountGetChannelName CAccountGetEmail CAccountGetGender CAccountGetLocale CAccountGetOtherInfo
         CAccountGetProfileImage CAccountGotoBBS CAccountGotoComment CAccountGotoEnterAPPCetner CAccountGotoServiceCenter

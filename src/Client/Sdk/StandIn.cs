@@ -16,6 +16,7 @@ internal static unsafe partial class StandIn
     private static readonly nint SyncParams = NewDictionary();
     private static delegate* unmanaged<int, byte*, void> loginFinished;
     private static delegate* unmanaged<int, void> logoutFinished;
+    private static delegate* unmanaged<byte*, int, void> bindingFinished;
     private static delegate* unmanaged<int, byte*, void> purchaseFinished;
 
     /// <summary>The address of every function that the library has.</summary>
@@ -39,10 +40,11 @@ internal static unsafe partial class StandIn
     private static int Fail() => NotAvailable;
 
     [UnmanagedCallersOnly]
-    private static void CAccountSetCallback(nint login, nint cancel, nint logout)
+    private static void CAccountSetCallback(nint login, nint cancel, nint logout, nint binding)
     {
         loginFinished = (delegate* unmanaged<int, byte*, void>)login;
         logoutFinished = (delegate* unmanaged<int, void>)logout;
+        bindingFinished = (delegate* unmanaged<byte*, int, void>)binding;
     }
 
     [UnmanagedCallersOnly]
@@ -50,6 +52,13 @@ internal static unsafe partial class StandIn
 
     [UnmanagedCallersOnly]
     private static void CAccountLogout() => Answer(() => logoutFinished(0));
+
+    [UnmanagedCallersOnly]
+    private static void CAccountBindingAccount() => Answer(() =>
+    {
+        fixed (byte* reason = "There are no accounts to bind to here."u8)
+            bindingFinished(reason, NotAvailable);
+    });
 
     [UnmanagedCallersOnly]
     private static nint CAccountGetId() => HeapText(Machine.Id);

@@ -1,10 +1,12 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 
 namespace Vrk;
 
 /// <summary>
 /// The platform's native library "vrkcore", or <see cref="StandIn"/> where it is not installed. Its functions are called by
-/// name on the main thread. Arguments are texts, numbers and handles; each crosses as one machine word, and a function
+/// name, all but the crash reports on the main thread.
+/// Arguments are texts, numbers and handles; each crosses as one machine word, and a function
 /// that takes fewer than are passed ignores the rest.
 /// </summary>
 internal static unsafe class VrkCore
@@ -16,7 +18,7 @@ internal static unsafe class VrkCore
     private static readonly nint Library = NativeLibrary.TryLoad(VRKCoreDLL, out var loaded) ? loaded : 0;
 
     /// <summary>The functions found so far.</summary>
-    internal static Dictionary<string, nint> Functions { get; } = Library == 0 ? StandIn.Functions() : [];
+    internal static ConcurrentDictionary<string, nint> Functions { get; } = new(Library == 0 ? StandIn.Functions() : []);
 
     /// <summary>Gives a text back to the C heap it came from.</summary>
     internal static Action<nint> Free { get; set; } = text => NativeMemory.Free((void*)text);

@@ -10,7 +10,8 @@ internal sealed class FieldCheck
 {
     /// <summary>What the host reads beside the keys of its records, mostly lists; and in the last line what the muster reads.</summary>
     private const string ReadByHand = """
-        offsetAngles summonedObjects uidExt uide suide sequelaes toAttributes critInfo position sequence scope
+        offsetAngles summonedObjects uidExt uide suide sequelaes toAttributes critInfo sequence scope
+        position angle layout targetPosX targetPosY
         intervalTimeTable actionTime intervalActionTable passivenessTable additionTable aid ProfessionalSkill
         isHelper
         """;

@@ -113,7 +113,7 @@ internal sealed class TableCheck : IDisposable
     {
         var corps = Rows("corps").Where(corps => corps.Row["isEnemyOnly"] is not true).Select(corps => corps.Id);
         var ids = new { corps = corps.Order(), weapons = known["weapon"].Order() };
-        return new GameFile(GameFile.Resources, "tables.json", JsonSerializer.SerializeToUtf8Bytes(ids));
+        return new GameFile(GameFile.Resources, "tables.json", JsonSerializer.SerializeToUtf8Bytes(ids)) { IsInstalled = false };
     }
 
     private IEnumerable<string> FindFaults() =>

@@ -8,15 +8,21 @@ namespace Engine;
 /// <summary>PNG and JPEG pictures.</summary>
 public static class PictureFile
 {
-    /// <exception cref="InvalidDataException">The bytes are no picture.</exception>
+    /// <summary>A file of a few kilobytes can claim any size, and pictures come from servers too.</summary>
+    private const long MostPixels = 4096 * 4096;
+
+    /// <exception cref="InvalidDataException">The bytes are no picture, or too large a one.</exception>
     public static Texture Decode(byte[] bytes)
     {
         try
         {
+            var size = ImageInfo.FromStream(new MemoryStream(bytes)) ?? throw new FormatException("It does not say its size.");
+            if ((long)size.Width * Math.Abs((long)size.Height) > MostPixels)
+                throw new InvalidDataException($"A picture of {size.Width} × {size.Height} pixels is too large.");
             var picture = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
             return new Texture(picture.Width, picture.Height, picture.Data);
         }
-        catch (Exception failure) when (failure is not OutOfMemoryException)
+        catch (Exception failure) when (failure is not (OutOfMemoryException or InvalidDataException))
         {
             throw new InvalidDataException("This is no picture that can be read.", failure);
         }

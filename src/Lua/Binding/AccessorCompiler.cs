@@ -32,7 +32,7 @@ internal static class AccessorCompiler
         foreach (var parameter in method.GetParameters())
         {
             var value = Argument(parameter, first + parameter.Position);
-            if (!parameter.ParameterType.IsByRef)
+            if (!parameter.ParameterType.IsByRef && !parameter.IsDefined(typeof(HandedBackAttribute)))
             {
                 given.Add(value);
                 continue;

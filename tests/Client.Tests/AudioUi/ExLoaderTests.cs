@@ -76,12 +76,33 @@ public sealed class ExLoaderTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_download_says_so_and_keeps_nothing()
+    public void Stopping_ends_all_downloads_of_a_loader()
+    {
+        loader.Url = server.Address + "/img/a.jpg";
+        Listen();
+        loader.Url = server.Address + "/img/b.jpg";
+        loader.StopDownImage();
+        package.RunSeconds(0.1f);
+        Assert.Single(Game.Current.Objects.Roots, root => root.Name == "ExLoadCreateDownLoad");
+        Assert.DoesNotContain("end", Heard());
+    }
+
+    [Fact]
+    public void A_picture_is_refused_by_the_size_that_it_claims()
+    {
+        var huge = Pictures.RedDot.ToArray();
+        (huge[18], huge[19], huge[22], huge[23]) = (0x2e, 0xe0, 0x2e, 0xe0);
+        Assert.Contains("12000 × 12000", Assert.Throws<InvalidDataException>(() => PictureFile.Decode(huge)).Message);
+    }
+
+    [Theory]
+    [InlineData(""), InlineData("ftp://h/")]
+    public void A_failed_download_says_so_and_keeps_nothing(string before)
     {
         Listen();
-        loader.Url = server.Address + "/img/none";
+        loader.Url = before + server.Address + "/img/none";
         RunUntil(() => SceneObject.Find("ExLoadCreateDownLoad") is null);
-        Assert.Equal("start progress error end", Heard());
+        Assert.Equal("start error end", Heard().Replace("progress ", ""));
         Assert.Equal((null, false), (loader.Texture, File.Exists(GameFolders.Data + "/img/none")));
     }
 

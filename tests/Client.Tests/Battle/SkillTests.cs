@@ -205,6 +205,30 @@ public sealed class SkillTests : HeadlessGame
         Assert.Equal(percent, copy._passiveResultsList![1]._percent.v);
     }
 
+    [Fact]
+    public void Scripts_get_back_the_records_that_they_have_had_filled() => scripts.DoString("""
+        local catalogue, skill = GameHost.BattleSkillsManager.Instance, GameHost.BattleSequenceSkillInfo.New()
+        local found, filled = catalogue:GetSequenceSkillInfo(11000001, skill)
+        assert(found and filled == skill and select(2, catalogue:UpdateSkillInfo(skill, 2, 0, 0)) == skill)
+        assert(GameHost.TroopsSkill.New(GameHost.TroopsSkill.New()).Level == 0)
+        """);
+
+    [Fact]
+    public void A_place_and_its_row_keep_their_keys_apart_and_a_description_takes_the_first_time()
+    {
+        scripts.DoString("""
+            Odd = { { uid = 77, uidExt = { { uide = 404 } }, summonedObjects = { { angle = 9, speed = 1, position = { { speed = 5 } } } },
+              toAttributes = { { attributesid = 6, time = 1, percent = 3 }, { attributesid = 6, time = 2, percent = 4 } } } }
+            """);
+        catalogue.initConfig("Odd");
+        var unit = catalogue.BattleSkillInfoDic[77];
+        Assert.Equal((0f, 1f, false), (unit._summonedObjectData![0]._angle, unit._summonedObjectData[0]._speed, unit._uidExtData![0]._enable));
+        var (skill, numbers) = (new BattleSequenceSkillInfo { _battleSkillInfoVec = [unit] }, new string[2]);
+        catalogue.AnalysisString(skill, "uid:77:toAttributes:attributesid:6:time", numbers, 0);
+        catalogue.AnalysisString(skill, "uid:77:toAttributes:attributesid:6:percent", numbers, 1);
+        Assert.Equal(["1", "4"], numbers);
+    }
+
     [Theory]
     [InlineData("uid:5:atk", "100"), InlineData("uid:5:sequelaes:sequelaeid:3:offset", "4")]
     [InlineData("uid:5:toAttributes:attributesid:6:percent", "0.5"), InlineData("uid:5:toAttributes:attributesid:6:critInfo:1:value", "20")]

@@ -30,6 +30,15 @@ public sealed class ProfileTests : DataGame
     }
 
     [Fact]
+    public void A_level_beyond_the_table_of_experience_takes_none()
+    {
+        Script("BaseLevelExpDataMgr = { FunGetNeedExp = function() end }");
+        var role = Facade.AddManager<RoleDataManager>(ManagerName.RoleDataManager).getRoleData();
+        Receive(10, "{'level':999,'power':5}");
+        Assert.Equal((999, 0, 5), (role.Level, role.MaxExp, role.Power));
+    }
+
+    [Fact]
     public void Weapons_unlock_combinations_together()
     {
         Script("""

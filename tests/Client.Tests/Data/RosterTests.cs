@@ -23,7 +23,7 @@ public sealed class RosterTests : DataGame
         Receive(103, "{'type':3,'corpsItem':{'id':1,'lv':13}}", code: 0);
         Assert.Equal((12, 10), (first.Lv, first.OldLv));
 
-        Receive(102, "{'soldiers':[],'corps':{},'equips':[],'soulHearts':[]}");
+        Receive(102, "{'soldiers':[],'corps':{},'equips':null,'soulHearts':[]}");
         Assert.Equal((1, 0), (corps.getDictionaryCorpsDataCount(), corps.getDictionarySoldierDataCount()));
     }
 

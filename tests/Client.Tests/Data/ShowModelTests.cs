@@ -17,6 +17,9 @@ public sealed class ShowModelTests : IDisposable
         corps.preloadCorpsShowModelTemp();
         int[] shown = [4, 5, 6, 5, 5, 1, 8];
         Assert.Equal(shown.Select(i => $"M{i}(Clone)"), shown.Select(i => corps.GetPoolObject($"Corps/M{i}")!.Name));
+        var model = corps.GetPoolObject("Corps/M8")!;
+        corps.ReturnObjectToPool("Corps/M8", model);
+        Assert.False(model.Active);
 
         corps.CreateObjPool("hidden", "Corps/M0", 0, 1);
         var hidden = corps.GetPoolObject("hidden")!;

@@ -15,17 +15,13 @@ public sealed class LaunchTests : IDisposable
 
     private string News => game.Updated + "/lua/News.lua";
 
-    public void Dispose()
-    {
-        AppConst.ServicePage = "";
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void The_first_start_updates_the_game_and_each_leads_to_the_home_screen()
     {
         game.Account["target_gamekey"] = "202_303_4_3";
-        game.Account["target_version"] = "the newest";
+        game.Account["target_version"] = "9.9";
         game.StartToHome();
         Assert.Equal("Guest", Finger.Find("Home/name")!.Text);
         Assert.Null(Finger.Find(UpdateWindow));
@@ -33,6 +29,9 @@ public sealed class LaunchTests : IDisposable
         InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
         InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(1, 1) > 0)");
         Assert.Equal("202_303_4_3", InstanceManager.Url.GetGameKey());
+        InstanceManager.Lua.DoString("assert(GameHost.LuaHelper.GetConfigManager():getLevelUpExp(1, 9999) == 0)");
+        using var web = new HttpClient();
+        RealTime.Until(() => web.GetStringAsync(AppConst.AccountServer + "events").Result.Contains("202#android#updateOver#"));
         Assert.True(File.Exists(News));
         File.SetLastWriteTimeUtc(News, DateTime.UnixEpoch);
         game.StartToHome();
@@ -82,19 +81,48 @@ public sealed class LaunchTests : IDisposable
     }
 
     [Fact]
+    public void What_is_damaged_on_the_device_is_fetched_again()
+    {
+        game.Offer("lua/Main.lua", File.ReadAllText(game.Offered + "/lua/Main.lua") + "\nisUpdated = true");
+        game.StartToHome();
+        File.WriteAllText(game.Updated + "/assetinfo.json", "{\"allAsset");
+        File.WriteAllText(game.Updated + "/../../../preferences.json", """{"a":1,"a":2}""");
+        game.StartToHome();
+        // After a run without a failure nothing is checked, so the next damage shows.
+        game.StartToHome();
+
+        File.WriteAllText(game.Updated + "/lua/Main.lua", "torn(");
+        game.Start();
+        Finger.Touch(Sure);
+        game.StartToHome();
+        InstanceManager.Lua.DoString("assert(isUpdated)");
+    }
+
+    [Fact]
+    public void Who_has_fought_finds_the_next_battle_loaded_ahead()
+    {
+        game.Start();
+        Preferences.Set("specialBattleIsOver", 2);
+        RealTime.Until(() => Facade.AppGameManager?.Get<ClientResPoolManager>() is not null);
+        var paths = Facade.AppGameManager!.Get<ClientResPoolManager>()!.resPathDic.Values.SelectMany(group => group).ToArray();
+        Assert.NotEmpty(paths);
+        Assert.All(paths, path => Assert.True(ResManager.ResourceLoad.CheckExistResource(path), path));
+    }
+
+    [Fact]
     public void Scripts_can_have_more_fetched_and_go_on_afterwards()
     {
         game.StartToHome();
         game.Offer("other/dungeon.txt", "deep");
-        InstanceManager.Lua.DoString("HandlerDownloadByStep = { EndDownloadByStep = function() isBack = true end }");
-        new SceneObject("more").Add<DownloadByStepManager>();
+        InstanceManager.Lua.DoString("require('Screens.Settings').Open()");
+        Finger.Touch("Settings/update");
         RealTime.Until(() => Question is not null);
         Assert.Equal("The download is complete.", Question);
         Assert.True(File.Exists(game.Updated + "/other/dungeon.txt"));
-        InstanceManager.Lua.DoString("assert(not isBack)");
+        Assert.Null(Finger.Find("Home"));
         Finger.Touch(Sure);
-        Game.Current.Frame(0.02);
-        InstanceManager.Lua.DoString("assert(isBack)");
+        RealTime.Until(() => Finger.Find("Home") is not null);
+        Assert.Equal(0, Facade.AppGameManager!.Get<CrashReports>()!.Count);
     }
 
     /// <param name="switches">What the account server has switched on.</param>
@@ -114,10 +142,10 @@ public sealed class LaunchTests : IDisposable
         game.Account["force_update_url"] = "http://new.game/";
         foreach (var name in switches.Split(' '))
             game.Account[name] = 1;
+        var button = screen == "news" ? UpdateWindow + "/Btn_GotoUpdate" : Sure;
         Start();
         if (screen.Length > 0)
         {
-            var button = screen == "news" ? UpdateWindow + "/Btn_GotoUpdate" : Sure;
             RealTime.Until(() => Finger.CanTouch(button));
             if (screen == "question")
                 Assert.StartsWith(isUpdate ? "News from the camp\nThe update takes 0." : "There is a new version of the game.", Question);
@@ -127,6 +155,10 @@ public sealed class LaunchTests : IDisposable
         }
         RealTime.Until(() => isUpdate ? File.Exists(News) : pages.Count > 0);
         Assert.Equal(isUpdate ? [] : [leadsTo], pages);
+        if (isUpdate || screen.Length == 0)
+            return;
+        Finger.Touch(button);
+        RealTime.Until(() => pages.Count == 2);
     }
 
     [Fact]
@@ -151,14 +183,13 @@ public sealed class LaunchTests : IDisposable
     [Fact]
     public void A_start_without_servers_can_be_tried_again_and_leads_to_help()
     {
-        AppConst.ServicePage = "http://help.game/";
         AppConst.AccountServer = "http://127.0.0.1:1/";
         Start();
         for (var failure = 1; failure <= 4; failure++)
         {
             RealTime.Until(() => Finger.CanTouch(Sure));
             Assert.StartsWith("The server gives no good answer: error: ", Question);
-            Assert.Equal(failure < 3 ? 0 : 1, pages.Count);
+            Assert.Equal(failure < 3 ? [] : ["http://127.0.0.1:1/help"], pages);
             Finger.Touch(Sure);
         }
     }

@@ -56,8 +56,9 @@ public sealed class SampleGameTests : IDisposable
         Finger.Touch("Home/settings");
         Finger.Touch("Settings/music");
         Assert.False(music.IsPlaying);
+        InstanceManager.Lua.DoString("assert(not Text.IsHere 'zh_cn')");
         Finger.Touch("Settings/zh_cn");
-        Assert.Equal("军团", Finger.Find("Home/corps")!.Text);
+        Await("Home/corps", "军团");
 
         game.StartToHome();
         Assert.Equal("军团", Finger.Find("Home/corps")!.Text);

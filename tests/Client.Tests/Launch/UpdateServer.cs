@@ -14,6 +14,8 @@ internal sealed class UpdateServer : IDisposable
 
     public string Url => servers.AccountUrl + "update/";
 
+    public byte[] Read(string name) => File.ReadAllBytes($"{folder}/{name}");
+
     public void Write(string name, ReadOnlySpan<byte> content)
     {
         var path = $"{folder}/{name}";
@@ -40,10 +42,11 @@ internal sealed class UpdateServer : IDisposable
         var bytes = RecordJson.WriteUtf8(list);
         var version = new AppInfo { appVersion = "1.0.0", assetTotalHash = AssetInfo.HashOf(bytes), assetFileSize = bytes.Length };
         changeVersion?.Invoke(version);
+        var record = language.Length > 0 ? $"{language}_langinfo.json" : "appinfo.json";
         if (key is not null)
-            UpdateTrust.Sign(version, key);
+            UpdateTrust.Sign(version, record, key);
         Write($"{place}{prefix}assetinfo.json", bytes);
-        Write(language.Length > 0 ? $"{place}{language}_langinfo.json" : "appinfo.json", RecordJson.WriteUtf8(version));
+        Write(place + record, RecordJson.WriteUtf8(version));
     }
 
     public void Dispose()

@@ -45,17 +45,25 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void An_update_that_cannot_be_trusted_is_refused()
     {
-        using var makers = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var makers = TrustedKey();
         using var stranger = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        var config = new ServerConfig { updateKey = Convert.ToBase64String(makers.ExportSubjectPublicKeyInfo()) };
-        ResourceLoad.SaveRecord(config, PathConst.GAME_CONFIG_FILE_NAME_EX);
-        InstanceManager.Url.OnInitUrl();
         (string Told, Action<string[]> Offer)[] faults =
         [
             ("is an invalid start of a value", _ => server.Write("appinfo.json", "<html>"u8)),
             ("holds no AppInfo", _ => server.Write("appinfo.json", "null"u8)),
             ("is not signed by the makers", files => server.Offer(files)),
             ("is not signed by the makers", files => server.Offer(files, key: stranger)),
+            ("is not signed by the makers", files =>
+            {
+                server.Offer(files, key: makers, language: "eng");
+                server.Write("appinfo.json", server.Read("LanguageRes/eng/eng_langinfo.json"));
+                server.Write("assetinfo.json", server.Read("LanguageRes/eng/eng_lang_assetinfo.json"));
+            }),
+            ("is not signed by the makers", files =>
+            {
+                server.Offer(files, changeVersion: version => version.appVersion = "0.9.0", key: makers);
+                server.Write("appinfo.json", Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(server.Read("appinfo.json")).Replace("0.9.0", "1.0.0")));
+            }),
             ("is not the one that belongs to this version", files =>
             {
                 server.Offer(files, key: makers);
@@ -75,6 +83,46 @@ public sealed class UpdateTests : IDisposable
         }
         ResourceLoad.GetLocalAppInfo().signedAt = 0;
         Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
+    }
+
+    [Fact]
+    public void A_half_done_update_is_never_taken_for_the_set_before_it()
+    {
+        using var makers = TrustedKey();
+        string[] names = ["other/a.txt", "other/b.txt"];
+        server.Offer(names, key: makers);
+        Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
+        var (record, list) = (server.Read("appinfo.json"), server.Read("assetinfo.json"));
+        RealTime.Until(() => DateTimeOffset.UtcNow.ToUnixTimeSeconds() > ResourceLoad.GetLocalAppInfo().signedAt);
+        server.Offer(names, edition: " new", key: makers);
+        server.Write("other/b.txt", "torn"u8);
+        Assert.NotEqual("", Fetch(Check(UpdateMode.UpdateRes)));
+
+        ResourceLoad.ClearLocalAppInfo();
+        server.Write("appinfo.json", record);
+        server.Write("assetinfo.json", list);
+        Check(UpdateMode.None, "is older than what is installed");
+    }
+
+    [Fact]
+    public void The_version_that_the_account_server_announces_is_taken_when_a_signed_record_has_it()
+    {
+        using var makers = TrustedKey();
+        ResourceLoad.GetLocalAppInfo().targetVersion = "1.1";
+        server.Offer([], changeVersion: version => version.appVersion = "1.1");
+        Check(UpdateMode.UpdateApp);
+        server.Offer([], changeVersion: version => version.appVersion = "1.1", key: makers);
+        Check(UpdateMode.UpdateRes);
+        Assert.Equal("1.1", ResourceLoad.GetLocalAppInfo().appVersion);
+    }
+
+    [Fact]
+    public void Scripts_can_report_files_themselves_also_after_a_clear()
+    {
+        var down = new ResDownloader();
+        down.Clear();
+        down.SetDownloadResult("other/a.txt", success: false, "gone");
+        Assert.Equal(["gone"], down.GetDownloadError());
     }
 
     [Fact]
@@ -139,7 +187,7 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void A_further_language_is_fetched_when_the_scripts_ask_for_it()
     {
-        server.Offer(["res/voices.bundle"], language: "eng");
+        server.Offer(["res/voices.bundle", "other/foreign.txt"], language: "eng");
         using var lua = new LuaState(_ => null);
         lua.DoString("told = {} function tell(...) told[#told + 1] = table.concat({ ... }, ' ', 1, 1) end");
         string[] Told() => [.. lua.GetTable("told")!.ToArray().Select(line => (string)line!)];
@@ -154,15 +202,24 @@ public sealed class UpdateTests : IDisposable
         var language = new LangResDownloader();
         Ask(language, 1, "download");
         language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("tell"));
-        RealTime.Until(language.IsDownloadCompleteEx);
+        RealTime.Until(() => Told().Length == 2 && language.IsDownloadCompleteEx());
         Assert.Equal("ok", Told()[^1]);
         Assert.Contains("voices.bundle", Here);
+        Assert.DoesNotContain("foreign.txt", Here);
         Ask(new LangResDownloader(), 3, "check");
         server.Offer([], language: "eng");
         Ask(language, 4, "update");
-        language.startDownloadLanguageRes(LanguageType.En, null);
-        RealTime.Until(language.IsDownloadCompleteEx);
-        Ask(language, 5, "check");
+        language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("tell"));
+        RealTime.Until(() => Told().Length == 5);
+        Assert.True(language.IsDownloadCompleteEx());
+        Ask(language, 6, "check");
+    }
+
+    private static ECDsa TrustedKey()
+    {
+        var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        InstanceManager.Url.Config.updateKey = Convert.ToBase64String(key.ExportSubjectPublicKeyInfo());
+        return key;
     }
 
     private ResDownloader Check(UpdateMode expected, string told = "")

@@ -3,8 +3,8 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.RegularExpressions;
-using Engine;
 using GameHost;
+using ResManager;
 using Vrk;
 using Xunit;
 
@@ -14,6 +14,7 @@ public sealed class HttpTests : HeadlessGame
     private readonly List<string> requests = [];
     private readonly List<HTTPResponse> responses = [];
     private Func<string, byte[]?> answer = _ => Ok("fine"u8.ToArray());
+    private volatile Socket? lastClient;
 
     public HttpTests()
     {
@@ -67,19 +68,17 @@ public sealed class HttpTests : HeadlessGame
     [Fact]
     public void Gives_up_a_silent_server_but_not_a_slow_answer()
     {
+        // The game's clock stands still until the server has done its part.
         answer = _ => null;
         new HTTPRequest(new HttpData(Url) { timeout = 2500, retryCount = 0 }, responses.Add).Start();
-        while (responses.Count == 0)
-            Frames(1);
+        StandUntil(() => requests.Count == 1);
+        Frames(95);
+        Assert.Empty(responses);
+        Frames(10);
+        StandUntil(() => responses.Count == 1);
         Assert.Equal("error: time out", responses[0].Error);
-        Assert.True(Time.RealNow > 2f);
 
-        answer = _ => Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345");
-        var received = new List<long>();
-        var slow = new HTTPRequest(new HttpData(Url) { retryCount = 0, timeout = 10000 }, responses.Add);
-        slow.SetDownloadEvent(received.Add);
-        slow.Start();
-        FramesUntil(() => received.Contains(5));
+        var slow = BeginHalfAnswer(new HttpData(Url) { retryCount = 0 });
         Frames(1000);
         Assert.Single(responses);
         slow.Clear();
@@ -89,21 +88,54 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
+    public void What_the_start_waits_for_may_not_stall()
+    {
+        BeginHalfAnswer(new HttpData(Url) { retryCount = 0, IsPaced = true });
+        Frames(550);
+        StandUntil(() => responses.Count == 1);
+        Assert.Equal("error: time out", responses[0].Error);
+    }
+
+    [Fact]
+    public void A_file_that_only_drips_is_given_up()
+    {
+        answer = _ => Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 1000000\r\n\r\n");
+        var (down, patience) = (new ResDownloader(), Pace.Patience);
+        Pace.Patience = TimeSpan.FromSeconds(0.3);
+        var fetch = Task.Run(new DownloadThread(down, Url, [new() { bundleName = "other/a", fileSize = 1000000 }], default).Run);
+        FramesUntil(() =>
+        {
+            Thread.Sleep(20);
+            lastClient?.Send([0], SocketFlags.None, out _);
+            return fetch.IsCompleted;
+        });
+        Pace.Patience = patience;
+        Assert.StartsWith("download error", Assert.Single(down.GetDownloadError()));
+    }
+
+    [Fact]
+    public void Any_method_goes_out_as_it_is_and_a_request_reports_only_once()
+    {
+        var request = new HTTPRequest(new HttpData(Url) { method = "delete" }, responses.Add);
+        request.Start();
+        StandUntil(() => responses.Count == 1);
+        Assert.StartsWith("DELETE / ", requests[0]);
+        request.Start();
+        StandUntil(() => requests.Count == 2);
+        Run(new HttpData(Url));
+        Assert.Equal(2, responses.Count);
+    }
+
+    [Fact]
     public void Only_the_publishers_own_games_write_into_its_event_log()
     {
-        (GameAnalysis.EventLogUrl, GameAnalysis.PublisherGameId) = (Url, "7");
-        try
-        {
-            SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("checkUpdate");
-            GameAnalysis.PublisherGameId = new ServerConfig().gameKey.Split('_')[0];
-            SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("updateOver");
-            FramesUntil(() => requests.Count > 0);
-            Assert.Matches(@"^GET /\?gameId=202&log=202#android#updateOver#[^#]*#Android_[^#]+ HTTP", Uri.UnescapeDataString(requests.Single()));
-        }
-        finally
-        {
-            GameAnalysis.EventLogUrl = "";
-        }
+        var config = InstanceManager.Url.Config;
+        (config.eventLogUrl, config.publisherGameId) = (Url, 7);
+        SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("checkUpdate");
+        config.publisherGameId = 202;
+        SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("updateOver");
+        StandUntil(() => requests.Count > 0);
+        Assert.Matches(@"^GET /\?gameId=202&log=202#android#updateOver#[^#]*#Android_[^#]+ HTTP", Uri.UnescapeDataString(requests.Single()));
     }
 
     [Fact]
@@ -127,8 +159,25 @@ public sealed class HttpTests : HeadlessGame
     {
         var count = responses.Count;
         new HTTPRequest(data, responses.Add) { isZip = isZip }.Start();
-        FramesUntil(() => responses.Count > count);
+        StandUntil(() => responses.Count > count);
         return responses[^1];
+    }
+
+    /// <summary>Frames in which no time passes, so that nothing times out on a slow machine.</summary>
+    private void StandUntil(Func<bool> happened) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Game.Frame(0);
+        return happened();
+    }, TimeSpan.FromMinutes(2)));
+
+    private HTTPRequest BeginHalfAnswer(HttpData data)
+    {
+        answer = _ => Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345");
+        var (request, received) = (new HTTPRequest(data, responses.Add), 0L);
+        request.SetDownloadEvent(bytes => received = bytes);
+        request.Start();
+        StandUntil(() => received == 5);
+        return request;
     }
 
     /// <summary>Takes one request of each connection and sends what the test wants; nothing for null. Connections stay open.</summary>
@@ -143,9 +192,11 @@ public sealed class HttpTests : HeadlessGame
             var text = "";
             while (!IsWhole(text))
                 text += Encoding.UTF8.GetString(buffer, 0, client.Receive(buffer));
+            var bytes = answer(text);
             requests.Add(text);
-            if (answer(text) is { } bytes)
+            if (bytes is not null)
                 client.Send(bytes);
+            lastClient = client;
         }
     }
 

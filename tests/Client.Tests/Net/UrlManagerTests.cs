@@ -1,4 +1,7 @@
+using System.IO.Compression;
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using Engine;
 using GameHost;
 using ResManager;
 using Xunit;
@@ -21,6 +24,17 @@ public sealed class UrlManagerTests : IDisposable
         File.Delete($"{ResourceLoad.GetUpdateResPath()}/{PathConst.GAME_CONFIG_FILE_NAME_EX}");
         urls.OnInitUrl();
         Assert.Equal("1_2", urls.GetGameKey());
+    }
+
+    [Fact]
+    public void A_damaged_configuration_in_the_package_is_an_error()
+    {
+        using (var zip = ZipFile.Open(GameFolders.Package + ".torn", ZipArchiveMode.Create))
+        using (var file = new StreamWriter(zip.CreateEntry("assets/pkg/gameconfig.json").Open()))
+            file.Write("{ \"updateKey\": ");
+        GameFolders.Package += ".torn";
+        package.Restart();
+        Assert.ThrowsAny<JsonException>(InstanceManager.Url.OnInitUrl);
     }
 
     [Fact]

@@ -3,12 +3,15 @@ using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
+using Engine;
 using Vrk;
 using Xunit;
 
 public sealed unsafe class SdkTests : HeadlessGame
 {
     private static delegate* unmanaged<int, nint, void> loginFinished;
+
+    private static readonly List<string> Bugs = [];
 
     private readonly Dictionary<string, nint> functions = new(VrkCore.Functions);
     private readonly Action<nint> free = VrkCore.Free;
@@ -81,7 +84,10 @@ public sealed unsafe class SdkTests : HeadlessGame
         FramesUntil(() => answers.Count == 1);
         SDKCenter.GetPurchase().StartPurchase();
         FramesUntil(() => answers.Count == 2);
-        Assert.Equal(["logged in", "-5002"], answers);
+        SDKCenter.GetAccount().DidBindingFinishedCallback = error => answers.Add(error?.Code.ToString());
+        SDKCenter.GetAccount().BindingAccount();
+        FramesUntil(() => answers.Count == 3);
+        Assert.Equal(["logged in", "-5002", "-1"], answers);
         Assert.False(SDKCenter.GetGameVoice().IsVoiceSuccess(SDKCenter.GetGameVoice().OpenMic()));
     }
 
@@ -91,6 +97,43 @@ public sealed unsafe class SdkTests : HeadlessGame
         VrkCore.Functions["CAccountIsDefault"] = VrkCore.Functions["CDeviceHasNotchInScreen"] = (nint)(delegate* unmanaged<int>)&Two;
         Assert.False(SDKCenter.GetAccount().IsDefault());
         Assert.True(SDKCenter.GetDevice().HasNotchInScreen());
+    }
+
+    [Theory]
+    [InlineData("no luck: none", "", "EngineLogError|no luck: none|")]
+    [InlineData("a.b: c: IOException: disk: full", "A:B ()\nA..ctor ()\nC:D (at /home/Assets/c.cs:3)", "IOException|disk: full|A.B ()\nC.D (at /Assets/c.cs:3)\n")]
+    [InlineData("Unhandled Exception: System.Oops: It broke. at A.B at C.D", "", "Oops|It broke.|A.B\nC.D\n")]
+    [InlineData("Unhandled Exception: LuaException: a.lua: no stack traceback: [C] [D]", "", "LuaException|a.lua: no |[C]\n[D]\n")]
+    public void An_error_of_the_log_is_reported_once_with_its_name_reason_and_frames(string text, string stack, string report)
+    {
+        ListenForBugs();
+        Log.Warning("only a warning");
+        Log.Failure(text, stack);
+        Assert.StartsWith(report, Assert.Single(Bugs));
+    }
+
+    [Fact]
+    public void An_uncaught_exception_of_any_kind_is_reported()
+    {
+        ListenForBugs();
+        var failure = Record.Exception(void () => throw new InvalidOperationException("torn"));
+        SDKCenter.GetBugReport().OnUncaughtExceptionHandler(this, new UnhandledExceptionEventArgs(failure, isTerminating: true));
+        Assert.Matches(@"^InvalidOperationException\|torn\|.* \(\) \(at .*SdkTests.cs.\d+\)\n", Assert.Single(Bugs));
+    }
+
+    private static void ListenForBugs()
+    {
+        Bugs.Clear();
+        VrkCore.Functions["CBugReportReportExceptionWithCategory"] = (nint)(delegate* unmanaged<int, nint, nint, nint, void>)&TakeBug;
+        SDKCenter.GetInstance();
+    }
+
+    /// <summary>A library that logs errors of its own.</summary>
+    [UnmanagedCallersOnly]
+    private static void TakeBug(int category, nint name, nint reason, nint stack)
+    {
+        Bugs.Add(string.Join('|', new[] { name, reason, stack }.Select(text => Marshal.PtrToStringUTF8(text))));
+        Log.Error("the library is unwell");
     }
 
     [UnmanagedCallersOnly]

@@ -78,7 +78,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         return held;
     }
 
-    public void PutAside(SceneObject? instance)
+    public static void Park(SceneObject? instance, SceneObject parkedRoot)
     {
         if (!instance.Exists())
             return;
@@ -93,6 +93,8 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         RecycleAll();
         DestroyRecycled();
     }
+
+    private void PutAside(SceneObject? instance) => Park(instance, parkedRoot);
 
     private SceneObject? Held(int index) => generatePool.GetValueOrDefault(index) is { IsDestroyed: false } held ? held : null;
 

@@ -55,8 +55,8 @@ public sealed class ObjectLimitManager : Manager
 
     public SceneObject? LastObjectFromLimit(string name) => Step(name, -1, "获取上一对象越界");
 
-    /// <summary>Puts an instance aside; it is shown again when the player comes back to it.</summary>
-    public void ReleaseObject(string name, SceneObject? instance) => m_limitPools.GetValueOrDefault(name)?.PutAside(instance);
+    /// <summary>Puts an instance aside, whatever the name; it is shown again when the player comes back to it.</summary>
+    public void ReleaseObject(string name, SceneObject? instance) => LimitObjectList.Park(instance, ParkedRoot);
 
     /// <summary>Forgets the instance at a position, and destroys it a moment later.</summary>
     public void DestoryObject(string name, int index)

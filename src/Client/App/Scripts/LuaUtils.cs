@@ -15,17 +15,22 @@ public static class LuaUtils
     /// <summary>The last result of <see cref="getGamePing"/>.</summary>
     public static float delayTime;
 
+    // What the setters below were given last.
+    public static Vector3 m_posCache;
+    public static Vector3 m_eaCache;
+    public static Vector3 m_scaleCache;
+
     private static readonly PerGame<GamePing> Ping = new(() => new GamePing());
 
-    public static void SetPos(SceneObject go, float x, float y, float z) => go.Position = new Vector3(x, y, z);
+    public static void SetPos(SceneObject go, float x, float y, float z) => go.Position = m_posCache = new(x, y, z);
 
-    public static void SetLocalPos(SceneObject go, float x, float y, float z) => go.LocalPosition = new Vector3(x, y, z);
+    public static void SetLocalPos(SceneObject go, float x, float y, float z) => go.LocalPosition = m_posCache = new(x, y, z);
 
-    public static void SetEulerAngles(SceneObject go, float x, float y, float z) => go.EulerAngles = new Vector3(x, y, z);
+    public static void SetEulerAngles(SceneObject go, float x, float y, float z) => go.EulerAngles = m_eaCache = new(x, y, z);
 
-    public static void SetLocalEulerAngles(SceneObject go, float x, float y, float z) => go.LocalEulerAngles = new Vector3(x, y, z);
+    public static void SetLocalEulerAngles(SceneObject go, float x, float y, float z) => go.LocalEulerAngles = m_eaCache = new(x, y, z);
 
-    public static void SetLocalScale(SceneObject go, float x, float y, float z) => go.LocalScale = new Vector3(x, y, z);
+    public static void SetLocalScale(SceneObject go, float x, float y, float z) => go.LocalScale = m_scaleCache = new(x, y, z);
 
     public static void SendGamePing(string address) => Ping.Value.Send(address);
 

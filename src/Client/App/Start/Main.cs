@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using ResManager;
 
@@ -16,10 +17,25 @@ public sealed class Main : Component
         SetUpProcess();
         SetUpScreen();
         ResourceLoad.InitResourceLoad();
+        InstalledFiles.Watch();
         ExUIPackage.ClearAllData();
         MakeManagers();
         TipCenter.Instance.InitTips();
-        Owner.Add<DownloadView>().StartGame();
+        Start(Owner.Add<DownloadView>());
+    }
+
+    private static void Start(DownloadView driver)
+    {
+        try
+        {
+            InstanceManager.Url.OnInitUrl();
+        }
+        catch (JsonException failure)
+        {
+            driver.RefuseStart(failure);
+            return;
+        }
+        driver.StartGame();
     }
 
     private static void SetUpProcess()
@@ -44,6 +60,6 @@ public sealed class Main : Component
         _ = Runloop.Instance();
         _ = InstanceManager.Loom;
         _ = InstanceManager.Lua;
-        InstanceManager.Url.OnInitUrl();
+        _ = InstanceManager.Url;
     }
 }

@@ -10,8 +10,6 @@ public sealed class ExLoadCreateDownLoad : Component
     private PictureDownload? download;
     private Routine? routine;
 
-    internal bool IsBusy => download is not null;
-
     public void StopDownLoadImage()
     {
         StopRoutine(routine);

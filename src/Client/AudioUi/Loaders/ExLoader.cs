@@ -125,8 +125,10 @@ public sealed class ExLoader : UiLoader
     private void DownLoad(string file)
     {
         var address = Url;
-        if (!mExLoadCreateDownLoad.Exists() || mExLoadCreateDownLoad.IsBusy)
-            mExLoadCreateDownLoad = new SceneObject(nameof(ExLoadCreateDownLoad)) { IsKept = true }.Add<ExLoadCreateDownLoad>();
+        // A loader has one download: a second takes the place of the first.
+        StopDownImage();
+        Game.Current.Objects.Destroy(mExLoadCreateDownLoad.Exists() ? mExLoadCreateDownLoad.Owner : null);
+        mExLoadCreateDownLoad = new SceneObject(nameof(ExLoadCreateDownLoad)) { IsKept = true }.Add<ExLoadCreateDownLoad>();
         StarDownFunc?.Notify();
         mExLoadCreateDownLoad.DownLoadImage(new PictureDownload(address, file), DownFunc, EndDownFunc, ErrorDownFunc, picture =>
         {

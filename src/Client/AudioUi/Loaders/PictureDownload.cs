@@ -38,10 +38,10 @@ internal sealed class PictureDownload
             Keep(picture);
             return picture;
         }
-        catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidDataException
-            or OperationCanceledException or UriFormatException)
+        catch (Exception failure)
         {
-            Log.Failure($"picture {url}", failure);
+            // Addresses and pictures come from outside: whatever is wrong with them is no fault of the game.
+            Log.Warning($"picture {url}: {failure.Message}");
             return null;
         }
     }

@@ -18,11 +18,11 @@ internal sealed class WoundedSoldiers
         if (listed < models.Length)
             Log.Error($"Of {models.Length} wounded soldiers only {listed} are listed in \"{serverKey}\", \"{hpKey}\" and \"{maxHpKey}\".");
         waiting = [.. models.Take(listed).Select((model, i) => (model, ids[i], hps[i], maxHps[i]))];
-        TotalHp = hps.Sum();
+        TotalHp = hps.Sum(hp => (long)hp);
         IsEmpty = models.Length == 0;
     }
 
-    public int TotalHp { get; }
+    public long TotalHp { get; }
 
     public bool IsEmpty { get; }
 

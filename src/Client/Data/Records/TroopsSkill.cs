@@ -1,15 +1,22 @@
 namespace GameHost;
 
-/// <summary>A skill in a troop's statistics. Always made from an existing one.</summary>
-public sealed class TroopsSkill(TroopsSkill other)
+/// <summary>A skill in a troop's statistics. Scripts make the first ones, the host only copies.</summary>
+public sealed class TroopsSkill()
 {
-    public int Id = other.Id;
-    public string? Icon = other.Icon;
-    public string? Name = other.Name;
-    public int Level = other.Level;
-    public string? Des = other.Des;
-    public int HarmValue = other.HarmValue;
-    public int Defense = other.Defense;
-    public int Treatment = other.Treatment;
-    public string? Effect = other.Effect;
+    public int Id;
+    public string? Icon;
+    public string? Name;
+    public int Level;
+    public string? Des;
+    public int HarmValue;
+    public int Defense;
+    public int Treatment;
+    public string? Effect;
+
+    public TroopsSkill(TroopsSkill other)
+        : this()
+    {
+        (Id, Icon, Name, Level, Des) = (other.Id, other.Icon, other.Name, other.Level, other.Des);
+        (HarmValue, Defense, Treatment, Effect) = (other.HarmValue, other.Defense, other.Treatment, other.Effect);
+    }
 }

@@ -19,7 +19,7 @@ public static class Preferences
             return;
         try
         {
-            values = JsonNode.Parse(File.ReadAllBytes(path)) as JsonObject ?? [];
+            values = JsonNode.Parse(File.ReadAllBytes(path), null, new() { AllowDuplicateProperties = false }) as JsonObject ?? [];
         }
         catch (JsonException failure)
         {

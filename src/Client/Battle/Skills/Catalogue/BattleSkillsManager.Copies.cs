@@ -1,10 +1,12 @@
+using Lua;
+
 namespace GameHost;
 
 /// <summary>Hands out copies. They share nothing with the catalogue or with each other.</summary>
 public sealed partial class BattleSkillsManager
 {
     /// <summary>Fills <paramref name="info"/> with the effect unit of this id; false, and nothing is changed, when there is none.</summary>
-    public bool GetSkillInfo(int uid, BattleSkillInfo info)
+    public bool GetSkillInfo(int uid, [HandedBack] BattleSkillInfo info)
     {
         if (!BattleSkillInfoDic.TryGetValue(uid, out var unit))
             return false;
@@ -12,13 +14,14 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    public void GetSkillInfo(BattleSkillInfo nBattleSkillInfo, BattleSkillInfo info) => info.CopyFrom(nBattleSkillInfo, isTop: false);
+    public void GetSkillInfo(BattleSkillInfo nBattleSkillInfo, [HandedBack] BattleSkillInfo info) =>
+        info.CopyFrom(nBattleSkillInfo, isTop: false);
 
     /// <summary>The skill of the catalogue itself, to be read only.</summary>
     public BattleSequenceSkillInfo? GetSequenceSkillInfo(int sid) => BattleSequenceSkillInfoDic.GetValueOrDefault(sid);
 
     /// <summary>Fills <paramref name="info"/> with the skill of this id; false, and nothing is changed, when there is none.</summary>
-    public bool GetSequenceSkillInfo(int sid, BattleSequenceSkillInfo info)
+    public bool GetSequenceSkillInfo(int sid, [HandedBack] BattleSequenceSkillInfo info)
     {
         if (!BattleSequenceSkillInfoDic.TryGetValue(sid, out var skill))
             return false;
@@ -38,7 +41,7 @@ public sealed partial class BattleSkillsManager
     /// Fills <paramref name="info"/> with a skill that may itself be a changed copy. Its effect units will belong to
     /// <paramref name="sid"/>.
     /// </summary>
-    public void GetSequenceSkillInfo(BattleSequenceSkillInfo info, BattleSequenceSkillInfo copyInfo, int sid)
+    public void GetSequenceSkillInfo([HandedBack] BattleSequenceSkillInfo info, BattleSequenceSkillInfo copyInfo, int sid)
     {
         info.ClearLists();
         info.CopyFrom(copyInfo);
@@ -57,7 +60,7 @@ public sealed partial class BattleSkillsManager
     /// <summary>
     /// Fills <paramref name="info"/> with the passive skill of this id; false, and nothing is changed, when there is none.
     /// </summary>
-    public bool GetSequencePassiveSkillInfo(int psid, BattleSequenceSkillInfo_Pas info)
+    public bool GetSequencePassiveSkillInfo(int psid, [HandedBack] BattleSequenceSkillInfo_Pas info)
     {
         if (!BattleSequenceSkillInfo_PasDic.TryGetValue(psid, out var skill))
             return false;

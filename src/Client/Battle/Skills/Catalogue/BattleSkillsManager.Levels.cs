@@ -1,3 +1,5 @@
+using Lua;
+
 namespace GameHost;
 
 /// <summary>
@@ -37,18 +39,18 @@ public sealed partial class BattleSkillsManager
     }
 
     /// <summary>For the skill of a soldier.</summary>
-    public bool UpdateSkillInfo(BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+    public bool UpdateSkillInfo([HandedBack] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         Raise(info, BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0)), intensifyLev, starLev);
 
     /// <summary>For the skill of a hero.</summary>
-    public bool UpdateSkillInfoGod(BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+    public bool UpdateSkillInfoGod([HandedBack] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         Raise(info, BattleAlgorithm.GetSkillLvCoefficientExt(Math.Max(lev, 0)), intensifyLev, starLev);
 
     /// <summary>For the skill of a weapon.</summary>
-    public bool UpdateSkillInfoWeapon(BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+    public bool UpdateSkillInfoWeapon([HandedBack] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         Raise(info, BattleAlgorithm.GetSkillLvCoefficientExt2(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    public bool UpdateSkillPasInfo(BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
+    public bool UpdateSkillPasInfo([HandedBack] BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
     {
         var coefficient = BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0));
         var rises = Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
@@ -78,7 +80,7 @@ public sealed partial class BattleSkillsManager
     {
         if (skillChanges[variate + NoAmount] is not [var named])
             return false;
-        named.Apply(info, LevelAmount.Telling(number => vparams[nIndex] = number));
+        vparams[nIndex] = named.Describe(info) ?? vparams[nIndex];
         return true;
     }
 
@@ -86,7 +88,7 @@ public sealed partial class BattleSkillsManager
     public bool AnalysisString_Pas(BattleSequenceSkillInfo_Pas info, string variate, string[] vparams, int nIndex)
     {
         foreach (var named in passiveChanges[variate + NoAmount])
-            named.Apply(info, LevelAmount.Telling(number => vparams[nIndex] = number));
+            vparams[nIndex] = named.Describe(info) ?? vparams[nIndex];
         return true;
     }
 

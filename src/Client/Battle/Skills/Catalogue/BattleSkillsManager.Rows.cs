@@ -24,6 +24,8 @@ public sealed partial class BattleSkillsManager
 
     private static int Int(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);
 
+    private static float Float(LuaTable row, string key) => Util.GetLuaTableValue<float>(row, key);
+
     private static SattributeData ReadAttribute(LuaTable row)
     {
         var attribute = ReadValues<SattributeData>(row);
@@ -52,14 +54,18 @@ public sealed partial class BattleSkillsManager
         // Of several places the last one counts.
         using var places = (LuaTable?)row["position"];
         using var last = (LuaTable?)places?[places.Length];
-        return last is null ? summoned : Fields<SummonedObject>.Read(summoned, new TableSource(last));
+        if (last is null)
+            return summoned;
+        (summoned._radius, summoned._angle, summoned._layout) = (Float(last, "radius"), Float(last, "angle"), Int(last, "layout"));
+        (summoned._targetPosX, summoned._targetPosY) = (Float(last, "targetPosX"), Float(last, "targetPosY"));
+        return summoned;
     }
 
     private BattleSequenceSkillInfo ReadSkill(LuaTable row, LuaFunction texts)
     {
         var skill = ReadValues<BattleSequenceSkillInfo>(row);
         skill._name = NameOf(skill._sid, texts);
-        skill._intervalTimeList = ReadRows(row, "intervalTimeTable", r => Util.GetLuaTableValue<float>(r, "actionTime"));
+        skill._intervalTimeList = ReadRows(row, "intervalTimeTable", r => Float(r, "actionTime"));
         skill._intervalActionList = ReadRows(row, "intervalActionTable", ReadValues<ActionTableInfo>);
         skill._battlePassivenessVec = ReadRows(row, "passivenessTable", r => Int(r, "rid"));
         skill._battleSkillInfoVec = ReadRows(row, "sequence", r => CopyOfUnit(Int(r, "uid"), skill._sid));

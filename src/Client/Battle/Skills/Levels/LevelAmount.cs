@@ -7,8 +7,13 @@ namespace GameHost;
 /// <param name="Tell">Hears of every number that rises, without its sign.</param>
 internal readonly record struct LevelAmount(float Value, bool Multiplies, LevelKind Kind, Action<string>? Tell = null)
 {
-    /// <summary>Changes nothing and only tells, for descriptions.</summary>
-    public static LevelAmount Telling(Action<string> tell) => new(0f, Multiplies: false, LevelKind.Level, tell);
+    /// <summary>For descriptions: the numbers that a rise would change, in its order. It changes none of them.</summary>
+    public static List<string> NumbersOf(Action<LevelAmount> rise)
+    {
+        var numbers = new List<string>();
+        rise(new LevelAmount(0f, Multiplies: false, LevelKind.Level, numbers.Add));
+        return numbers;
+    }
 
     private float Factor => Value < 0f ? Value - 1f : Value + 1f;
 

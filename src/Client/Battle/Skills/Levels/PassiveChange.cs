@@ -30,15 +30,17 @@ internal sealed class PassiveChange
 
     public static PassiveChange Read(LevelEntry entry) => new(entry);
 
-    public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, LevelKind kind) =>
-        Apply(skill, new LevelAmount(amount * coefficient, skill._symbolType >= 1, kind));
-
-    public void Apply(BattleSequenceSkillInfo_Pas skill, LevelAmount rise)
+    public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, LevelKind kind)
     {
         foreach (var result in skill._passiveResultsList ?? [])
             if (result._rid == rid)
-                Apply(result, rise);
+                Apply(result, new LevelAmount(amount * coefficient, skill._symbolType >= 1, kind));
     }
+
+    /// <summary>The number that the entry names in the first result of its id, as a description gives it; null when there is none.</summary>
+    public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
+        ? LevelAmount.NumbersOf(telling => Apply(first, telling)).LastOrDefault()
+        : null;
 
     private void Apply(PassiveResults result, LevelAmount rise)
     {

@@ -30,6 +30,9 @@ internal sealed class SkillChange
         amount = RecordText.Float(text);
     }
 
+    /// <summary>Otherwise an offset is that of the unit's own sequelae.</summary>
+    private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
+
     /// <summary>Null for an entry that names no effect unit.</summary>
     public static SkillChange? Read(LevelEntry entry)
     {
@@ -38,14 +41,25 @@ internal sealed class SkillChange
         return uid < 1 ? null : new SkillChange(ref entry, multiplies, uid);
     }
 
-    public void Apply(BattleSequenceSkillInfo skill, float coefficient, LevelKind kind) =>
-        Apply(skill, new LevelAmount(amount * coefficient, multiplies, kind));
-
-    public void Apply(BattleSequenceSkillInfo skill, LevelAmount rise)
+    public void Apply(BattleSequenceSkillInfo skill, float coefficient, LevelKind kind)
     {
         foreach (var unit in skill._battleSkillInfoVec ?? [])
             if (unit._uid == uid)
-                Apply(unit, rise);
+                Apply(unit, new LevelAmount(amount * coefficient, multiplies, kind));
+    }
+
+    /// <summary>The number that the entry names, as a description gives it; null when the skill has none. Which of several, the field says.</summary>
+    public string? Describe(BattleSequenceSkillInfo skill)
+    {
+        var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
+            .Select(unit => LevelAmount.NumbersOf(telling => Apply(unit, telling)));
+        return field switch
+        {
+            "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),
+            "offset" or "offset2" when !IsOffsetOnTarget => units.FirstOrDefault()?.FirstOrDefault(),
+            "atk" or "percent" or "delay" or "offset" or "offset2" => units.FirstOrDefault()?.LastOrDefault(),
+            _ => units.LastOrDefault(summoned => summoned.Count > 0)?[0],
+        };
     }
 
     private void Apply(BattleSkillInfo unit, LevelAmount rise)
@@ -91,8 +105,7 @@ internal sealed class SkillChange
 
     private void RaiseOffset(BattleSkillInfo unit, LevelAmount rise)
     {
-        var isOnTarget = suid == 0 ? attributesid >= 1 : uideid == 0;
-        if (isOnTarget)
+        if (IsOffsetOnTarget)
         {
             foreach (var target in Targets(unit))
                 rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");

@@ -37,11 +37,11 @@ public sealed class SummonedObject
     [Key("skillLoopDelay")] public float _skillLoopDelay;
     [Key("summonID")] public int _summonID;
     [Key("scale")] public float _scale;
-    [Key("radius")] public float _radius; // this and the next four are the place, from a table of its own
-    [Key("angle")] public float _angle;
-    [Key("targetPosX")] public float _targetPosX;
-    [Key("targetPosY")] public float _targetPosY;
-    [Key("layout")] public int _layout;
+    public float _radius; // this and the next four are the place, from a table of its own
+    public float _angle;
+    public float _targetPosX;
+    public float _targetPosY;
+    public int _layout;
     [Key("lifeTimeEx")] public float _lifeTimeEx;
     [Key("lifeTimeExCondType")] public int _lifeTimeExCondType; // SummonLifeTimeCondition
     [Key("lifeTimeExCondValue1")] public int _lifeTimeExCondValue1;

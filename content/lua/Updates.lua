@@ -1,0 +1,52 @@
+-- Fetching from the update server while the game runs: a further language, and whatever else is new.
+
+local Updates = {}
+
+local DOWNLOAD_SCENE, LOGIN_SCENE = 7, 3
+
+local Resources = ResManager.ResourceLoad
+
+-- Makes sure that a language is here, and the newest; then finished(ok).
+function Updates.FetchLanguage(language, finished)
+  local pack = ResManager.LangResDownloader.New()
+  local function follow(state)
+    if state ~= "ok" then
+      return finished(false)
+    end
+    StartCoroutine(function()
+      repeat
+        WaitEndOfFrame()
+      until pack:IsDownloadCompleteEx()
+      Text.Reload()
+      finished(not pack:IsDownloadErrorEx())
+    end)
+  end
+  pack:CheckLanguageUpdate(language, function(state, isNeeded)
+    if isNeeded then
+      pack:startDownloadLanguageRes(language, follow)
+    else
+      finished(state == "check")
+    end
+  end)
+end
+
+-- The start brings only the game's own resources up to date. Until the language follows, its old texts serve.
+function Updates.RefreshLanguage()
+  Updates.FetchLanguage(Resources.CurLang, function() end)
+end
+
+-- Leaves for the update's own screen, and comes back by way of the login.
+function Updates.FetchAll()
+  Screens.Hide()
+  GameHost.LuaHelper.GetLevelManager():LoadLevel(DOWNLOAD_SCENE, nil, false, false)
+end
+
+HandlerDownloadByStep = {}
+
+-- The host has dropped all that was loaded.
+function HandlerDownloadByStep.EndDownloadByStep()
+  Screens.LoadPackages()
+  GameHost.LuaHelper.GetLevelManager():LoadLevel(LOGIN_SCENE, nil, false, false)
+end
+
+return Updates

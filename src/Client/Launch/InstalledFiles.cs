@@ -1,0 +1,104 @@
+using Engine;
+using GameHost;
+
+namespace ResManager;
+
+/// <summary>
+/// Checks the update folder against its asset lists when there is reason to. A file that is not as listed counts as absent: the
+/// package's takes its place until the updater has fetched it again.
+/// </summary>
+internal static class InstalledFiles
+{
+    /// <summary>Lies in the update folder while the game runs, and stays there after a run that failed or was cut off.</summary>
+    private static string Marker => InFolder("running");
+
+    private static string Folder => ResourceLoad.GetUpdateResPath();
+
+    /// <summary>At the start, before anything is loaded.</summary>
+    public static void Watch()
+    {
+        try
+        {
+            ResourceLoad.MakePath();
+            CheckAll(hasFailed: File.Exists(Marker));
+            File.WriteAllBytes(Marker, []);
+            Game.Current.Application.Quitting += OnQuitting;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure("the check of the installed files", failure);
+        }
+    }
+
+    private static void OnQuitting()
+    {
+        if (Facade.AppGameManager?.Get<CrashReports>() is not { Count: > 0 } && File.Exists(Marker))
+            File.Delete(Marker);
+    }
+
+    private static void CheckAll(bool hasFailed)
+    {
+        Check(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME, PathConst.ASSET_INFO_FILE_NAME, hasFailed);
+        foreach (var record in Directory.GetFiles(Folder, $"*_{PathConst.LANG_INFO_FILE_NAME}").Select(file => Path.GetFileName(file)))
+        {
+            var list = record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
+            Check(ResourceLoad.GetLanguageInfo(record), record, list, hasFailed);
+        }
+        FileUtils.Instance.PurgeCachedEntries();
+    }
+
+    private static void Check(AppInfo record, string recordFile, string listFile, bool hasFailed)
+    {
+        var list = Read(InFolder(listFile));
+        var isListDamaged = list is null && File.Exists(InFolder(listFile));
+        if (!hasFailed && !isListDamaged && !record.isUnfinished)
+            return;
+        var packaged = Read(InPackage(listFile)) ?? new AssetTotalInfo();
+        list ??= Read(InPackage(listFile)) ?? new AssetTotalInfo();
+        var faulty = FilesOf(list).Where(file => !IsAsListed(file, packaged)).ToList();
+        if (faulty.Count == 0 && !isListDamaged)
+            return;
+        record.isUnfinished = true;
+        ResourceLoad.SaveLocalAppInfo(record, recordFile);
+        foreach (var file in faulty)
+            Drop(file, list, packaged);
+        ResourceLoad.SaveJson(list, InFolder(listFile));
+    }
+
+    private static bool IsAsListed(AssetInfo file, AssetTotalInfo packaged) => File.Exists(InFolder(file.bundleName))
+        ? AssetInfo.HashOf(File.ReadAllBytes(InFolder(file.bundleName))) == file.hash
+        : packaged.Find(file.bundleName)?.hash == file.hash;
+
+    private static void Drop(AssetInfo file, AssetTotalInfo list, AssetTotalInfo packaged)
+    {
+        var name = file.bundleName;
+        Log.Warning($"\"{name}\" is not as it was installed.");
+        if (File.Exists(InFolder(name)))
+            File.Delete(InFolder(name));
+        list.ListFor(name).Remove(file);
+        if (packaged.Find(name) is not { } original)
+            return;
+        list.ListFor(name).Add(original);
+        // A database cannot be opened inside the package.
+        if (packaged.allDbAsset.Contains(original) && FileUtils.Instance.GetDataFromFile(InPackage(name)) is { } database)
+            ResourceLoad.SaveFile(database, InFolder(name));
+    }
+
+    /// <summary>Null for a list that is missing or makes no sense. Only a language's may be empty.</summary>
+    private static AssetTotalInfo? Read(string path)
+    {
+        var list = ResourceLoad.ReadRecord<AssetTotalInfo>(path);
+        if (list is null || !AssetTotalInfo.Categories.All(folder => list.ListFor(folder)?.All(file => IsIn(folder, file)) == true))
+            return null;
+        return FilesOf(list).Any() || Path.GetFileName(path) != PathConst.ASSET_INFO_FILE_NAME ? list : null;
+    }
+
+    private static bool IsIn(string folder, AssetInfo? file) =>
+        file is { bundleName: { } name, resources: not null, depends: not null } && name.StartsWith(folder) && SafePath.Join(Folder, name) is not null;
+
+    private static IEnumerable<AssetInfo> FilesOf(AssetTotalInfo list) => AssetTotalInfo.Categories.SelectMany(list.ListFor);
+
+    private static string InFolder(string name) => $"{Folder}/{name}";
+
+    private static string InPackage(string name) => $"{ResourceLoad.GetPackageResPath()}/{name}";
+}

@@ -1,0 +1,73 @@
+using Engine;
+
+namespace Vrk;
+
+/// <summary>Reports by itself the errors of the log, whether that is printed or not, and what nobody has caught. On any thread.</summary>
+public sealed partial class BugReport
+{
+    private const int Category = 4;
+    private const LogSeverity m_autoReportLogLevel = LogSeverity.LogError;
+
+    /// <summary>An error that is logged while a report is made must not become the next report.</summary>
+    [ThreadStatic]
+    private static bool isReporting;
+
+    public BugReport()
+    {
+        RegisterExceptionHandler();
+        Game.Running?.Application.Quitting += UnregisterExceptionHandler;
+    }
+
+    internal void OnUncaughtExceptionHandler(object sender, UnhandledExceptionEventArgs args)
+    {
+        if (args.ExceptionObject is Exception failure)
+            Report(() => BugText.Of(failure));
+    }
+
+    private void RegisterExceptionHandler()
+    {
+        Log.Written += OnLogCallbackHandler;
+        AppDomain.CurrentDomain.UnhandledException += OnUncaughtExceptionHandler;
+    }
+
+    private void UnregisterExceptionHandler()
+    {
+        Log.Written -= OnLogCallbackHandler;
+        AppDomain.CurrentDomain.UnhandledException -= OnUncaughtExceptionHandler;
+    }
+
+    private static LogSeverity SeverityOf(LogLine line) => line.Level switch
+    {
+        LogLevel.Error => line.Stack.Length > 0 ? LogSeverity.LogException : LogSeverity.LogError,
+        LogLevel.Warning => LogSeverity.LogWarning,
+        _ => LogSeverity.LogDebug,
+    };
+
+    private void OnLogCallbackHandler(LogLine line)
+    {
+        if (SeverityOf(line) >= m_autoReportLogLevel)
+            ReportLine(line);
+    }
+
+    private void ReportLine(LogLine line) => Report(() => BugText.Of(SeverityOf(line), line.Text, line.Stack));
+
+    private void Report(Func<BugText> describe)
+    {
+        if (isReporting)
+            return;
+        isReporting = true;
+        try
+        {
+            var bug = describe();
+            ReportExceptionWithCategory(Category, bug.Name, bug.Reason, bug.CleanStack(), "", terminate: false);
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"A failure could not be reported: {failure.Message}");
+        }
+        finally
+        {
+            isReporting = false;
+        }
+    }
+}
