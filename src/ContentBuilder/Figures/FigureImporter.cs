@@ -35,7 +35,8 @@ internal sealed class FigureImporter : IImporter
         var portraits =
             from side in Sides
             from f in soldiers
-            select new Product($"{side.Folder}/{f.Name}.png", [.. library, f], () => Portrait.Draw(FigureReader.Read(f, library), side.Team));
+            select new Product($"{side.Folder}/{f.Name}.png", [.. library, f],
+                () => Portrait.Draw(FigureReader.Read(f, library), side.Team));
         var outfit = files.Where(f => f.Path == Outfit)
             .Select(f => Bundles.Plan(
                 "figures/Soldier", [f, .. library, .. soldiers], () => [.. soldiers.Select(soldier => FitOut(soldier, library))]));

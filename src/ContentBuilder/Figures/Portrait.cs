@@ -39,7 +39,8 @@ internal static class Portrait
 
         var (pixels, depths) = (new uint[Side * Side], new float[Side * Side]);
         foreach (var (corners, color) in triangles)
-            Fill([.. corners.Select(c => new Vector3(Side / 2f + (c.X - middle) * zoom, Side * 0.04f + (high - c.Y) * zoom, c.Z + 100f))], Shade(corners, color), pixels, depths);
+            Fill([.. corners.Select(c => new Vector3(Side / 2f + (c.X - middle) * zoom, Side * 0.04f + (high - c.Y) * zoom, c.Z + 100f))],
+                Shade(corners, color), pixels, depths);
         return Finish(pixels);
     }
 

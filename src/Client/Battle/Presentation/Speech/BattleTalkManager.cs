@@ -63,9 +63,11 @@ public sealed partial class BattleTalkManager : Component
             mUnitUseSkillTalkDatas[call._skillID] = line with { _talkeText = call._talkeText, _delayTime = call._delayTime };
     }
 
-    /// <summary>One who is speaking already keeps his bubble.</summary>
+    /// <summary>One who is speaking already keeps his bubble. In a skipped fight nobody is seen, so nobody speaks.</summary>
     private void Say(CUnit unit, string? text, float duration)
     {
+        if (unit.m_skipStatus)
+            return;
         if ((unit.mCurUITalkController.Exists() ? unit.mCurUITalkController : GetUiTaleController()) is not { } bubble)
             return;
         bubble.SetTalkParent(unit.GetBind(ROLE_EFFECT_BIND.Head));
