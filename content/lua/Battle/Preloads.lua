@@ -100,6 +100,9 @@ function Preloads.HandIn()
     local isOfTheArmy = math.floor(number / 10000000) == 6
     handInEffects(isOfTheArmy and "Common" or tostring(number), skill, isOfTheArmy and 1 or PER_COMMAND, byNumber, {})
   end
+  for _, hero in pairs(HeroRows) do
+    if hero.light then handIn(tostring(hero.bSkill), hero.light, 1) end
+  end
 end
 
 -- For soldiers who come out of a gate while the battle runs: "key" is what the host asks for, "corps" their row.

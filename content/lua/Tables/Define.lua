@@ -289,9 +289,13 @@ local function defineCommand(sid, owner, selectType)
 end
 
 -- A hero, who leads the army and casts a skill of his own. "figure" is what he looks like. Only a skill that aims itself costs
--- energy when the commander casts it for the player.
+-- energy when the commander casts it for the player. His "light" is an effect that hangs before the camera while he casts.
 function Hero(hero)
   define("hero", hero)
+  if hero.light then
+    hero.resourse3Perfabs, hero.skill.cartoonType = hero.light, 1
+    Looks.Note(hero.light, hero.from)
+  end
   hero.bSkill = defineCommand(70000000 + hero.id * 1000, hero, Kinds.SelectType.Auto)
   HeroRows[hero.id] = hero
 end

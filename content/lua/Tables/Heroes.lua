@@ -3,7 +3,7 @@
 local SAttribute = Kinds.SAttribute
 
 Hero {
-  id = 1, figure = "hero_captain",
+  id = 1, figure = "hero_captain", light = "DawnLight",
   name = { zh_cn = "罗兰队长", en = "Captain Roland" },
   des = { zh_cn = "他总是第一个冲锋，最后一个撤退。", en = "First to charge, last to leave. His soldiers would follow him anywhere, and often have to." },
   skill = {
@@ -14,7 +14,7 @@ Hero {
 }
 
 Hero {
-  id = 2, figure = "hero_sorceress",
+  id = 2, figure = "hero_sorceress", light = "StarLight",
   name = { zh_cn = "莱拉女巫", en = "Sorceress Lyra" },
   des = { zh_cn = "她能读懂星辰，却读不懂地图。", en = "She reads the stars like others read a letter. Maps give her trouble." },
   skill = {
@@ -25,7 +25,7 @@ Hero {
 }
 
 Hero {
-  id = 3, figure = "hero_chieftain",
+  id = 3, figure = "hero_chieftain", light = "EmberLight",
   name = { zh_cn = "戈拉克酋长", en = "Chieftain Gorak" },
   des = { zh_cn = "他的鼓声比他的斧头更令人胆寒。", en = "His axe is feared. His drums are feared more." },
   skill = {

@@ -57,13 +57,15 @@ local function fill(row, values)
   end
 end
 
-local function noteEffects(row, from)
-  for _, key in ipairs(Looks.Keys) do
-    local name = row[key]
-    if type(name) == "string" and name ~= "null" and not EffectRows[name] then
-      EffectRows[name] = { path = Looks.Folder .. name, from = from }
-    end
+-- Has the build look for an effect; "from" is where it is named.
+function Looks.Note(name, from)
+  if type(name) == "string" and name ~= "null" and not EffectRows[name] then
+    EffectRows[name] = { path = Looks.Folder .. name, from = from }
   end
+end
+
+local function noteEffects(row, from)
+  for _, key in ipairs(Looks.Keys) do Looks.Note(row[key], from) end
 end
 
 local function isForTheBetter(effect)

@@ -84,11 +84,14 @@ public sealed class SampleCommandTests : IDisposable
         battle.StepUntil(() => Commander.GetEnergyProgress() > 0.9f);
         battle.StepUntil(() => Commander.GetEnergyProgress() < 0.1f, seconds: 10f);
         battle.Seconds(1.3f);
-        var hp = Enemy.CurHp;
+        var (hp, light) = (Enemy.CurHp, battle.Director.GetLight_God()!);
+        Assert.Equal((true, Camera.Main!.Owner), (light.Active, light.Parent));
 
         Assert.Equal((hero == 1 ? attack * 130 / 100 : attack, hero != 1, hero == 3), (AttackOf(Friend), IsHurt(Enemy), Enemy.Unmovable()));
         battle.Seconds(3f);
         Assert.Equal((hero == 2, false), (Enemy.CurHp < hp, Enemy.Unmovable()));
+        battle.Seconds(0.3f);
+        Assert.False(light.Active);
     }
 
     [Fact]
