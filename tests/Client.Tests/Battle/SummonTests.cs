@@ -57,6 +57,42 @@ public sealed class SummonTests
     }
 
     [Fact]
+    public void A_commanders_object_seeks_out_the_leader_and_a_soldiers_strikes_so_many_of_those_around()
+    {
+        using var drill = new Drill("{ effects = { Totem(1, 0, Strike({ Hurt(1) }, { radius = 6 })) } }");
+        CUnit[] near = [.. drill.Enemy[^4..].Select((unit, i) => drill.Place(unit, 0, 1.5f * i))];
+        var (effect, logic) = (EffectOf(drill, 1), drill.Battle.Logic);
+        var summoned = effect._summonedObjectData![0];
+        summoned._useSkillCondition = (int)SummonUseSkillCondition.ENothing;
+        (summoned._battleSkillInfo!._trajectory, summoned._battleSkillInfo.MultipleCount) = ((int)Trajectory.MultipleTarget, 2);
+        Summon(drill, 1, near[0]);
+        drill.Battle.Seconds(2);
+        Assert.Equal(2, near.Count(IsHurt));
+
+        Array.ForEach(near, unit => unit.CurHp = unit.MaxHp);
+        (summoned._useSkillCondition, summoned._sRadius) = ((int)SummonUseSkillCondition.EScopeHaveLeader, 6f);
+        summoned._battleSkillInfo._trajectory = (int)Trajectory.Link;
+        logic.m_skillLogic.SummonFunction_Hero(logic.GetHeroScript(Camps.Self)!, null, effect, near[0].Position, null);
+        drill.Battle.Seconds(2);
+        Assert.Equal([near[^1]], near.Where(IsHurt));
+    }
+
+    [Theory]
+    [InlineData(2, 4)]
+    [InlineData(3, 2)]
+    public void A_totem_lives_longer_among_enough_of_a_race(int needed, int casts)
+    {
+        using var drill = new Drill("{ effects = { Totem(1.5, 1, Blast(3, { Hurt(1) })) } }");
+        CUnit[] group = [.. drill.Enemy[..3].Select((unit, i) => drill.Place(unit, 0, 2 * i))];
+        var totem = EffectOf(drill, 1)._summonedObjectData![0];
+        (totem._lifeTimeEx, totem._lifeTimeExCondType) = (2f, (int)SummonLifeTimeCondition.EAroundArmyRace);
+        (totem._lifeTimeExCondValue1, totem._lifeTimeExCondValue2, totem._lifeTimeExCondValue3) = (group[0].m_Race, needed, 6);
+        Summon(drill, 1, group[0]);
+
+        Assert.Equal(casts, drill.TimesHurt(group[0], seconds: 6).Count);
+    }
+
+    [Fact]
     public void Summoned_troops_are_numbered_and_placed_and_wait_for_room()
     {
         using var drill = new Drill(
@@ -127,6 +163,8 @@ public sealed class SummonTests
         Assert.Equal((3, 4), (heir._skillInfoExtDic![Drill.Skill(0)], heir._skillInfoExtDic[Drill.Skill(2)]));
         Assert.All(["skill2:12", "skill:many", null], text => Assert.Null(Inheritance.ParseInheritfo(text, corps, summoner)));
     }
+
+    private static bool IsHurt(CUnit unit) => unit.CurHp < unit.MaxHp;
 
     private static BattleSkillInfo EffectOf(Drill drill, int skill) =>
         drill.Own[0].Skill_Unit_List()![Drill.Skill(skill)]._battleSkillInfoVec![0];

@@ -46,6 +46,19 @@ public sealed class TrapTests
         Assert.Single(drill.TimesHurt(drill.Place(drill.Enemy[0], 2, 4.5f), seconds: 1));
     }
 
+    [Fact]
+    public void A_traps_flyer_still_strikes_when_the_trap_is_gone()
+    {
+        using var drill = Laid(
+            "radius = 2, skill = { effects = { Flyer({ speed = 5, lifeTime = 5, sradius = 1 }, Strike { Hurt(1) }) } }", out var trap);
+        trap.Owner.EulerAngles = default;
+        var enemy = drill.Place(drill.Enemy[0], 0, 20);
+        drill.Place(drill.Own[0], 0, 0);
+
+        drill.Battle.StepUntil(() => trap.IsDestroyed, seconds: 3);
+        Assert.Single(drill.TimesHurt(enemy, seconds: 6));
+    }
+
     /// <summary>A drill with one trap of the own side in the middle of the field.</summary>
     private static Drill Laid(string row, out CAmbush trap)
     {
