@@ -61,6 +61,39 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_at_chosen_troops_does_not_land_on_those_of_the_next_cast()
+    {
+        const int OwnWeakest = 7;
+        var late = Sparring.Blast(1).With(entry => (entry._sid, entry.Scope, entry._sDelay_hithand) = (Sword, (int)ScopeType.Team, 0.5f));
+        Give(Skill(Sword, late));
+        Give(Skill(Bow).With(skill => (skill._selectType, skill._destinationType) = ((int)SelectType.Auto, OwnWeakest)));
+        ring.Dummy(camp: Camp.Self);
+
+        Assert.True(Cast(Sword) && Cast(Bow));
+        ring.Steps(30);
+
+        Assert.Empty(ring.Hits);
+    }
+
+    [Fact]
+    public void Scripts_let_his_effects_land_and_ask_the_struck_who_it_was()
+    {
+        var struck = ring.Put(nameof(Listener));
+        Give(Skill(Sword, Sparring.Blast(1).With(entry => entry._nocuity = (int)Nocuity.Both)));
+        ring.Battle.Run($$"""
+            local fight = BattleScreens.Fight()
+            local hero, soldier = fight:GetHeroScript(1), fight:FindUnit_By_ID({{struck.uID}})
+            local effect = hero._skillsMap[{{Sword}}]._battleSkillInfoVec[0]
+            hero:Logic_IE(hero, soldier.Position, soldier.Owner.Rotation, false, effect, 0)
+            hero:UseSkill_Projectile_Callback(hero, effect, soldier, soldier.Position, 0)
+            local unit, sender = soldier:AnalyzeFightInfo(nil, nil, nil, soldier:FightInfoAt(1))
+            assert(unit == nil and sender == hero and soldier:IsUniqueSkill(1234100))
+            assert(soldier:SetMaterial(soldier.m_modeName, nil, nil, fight.Frozen).Active)
+            """);
+        Assert.Equal(2, struck.FightInfo.Count);
+    }
+
+    [Fact]
     public void A_cut_shortens_the_other_weapons_by_whole_seconds()
     {
         var cut = Sparring.Entry(0, Trajectory.WeaponSkill)

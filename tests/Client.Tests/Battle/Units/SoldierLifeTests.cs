@@ -111,13 +111,14 @@ public sealed class SoldierLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_screen_shows_a_rage_for_its_time_even_when_he_has_left()
+    public void The_screen_shows_a_rage_for_its_time_even_when_he_has_left_and_the_wave_is_over()
     {
         var soldier = ring.Put(nameof(Listener));
         ring.Battle.Run("Screens.Show 'Fight'");
 
         soldier.ShowRage(new BattleFightInfo_Attribute { _time = 2f });
         soldier.ClearUnitData();
+        ring.Battle.Logic.ResetData(isReStart: false);
 
         Assert.InRange(ring.When(() => !Finger.Find("Fight/rage")!.Visible), 100, 101);
     }
@@ -187,7 +188,8 @@ public sealed class SoldierLifeTests : IDisposable
         Assert.True(soldier.UpdateDistance_Compare_Pas(sender.Position, Is(1, 2.9f), 0));
         Assert.Equal((false, true), (soldier.CheckHpMore(0.25f, -1, ref times), soldier.CheckHpMore(0.25f, -1, ref times)));
         Assert.Equal((false, true), (soldier.TargetIsOnBehind(sender), sender.TargetIsOnBehind(soldier)));
-        Assert.Equal((true, false, true), (CUnit.IsDefaultAttack(100000), CUnit.IsDefaultAttack(99000), CUnit.IsUniqueSkill(1234100)));
+        Assert.Equal((true, false), (soldier.IsDefaultAttack(100000), soldier.IsDefaultAttack(99000)));
+        Assert.True(soldier.IsUniqueSkill(1234100));
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public partial class BattleSkillsLogic
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
         m_statisticsAllCount = m_statisticsEnemyCount = m_statisticsFriendCount = 0;
         var multiple = sender?.GetAttributeManager().GetMultipleTargetCount() ?? 0;
-        var limit = multiple >= 1 && CUnit.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
+        var limit = multiple >= 1 && sender!.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
 
         // Before the first message: effects that ask for the number of targets must not see that of the last delivery.
         if (found.Count > 0)

@@ -9,13 +9,18 @@ public sealed partial class CHero
     /// <summary>The troops at which this cast has aimed; its next pass prefers others. A cast under way keeps its own.</summary>
     private Dictionary<uint, CTroop> _dictTroop = [];
 
+    /// <summary>A cast holds <see cref="_dictTroop"/>, even an empty one, so the next aim needs a map of its own.</summary>
+    private bool areTroopsHeld;
+
     /// <summary>The codes that choose no troop; the others are in <see cref="LocationRule"/>.</summary>
     private enum Location { WithLeader = 4, LightArmour = 5, Commander = 10, AnyLeader = 15, MostWounded = 23, Strongest = 24, Stay = 57 }
 
     public void ClearDictTroop()
     {
-        if (_dictTroop.Count > 0)
-            _dictTroop = [];
+        if (areTroopsHeld)
+            (_dictTroop, areTroopsHeld) = ([], false);
+        else
+            _dictTroop.Clear();
     }
 
     /// <summary>Moves a camp's marker, or with <paramref name="nLink"/> that of its combos, and hides it.</summary>

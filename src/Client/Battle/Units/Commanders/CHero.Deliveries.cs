@@ -13,6 +13,7 @@ public sealed partial class CHero
     private void SendEffects(BattleSequenceSkillInfo skill, SceneObject goal, Func<BattleSequenceSkillInfo, int, float> delayOf)
     {
         var place = GetGoldPos(goal, skill._isBehined);
+        areTroopsHeld = true;
         for (var i = 0; i < skill._battleSkillInfoVec?.Count; i++)
             StartRoutine(UseSkill__Base_IE(skill, i, place, skill._delay_logic + delayOf(skill, i), _dictTroop));
     }

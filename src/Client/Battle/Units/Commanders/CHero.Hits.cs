@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
@@ -10,13 +11,22 @@ public sealed partial class CHero
 {
     private readonly Units _dictObj = [];
 
-    public void Logic_IE(Vector3 nTargetPosition, Quaternion r, BattleSkillInfo battleSkillInfo, int nIndex) =>
-        Land(new Delivery(this, battleSkillInfo, nTargetPosition, nIndex), r, _dictTroop);
+    /// <summary>Lets an effect unit land at once, in the name of <paramref name="hero"/>. "iHit" means nothing.</summary>
+    public void Logic_IE(CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, int nIndex) =>
+        Land(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, _dictTroop);
+
+    /// <summary>The same after a delay, as a routine that the caller starts.</summary>
+    public IEnumerator Logic_IE(
+        CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, float delay, int nIndex)
+    {
+        yield return Wait.StepsFor(delay);
+        Logic_IE(hero, nTargetPosition, r, iHit, battleSkillInfo, nIndex);
+    }
 
     /// <summary>A flyer of his has touched a soldier.</summary>
-    public bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
+    public bool UseSkill_Projectile_Callback(CHero hero, BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
     {
-        Executor.Strike(new Delivery(this, battleSkillInfo, nTargetPosition, nIndex), nTarget);
+        Executor.Strike(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), nTarget);
         return true;
     }
 

@@ -17,7 +17,7 @@ public sealed class CHeroAI : Component
     private readonly Dictionary<int, BattleSequenceSkillInfo> mStandByDic = [];
 
     /// <summary>Summons wait apart until the field has room for their soldiers.</summary>
-    private readonly List<BattleSequenceSkillInfo> mSpecialSummons = [];
+    private readonly OrderedDictionary<int, BattleSequenceSkillInfo> mSpecialSummonDic = [];
 
     private readonly SummonRoom room = new();
     private CHero mHero = null!;
@@ -40,7 +40,7 @@ public sealed class CHeroAI : Component
         if (Battlefield is not { IsFighting: true } || !IsInCommand)
             return;
         foreach (var sid in mHero.SkillTree)
-            if (mHero.IsReady(sid) && !mSpecialSummons.Contains(mHero._skillsMap[sid]))
+            if (mHero.IsReady(sid) && !mSpecialSummonDic.ContainsKey(sid))
                 mStandByDic.TryAdd(sid, mHero._skillsMap[sid]);
         m_PutIntoTimeCur = Math.Min(m_PutIntoTimeCur + Time.FixedStep, PutIntoInterval);
         if (m_PutIntoTimeCur >= PutIntoInterval)
@@ -52,11 +52,11 @@ public sealed class CHeroAI : Component
     /// <summary>A summon that finds no room holds everything else back for this attempt.</summary>
     private void PutInto()
     {
-        if (mSpecialSummons.Count > 0 && mSpecialSummons[Util.Random(0, mSpecialSummons.Count)] is var summon && AimsItself(summon))
+        if (DrawSummon() is { } summon && AimsItself(summon))
         {
             if (!room.Fits(summon, Battlefield.SupportDic, LeastSummonLimit))
                 return;
-            mSpecialSummons.Remove(summon);
+            mSpecialSummonDic.Remove(summon._sid);
             CastByKind(summon);
         }
         foreach (var (sid, skill) in mStandByDic)
@@ -68,10 +68,13 @@ public sealed class CHeroAI : Component
         }
     }
 
+    private BattleSequenceSkillInfo? DrawSummon() =>
+        mSpecialSummonDic.Count > 0 ? mSpecialSummonDic.GetAt(Util.Random(0, mSpecialSummonDic.Count)).Value : null;
+
     private bool TryToUse(BattleSequenceSkillInfo skill)
     {
         if (skill._utypeMini == (int)SkillsTypeMini.Summon)
-            mSpecialSummons.Add(skill);
+            mSpecialSummonDic.TryAdd(skill._sid, skill);
         else if (AimsItself(skill))
             CastByKind(skill);
         else

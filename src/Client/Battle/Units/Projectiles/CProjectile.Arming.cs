@@ -41,7 +41,8 @@ public sealed partial class CProjectile
     public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, Vector3? to = null)
     {
         var flight = OfFlyer(SentBy(sender), flyer, name, nIndex, Facing.Offset(sender.Owner, flyer._sendPoint));
-        flight.Goal = to ?? flight.Start;
+        if (to is { } goal && (uint)flyer._moveType < MoveTypes.Length)
+            flight.Goal = goal;
         return Arm(flight, Turned(sender, flyer));
     }
 

@@ -48,7 +48,7 @@ public sealed partial class CProjectile
         if (IsTouchDue() && FirstTouched() is { } enemy)
         {
             if (flight is { Hero: { } hero, Payload.Effect: { } effect })
-                hero.Logic_IE(Owner.Position, hero.Owner.Rotation, effect, 0);
+                hero.Logic_IE(hero, Owner.Position, hero.Owner.Rotation, iHit: false, effect, 0);
             else
                 Report(enemy);
             OnDestroySelf();
@@ -133,7 +133,7 @@ public sealed partial class CProjectile
     {
         if (flight.Payload is not { Effect: { } effect, Index: var index })
             return;
-        flight.Hero?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
+        flight.Hero?.UseSkill_Projectile_Callback(flight.Hero, effect, touched, touched.Position, index);
         flight.Trap?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
         flight.Sender.Unit?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
     }

@@ -9,9 +9,9 @@ public partial class CUnit
     private const int LeastLongSkillId = 100_000;
     private const int StepsPerSecond = (int)(1f / Time.FixedStep);
 
-    public static bool IsUniqueSkill(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 100;
+    public bool IsUniqueSkill(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 100;
 
-    public static bool IsDefaultAttack(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 0;
+    public bool IsDefaultAttack(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 0;
 
     public bool IsHaveAttributeType(PassiveResults result, int _psid) =>
         result._needAttributesid == 0

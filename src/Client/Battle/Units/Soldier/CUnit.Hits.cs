@@ -78,6 +78,20 @@ public partial class CUnit
         m_AttributeManager.ChangeHp(heal, Harm_Type.Real, this, skillId, NoWarrior);
     }
 
+    /// <summary>Notes how he is before a hit.</summary>
+    public void UpdateBaseUnitInfoStruct(bool imiss, ref BaseUnitInfoStruct snapshot) =>
+        snapshot = new() { b_miss = imiss, b_hp = CurHp, b_mp = CurMp, b_morale = m_Morale, b_crit = m_critStatus };
+
+    /// <summary>Tells how the hit has changed him.</summary>
+    public void UpdateBaseUnitInfoStruct(ref BaseUnitInfoStruct snapshot, ref BaseUnitInfoStruct change) => change = new()
+    {
+        b_miss = snapshot.b_miss,
+        b_hp = CurHp - snapshot.b_hp,
+        b_mp = CurMp - snapshot.b_mp,
+        b_morale = m_Morale - snapshot.b_morale,
+        b_crit = m_critStatus,
+    };
+
     public void HpChangeEvent() => BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EUnitHpChange, this);
 
     /// <summary>His common attack and its addition do; where he has no addition, every skill does.</summary>
@@ -89,7 +103,8 @@ public partial class CUnit
     {
         m_critStatus = false;
         var isMiss = m_AttributeManager.UpdateDodgeCount(hit);
-        var (hp, mp, morale) = (CurHp, CurMp, m_Morale);
+        BaseUnitInfoStruct before = default, change = default;
+        UpdateBaseUnitInfoStruct(isMiss, ref before);
         var isShielded = Invincible() || Unit_Hide();
         if (isMiss)
         {
@@ -103,14 +118,7 @@ public partial class CUnit
 
         if (isShielded || m_UIPanelManager is null)
             return;
-        var change = new BaseUnitInfoStruct
-        {
-            b_miss = isMiss,
-            b_hp = CurHp - hp,
-            b_mp = CurMp - mp,
-            b_morale = m_Morale - morale,
-            b_crit = m_critStatus,
-        };
+        UpdateBaseUnitInfoStruct(ref before, ref change);
         m_UIPanelManager.UpdateFightInfoSummary(change, hit._isShowNum, hit._isShowHpBar, m_skipStatus);
     }
 

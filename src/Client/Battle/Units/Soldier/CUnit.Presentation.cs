@@ -61,11 +61,11 @@ public partial class CUnit
         CUnit? unit, Vector3 targetPositon, STarget _target, string? nameStr, BattleSkillInfo battleSkillInfo, float delay) =>
         m_EffectManager?.PlayEffect(unit, targetPositon, _target, nameStr, battleSkillInfo, delay);
 
-    /// <summary>The battlefield ends the display, because he may be gone by then.</summary>
+    /// <summary>Neither he nor the battlefield waits for its end: he may be gone by then, and the wave over.</summary>
     public virtual void ShowRage(BattleFightInfo_Attribute attributeInfo)
     {
         Util.CallMethod("GlobalFunc", "ShowRage");
-        BFLogic.StartRoutine(HideRageIE(attributeInfo._time));
+        InstanceManager.Lua.StartRoutine(HideRageIE(attributeInfo._time));
     }
 
     protected void WearCampColours()

@@ -57,6 +57,7 @@ public partial class CUnit : CunitBase
         base.init(tid, id, name, mid, scripts, gameMgr, info);
         (m_battleManager, BFLogic) = (gameMgr, gameMgr.GetBattlefieldLodgic());
         m_AttributeManager.SetBaseAtkSpeed(info._baseAtkSpeed);
+        m_rotateSpeed = Turn.RateFor(m_radius);
         ForgetLastLife();
         FitOutFigure();
         StandReady();
@@ -135,7 +136,6 @@ public partial class CUnit : CunitBase
         m_PassivenessManager = Owner.Add<PassivenessManager>();
         m_InitiativenessManager = Owner.Add<InitiativenessManager>();
         m_StatusManager = Owner.Add<StatusManager>();
-        m_rotateSpeed = Turn.RateFor(m_radius);
         AddNavigation();
         FindFigureParts();
     }

@@ -57,7 +57,7 @@ public sealed partial class CSummon
         if (life.Parent.Unit is { } parent && part.Target.Unit is { } target)
             life.Skills.Skill_Logic_IE(target, part.Position, effect, parent, part.Index);
         else if (life.Hero is { IsDestroyed: false } hero)
-            hero.Logic_IE(Owner.Position, hero.Owner.Rotation, effect, 0);
+            hero.Logic_IE(hero, Owner.Position, hero.Owner.Rotation, iHit: false, effect, 0);
     }
 
     private void Multiple_Target_Skill(Part part)
