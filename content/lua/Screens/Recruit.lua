@@ -8,7 +8,10 @@ local Recruit = { Package = "City" }
 local DRAW = 162
 local OFFERS = { one = 1, ten = 10 }
 local CORPS, ITEM, NO_CARD = 1, 9, -1
-local HURRY = 6
+local HURRY = 8
+
+-- Seconds for which a card stays after its model has shown itself
+local LINGERING = 0.5
 
 -- The light from all sides, while the grove waits and while somebody is in it
 local DIM, BRIGHT = 0.4, 0.62
@@ -30,9 +33,6 @@ local function showCity(isShown)
 end
 
 local function handNext()
-  if not cards then
-    return
-  end
   handed = handed + 1
   local card = cards[handed]
   if not card then
@@ -48,6 +48,16 @@ local function handNext()
     local soldier = BaseSoldierDataMgr.FunGetById(BaseCorpsDataMgr.FunGetById(card.kind).soldier1)
     camera:DoCardMoveTo(card.kind, CORPS, "Model/Recruit/" .. soldier.figure)
   end
+end
+
+local function linger()
+  local shown = cards
+  StartCoroutine(function()
+    WaitSeconds(LINGERING)
+    if cards and cards == shown then
+      handNext()
+    end
+  end)
 end
 
 -- The picture of a card, its name, and a line about it
@@ -121,7 +131,7 @@ function Recruit.Open(view)
   showCity(false)
   grove = ResManager.ResourceLoad.LoadPrefab "City/Grove"
   camera = grove:Child("Camera"):Get(recruitCameraCtorl)
-  HostEvents.On("WND_EVENT_RECRUIT_NEXT", handNext)
+  HostEvents.On("WND_EVENT_RECRUIT_NEXT", linger)
   HostEvents.On("WND_EVENT_RECRUIT_FINISH", finish)
   for name, count in pairs(OFFERS) do
     view:Child(name .. "Price").Text = Text.Number(priceOf(count))
@@ -154,6 +164,8 @@ end
 
 function Recruit.Close()
   camera:ClearRecruitObjectPoolDic()
+  -- Its camera would stay the main one until the end of the frame.
+  grove.Active = false
   Engine.Game.Current.Objects:Destroy(grove)
   Engine.Game.Current.Drawn.Look, Engine.Time.Scale, cards = cityLook, 1, nil
   showCity(true)

@@ -49,8 +49,9 @@ public sealed partial class DownloadView : Component
             if (type == DownloadType.GameUpdate)
             {
                 yield return AskForServers();
-                // It is read while all else goes on.
+                // They are read while all else goes on.
                 Game.Current.Scenes.Prepare(clientZaroApp.FirstScene);
+                Game.Current.Scenes.Prepare((int)SceneName.Build);
                 yield return ExtractDatabase();
             }
             yield return Update();

@@ -44,11 +44,11 @@ public sealed class CityTests : IDisposable
     {
         // With two kinds, of which the player has one, at least nine cards are gifts.
         File.WriteAllText(game.Offered + "/tables.json", """{ "corps": [101, 102] }""");
-        var look = Game.Current.Drawn.Look with { };
+        var (view, look) = (Eye.Position, Game.Current.Drawn.Look with { });
         Finger.Touch("Home/recruit");
         Finger.Touch("Recruit/ten");
         game.Await(() => SceneObject.Find("recruit01")!.Children.Count > 0);
-        game.StepUntil(() => Finger.CanTouch("Recruit/done"), 30f);
+        game.StepUntil(() => Finger.CanTouch("Recruit/done"), 40f);
 
         var shown = Enumerable.Range(1, 10).Select(slot => Assert.Single(SceneObject.Find($"recruit{slot:00}")!.Children)).ToArray();
         var gifts = shown.Select(model => model.Child("UIPanel")?.Get<UiPanel>()!.Content).OfType<UiComponent>().ToArray();
@@ -63,7 +63,7 @@ public sealed class CityTests : IDisposable
         Finger.Touch("Recruit/ten");
         Assert.StartsWith("You lack", Game.Current.Ui.Children[^1].Text);
         Finger.Press(Key.Escape);
-        Assert.Equal(("Main Camera", look), (Eye.Name, Game.Current.Drawn.Look));
+        Assert.Equal((view, look), (Eye.Position, Game.Current.Drawn.Look));
 
         int Count(string icon, string rank) => gifts.Count(g => g.Icon.EndsWith(icon) && g.Controller("Ctrl_Quality")!.SelectedPage == rank);
     }
