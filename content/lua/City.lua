@@ -9,7 +9,7 @@ local View = require "City.View"
 
 local SCENE = 4
 
--- The building that the camera is gliding to
+-- The building that the camera is gliding to, or stands before
 local visited
 
 local function build()
@@ -47,14 +47,17 @@ function City.Visit(building)
 end
 
 local function arrive()
-  local building = visited
-  visited = nil
-  if building then
-    building.open()
+  if visited then
+    visited.open()
   end
 end
 
--- A finger has landed, which ends a glide in the host.
+-- Another screen has opened.
+function City.EndVisit()
+  visited = nil
+end
+
+-- A finger has landed, which ends a glide in the host; so does the stay before a building that has not opened.
 function City.Interrupt()
   if visited then
     visited = nil

@@ -152,18 +152,6 @@ function BaseDnfClearDataMgr.GetDnfClearCS(number)
   return ship and Record(GameHost.CopyClearConfigCS, { id = number, duration = ship.Seconds, nodeIds = listText(ship.Monsters) })
 end
 
--- What the server lets come out of a box: coins and gold
-
-local ITEMS = { { icon = "coin", model = "Items_dnf_jinbi03" }, { icon = "gem", model = "Items_dnf_shuijing03" } }
-
-BaseOutfitDataMgr = {}
-
-function BaseOutfitDataMgr.FunGetById(id)
-  local item = ITEMS[id]
-  return item and setmetatable(
-    { id = id, sIcon = Pictures.Icon(item.icon), modelPath = "Model/CopyItem/" .. item.model }, { __index = function() return 0 end })
-end
-
 utils = {}
 
 function utils.GetTextById(id)

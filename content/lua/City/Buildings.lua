@@ -10,7 +10,7 @@ local Buildings = {
   { name = "recruit", icon = "plus", open = screen "Recruit" },
   { name = "weapons", icon = "sword", open = screen "Weapons" },
   { name = "lineUp", icon = "flag", open = screen "LineUp" },
-  { name = "campaign", icon = "battle", open = screen "Battles" },
+  { name = "campaign", icon = "battle", open = function() Campaign.Enter() end },
   { name = "world", icon = "map", open = function() World.Open() end },
   { name = "arena", icon = "trophy", open = screen "Battles" },
   { name = "tower", icon = "star", open = screen "Battles" },

@@ -43,7 +43,7 @@ end
 
 function Heroes.Update(view)
   local hero = BaseHeroDataMgr.FunGetById(chosen)
-  local skill = SkillMovieDataMgr.FunGetNameBySkillId(hero.battleSkill)
+  local skill = SkillMovieDataMgr.FunGetNameBySkillId(hero.bSkill)
   Pictures.ShowFigure(view:Child("figure"), "Model/Monster/" .. hero.figure, 175, FACING)
   view:Child("name").Text = hero.name
   view:Child("about").Text = hero.des

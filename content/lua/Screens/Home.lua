@@ -71,12 +71,11 @@ function Home.Update(view)
 end
 
 Home.Frame = View.Frame
-Home.Back = City.Interrupt
 
 function Home.Close()
   LateUpdateBeat:Remove(placeSigns)
   signs = {}
-  City.Interrupt()
+  City.EndVisit()
 end
 
 return Home

@@ -64,7 +64,8 @@ end
 local function describe(card)
   local kind = BaseCorpsDataMgr.FunGetById(card.kind)
   if card.item then
-    return BaseOutfitDataMgr.FunGetById(card.item).sIcon, Text("recruit." .. card.of, Text.Number(card.count)), Text("recruit.gift", kind.name)
+    local amount = Text("recruit." .. card.of, Text.Number(card.count))
+    return BaseOutfitDataMgr.FunGetById(card.item).sIcon, amount, Text("recruit.gift", kind.name)
   end
   return Pictures.Corps(kind), kind.name, Text("kind." .. kind.type) .. " · " .. Text("race." .. kind.race)
 end

@@ -14,7 +14,8 @@ public static class AviWriter
     public static byte[] Write(Movie movie)
     {
         var (width, height, count) = (movie.Width, movie.Height, movie.Frames.Count);
-        var header = Numbers((int)(1e6 / movie.FramesPerSecond), 0, 0, Flag, count, 0, movie.Sound is null ? 1 : 2, 0, width, height, 0, 0, 0, 0);
+        var (microseconds, streams) = ((int)(1e6 / movie.FramesPerSecond), movie.Sound is null ? 1 : 2);
+        var header = Numbers(microseconds, 0, 0, Flag, count, 0, streams, 0, width, height, 0, 0, 0, 0);
         var format = Numbers(40, width, height, Halves(1, 24), Code("MJPG"), width * height * 3, 0, 0, 0, 0);
         var pictures = Stream("vids", Code("MJPG"), 1000, (int)(movie.FramesPerSecond * 1000), count, 0, format);
 
@@ -41,8 +42,11 @@ public static class AviWriter
     }
 
     /// <summary>It has <paramref name="length"/> samples, of which <paramref name="rate"/> take <paramref name="seconds"/>.</summary>
-    private static byte[] Stream(string kind, int codec, int seconds, int rate, int length, int sampleSize, byte[] format) =>
-        List("strl", [.. Chunk("strh", Numbers(Code(kind), codec, 0, 0, 0, seconds, rate, 0, length, 0, -1, sampleSize, 0, 0)), .. Chunk("strf", format)]);
+    private static byte[] Stream(string kind, int codec, int seconds, int rate, int length, int sampleSize, byte[] format)
+    {
+        var header = Numbers(Code(kind), codec, 0, 0, 0, seconds, rate, 0, length, 0, -1, sampleSize, 0, 0);
+        return List("strl", [.. Chunk("strh", header), .. Chunk("strf", format)]);
+    }
 
     private static byte[] List(string kind, byte[] chunks) => Chunk("LIST", [.. Numbers(Code(kind)), .. chunks]);
 

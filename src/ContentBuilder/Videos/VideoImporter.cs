@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>Videos: "videos/opening.video" becomes "other/videos/opening.avi". <see cref="Storyboard"/> says what the file may hold.</summary>
+/// <summary>Videos: "videos/opening.video" becomes "other/videos/opening.avi"; see <see cref="Storyboard"/>.</summary>
 internal sealed class VideoImporter : IImporter
 {
     private const int JpegQuality = 82;

@@ -125,9 +125,9 @@ public sealed class WidgetTests : DataGame
     private void Swipe(Vector2 way)
     {
         var start = new Vector2(400f, Screen.Height - 100f);
-        foreach (var (place, phase) in new[] { (start, TouchPhase.Began), (start + way, TouchPhase.Moved), (start + way, TouchPhase.Ended) })
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Moved, TouchPhase.Ended })
         {
-            Input.Touch(1, place, phase);
+            Input.Touch(1, phase == TouchPhase.Began ? start : start + way, phase);
             Frames(1);
         }
     }

@@ -65,7 +65,8 @@ public sealed class CityTests : IDisposable
         Finger.Press(Key.Escape);
         Assert.Equal((view, look), (Eye.Position, Game.Current.Drawn.Look));
 
-        int Count(string icon, string rank) => gifts.Count(g => g.Icon.EndsWith(icon) && g.Controller("Ctrl_Quality")!.SelectedPage == rank);
+        int Count(string icon, string rank) =>
+            gifts.Count(g => g.Icon.EndsWith(icon) && g.Controller("Ctrl_Quality")!.SelectedPage == rank);
     }
 
     [Fact]
@@ -75,14 +76,23 @@ public sealed class CityTests : IDisposable
             (function() local all = {} for _, row in pairs(CorpsRows) do
               all[#all + 1] = BaseSoldierDataMgr.FunGetById(row.soldier1).figure end return table.concat(all, " ") end)()
             """)!;
-        var recruits = figures.Split(' ').Select(name => ResManager.ResourceLoad.LoadPrefab($"Model/Recruit/{name}")!.Get<Animator>()!).ToArray();
+        var recruits = figures.Split(' ')
+            .Select(name => ResManager.ResourceLoad.LoadPrefab($"Model/Recruit/{name}")!.Get<Animator>()!).ToArray();
         Assert.All(recruits, recruit => Assert.Equal("Show", recruit.CurrentState));
         game.Seconds(3f);
         Assert.All(recruits, recruit => Assert.Equal("Idle", recruit.CurrentState));
 
         game.ExpectsErrors = true;
-        game.Run("BaseSoldierDataMgr.FunGetById = function() return { figure = 'nobody' } end require('Screens.Recruit').Welcome(101, 'Home')");
+        game.Run("BaseSoldierDataMgr.FunGetById = function() return { figure = 'nobody' } end");
+        game.Run("require('Screens.Recruit').Welcome(101, 'Home')");
         game.StepUntil(() => Finger.CanTouch("Recruit/done"), 3f);
+    }
+
+    [Fact]
+    public void The_next_battle_is_one_touch_away()
+    {
+        Finger.Touch("Home/battles");
+        game.Await(() => Game.Current.Scenes.ActiveNumber == (int)SceneName.GameCopy);
     }
 
     [Fact]

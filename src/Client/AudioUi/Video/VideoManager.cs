@@ -4,7 +4,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Lets the scripts show a video in a loader, and tells them how far it has come. It also tells them when a scene stands.</summary>
+/// <summary>Lets the scripts show a video in a loader. It tells them how far that has come, and when a scene stands.</summary>
 public sealed class VideoManager : Component
 {
     private const int LargestVideo = 512 << 20;

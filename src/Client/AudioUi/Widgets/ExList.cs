@@ -44,7 +44,8 @@ public sealed class ExList : UiComponent
 
     protected override void OnBuilt()
     {
-        background = Child<UiLoader>("background") ?? throw new InvalidDataException("A stretching list needs a loader called \"background\".");
+        background = Child<UiLoader>("background")
+            ?? throw new InvalidDataException("A stretching list needs a loader called \"background\".");
         SetWidth(background.Width);
     }
 

@@ -22,7 +22,8 @@ public sealed partial class Build
 
     private enum Shade { FadesBack, Pulses }
 
-    private static float Swing(float from, float to, float seconds) => float.Lerp(from, to, Motion.BackAndForth(Time.Now, seconds) / seconds);
+    private static float Swing(float from, float to, float seconds) =>
+        float.Lerp(from, to, Motion.BackAndForth(Time.Now, seconds) / seconds);
 
     private void Pulse(SpriteRenderer? mark)
     {

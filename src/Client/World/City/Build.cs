@@ -69,7 +69,8 @@ public sealed partial class Build : Component
         if (finger.Phase is not (TouchPhase.Began or TouchPhase.Ended))
             return;
         m_isMoveCamera = false;
-        var touched = Game.Current.Physics.Cast(mainCamera.RayThrough(finger.Position), float.MaxValue, -1, out var hit) ? hit.Object : null;
+        var sight = mainCamera.RayThrough(finger.Position);
+        var touched = Game.Current.Physics.Cast(sight, float.MaxValue, -1, out var hit) ? hit.Object : null;
         if (finger.Phase == TouchPhase.Began)
         {
             m_currTouchName = touched is not null && TypeDict.ContainsKey(touched.Name) ? touched.Name : "";

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Drags the city's camera within a rectangle. It does not look at the fingers itself: the scripts hand it their touches.</summary>
+/// <summary>Drags the city's camera within a rectangle. It does not look at the fingers: the scripts hand it their touches.</summary>
 public class MainCityTouchController : Component
 {
     private const string CAMERA_ROOT_STR = "Main Camera";
