@@ -9,6 +9,7 @@ namespace Bench;
 internal static class WorldSuite
 {
     private const int Crossings = 5;
+    private const int SettlingFrames = 20;
     private const float CitySeconds = 5f;
 
     /// <summary>Squares in a second: more than half the width of the picture.</summary>
@@ -24,6 +25,9 @@ internal static class WorldSuite
         using var game = new TestBattle(null, show: window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         Screen.FrameRate = 0;
+        // In its first frames the driver is still compiling shaders.
+        for (var frame = 0; frame < SettlingFrames; frame++)
+            window.Frame(Game.Current);
         var end = Time.RealNow + CitySeconds;
         Measure.Print("city_fps", 1000 / Frames(window, () => Time.RealNow < end).Average(), "1/s");
 

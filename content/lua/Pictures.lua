@@ -41,14 +41,9 @@ function Pictures.Figure(figure)
   return "clientpic://other/portraits/" .. figure .. ".png"
 end
 
--- The figure of a kind of corps: that of its soldiers
-function Pictures.FigureNameOf(kind)
-  return BaseSoldierDataMgr.FunGetById(kind.soldier1).figure
-end
-
 -- The portrait of a kind of corps: that of its soldiers, in the player's colour unless the camp is the enemy's
 function Pictures.Corps(kind, camp)
-  return Pictures.Figure((camp == Battle.Camp.Enemy and "enemy/" or "") .. Pictures.FigureNameOf(kind))
+  return Pictures.Figure((camp == Battle.Camp.Enemy and "enemy/" or "") .. BaseSoldierDataMgr.FunGetById(kind.soldier1).figure)
 end
 
 function Pictures.Hero(id)

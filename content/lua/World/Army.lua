@@ -14,7 +14,7 @@ local SOLDIERS = {
   { x = -0.3, z = -1, size = 0.26 }, { x = 0.3, z = -1, size = 0.26 },
 }
 local STANDING, RUNNING = 0, 2
-local LINE_HEIGHT = 0.1
+local BEFORE_THE_HERO = { x = 0, y = 0, z = 0.7 }
 
 local army, figures, mover
 
@@ -43,7 +43,7 @@ function Army.Put(point)
   for place = 1, Player.PLACES do
     local corps = Player.CorpsAt(place)
     if corps and SOLDIERS[#figures] then
-      figures[#figures + 1] = Map.AddFigure(ranks, Pictures.FigureNameOf(BaseCorpsDataMgr.FunGetById(corps.BaseId)), SOLDIERS[#figures])
+      figures[#figures + 1] = Map.AddSoldier(ranks, corps.BaseId, SOLDIERS[#figures])
     end
   end
   keepOnGround()
@@ -60,12 +60,14 @@ end
 -- Marches to a point, with a line that leads on to the goal; stepped() on the way, and then arrived().
 function Army.March(point, goal, stepped, arrived)
   local line = Map.Put("line", goal)
-  line:Get(GameHost.MoveLine):SetLine(Map.Vector(army.Position, LINE_HEIGHT), Map.Vector(goal))
+  local function showWay() Map.Stretch(line, army:ToWorld(BEFORE_THE_HERO), goal) end
   army:LookAt(Map.Vector(goal))
+  showWay()
   setPosture(RUNNING)
   mover:SetMoveCall(function()
     stepped()
     keepOnGround()
+    showWay()
   end)
   mover:SetArriveCall(function()
     Map.Remove(line)

@@ -13,6 +13,9 @@ local MARGIN = 14
 -- What is farther than this from the middle of the picture is made only when the camera comes nearer.
 local NEAR = 45
 
+local LARGEST_RADIUS = 1.1
+local LINE_LIFT = 6
+
 local root, camera, streamer, whenMoved
 local size = USUAL_SIZE
 
@@ -88,12 +91,27 @@ function Map.Remove(object)
   end
 end
 
--- Puts a figure of "Model/Monster" below an object; place is { x, z, size }.
+-- Puts a figure of "Model/Monster" below an object, dressed like its child "Colours"; place is { x, z, size }.
 function Map.AddFigure(parent, name, place)
   local figure = Map.Objects():CreateObject("Model/Monster/" .. name)
   figure.Parent, figure.LocalPosition = parent, Map.Vector(place)
   figure.LocalScale = { x = place.size, y = place.size, z = place.size }
+  figure:Get(Engine.ModelRenderer).SharedMaterial = parent:Child("Colours"):Get(Engine.ModelRenderer).SharedMaterial
   return figure
+end
+
+-- The same for a soldier of a kind of corps. Giants are shrunk to fit in.
+function Map.AddSoldier(parent, kind, place)
+  local soldier = BaseSoldierDataMgr.FunGetById(BaseCorpsDataMgr.FunGetById(kind).soldier1)
+  local size = place.size / math.max(1, soldier.radius / LARGEST_RADIUS)
+  return Map.AddFigure(parent, soldier.figure, { x = place.x, z = place.z, size = size })
+end
+
+-- Lays a line from one point to another. It is brought towards the camera, which looks down at 45 degrees: so it stays where it is in
+-- the picture, and no hill hides it.
+function Map.Stretch(line, from, to)
+  local function lifted(point) return { x = point.x, y = LINE_LIFT, z = point.z - LINE_LIFT } end
+  line:Get(GameHost.MoveLine):SetLine(lifted(from), lifted(to))
 end
 
 -- Hides what grows around a point.

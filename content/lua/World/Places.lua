@@ -26,7 +26,7 @@ local function fillLair(lair, monster)
   sign:Child("level").Text = tostring(monster.level)
   sign:Child("danger").Color = Monsters.Color(monster)
   for i, place in ipairs(STROLLERS) do
-    local figure = Map.AddFigure(lair, Pictures.FigureNameOf(BaseCorpsDataMgr.FunGetById(band[i] or band[1])), place)
+    local figure = Map.AddSoldier(lair, band[i] or band[1], place)
     figure.LocalEulerAngles = { x = 0, y = 120 + 30 * i, z = 0 }
     figure:Get(Engine.Animator).Speed = STROLLING_PACE
     figure:Add(SlgMonsterMove)
