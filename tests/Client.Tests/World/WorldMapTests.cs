@@ -76,7 +76,7 @@ public sealed class WorldMapTests : IDisposable
               assert(#Battle.CorpsOf(battle.enemy) > monster.level and not require "World.Ground"(monster).isWater)
             end
             for _, town in ipairs(Answer.towns) do
-              assert(require("Text.screens_en")["town." .. town.name] and require("Text.screens_zh_cn")["town." .. town.name], town.name)
+              assert(Text("town." .. town.name) ~= "town." .. town.name, town.name)
             end
             """);
     }
