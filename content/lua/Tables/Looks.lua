@@ -146,16 +146,20 @@ local function dressUnit(unit, skill, from)
   noteEffects(unit, from)
 end
 
+-- From this radius on an area holds a crowd.
+local CROWD = 5
+
 -- Dresses a skill that is cast. With hundreds of soldiers numbers would cover the field: they rise for the skills of heroes and
--- weapons and for a soldier's skill at a single enemy, never for a common attack. "warns" marks the ground while he takes his swing.
+-- weapons that do not fall on a crowd, and for a soldier's skill at a single enemy, never for a common attack. "warns" marks the ground
+-- while he takes his swing.
 function Looks.DressSkill(skill, from)
   local isCommand, first = skill.sid >= 70000000, skill.effects[1]
   local isSkill = skill.actionName and skill.actionName ~= "Attack"
   local isSingleBlow = isSkill and first and isForOne(first, skill) and first.impacts == Kinds.Impacts.Harm
   for _, unit in ipairs(skill.effects) do dressUnit(unit, skill, from) end
   fill(skill, {
-    isShowHpBar = 1, isShowName = isSkill and 1 or 0, isShowNum = isCommand and 2 or isSingleBlow and 1 or 0,
-    sEffectTime = #skill.effects,
+    isShowNum = isCommand and (skill.radius or 0) < CROWD and 2 or isSingleBlow and 1 or 0,
+    isShowHpBar = 1, isShowName = isSkill and 1 or 0, sEffectTime = #skill.effects,
   })
   if skill.warns == "lane" then
     fill(skill, { isShowWarnEffect = 2, warnEffectName = "WarningLane", warnEffectRect = 200 + math.floor(skill.radius) })
