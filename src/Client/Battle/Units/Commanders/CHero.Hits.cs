@@ -24,7 +24,8 @@ public sealed partial class CHero
     }
 
     /// <summary>A flyer of his has touched a soldier.</summary>
-    public bool UseSkill_Projectile_Callback(CHero hero, BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
+    public bool UseSkill_Projectile_Callback(
+        CHero hero, BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
     {
         Executor.Strike(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), nTarget);
         return true;
