@@ -103,7 +103,6 @@ public sealed class MapTouchTests : IDisposable
         Assert.Equal(0f, Vector2.Distance(new Vector2(1185f, 540f), taps[0].collisionScreenPos), 0.5f);
     }
 
-    [System.Diagnostics.CodeAnalysis.SuppressMessage("Usage", "xUnit1013", Justification = "The event bus calls only public methods.")]
     public void Hear(string name, SlgTouchInfo tap) => taps.Add(tap);
 
     private void Tap(Vector2 down, Vector2 up)
