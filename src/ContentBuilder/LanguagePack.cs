@@ -3,7 +3,9 @@ using ResManager;
 
 namespace ContentBuilder;
 
-/// <summary>The screens' Chinese texts are not in the package: the update server has them for the players who choose that language.</summary>
+/// <summary>
+/// The screens' Chinese texts are not in the package: the update server has them for the players who choose that language.
+/// </summary>
 internal static class LanguagePack
 {
     /// <summary>Any but that of a new record, by which the game tells a language that it has never fetched.</summary>

@@ -110,7 +110,8 @@ internal static class Army
         var player = session.Player;
         var places = (parameters["places"] as JsonArray ?? []).Select(JsonParts.Whole).ToArray();
         var placed = places.Where(corps => corps != 0).ToArray();
-        if (places.Length != player.List("places").Count || placed.Distinct().Count(c => player.Find("corps", c) is not null) < placed.Length)
+        var owned = placed.Distinct().Count(corps => player.Find("corps", corps) is not null);
+        if (places.Length != player.List("places").Count || owned < placed.Length)
             throw Refusal.NotPossible;
         player.Parts["places"] = parameters["places"]!.DeepClone();
         player.Save();

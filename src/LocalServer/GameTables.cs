@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The numbers of what players can have. The content's build writes them among the resources that the update server offers.</summary>
+/// <summary>
+/// The numbers of what players can have. The content's build writes them among the resources that the update server offers.
+/// </summary>
 internal sealed class GameTables(string updates)
 {
     private readonly string file = Path.Combine(updates, "tables.json");
@@ -11,5 +13,6 @@ internal sealed class GameTables(string updates)
     public bool AreThere => File.Exists(file);
 
     /// <param name="table">"corps" or "weapons".</param>
-    public int[] Ids(string table) => AreThere ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
+    public int[] Ids(string table) =>
+        AreThere ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
 }

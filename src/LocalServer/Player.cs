@@ -85,6 +85,7 @@ internal sealed class Player
         Parts[Retired] = new JsonArray([.. isKnown[false].Select(corps => corps?.DeepClone())]);
         Parts["places"] = new JsonArray([.. List("places").Select(place => (JsonNode)OwnCorps(place))]);
 
-        int OwnCorps(JsonNode? place) => place is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
+        int OwnCorps(JsonNode? place) =>
+            place is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
     }
 }

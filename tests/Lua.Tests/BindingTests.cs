@@ -20,6 +20,11 @@ public sealed class BindingTests : IDisposable
         state.DoString("""
             Soldier, Kind = Game.Soldier, Game.Kind
             ann = Soldier.New("Ann", 3)
+            function one()
+              local list = Game.List_int.New()
+              list:Add(7)
+              return list
+            end
             function walk(collection)
               local seen = ""
               for key, value in pairs(collection) do seen = seen .. key .. "=" .. value .. " " end
@@ -33,7 +38,7 @@ public sealed class BindingTests : IDisposable
     [Theory]
     [InlineData("ann.Name", "Ann")]
     [InlineData("package.cpath:find('%./')", null)]
-    [InlineData("(function(l) l:Add(7) local e = l:GetEnumerator() return e:MoveNext() and not e:MoveNext() end)(Game.List_int.New())", true)]
+    [InlineData("(function(e) return e:MoveNext() and not e:MoveNext() end)(one():GetEnumerator())", true)]
     [InlineData("ann:Add(2, 3.5)", 5.5)]
     [InlineData("Soldier.Double(21)", 42.0)]
     [InlineData("Soldier.New('Bob').Level", 1.0)]

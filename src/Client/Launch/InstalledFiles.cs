@@ -94,7 +94,8 @@ internal static class InstalledFiles
     }
 
     private static bool IsIn(string folder, AssetInfo? file) =>
-        file is { bundleName: { } name, resources: not null, depends: not null } && name.StartsWith(folder) && SafePath.Join(Folder, name) is not null;
+        file is { bundleName: { } name, resources: not null, depends: not null }
+        && name.StartsWith(folder) && SafePath.Join(Folder, name) is not null;
 
     private static IEnumerable<AssetInfo> FilesOf(AssetTotalInfo list) => AssetTotalInfo.Categories.SelectMany(list.ListFor);
 

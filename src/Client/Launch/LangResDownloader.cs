@@ -22,6 +22,8 @@ public sealed class LangResDownloader : ResDownloader
 
     private protected override IEnumerable<string> Categories => ["res/", "db/", "lua/"];
 
+    private bool IsNew => Installed.appVersion == new AppInfo().appVersion;
+
     /// <summary>Lets the resource catalogue know the files of the current language.</summary>
     public static void checkAddLansAbFile()
     {
@@ -57,7 +59,7 @@ public sealed class LangResDownloader : ResDownloader
         else if (IsCurrent)
             fun_callBackToLuaResult("check", false, 0);
         else
-            fun_callBackToLuaResult(Installed.appVersion == new AppInfo().appVersion ? "download" : "update", true, remoteAppInfo.assetFileSize);
+            fun_callBackToLuaResult(IsNew ? "download" : "update", true, remoteAppInfo.assetFileSize);
     }
 
     /// <summary>

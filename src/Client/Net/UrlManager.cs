@@ -82,7 +82,9 @@ public sealed class UrlManager : Manager
             ? full.AbsoluteUri
             : null;
 
-    /// <summary>Nothing may stand in for a damaged one: the built-in configuration has no key, and would take updates from anybody.</summary>
+    /// <summary>
+    /// Nothing may stand in for a damaged one: the built-in configuration has no key, and would take updates from anybody.
+    /// </summary>
     private static ServerConfig? ReadInstalled() =>
         FileUtils.Instance.GetDataFromFile($"{ResourceLoad.GetPackageResPath()}/{PathConst.GAME_CONFIG_FILE_NAME}") is { } file
             ? RecordJson.Read<ServerConfig>(file)

@@ -39,8 +39,9 @@ internal sealed record BugText(string Name, string Reason, string Stack)
         var stack = Stack.Length > 0 ? Stack : Environment.StackTrace.Replace("   at ", "");
         if (stack.Length == 0)
             return "Empty";
-        var lines = stack.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        return string.Concat(lines.Where(line => !Noise.Any(line.StartsWith) && !line.Contains("..ctor")).Select(line => Clean(line) + "\n"));
+        var lines = stack.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Where(line => !Noise.Any(line.StartsWith) && !line.Contains("..ctor"));
+        return string.Concat(lines.Select(line => Clean(line) + "\n"));
     }
 
     /// <summary>Such a text carries its frames in the same line: the host's, and a script's.</summary>
@@ -49,10 +50,12 @@ internal sealed record BugText(string Name, string Reason, string Stack)
         var bug = new BugText(type.LastIndexOf('.') is >= 1 and var dot ? type[(dot + 1)..] : type, detail, stack);
         if (detail.IndexOf(Frames, StringComparison.Ordinal) is >= 1 and var frames)
         {
-            var trace = detail[(frames + Frames.Length)..].Replace(Frames, "\n").Replace("in <filename unknown>:0", "").Replace("[0x00000]", "");
+            var trace = detail[(frames + Frames.Length)..].Replace(Frames, "\n")
+                .Replace("in <filename unknown>:0", "").Replace("[0x00000]", "");
             bug = bug with { Reason = detail[..frames], Stack = $"{bug.Stack}\n{trace.Trim()}" };
         }
-        if (bug.Name == "LuaException" && detail.Contains(".lua") && detail.IndexOf(Traceback, StringComparison.Ordinal) is >= 1 and var script)
+        if (bug.Name == "LuaException" && detail.Contains(".lua")
+            && detail.IndexOf(Traceback, StringComparison.Ordinal) is >= 1 and var script)
         {
             var trace = detail[(script + Traceback.Length)..].Replace(" [", " \n[");
             bug = bug with { Reason = detail[..script], Stack = $"{bug.Stack}\n{trace.Trim()}" };

@@ -5,7 +5,9 @@ using Lua;
 
 namespace ContentBuilder;
 
-/// <summary>Finds in the rows of the tables the fields that nothing reads, which are misspelt, and the texts that lack a language.</summary>
+/// <summary>
+/// Finds in the rows of the tables the fields that nothing reads, which are misspelt, and the texts that lack a language.
+/// </summary>
 internal sealed class FieldCheck
 {
     /// <summary>What the host reads beside the keys of its records, mostly lists; and in the last line what the muster reads.</summary>

@@ -38,7 +38,8 @@ internal static class TextCheck
         var inScripts =
             from found in new SourceText(sources.Where(s => s.Area == "lua" && s.Folder != Folder)).Find(InScript)
             let parts = found.Match.Groups
-            where parts["asked"].Success || groups.Contains(parts["group"].Value) && !endings.Contains(Path.GetExtension(parts["key"].Value))
+            where parts["asked"].Success
+                || (groups.Contains(parts["group"].Value) && !endings.Contains(Path.GetExtension(parts["key"].Value)))
             select found;
         var inScreens = new SourceText(sources.Where(s => s.Area == "ui" && s.Extension == ".xml")).Find(InScreen);
         return inScripts.Concat(inScreens).Select(found => (found.Place, found.Match.Groups["key"].Value));

@@ -222,7 +222,8 @@ public sealed class SkillTests : HeadlessGame
             """);
         catalogue.initConfig("Odd");
         var unit = catalogue.BattleSkillInfoDic[77];
-        Assert.Equal((0f, 1f, false), (unit._summonedObjectData![0]._angle, unit._summonedObjectData[0]._speed, unit._uidExtData![0]._enable));
+        Assert.Equal((0f, 1f), (unit._summonedObjectData![0]._angle, unit._summonedObjectData[0]._speed));
+        Assert.False(unit._uidExtData![0]._enable);
         var (skill, numbers) = (new BattleSequenceSkillInfo { _battleSkillInfoVec = [unit] }, new string[2]);
         catalogue.AnalysisString(skill, "uid:77:toAttributes:attributesid:6:time", numbers, 0);
         catalogue.AnalysisString(skill, "uid:77:toAttributes:attributesid:6:percent", numbers, 1);

@@ -97,7 +97,8 @@ public sealed class TroopTests : HeadlessGame
         scripts.DoString("""
             GlobalFunc = {
               GetGuildCorpsInfo = function(place)
-                return place == 1 and { soldierIdStr = "101#101#102", serverIdStr = "7#8#9", remainHpStr = "0#80#2147483647", totalHpStr = "100#100#100" } or nil
+                return place == 1 and { soldierIdStr = "101#101#102", serverIdStr = "7#8#9",
+                  remainHpStr = "0#80#2147483647", totalHpStr = "100#100#100" } or nil
               end,
               GetMagicBattleHp = function() return { baseIdStr = "101", idStr = "7", hpStr = "0", totalHpStr = "100" } end,
             }
@@ -108,7 +109,8 @@ public sealed class TroopTests : HeadlessGame
         corps.baseMonsterFormationData.Normalize();
         Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
         Assert.True(soldiers.ParseGuildBossUnitInfo(square, 2, 0, corps, 0));
-        Assert.Equal([(0, 7, 0), (101, 8, 80), (101, 0, 500), (102, 9, int.MaxValue)], square._units.Select(u => (u._modeid, u._serverId, u._hp)));
+        Assert.Equal([(0, 7, 0), (101, 8, 80), (101, 0, 500), (102, 9, int.MaxValue)],
+            square._units.Select(u => (u._modeid, u._serverId, u._hp)));
         square._placeID = 2;
         Assert.False(soldiers.ParseGuildBossUnitInfo(square, 2, 0, corps, 0));
 

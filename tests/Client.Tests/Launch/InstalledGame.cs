@@ -69,7 +69,8 @@ internal sealed class InstalledGame : IDisposable
             list.ListFor(name).RemoveAll(file => file.bundleName == name);
             list.ListFor(name).Add(new AssetInfo { bundleName = name, fileSize = content.Length, hash = AssetInfo.HashOf(content) });
         });
-        Change<AppInfo>(PathConst.APP_INFO_FILE_NAME, version => new UpdateKey(Built.Value).Sign(version, PathConst.APP_INFO_FILE_NAME, list));
+        Change<AppInfo>(PathConst.APP_INFO_FILE_NAME,
+            version => new UpdateKey(Built.Value).Sign(version, PathConst.APP_INFO_FILE_NAME, list));
     }
 
     public void Dispose()

@@ -62,7 +62,8 @@ public sealed class UpdateTests : IDisposable
             ("is not signed by the makers", files =>
             {
                 server.Offer(files, changeVersion: version => version.appVersion = "0.9.0", key: makers);
-                server.Write("appinfo.json", Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(server.Read("appinfo.json")).Replace("0.9.0", "1.0.0")));
+                var record = Encoding.UTF8.GetString(server.Read("appinfo.json"));
+                server.Write("appinfo.json", Encoding.UTF8.GetBytes(record.Replace("0.9.0", "1.0.0")));
             }),
             ("is not the one that belongs to this version", files =>
             {

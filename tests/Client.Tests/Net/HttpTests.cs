@@ -135,7 +135,8 @@ public sealed class HttpTests : HeadlessGame
         config.publisherGameId = 202;
         SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("updateOver");
         StandUntil(() => requests.Count > 0);
-        Assert.Matches(@"^GET /\?gameId=202&log=202#android#updateOver#[^#]*#Android_[^#]+ HTTP", Uri.UnescapeDataString(requests.Single()));
+        Assert.Matches(@"^GET /\?gameId=202&log=202#android#updateOver#[^#]*#Android_[^#]+ HTTP",
+            Uri.UnescapeDataString(requests.Single()));
     }
 
     [Fact]

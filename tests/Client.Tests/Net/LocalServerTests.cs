@@ -137,7 +137,10 @@ public sealed class LocalServerTests : HeadlessGame
     {
         LogIn();
         (int Id, string Key, object Value)[] nonsense =
-            [(109, "baseId", -5), (109, "baseId", 999), (109, "baseId", "x"), (155, "baseId", -1), (160, "places", new string('x', 500_000))];
+        [
+            (109, "baseId", -5), (109, "baseId", 999), (109, "baseId", "x"), (155, "baseId", -1),
+            (160, "places", new string('x', 500_000)),
+        ];
         Assert.All(nonsense, request => Assert.Equal("2 none", Ask(request.Id, request.Key, request.Value)));
         Assert.Contains("\"coin\":20000", Ask(3));
         var places = received[160];

@@ -101,7 +101,8 @@ public sealed unsafe class SdkTests : HeadlessGame
 
     [Theory]
     [InlineData("no luck: none", "", "EngineLogError|no luck: none|")]
-    [InlineData("a.b: c: IOException: disk: full", "A:B ()\nA..ctor ()\nC:D (at /home/Assets/c.cs:3)", "IOException|disk: full|A.B ()\nC.D (at /Assets/c.cs:3)\n")]
+    [InlineData("a.b: c: IOException: disk: full", "A:B ()\nA..ctor ()\nC:D (at /home/Assets/c.cs:3)",
+        "IOException|disk: full|A.B ()\nC.D (at /Assets/c.cs:3)\n")]
     [InlineData("Unhandled Exception: System.Oops: It broke. at A.B at C.D", "", "Oops|It broke.|A.B\nC.D\n")]
     [InlineData("Unhandled Exception: LuaException: a.lua: no stack traceback: [C] [D]", "", "LuaException|a.lua: no |[C]\n[D]\n")]
     public void An_error_of_the_log_is_reported_once_with_its_name_reason_and_frames(string text, string stack, string report)

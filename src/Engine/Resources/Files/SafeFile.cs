@@ -23,7 +23,9 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Removes from a folder what writers have left who were killed in the middle. What is fresh may still be in the making.</summary>
+    /// <summary>
+    /// Removes from a folder what writers have left who were killed in the middle. What is fresh may still be in the making.
+    /// </summary>
     public static void RemoveLeftovers(string folder)
     {
         const int guidLength = 36;

@@ -37,7 +37,9 @@ internal sealed class PassiveChange
                 Apply(result, new LevelAmount(amount * coefficient, skill._symbolType >= 1, kind));
     }
 
-    /// <summary>The number that the entry names in the first result of its id, as a description gives it; null when there is none.</summary>
+    /// <summary>
+    /// The number that the entry names in the first result of its id, as a description gives it; null when there is none.
+    /// </summary>
     public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
         ? LevelAmount.NumbersOf(telling => Apply(first, telling)).LastOrDefault()
         : null;

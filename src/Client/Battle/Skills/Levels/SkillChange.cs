@@ -48,7 +48,9 @@ internal sealed class SkillChange
                 Apply(unit, new LevelAmount(amount * coefficient, multiplies, kind));
     }
 
-    /// <summary>The number that the entry names, as a description gives it; null when the skill has none. Which of several, the field says.</summary>
+    /// <summary>
+    /// The number that the entry names, as a description gives it; null when the skill has none. Which of several, the field says.
+    /// </summary>
     public string? Describe(BattleSequenceSkillInfo skill)
     {
         var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
