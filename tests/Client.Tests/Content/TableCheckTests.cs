@@ -26,17 +26,17 @@ public sealed class TableCheckTests : IDisposable
     public void Every_row_that_names_what_does_not_exist_is_told_with_its_place()
     {
         new ContentBuild($"{folder}/content", $"{folder}/build").Run();
-        Change("lua/Tables/Corps/Wallbearers.lua", "formation = 1", "formation = 9");
+        Change("lua/Tables/Corps/Wallbearers.lua", "formation = 1", "formation = 999");
         Change("lua/Tables/Corps/StoneCallers.lua", "baseCorpsID = 204", "baseCorpsID = 999");
         Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, figure = \"oak\"");
         Change("lua/Tables/Weapons.lua", "weapon1 = 3", "weapon1 = 33");
         Change("lua/Tables/Corps/MoonwoodArchers.lua", "\"Arrow\"", "\"Mistaken\"");
         var faults = FaultsOfBuild();
-        Assert.Equal(5, faults.Length);
+        Assert.True(faults.Length == 5, string.Join('\n', faults));
         Assert.Contains(faults, f => f.Contains("MoonwoodArchers.lua(3)") && f.EndsWith("there is no asset \"Animation/effect/Mistaken\""));
         Assert.Contains(faults, f => f.EndsWith("weapon combination 2: \"weapon1\" names weapon 33, which does not exist"));
         Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Soldier/oak\""));
-        Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 9"));
+        Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 999"));
         Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/StoneCallers.lua(5): ") && f.Contains("names corps 999"));
     }
 

@@ -99,6 +99,18 @@ public sealed class LaunchTests : IDisposable
     }
 
     [Fact]
+    public void Damaged_texts_of_the_start_do_not_stop_it_and_are_gone_at_the_next()
+    {
+        game.StartToHome();
+        var bundle = game.Updated + "/res/config.bundle";
+        TestPackage.Write(bundle, ContentBuilder.Bundles.Zip([("Assets/resources/config/TipsConfig.json", "{ torn"u8.ToArray())]));
+        game.StartToHome();
+        Assert.Equal("", TipCenter.Instance.GetTipStr("sure"));
+        game.StartToHome();
+        Assert.Equal("OK", TipCenter.Instance.GetTipStr("sure"));
+    }
+
+    [Fact]
     public void Who_has_fought_finds_the_next_battle_loaded_ahead()
     {
         game.Start();
