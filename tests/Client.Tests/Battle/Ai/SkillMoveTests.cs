@@ -22,6 +22,52 @@ public sealed class SkillMoveTests
         Assert.Equal(BehaviorTreeType.Attack, Drill.RunningTree(me));
     }
 
+    [Theory]
+    [InlineData(4f, 6f)]
+    [InlineData(0.5f, 1.75f)]
+    public void He_slides_until_the_skill_reaches_his_target_or_its_clip_is_over(float clip, float arrival)
+    {
+        using var drill = new Drill(
+            $"{{ moveType = Move.Skill_Move, destinationType = Aim.Enemy_MaxATK_Troop, radius = 1, actionTime_1 = {clip} }}");
+        var me = drill.Place(drill.Own[0], 0, 0);
+        drill.Place(drill.Battle.Soldiers(Camp.Enemy).Cast<CProbe>().First(), 0, 8);
+        Cast(drill, me, until: "cast");
+        Assert.Equal(BehaviorTreeType.SkillSword, Drill.RunningTree(me));
+
+        drill.Battle.StepUntil(() => Drill.RunningTree(me) == BehaviorTreeType.Attack, seconds: 3);
+        Assert.Equal(arrival, me.Position.Z, 0.2f);
+        drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 5);
+    }
+
+    [Fact]
+    public void A_leap_back_leads_away_from_the_middle_of_the_field()
+    {
+        using var drill = new Drill("{ moveType = Move.Skill_Jump_Back, actionTime_2 = 0.5, assaultDistance = 5 }");
+        var me = drill.Place(drill.Own[0], -3, 4);
+        drill.Place(drill.Enemy[0], -9, 4);
+        Cast(drill, me, until: "arrived");
+
+        Assert.Equal(0f, Vector2.Distance(new Vector2(-6, 8), me.Position.OnGround()), 0.25f);
+    }
+
+    [Theory]
+    [InlineData(false, 3f)]
+    [InlineData(true, 1f)]
+    public void A_channelled_skill_is_called_back_once_when_it_ends_or_is_broken_off(bool isBroken, float seconds)
+    {
+        using var drill = new Drill("{ moveType = Move.ChannelSkill, actionTime_1 = 3, breakIn = 1 }");
+        var me = drill.Place(drill.Own[0], 0, 0);
+        drill.Place(drill.Enemy[0], 0, 1.5f);
+        Cast(drill, me, until: "cast");
+        drill.Battle.Seconds(seconds - 0.1f);
+        Assert.Equal(BehaviorTreeType.ChannelSkill, Drill.RunningTree(me));
+
+        if (isBroken)
+            me.AI!.BreakInSelfCurSkill();
+        drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 1);
+        Assert.Equal(["cast", "gave up"], me.Told.Select(told => told.What));
+    }
+
     [Fact]
     public void A_charge_touches_each_enemy_before_him_once_and_ends_at_a_defender()
     {
@@ -33,6 +79,21 @@ public sealed class SkillMoveTests
         Cast(drill, me, until: "end");
 
         Assert.Equal([("cast", first), ("touched", first), ("touched", defender), ("end", me)], me.Told);
+    }
+
+    [Fact]
+    public void A_charge_that_gets_nowhere_ends()
+    {
+        using var drill = new Drill("{ moveType = Move.SuddenStrike }");
+        var me = drill.Place(drill.Own[0], 0, 0);
+        drill.Place(drill.Enemy[0], 0, 8);
+        Cast(drill, me, until: "cast");
+        var held = me.Position;
+        drill.Battle.StepUntil(() =>
+        {
+            me.Owner.Position = held;
+            return me.WasTold("end");
+        }, seconds: 3);
     }
 
     [Fact]

@@ -71,6 +71,27 @@ public sealed class SteeringTests
         Assert.True(MathF.Abs(me.Position.Z - z) > 2f);
     }
 
+    /// <summary>Each case is where he stands and where his enemy does, as x and z.</summary>
+    [Theory]
+    [InlineData("pass", new[] { 3f, -1.2f, -6.4f, 2f, -1.5f, 3f, 2.5f, -3.5f, -1.5f, -2.6f, 8.4f, -3.4f })]
+    [InlineData("ruins", new[] { -3f, 14.1f, 12f, -4f, -3f, -14f, 10.3f, -9.5f, -2.5f, 10.5f, -1.3f, 14.6f })]
+    public void Who_stands_against_a_rock_or_in_the_step_of_a_wall_finds_the_way_around_it(string field, float[] cases)
+    {
+        using var drill = new Drill(battle: $"field = '{field}'");
+        drill.Battle.Seconds(2);
+        var enemy = drill.Enemy[0];
+        foreach (var (i, at) in cases.Chunk(4).Index())
+        {
+            var me = drill.Place(drill.Own[i], at[0], at[1]);
+            drill.Place(enemy, at[2], at[3]);
+            me.Owner.Rotation = Turn.Towards(me.Position, enemy.Position);
+            Drill.Release(me);
+            drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 9);
+            me.m_BehaviorTreeReady = true;
+            drill.Place(me, -40, -2f * i);
+        }
+    }
+
     [Fact]
     public void In_a_melee_hardly_anybody_runs_on_the_spot()
     {

@@ -5,7 +5,11 @@ namespace GameHost;
 /// <summary>Runs straight ahead and tells the soldier of every enemy he runs into.</summary>
 public abstract class Charge : SoldierTask
 {
+    /// <summary>For so many seconds he runs against what does not give way.</summary>
+    private const float Patience = 0.6f;
+
     private readonly Dictionary<uint, CUnit> m_UnitDic = [];
+    private Headway headway;
 
     protected HashSet<CUnit> Touched { get; } = [];
 
@@ -20,6 +24,18 @@ public abstract class Charge : SoldierTask
     }
 
     protected bool IsNew(CUnit enemy) => !enemy.UnitIsDead() && !Unit.Unit_Void() && !Touched.Contains(enemy);
+
+    /// <summary>He is running, but friends, a rock or the edge of the field hold him where he is. To be asked in every step.</summary>
+    protected bool IsHeldUp(MoveType move)
+    {
+        if (Steering.GetIsCurMoveType(move))
+            return headway.IsStuck(Unit, Patience);
+        SetOut();
+        return false;
+    }
+
+    /// <summary>His headway counts from here.</summary>
+    protected void SetOut() => headway.Begin(Unit);
 
     protected TreeStatus End()
     {

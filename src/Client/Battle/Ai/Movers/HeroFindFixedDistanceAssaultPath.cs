@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Charges in hops of a fixed length, each aimed anew at his target. An enemy can be touched once in every hop.</summary>
 public sealed class HeroFindFixedDistanceAssaultPath : Charge
 {
-    /// <summary>A hop against the edge of the field would never have its length.</summary>
+    /// <summary>A hop along the edge of the field might never have its length.</summary>
     private const float LongestHop = 4f;
 
     private float m_fixedDistance = 7f;
@@ -32,7 +32,8 @@ public sealed class HeroFindFixedDistanceAssaultPath : Charge
             return End();
         ReportContacts();
         hopTime += Time.Delta;
-        if (Vector3.Distance(Owner.Position, m_beginPos) >= m_fixedDistance || hopTime >= LongestHop)
+        if (Vector3.Distance(Owner.Position, m_beginPos) >= m_fixedDistance || hopTime >= LongestHop
+            || IsHeldUp(MoveType.FixedDistanceAssault))
         {
             if (IsLastHop)
                 return End();
@@ -63,6 +64,7 @@ public sealed class HeroFindFixedDistanceAssaultPath : Charge
     {
         Steering.OpenAIFindPath(MoveType.FixedDistanceAssault);
         (m_beginPos, hopTime) = (Owner.Position, 0f);
+        SetOut();
         Status.StopAction(true);
         if (CurrentSkill?._intervalActionList is { } clips && m_curAssaultTimes < clips.Count)
             Tree.StartRoutine(Status.PlayAction_IE(clips[m_curAssaultTimes].actionName, clips[m_curAssaultTimes].actionDelay));

@@ -31,7 +31,7 @@ public sealed class HeroFindSuddenStrikePath : Charge
             return End();
         if (m_CollisionWallStartTime >= NoTime)
             m_CollisionWallStartTime -= Time.Delta;
-        if (Unit.IsStoppedShort() || Unit.Unit_Void())
+        if (Unit.IsStoppedShort() || Unit.Unit_Void() || IsHeldUp(MoveType.SuddenStrike))
             return End();
         if (Status.CanFindPathTarget())
         {

@@ -12,8 +12,8 @@ public sealed class HeroMindsObstacles : SoldierDeed
     private const int StepsBetweenLooks = 15;
     private const float Sight = 4f;
 
-    /// <summary>A corner of the way that is nearer than this counts as passed.</summary>
-    private const float AtCorner = 0.75f;
+    /// <summary>A corner of the way that is nearer than this counts as passed. No more: a wall has steps in which he would catch.</summary>
+    private const float AtCorner = 0.1f;
 
     private const int AllAreas = -1;
 

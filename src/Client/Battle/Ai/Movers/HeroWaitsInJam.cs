@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace GameHost;
@@ -9,17 +8,17 @@ namespace GameHost;
 /// </summary>
 public sealed class HeroWaitsInJam : SoldierTask
 {
+    /// <summary>Who has run into a rock needs so long to turn to the way around it.</summary>
+    private const float TimeToTurn = 0.5f;
+
     /// <summary>Seconds over which his headway is measured.</summary>
     public float Patience = 0.4f;
-
-    /// <summary>The share of his speed below which he counts as stuck.</summary>
-    public float LeastHeadway = 0.35f;
 
     /// <summary>He waits between this and twice as many seconds, so that neighbours do not set out together.</summary>
     public float Pause = 0.6f;
 
-    private Vector3 measuredFrom;
-    private float measuredFor;
+    private Headway headway;
+    private bool wentAround;
     private float waitLeft;
 
     protected override void Begin() => waitLeft = 0f;
@@ -37,12 +36,12 @@ public sealed class HeroWaitsInJam : SoldierTask
 
     private bool IsStuck()
     {
-        var isWalking = Steering.GetIsCurMoveType(MoveType.Normal_Move);
-        if (isWalking && (measuredFor += Time.Delta) < Patience)
-            return false;
-        var expected = LeastHeadway * Attributes.GetSpeed_Update() * measuredFor;
-        var isStuck = isWalking && Vector3.Distance(Owner.Position, measuredFrom) < expected;
-        (measuredFrom, measuredFor) = (Owner.Position, 0f);
-        return isStuck;
+        var goesAround = Steering.WayAround is not null;
+        var turnsAside = goesAround && !wentAround;
+        wentAround = goesAround;
+        if (!turnsAside && Steering.GetIsCurMoveType(MoveType.Normal_Move))
+            return headway.IsStuck(Unit, Patience);
+        headway.Begin(Unit, turnsAside ? TimeToTurn : 0f);
+        return false;
     }
 }
