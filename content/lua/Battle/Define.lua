@@ -93,7 +93,7 @@ local function factorsOf(army)
   local strength = army.strength or 1
   return {
     hpParam = strength, atkParam = strength, defParam = strength, mdefParam = strength,
-    skillLock = (army.skills or 5) + 1, skillLv = army.skillLevel or 1,
+    skillLock = (army.skills or MOST_ABILITIES) + 1, skillLv = army.skillLevel or 1,
   }
 end
 

@@ -204,6 +204,15 @@ local function defineCompanion(number, companion, comrade)
   return addSoldier(COMPANION, row)
 end
 
+-- So many an army knows beside its common attack; one in a later place would stay locked.
+MOST_ABILITIES = 5
+
+local function checkAbilityCount(corps)
+  if #corps.skills + #(corps.passives or {}) > MOST_ABILITIES then
+    error(string.format("%s: a corps has at most %d skills and passives together", place, MOST_ABILITIES), 0)
+  end
+end
+
 -- A corps with its soldiers. All of them have its skills, but for one that is "leaderOnly"; "attack" is the common one. The leader is
 -- like the others but for the values given. "figure" is how the soldier looks, from "content/figures/Monster";
 -- "scriptName" is how the host lets him fight.
@@ -211,6 +220,7 @@ end
 -- One that "isEnemyOnly" cannot be recruited; one that "isHelper" is not meant to win without another corps before it.
 function Corps(corps)
   define("corps", corps)
+  checkAbilityCount(corps)
   local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
   corps.attack.passivenessTable = {}
