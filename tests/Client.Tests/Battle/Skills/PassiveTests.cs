@@ -87,6 +87,19 @@ public sealed class PassiveTests() : SkillGround("""
     }
 
     [Fact]
+    public void Two_results_that_break_armour_by_the_troops_of_a_race_are_both_taken_back()
+    {
+        var result = new PassiveResults { _prType = (int)Result_ADD_ArmorBreak_By_RaceTroop_Count, _value = 25 };
+        result._targetRace = (int)Army_Race.Army_Human;
+        foreach (var (on, value) in new[] { (true, 50f), (false, 0f) })
+        {
+            Passives.Switch(0, 1, result, on);
+            Passives.Switch(0, 2, result, on);
+            Assert.Equal(value, Attributes.GetArmorBreakValue());
+        }
+    }
+
+    [Fact]
     public void A_skill_is_strengthened_once_however_many_waves_there_are()
     {
         Sender.GetInitiativenessManager().AddOneSkill_Unit(5, 1);

@@ -42,6 +42,7 @@ public sealed class ScopeTests : SkillGround
         (effect._radius, effect._sectorAngle, effect._offsetAngles) = (-2f, 20f, [-45f, 0f, 45f]);
 
         Assert.Equal([.. fan, fan[2]], Enumerable.Range(0, 4).Select(i => Assert.Single(Reached(effect, null, i, Vector3.Zero))));
+        Assert.Equal((true, 2.5f, 20f), (Battle.Logic.bDrawSector, Battle.Logic.roundRadius, Battle.Logic.sectorAngle));
     }
 
     [Fact]

@@ -62,4 +62,16 @@ public sealed partial class BattlefieldLogic
         Lines.Add(sectorCenter, sectorEndPos1, Yellow);
         Lines.Add(sectorCenter, sectorEndPos2, Yellow);
     }
+
+    internal void NoteCircle(Vector3 centre, float radius) => (bDrawRound, roundCenter, roundRadius) = (true, centre, radius);
+
+    internal void NoteBox(in SkillBox box) =>
+        (bDrawRect, rectPos1, rectPos2, rectPos3, rectPos4) = (true, box.NearLeft, box.NearRight, box.FarLeft, box.FarRight);
+
+    internal void NoteSector(Vector3 centre, float radius, float angle, Vector3 left, Vector3 right, Vector3 axis, Quaternion sender)
+    {
+        NoteCircle(centre, radius);
+        (bDrawSector, sectorCenter, sectorRadius, sectorAngle) = (true, centre, radius, angle);
+        (sectorEndPos1, sectorEndPos2, forwardVec, senderR) = (left, right, axis, sender);
+    }
 }

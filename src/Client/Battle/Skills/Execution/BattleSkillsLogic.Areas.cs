@@ -30,10 +30,11 @@ public partial class BattleSkillsLogic
     {
         if (!SkillBox.IsBox(rect))
         {
-            Grid.CollectRound(point.X, point.Z, radius, found, camp);
+            CollectCircle(point, radius, found, camp);
             return;
         }
         var box = new SkillBox(rect, point, rotation, anchor);
+        Battlefield.NoteBox(box);
         Grid.checkRoundAndRectIsCollision(box.FarLeft, box.FarRight, box.NearRight, box.NearLeft, box.Centre, found, false, camp, team);
     }
 
@@ -42,10 +43,11 @@ public partial class BattleSkillsLogic
     {
         if (!SkillBox.IsBox(rect))
         {
-            Grid.CollectRound(point.X, point.Z, radius, found, Camps.Both);
+            CollectCircle(point, radius, found, Camps.Both);
             return;
         }
         var box = new SkillBox(rect, point, sender.Rotation, CollectionAnchors.Front);
+        Battlefield.NoteBox(box);
         Grid.CollectRect(box.FarLeft, box.FarRight, box.NearRight, box.NearLeft, found);
     }
 
@@ -56,7 +58,9 @@ public partial class BattleSkillsLogic
         var heading = sender.EulerAngles.Y + offsetAngle;
         var left = sender.Position + Facing.Direction(heading - sectorAngle / 2f) * radius;
         var right = sender.Position + Facing.Direction(heading + sectorAngle / 2f) * radius;
-        Grid.CollectSector(point, radius, sectorAngle, left, right, Facing.Direction(heading), found, camp);
+        var axis = Facing.Direction(heading);
+        Battlefield.NoteSector(point, radius, sectorAngle, left, right, axis, sender.Rotation);
+        Grid.CollectSector(point, radius, sectorAngle, left, right, axis, found, camp);
     }
 
     /// <summary>
@@ -72,5 +76,11 @@ public partial class BattleSkillsLogic
         foreach (var (uid, unit) in Battlefield.GetBattleUnitMap())
             if (unit.IsAlive() && FormationCell.IsInShape(shape, own, unit.GetAttributeManager().GetPlaceID()))
                 found[uid] = unit;
+    }
+
+    private void CollectCircle(Vector3 centre, float radius, Units found, int camp)
+    {
+        Battlefield.NoteCircle(centre, radius);
+        Grid.CollectRound(centre.X, centre.Z, radius, found, camp);
     }
 }

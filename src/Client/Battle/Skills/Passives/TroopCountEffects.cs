@@ -31,12 +31,13 @@ internal static class TroopCountEffects
 
     public static void AddArmorBreak(PassiveSwitch s)
     {
-        var troops = s.On ? CountTroops(s) : 0;
-        var (value, percent) = (Math.Max(0, s.Value) * troops, Math.Max(0f, s.Percent) * troops);
-        s.Attributes.UpdateArmorBreakValue(s.On ? value : -s.Attributes.GetArmorBreakValueTroopCount());
-        s.Attributes.UpdateArmorBreakPercent(s.On ? percent : -s.Attributes.GetArmorBreakPercentTroopCount());
-        s.Attributes.SetArmorBreakValueTroopCount(value);
-        s.Attributes.SetArmorBreakPercentTroopCount(percent);
+        var troops = CountTroops(s);
+        var (givenValue, givenPercent) = (s.Attributes.GetArmorBreakValueTroopCount(), s.Attributes.GetArmorBreakPercentTroopCount());
+        var (value, percent) = s.On ? (Math.Max(0, s.Value) * troops, Math.Max(0f, s.Percent) * troops) : (-givenValue, -givenPercent);
+        s.Attributes.SetArmorBreakValueTroopCount(givenValue + value);
+        s.Attributes.SetArmorBreakPercentTroopCount(givenPercent + percent);
+        s.Attributes.UpdateArmorBreakValue(value);
+        s.Attributes.UpdateArmorBreakPercent(percent);
     }
 
     /// <summary>The bonus for the higher of two numbers of troops that is reached, his own troop included.</summary>
