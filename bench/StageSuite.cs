@@ -1,0 +1,102 @@
+using System.Numerics;
+using System.Text.Json;
+using Desktop;
+using Engine;
+using GameHost;
+
+namespace Bench;
+
+/// <summary>The floors of the dungeon.</summary>
+internal static class StageSuite
+{
+    private const int Nodes = 500, Duties = 100;
+
+    /// <summary>A floor on which every fifth node has a duty that brings a neighbour along.</summary>
+    private const string CrowdedFloor = """
+        local Record, ids = require("Battle.Fields").Record, {}
+        for id = 1, 500 do ids[id] = id end
+        BaseDnfRdmNodeCfgDataMgr = {
+          GetIdListByCopyIdForCS = function() return ids end,
+          GetBaseDnfRdmNodeCfgForCS = function(id)
+            return Record(GameHost.BaseDnfRdmNodeCfgCS, { id = id, copyId = 9, nodeTypeTemp = id % 3, dutyId = tostring(math.ceil(id / 5)) })
+          end,
+        }
+        function BaseDutyDataMgr.GetBaseDutyForCS(id)
+          return Record(GameHost.BaseDutyCS, { id = id, condition1 = id, Partake_Nodes_C = tostring(id * 5) })
+        end
+        function BaseConditionDataMgr.GetBaseConditionForCS(id)
+          return Record(GameHost.BaseCondition, { id = id, luaType = 4, param2 = id * 5 })
+        end
+        """;
+
+    /// <summary>Wins the first floor without a fight, as far as the server is concerned, and goes through its gate.</summary>
+    private const string OnToTheLargestFloor = """
+        function Attack() Server.Ask(305, function(_, _, data) BattleRandom = data.battleRandom end, "battle", 119) end
+        function Win(result, check)
+          Server.Ask(302, function() Server.Ask(301, function() HasPassed = true end, "nodeId", 121) end, "result", result, "check", check)
+        end
+        """;
+
+    public static void Run()
+    {
+        Message();
+        if (Measure.HasDisplay("floor_load_s and stage_fps"))
+            Walk();
+    }
+
+    /// <summary>From the text of the message to the states of all nodes.</summary>
+    private static void Message()
+    {
+        using var game = new TestBattle(null, show: _ => { });
+        game.Run(CrowdedFloor);
+        for (var id = 1; id <= Duties; id++)
+            Dungeon.Data.UpdateDutyData(new DutyData { baseId = id, state = (int)TaskState.Accepted });
+        var byKind = Enumerable.Range(1, Nodes).ToLookup(id => id % 3);
+        var floorObj = new
+        {
+            baseID = 9,
+            gotCount = 0,
+            killCount = 0,
+            occupiedCount = 0,
+            posX = 1,
+            posY = 1,
+            saigaio1 = "",
+            saigaio2 = "",
+            giftsGotList = byKind[1],
+        };
+        var text = JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            mode = 1,
+            floorObj,
+            monsters = byKind[0].Select(id => new { baseId = id, floorId = 9, star = 3, timesLeft = 0 }),
+            buildings = byKind[2].Select(id => new { nodeId = id, occupytime = 0 }),
+            rdmNodes = Array.Empty<int>(),
+        });
+        Measure.Milliseconds("floor_message_ms", () =>
+            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonText.Parse(text) }));
+        Measure.Print("floor_nodes", Dungeon.Data.CopyItemDic.Count, "with a state");
+    }
+
+    /// <summary>The load is the first one of the run, from home. The way leads over the whole floor, whose guards are taken out of it.</summary>
+    private static void Walk()
+    {
+        using var window = new Window("Stage");
+        using var game = new TestBattle(null, show: window.Attach);
+        RealTime.Frame = _ => window.Frame(Game.Current);
+        game.Run(OnToTheLargestFloor + "\nAttack()");
+        game.Await(() => game.Ask("BattleRandom") is not null);
+        var (result, check) = Dungeon.Victory((int)(double)game.Ask("BattleRandom")!);
+        game.Run($"Win('{result}', '{check}')");
+        game.Await(() => game.Ask("HasPassed") is true);
+        Measure.Print("floor_load_s", Measure.Time(Dungeon.Enter) / 1000, "s");
+
+        foreach (var obstacle in Dungeon.Map.Owner.GetBelow<NavObstacle>().Where(obstacle => obstacle.Radius > 4f))
+            obstacle.Enabled = false;
+        Screen.FrameRate = 0;
+        var (frames, start, goal) = (Time.Frames, Time.RealNow, new Vector3(66f, 0f, 20f));
+        Dungeon.Map.MoveAndTrigger(goal.X, goal.Z, "");
+        game.Await(() => Vector3.Distance(Dungeon.Map.GetRolePosition(), goal) < 1f);
+        Measure.Print("stage_fps", (Time.Frames - frames) / (Time.RealNow - start), "1/s");
+        window.Frame(Game.Current, picture: "build/stage.png");
+    }
+}

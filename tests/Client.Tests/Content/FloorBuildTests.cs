@@ -1,0 +1,40 @@
+using ContentBuilder;
+using Xunit;
+
+public sealed class FloorBuildTests : IDisposable
+{
+    /// <summary>Two clearings, and a guard in the way between them.</summary>
+    private const string Floor = """
+        {
+          "Name": ["One", "一"], "Start": [-15, 0], "Scene": {},
+          "Land": { "Size": [64, 32], "Clearings": [{ "Width": 14, "Points": [[-15, 0]] }, { "Width": 14, "Points": [[15, 0]] },
+            { "Width": 6, "Points": [[-15, 0], [15, 0]] }] },
+          "Nodes": [
+            { "Id": 1, "Kind": "Monster", "At": [0, 0], "Room": 4, "Figure": "wolf", "Name": ["Wolf", "狼"], "Battle": "wolves", "After": 0 },
+            { "Id": 2, "Kind": "Box", "At": [15, 0] },
+          ],
+          "Duties": [{ "Id": 1, "Name": ["Do", "做"], "Goals": [2] }],
+        }
+        """;
+
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("\"At\": [15, 0]", "\"At\": [15, 14]", "(7): node 2 cannot be reached")]
+    [InlineData("\"After\": 0", "\"After\": 2", "(6): node 1 cannot be reached")]
+    [InlineData("\"After\": 0", "\"After\": 9", "(6): node 1 names node 9")]
+    [InlineData("\"Room\": 4", "\"Room\": 6", "(6): node 1 takes so much room")]
+    [InlineData("wolves", "bears", "(6): node 1 names the battle \"bears\"")]
+    [InlineData("\"Box\"", "\"GateUp\"", "(7): node 2 leads to no floor")]
+    [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 names node 3")]
+    [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
+    public void A_floor_that_cannot_be_played_is_refused_with_its_line(string good, string bad, string fault)
+    {
+        TestPackage.Write(folder + "/content/floors/1.floor", Floor.Replace(good, bad));
+        TestPackage.Write(folder + "/content/lua/Campaign/Encounters.lua", "Encounters = { wolves = function() end }");
+        var refusal = Assert.Throws<FaultyContentException>(() => new ContentBuild(folder + "/content", folder + "/built").Run());
+        Assert.StartsWith("content/floors/1.floor" + fault, refusal.Message);
+    }
+}

@@ -1,0 +1,122 @@
+using System.Net.Sockets;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using LocalServer;
+using Xunit;
+
+/// <summary>What the local server refuses in the campaign, asked by a client that asks what it likes.</summary>
+public sealed class CampaignServerTests : IDisposable
+{
+    private const int Progress = 300, Enter = 301, Claim = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306, Wish = 313, Jail = 322, Duty = 664;
+
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly Clock clock = new();
+    private readonly Servers servers;
+    private readonly TcpClient client;
+    private (int Coins, int Gold) purse;
+
+    public CampaignServerTests()
+    {
+        servers = new Servers(folder, folder, clock);
+        using var web = new HttpClient();
+        using var reply = web.Send(new HttpRequestMessage(HttpMethod.Post, servers.AccountUrl) { Content = new StringContent("""{"action":"9"}""") });
+        client = new TcpClient("127.0.0.1", (int)JsonNode.Parse(reply.Content.ReadAsStream())!["gamePort"]!) { NoDelay = true };
+        Ask(1, new { account = "guest" });
+        Ask(3);
+        Ask(Progress);
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Only_a_node_that_is_there_open_and_not_taken_pays()
+    {
+        var coins = purse.Coins;
+        Assert.All(
+            [
+                At(Gift, 999), At(Gift, 216), At(Gift, 101), At(Gift, 104), At(Gift, 120), At(Visit, 114), At(Sweep, 109), At(Enter, 121),
+                Ask(Gift, new { nodeId = "105" }), Ask(Attack, new { battle = 103 }), Ask(Attack, new { battle = 105 }),
+                Ask(Claim, new { result = "7,1", check = "" }), Ask(Duty, new { dutyId = 12 }), Ask(Duty, new { dutyId = 15 }),
+            ],
+            Assert.Null);
+        Ask(Attack, new { battle = 109 });
+        Assert.Null(Ask(Claim, new { result = "7,1", check = "forged" }));
+        Assert.Equal(coins, purse.Coins);
+
+        Assert.Equal([true, false], [At(Gift, 105) is not null, At(Gift, 105) is not null]);
+        Assert.Equal([true, false], [Beat(109), Beat(109)]);
+        Assert.Equal(3, Enumerable.Range(0, 5).Count(_ => At(Sweep, 109) is not null));
+        Assert.Equal(coins + 1000 + 4 * 1200, purse.Coins);
+    }
+
+    [Fact]
+    public void A_run_that_is_over_must_be_begun_anew_and_its_monsters_pay_once()
+    {
+        Beat(119);
+        Assert.Equal(2, (int)At(Enter, 121)!["floorObj"]!["baseID"]!);
+        Assert.False(Beat(208));
+        Assert.Equal([true, false], [At(Jail, 207) is not null, At(Jail, 207) is not null]);
+        Assert.Equal([true, false], [Beat(208), Beat(208)]);
+        clock.Now += TimeSpan.FromMinutes(8);
+        Assert.False(Beat(209));
+
+        var coins = purse.Coins;
+        At(Jail, 207);
+        Assert.Equal((true, coins), (Beat(208), purse.Coins));
+        Assert.Null(At(Gift, 210));
+        Assert.True(Beat(209));
+        Assert.Equal([true, false], [At(Gift, 210) is not null, At(Jail, 207) is not null]);
+    }
+
+    [Fact]
+    public void A_daily_duty_pays_once_a_day()
+    {
+        Assert.Equal([5, -10], [GoldOfWish(), GoldOfWish()]);
+        Ask(Progress);
+        Assert.Equal(-10, GoldOfWish());
+        clock.Now += TimeSpan.FromDays(1);
+        Ask(Progress);
+        Assert.Equal(5, GoldOfWish());
+
+        int GoldOfWish()
+        {
+            var before = purse.Gold;
+            At(Wish, 102);
+            return purse.Gold - before;
+        }
+    }
+
+    private JsonNode? At(int id, int node) => Ask(id, new { nodeId = node });
+
+    private bool Beat(int node) => Ask(Attack, new { battle = node }) is { } battle
+        && Dungeon.Victory((int)battle["battleRandom"]!) is var (result, check) && Ask(Claim, new { result, check }) is not null;
+
+    /// <summary>The content of the answer; null for a refusal.</summary>
+    private JsonNode? Ask(int id, object? parameters = null)
+    {
+        var request = JsonSerializer.SerializeToUtf8Bytes(new { e = id, p = parameters });
+        client.GetStream().Write([.. BitConverter.GetBytes(request.Length), 0, 0, .. request]);
+        for (var input = new BinaryReader(client.GetStream()); ;)
+        {
+            var (length, _, isZipped) = (input.ReadInt32(), input.ReadByte(), input.ReadBoolean());
+            var bytes = input.ReadBytes(length);
+            var message = isZipped ? null : JsonNode.Parse(bytes);
+            if (((int?)message?["e"] == 10 ? message["p"] : message?["p"]?["role"]) is { } role)
+                purse = ((int)role["coin"]!, (int)role["gold"]!);
+            if ((int?)message?["e"] == id)
+                return (int)message["r"]! == 1 ? message["p"] ?? new JsonObject() : null;
+        }
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 9, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+using static Dungeon;
+
+/// <summary>The campaign as a player meets it: host, scripts and server together.</summary>
+public sealed class CampaignTests
+{
+    /// <summary>Battles are won without being fought: the test signs for them.</summary>
+    private const string WithoutFighting = """
+        function Battle.Start(battle)
+          require "Battle.Define"(battle)
+          Battle.Current = battle
+          Screens.Hide()
+          Server.Ask(battle.messages.begin, function(ok, _, data) BattleRandom = assert(ok and data.battleRandom) end, "battle", battle.reward)
+        end
+        function Win(result, check)
+          local battle = Battle.Current
+          BattleRandom = nil
+          Server.Ask(battle.messages.claim, function(ok)
+            Battle.Current = assert(ok) and nil
+            battle.back()
+          end, "result", result, "check", check)
+        end
+        """;
+
+    /// <summary>Every node in an order that does every duty, with a way back through a gate.</summary>
+    private static readonly int[] Tour =
+    [
+        101, 102, 102, 103, 104, 105, 106, 107, 108, 109, 109, 110, 106, 111, 112, 113, 114, 112, 118, 119, 120, 121, 201, 121,
+        202, 203, 204, 205, 206, 207, 208, 209, 210, 211, 212, 215, 213, 216, 217, 218, 219, 220, 215, 221, 222, 223, 224, 225,
+        302, 303, 304, 305, 306, 307, 303, 308, 309, 310, 311, 312, 313, 314, 315,
+    ];
+
+    [Fact]
+    public void A_new_player_walks_wins_the_first_fight_by_doing_nothing_opens_a_box_and_is_found_there_after_any_break()
+    {
+        using var game = new TestBattle(null);
+        Finger.Touch("Home/battles");
+        game.Await(() => IsOnFloor);
+        var coins = Coins;
+        WalkTo(new Vector3(-52f, 0f, -36f));
+        Tap(ObjectOf(101).Position + Vector3.UnitY * 2f);
+        Finger.Touch("Dialog/answer1");
+
+        Finger.Touch("Floor/duty1");
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Finger.Find("Fight") is not null);
+        game.StepUntil(() => Finger.Find("Result") is not null);
+        Assert.Equal("Victory!", Finger.Find("Result/verdict")!.Text);
+        Finger.Touch("Result/home");
+        game.Await(() => IsOnFloor);
+        Assert.Equal("Dead", ObjectOf(103).Get<Animator>()!.CurrentState);
+        game.StepUntil(() => Nodes.GetCopyItemObj(103) is null);
+
+        WalkTo(new Vector3(-22f, 0f, -30f));
+        Tap(ObjectOf(105).Position + Vector3.UnitY);
+        game.Await(() => Nodes.GetCopyItemObj(105) is null);
+        WalkTo(new Vector3(-15f, 0f, -26f));
+        var place = Map.GetRolePosition();
+
+        var lostMap = Map;
+        Zaro.ZaroClient.app!.OnDisconnected("the test has cut the line");
+        game.Await(() => Map != lostMap && IsOnFloor);
+        AssertAsBefore();
+        Input.Press(Key.Escape);
+        Input.Release(Key.Escape);
+        game.AwaitHome();
+        game.StartAgain();
+        Enter();
+        AssertAsBefore();
+
+        void AssertAsBefore()
+        {
+            Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 0.05f);
+            Assert.Equal((coins + 1500 + 1000, true, true, false), (Coins, IsGone(103), IsGone(105), IsGone(104)));
+        }
+
+        void WalkTo(Vector3 goal)
+        {
+            game.Seconds(1.5f); // the camera comes to rest
+            Tap(goal);
+            game.StepUntil(() => Vector3.Distance(Map.GetRolePosition(), goal) < 0.5f, seconds: 10f);
+            game.Seconds(1.5f);
+        }
+    }
+
+    [Fact]
+    public void All_three_floors_can_be_played_to_their_end()
+    {
+        using var game = new TestBattle(null);
+        game.Run(WithoutFighting);
+        Enter();
+        foreach (var node in Tour)
+            Meet(game, node);
+
+        Assert.Equal(0.0, game.Ask("#require('Campaign.Duties').Steps()"));
+        Assert.Equal("", game.Ask("""
+            (function()
+              local left = {}
+              for number = 1, 3 do
+                for _, node in ipairs(require("Campaign.Plans").Floor(number).Nodes) do
+                  left[#left + 1] = not (Campaign.Done[node.Id] or node.Kind:find "Gate" or node.Kind == "Portal") and node.Id or nil
+                end
+              end
+              return table.concat(left, " ")
+            end)()
+            """));
+        Assert.Equal((1, 1, true), (Data.GetModelSaogaoInNodeId(102), Data.GetModelSaogaoInNodeId(106), Data.GetMonsterIsKill(306)));
+        Send(316);
+        game.AwaitHome();
+    }
+
+    private static bool IsGone(int node) => Data.CheckIsRemoveItem(node);
+
+    private static void Tap(Vector3 point)
+    {
+        var place = Camera.Main!.ToScreen(point)!.Value;
+        Input.Touch(1, place, TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Input.Touch(1, place, TouchPhase.Ended);
+        Game.Current.Frame(0.02);
+    }
+
+    private static void Send(int node)
+    {
+        Time.Scale = 20f;
+        var place = ObjectOf(node).Position;
+        Map.MoveAndTrigger(place.X, place.Z, $"{node}");
+    }
+
+    /// <summary>Walks to a node, gives the first answer to all that is asked, and wins what is fought.</summary>
+    private static void Meet(TestBattle game, int node)
+    {
+        var map = Map;
+        Send(node);
+        game.Await(() =>
+        {
+            // Whoever was in the way may have left since.
+            if (map.selectObject.Count > 0 && map.playerArm!.Get<NavAgent>()!.IsStopped && !map.clickAni!.Position.Equals(PlaceOf(node)))
+                Send(node);
+            return map.selectObject.Count == 0;
+        });
+        while (IsBusy(game))
+        {
+            if (game.Ask("BattleRandom") is double random && Victory((int)random) is var (result, check))
+                game.Run($"Win('{result}', '{check}')");
+            else if (Finger.Find("Dialog") is not null)
+                Finger.Touch("Dialog/answer1");
+        }
+    }
+
+    /// <summary>The server answers in order, so after one more answer all that was asked before is settled.</summary>
+    private static bool IsBusy(TestBattle game)
+    {
+        for (var round = 0; round < 2; round++)
+        {
+            game.Steps(2);
+            game.Run("IsAnswered = false Server.Ask(850, function() IsAnswered = true end)");
+            game.Await(() => game.Ask("IsAnswered") is true);
+        }
+        return !IsOnFloor || Finger.Find("Dialog") is not null || Map.performance_MapModelDic.Count > 0;
+    }
+}

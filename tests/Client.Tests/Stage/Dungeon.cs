@@ -1,0 +1,44 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using Engine;
+using GameHost;
+
+/// <summary>The campaign of a running sample game, for tests and benchmarks.</summary>
+internal static class Dungeon
+{
+    public static CopyDataManager Data => InstanceManager.CopyData;
+
+    public static CopyMapManager Map => CopyMapManager.Current!;
+
+    public static CopyManager Nodes => Map.Owner.Get<CopyManager>()!;
+
+    public static long Coins => Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)!.getRoleData().Coin;
+
+    /// <summary>The army stands on a floor, and no other is being entered.</summary>
+    public static bool IsOnFloor => Finger.Find("Floor") is not null && InstanceManager.Lua.CallFunction("Campaign.IsEntering") is [false];
+
+    public static void Enter()
+    {
+        InstanceManager.Lua.DoString("Campaign.Enter()");
+        RealTime.Until(() => IsOnFloor);
+    }
+
+    public static Vector3 PlaceOf(int node) => InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!.vecPostion;
+
+    /// <summary>Waits for its ring.</summary>
+    public static SceneObject ObjectOf(int node)
+    {
+        RealTime.Until(() => Nodes.GetCopyItemObj(node) is not null);
+        return Nodes.GetCopyItemObj(node)!;
+    }
+
+    /// <summary>What the client would send for a victory in the battle of this number.</summary>
+    public static (string Result, string Check) Victory(int battleRandom)
+    {
+        var keys = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "server", "keys.json"));
+        var key = (long)JsonNode.Parse(keys, null, new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!["resultKey"]!;
+        return ("7,1", Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{long.Parse($"71{battleRandom}1") ^ key}"))));
+    }
+}
