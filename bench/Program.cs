@@ -6,6 +6,7 @@ var suites = new Dictionary<string, Action>
     ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + MeleeSuite.Run + ScriptSuite.Run,
     ["battle"] = BattleSuite.Run,
     [MusterSuite.Name] = () => MusterSuite.Run(),
+    ["stage"] = StageSuite.Run,
     ["framework"] = FrameworkSuite.Run,
     ["figures"] = AnimationSuite.Run,
     ["data"] = DataSuite.Run,

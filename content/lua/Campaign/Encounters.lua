@@ -47,7 +47,7 @@ end
 function Encounters.ambush()
   local enemy = Battle.Camp.Enemy
   return {
-    enemy = army(3, { [2] = 201, [3] = 101, [6] = 402, [7] = 402, strength = 0.85 }),
+    enemy = army(3, { [2] = 201, [3] = 101, [6] = 402, [7] = 402 }),
     traps = { Traps.Spikes(enemy, -4, 12), Traps.Spikes(enemy, -4, -12), Traps.Powder(enemy, -2, 2) },
     talk = { line(402, "A little closer …", "再靠近一点……", { at = 1.5 }) },
   }
@@ -56,8 +56,8 @@ end
 function Encounters.wolfLord()
   return {
     waves = {
-      army(3, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.7 }),
-      army(4, { [2] = 202, [3] = 353, [7] = 403, boss = 3, bossStrength = 1.2, strength = 0.8 }),
+      army(3, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.9 }),
+      army(4, { [2] = 202, [3] = 353, [7] = 403, boss = 3, bossStrength = 1.5 }),
     },
     talk = { line(302, "The pack is hungry!", "狼群饿了！", { at = 1 }), line(353, "You bite well, for a sheep.", "一只羊，咬得倒挺狠。", { health = 40 }) },
   }
@@ -67,43 +67,43 @@ end
 
 function Encounters.watch()
   return {
-    field = "ruins", enemy = army(6, { [1] = 205, [2] = 150, [3] = 201, [6] = 403, [7] = 402, weapons = { 5 } }),
+    field = "ruins", enemy = army(12, { [1] = 205, [2] = 150, [3] = 201, [6] = 403, [7] = 402, weapons = { 5 } }),
     armySkills = { enemy = { ArmySkills.Drill } },
   }
 end
 
 function Encounters.hags()
-  return { field = "ruins", enemy = army(6, { [2] = 207, [3] = 102, [6] = 506, [7] = 407 }) }
+  return { field = "ruins", enemy = army(12, { [1] = 206, [2] = 207, [3] = 102, [6] = 506, [7] = 407 }) }
 end
 
 function Encounters.lizard()
-  return { field = "ruins", enemy = army(6, { [1] = 307, [2] = 251, [3] = 204, [7] = 408 }) }
+  return { field = "ruins", enemy = army(12, { [1] = 307, [2] = 251, [3] = 204, [4] = 307, [7] = 408 }) }
 end
 
 -- They get help twice; who beats four troops has broken through.
 function Encounters.sentinels()
   local enemy = Battle.Camp.Enemy
   return {
-    field = "ruins", enemy = army(7, { [2] = 205, [3] = 350, [6] = 508, [7] = 511 }),
-    relief = { army(7, { [9] = 307, camp = enemy, time = 15, talk = 1 }), army(7, { [12] = 302, camp = enemy, time = 30 }) },
+    field = "ruins", enemy = army(14, { [2] = 205, [3] = 350, [6] = 508, [7] = 511 }),
+    relief = { army(14, { [9] = 307, camp = enemy, time = 15, talk = 1 }), army(14, { [12] = 302, camp = enemy, time = 30 }) },
     victory = { own = { { Battle.Goal.BeatTroops }, { Battle.Goal.BeatAll } }, troops = 4 },
   }
 end
 
 function Encounters.pirates()
-  return { field = "pass", enemy = army(7, { [1] = 301, [2] = 152, [3] = 103, [4] = 308 }) }
+  return { field = "pass", enemy = army(14, { [1] = 301, [2] = 152, [3] = 103, [4] = 308, [7] = 403 }) }
 end
 
 function Encounters.battery()
-  return { field = "pass", enemy = army(7, { [2] = 201, [3] = 450, [10] = 404, [11] = 402 }) }
+  return { field = "pass", enemy = army(14, { [2] = 201, [3] = 450, [10] = 404, [11] = 402 }) }
 end
 
 -- There is no end to them: the army must hold out.
 function Encounters.wake()
   local Goal, enemy = Battle.Goal, Battle.Camp.Enemy
   return {
-    field = "ruins", enemy = army(8, { [1] = 309, [2] = 150, [3] = 150, [4] = 207, [6] = 550, [7] = 509 }), seconds = 60,
-    relief = { army(8, { [10] = 150, [11] = 505, camp = enemy, time = 20 }), army(8, { [9] = 309, [12] = 550, camp = enemy, time = 40 }) },
+    field = "ruins", enemy = army(16, { [1] = 309, [2] = 150, [3] = 150, [4] = 207, [6] = 550, [7] = 509 }), seconds = 60,
+    relief = { army(16, { [10] = 150, [11] = 505, camp = enemy, time = 20 }), army(16, { [9] = 309, [12] = 550, camp = enemy, time = 40 }) },
     victory = { own = { { Goal.HoldOut }, { Goal.BeatAll } }, enemy = { { Goal.BeatAll } } },
     talk = { line(509, "Walk with us. There is room.", "跟我们走吧，还有位置。", { at = 2, every = 20 }) },
   }
@@ -114,7 +114,7 @@ function Encounters.deadKing()
   local Goal = Battle.Goal
   return {
     field = "ruins",
-    enemy = army(9, { [1] = 150, [2] = 205, [3] = 207, [4] = 309, [6] = 505, [7] = 550, [10] = 553, boss = 10, weapons = { 3 } }),
+    enemy = army(20, { [1] = 150, [2] = 205, [3] = 207, [4] = 309, [6] = 505, [7] = 550, [10] = 553, boss = 10, bossStrength = 1.5, weapons = { 3 } }),
     victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = CorpsRows[553].soldier2, health = 0 },
     talk = { line(553, "Kneel. Everyone else has.", "跪下。别人都跪了。", { at = 1 }), line(553, "Not the sand again!", "别再把我埋进沙里！", { health = 35 }) },
   }
@@ -124,7 +124,7 @@ end
 
 function Encounters.keepers()
   return {
-    field = "embers", enemy = army(12, { [1] = 102, [2] = 208, [3] = 208, [4] = 103, [6] = 501, [7] = 501, [10] = 502, weapons = { 2 } }),
+    field = "embers", enemy = army(26, { [1] = 102, [2] = 208, [3] = 208, [4] = 103, [6] = 501, [7] = 501, [10] = 502, weapons = { 2 } }),
     traps = { Traps.Powder(Battle.Camp.Enemy, -3, 8), Traps.Powder(Battle.Camp.Enemy, -3, -8), Traps.Spring(Battle.Camp.Enemy, 8, 0) },
   }
 end
@@ -132,35 +132,35 @@ end
 -- Dame Orla rides with the army.
 function Encounters.traitor()
   return {
-    field = "embers", enemy = army(13, { [1] = 305, [2] = 204, [3] = 201, [4] = 305, [6] = 406, [7] = 511, [10] = 402 }),
-    relief = { army(13, { [12] = 304, camp = Battle.Camp.Own, time = 5, talk = 1 }) },
+    field = "embers", enemy = army(30, { [1] = 305, [2] = 204, [3] = 201, [4] = 305, [6] = 406, [7] = 511, [10] = 402 }),
+    relief = { army(30, { [12] = 304, camp = Battle.Camp.Own, time = 5, talk = 1 }) },
     talk = { line(304, "For my company!", "为了我的连队！", { at = 7, camp = Battle.Camp.Own }) },
   }
 end
 
 function Encounters.summoned()
-  return { field = "embers", enemy = army(16, { [1] = 208, [2] = 204, [3] = 204, [4] = 450, [7] = 503, [10] = 552, boss = 10, bossStrength = 2 }) }
+  return { field = "embers", enemy = army(32, { [1] = 208, [2] = 204, [3] = 204, [4] = 450, [7] = 503, [10] = 552, boss = 10, bossStrength = 2 }) }
 end
 
 function Encounters.hatchery()
   return {
     field = "embers",
     waves = {
-      army(12, { [2] = 101, [3] = 101, [6] = 507, [7] = 507 }),
-      army(12, { [1] = 306, [2] = 202, [3] = 206, [4] = 306, [7] = 507 }),
-      army(12, { [2] = 103, [3] = 201, [6] = 507, [7] = 506 }),
+      army(26, { [2] = 101, [3] = 101, [6] = 507, [7] = 507 }),
+      army(26, { [1] = 306, [2] = 202, [3] = 206, [4] = 306, [7] = 507 }),
+      army(26, { [2] = 103, [3] = 201, [6] = 507, [7] = 506 }),
     },
   }
 end
 
 function Encounters.sow()
-  return { field = "embers", enemy = army(14, { [1] = 204, [2] = 351, [3] = 208, [4] = 204, [6] = 404, [7] = 501 }) }
+  return { field = "embers", enemy = army(32, { [1] = 204, [2] = 351, [3] = 208, [4] = 204, [6] = 404, [7] = 501 }) }
 end
 
 function Encounters.guard()
   return {
     field = "embers",
-    enemy = army(15, { [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 } }),
+    enemy = army(30, { [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 } }),
     armySkills = { enemy = { ArmySkills.SerratedSteel, ArmySkills.Standard } },
   }
 end
@@ -169,8 +169,8 @@ function Encounters.emberQueen()
   return {
     field = "embers", seconds = 240,
     waves = {
-      army(15, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
-      army(17, {
+      army(30, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
+      army(32, {
         [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502, boss = 10, bossStrength = 2, weapons = { 2, 3 },
       }),
     },

@@ -210,7 +210,7 @@ Server.Listen(function(id, code, data)
   if code ~= 1 then return end
   if id == Message.Gift and data.isAutoPick == 1 then
     tidy()
-  elseif id == Message.Monsters and Battle.Current then
+  elseif id == Message.Monsters and not Campaign.Map() then
     local node = Plans.Node(data.monsters[1].baseId)
     beaten[#beaten + 1] = node
     if node.Sweeps == 0 and (node.Kind == "Monster" or node.Kind == "Boss") then Campaign.Data():AddKillMonsterCache(node.Id) end

@@ -95,6 +95,9 @@ internal sealed class TestBattle : IDisposable
         AwaitHome();
     }
 
+    /// <summary>Ends the program and starts it again, for the same player.</summary>
+    public void StartAgain() => Launch("", show: null);
+
     public void AwaitHome() => Await(() => Finger.Find("Home") is not null);
 
     /// <summary>Ends the deployment. The same seed gives the same fight.</summary>

@@ -154,6 +154,7 @@ public sealed class CampaignTests
     /// <summary>The server answers in order, so after one more answer all that was asked before is settled.</summary>
     private static bool IsBusy(TestBattle game)
     {
+        Time.Scale = 20f;
         for (var round = 0; round < 2; round++)
         {
             game.Steps(2);

@@ -38,11 +38,12 @@ public sealed class StageDataTests : DataGame
         }
         """;
 
-    private readonly CopyDataManager data = InstanceManager.CopyData;
+    private readonly CopyDataManager data;
 
     public StageDataTests()
     {
         Script(Tables);
+        data = InstanceManager.CopyData;
         Facade.AddManager<AlarmClockManager>(ManagerName.AlarmClock).SetStartTime(Now);
     }
 

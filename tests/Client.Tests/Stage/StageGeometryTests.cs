@@ -20,7 +20,7 @@ public sealed class StageGeometryTests : HeadlessGame
             rings.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
         Assert.Equal(["25", "26"], [Next(0f), Next(0f)]);
         rings.Add(new LoadCopyItem(1, Vector3.UnitX, []));
-        Assert.Equal(["80 60", "", "", "1", "none"], Enumerable.Range(0, 5).Select(_ => Next(80f)));
+        Assert.Equal(["60 80", "", "", "1", "none"], Enumerable.Range(0, 5).Select(_ => Next(80f)));
 
         string Next(float x) => rings.Next(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
     }

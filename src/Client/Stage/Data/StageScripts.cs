@@ -2,7 +2,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>The stage's questions to the scripts. A function that does not exist answers with nothing, 0 or false.</summary>
+/// <summary>The stage's questions to the scripts. A function that does not exist answers with nothing.</summary>
 internal static class StageScripts
 {
     public static TAnswer? Ask<TAnswer>(string module, string function)

@@ -47,7 +47,8 @@ public sealed partial class CopyMapManager
             return false;
         }
         Army?.StopWhenClickBuilding();
-        if (node.Get<CopyItemBehaviour>() is not { nodeBaseInfo: var info } || !StageScripts.Ask<int, bool>("CopyDataMgr", "CheckCanDoTask", id))
+        if (node.Get<CopyItemBehaviour>() is not { nodeBaseInfo: var info }
+            || StageScripts.Ask<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
         {
             RecordCurPosition();
             return true;

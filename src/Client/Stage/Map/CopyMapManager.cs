@@ -80,7 +80,7 @@ public sealed partial class CopyMapManager : Component
     /// <summary>The template of the army that this hero leads.</summary>
     public string GetPlayerPrefabModelAddr(int nGodID)
     {
-        if (StageScripts.Ask<bool>("HandlerWhetherVest", "getOpenState"))
+        if (StageScripts.Ask<bool?>("HandlerWhetherVest", "getOpenState") is true)
             return DisguisedLeader;
         return StageScripts.IsGuided() ? PlainLeader : m_ConfigManager.getBaseHeroInfoById(nGodID)?.model ?? PlainLeader;
     }

@@ -29,7 +29,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     {
         if (CopyUtil.GlowsOf(Node.nodeType) is not { Length: > 0 } glows)
             return;
-        var isSpent = StageScripts.Ask<int, bool>("CopyDataMgr", "GetIsHideCircleEffect", Node.id);
+        var isSpent = StageScripts.Ask<int, bool?>("CopyDataMgr", "GetIsHideCircleEffect", Node.id) is true;
         foreach (var name in glows.Append(CircleName))
             Owner.SetChildrenActive(name, !isSpent);
         if (Node.nodeType != CopyNodeType.Build_ZYJZ || Owner.Child("dnf_qizhi") is not { } flag)
