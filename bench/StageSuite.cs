@@ -18,7 +18,8 @@ internal static class StageSuite
         BaseDnfRdmNodeCfgDataMgr = {
           GetIdListByCopyIdForCS = function() return ids end,
           GetBaseDnfRdmNodeCfgForCS = function(id)
-            return Record(GameHost.BaseDnfRdmNodeCfgCS, { id = id, copyId = 9, nodeTypeTemp = id % 3, dutyId = tostring(math.ceil(id / 5)) })
+            return Record(GameHost.BaseDnfRdmNodeCfgCS,
+                { id = id, copyId = 9, nodeTypeTemp = id % 3, dutyId = tostring(math.ceil(id / 5)) })
           end,
         }
         function BaseDutyDataMgr.GetBaseDutyForCS(id)
@@ -77,7 +78,9 @@ internal static class StageSuite
         Measure.Print("floor_nodes", Dungeon.Data.CopyItemDic.Count, "with a state");
     }
 
-    /// <summary>The load is the first one of the run, from home. The way leads over the whole floor, whose guards are taken out of it.</summary>
+    /// <summary>
+    /// The load is the first one of the run, from home. The way leads over the whole floor, whose guards are taken out of it.
+    /// </summary>
     private static void Walk()
     {
         using var window = new Window("Stage");

@@ -6,8 +6,8 @@ Campaign = {
   IsBlessed = false,
 
   Message = {
-    Bless = 251, Progress = 300, Enter = 301, Victory = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306, Deeds = 309, Monsters = 310,
-    Wish = 313, Riddle = 318, Jail = 322, Clearing = 338, Duty = 664, Duties = 665, Summon = 11348,
+    Bless = 251, Progress = 300, Enter = 301, Victory = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306, Deeds = 309,
+    Monsters = 310, Wish = 313, Riddle = 318, Jail = 322, Clearing = 338, Duty = 664, Duties = 665, Summon = 11348,
   },
 }
 

@@ -98,8 +98,10 @@ function BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS(id)
   if not node then return nil end
   local row = {
     id = id, copyId = node.Floor, name = Plans.NameOf(node), posXs = tostring(node.At.X), posYs = tostring(node.At.Y), rotate = node.Turn,
-    modelPath = figureOf(node, node.Figure) or NODES .. node.Kind, changeModelPath1 = figureOf(node, node.Becomes) or NONE, changeModelPath2 = NONE,
-    scale = node.Size, effectPath = NONE, fogEffect = NONE, rewardEffect = FILLINGS[node.Filling] or NONE, nodeParams = NONE, nodeParam2 = id,
+    modelPath = figureOf(node, node.Figure) or NODES .. node.Kind,
+    changeModelPath1 = figureOf(node, node.Becomes) or NONE, changeModelPath2 = NONE,
+    scale = node.Size, effectPath = NONE, fogEffect = NONE, rewardEffect = FILLINGS[node.Filling] or NONE,
+    nodeParams = NONE, nodeParam2 = id,
     preNodeId = node.After, refreshNode = node.Sweeps, dutyId = listText(node.Duties), themeTaskTypeTemp = themeOf(node),
     hideToAcceptDuty = (node.Run or node.IsShownByDuty) and 1 or 0, navmesh = node.Room > 0 and node.Room .. ",4,0,1,0" or NONE,
   }
@@ -117,7 +119,8 @@ function BaseDutyDataMgr.GetBaseDutyForCS(id)
   if not duty then return nil end
   local row = {
     id = id, copyId = duty.Floor, name = Plans.Words(duty.Name), type = DUTY_KINDS[duty.Kind], ShowType_C = DUTY_KINDS[duty.Kind],
-    Begin_Nodes_C = duty.Giver, End_Nodes_C = duty.Taker, preDuty = duty.After, nextDuty = listText(duty.Next), LeaveEffect = LEAVING[duty.Leaving],
+    Begin_Nodes_C = duty.Giver, End_Nodes_C = duty.Taker, preDuty = duty.After, nextDuty = listText(duty.Next),
+    LeaveEffect = LEAVING[duty.Leaving],
     Partake_Nodes_C = listText(duty.Shows), State_Node_C = duty.Leaving == "Changed" and NONE or listText(duty.Leave),
   }
   for i in ipairs(duty.Goals) do row["condition" .. i] = id * 10 + i end
@@ -144,7 +147,8 @@ end
 
 function BaseDnfJailDataMgr.GetBaseDnfJailForCS(id)
   local jail = Plans.Node(id)
-  return jail and Record(GameHost.CopyJailConfigCS, { id = id, copyId = jail.Floor, duration = jail.Seconds, nodeIds = listText(jail.Monsters) })
+  return jail and Record(GameHost.CopyJailConfigCS,
+    { id = id, copyId = jail.Floor, duration = jail.Seconds, nodeIds = listText(jail.Monsters) })
 end
 
 function BaseDnfClearDataMgr.GetDnfClearCS(number)

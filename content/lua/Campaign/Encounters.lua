@@ -2,8 +2,12 @@
 
 Encounters = {}
 
+-- A monster's level is only written on it. This makes each one count about as much as a level of the player's corps.
+local STRENGTH_PER_LEVEL = 0.05
+
 -- An army of these kinds of corps, by their places, all at one level. What has a name instead of a place is kept as it is.
 local function army(level, corps)
+  corps.strength = (corps.strength or 1) * (1 + (level - 1) * STRENGTH_PER_LEVEL)
   for place = 1, Player.PLACES do
     corps[place] = corps[place] and { corps[place], level = level }
   end
@@ -59,7 +63,10 @@ function Encounters.wolfLord()
       army(3, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.9 }),
       army(4, { [2] = 202, [3] = 353, [7] = 403, boss = 3, bossStrength = 1.5 }),
     },
-    talk = { line(302, "The pack is hungry!", "狼群饿了！", { at = 1 }), line(353, "You bite well, for a sheep.", "一只羊，咬得倒挺狠。", { health = 40 }) },
+    talk = {
+      line(302, "The pack is hungry!", "狼群饿了！", { at = 1 }),
+      line(353, "You bite well, for a sheep.", "一只羊，咬得倒挺狠。", { health = 40 }),
+    },
   }
 end
 
@@ -103,7 +110,10 @@ function Encounters.wake()
   local Goal, enemy = Battle.Goal, Battle.Camp.Enemy
   return {
     field = "ruins", enemy = army(16, { [1] = 309, [2] = 150, [3] = 150, [4] = 207, [6] = 550, [7] = 509 }), seconds = 60,
-    relief = { army(16, { [10] = 150, [11] = 505, camp = enemy, time = 20 }), army(16, { [9] = 309, [12] = 550, camp = enemy, time = 40 }) },
+    relief = {
+      army(16, { [10] = 150, [11] = 505, camp = enemy, time = 20 }),
+      army(16, { [9] = 309, [12] = 550, camp = enemy, time = 40 }),
+    },
     victory = { own = { { Goal.HoldOut }, { Goal.BeatAll } }, enemy = { { Goal.BeatAll } } },
     talk = { line(509, "Walk with us. There is room.", "跟我们走吧，还有位置。", { at = 2, every = 20 }) },
   }
@@ -114,9 +124,14 @@ function Encounters.deadKing()
   local Goal = Battle.Goal
   return {
     field = "ruins",
-    enemy = army(20, { [1] = 150, [2] = 205, [3] = 207, [4] = 309, [6] = 505, [7] = 550, [10] = 553, boss = 10, bossStrength = 1.5, weapons = { 3 } }),
+    enemy = army(20, {
+      [1] = 150, [2] = 205, [3] = 207, [4] = 309, [6] = 505, [7] = 550, [10] = 553, boss = 10, bossStrength = 1.5, weapons = { 3 },
+    }),
     victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = CorpsRows[553].soldier2, health = 0 },
-    talk = { line(553, "Kneel. Everyone else has.", "跪下。别人都跪了。", { at = 1 }), line(553, "Not the sand again!", "别再把我埋进沙里！", { health = 35 }) },
+    talk = {
+      line(553, "Kneel. Everyone else has.", "跪下。别人都跪了。", { at = 1 }),
+      line(553, "Not the sand again!", "别再把我埋进沙里！", { health = 35 }),
+    },
   }
 end
 
@@ -139,7 +154,10 @@ function Encounters.traitor()
 end
 
 function Encounters.summoned()
-  return { field = "embers", enemy = army(32, { [1] = 208, [2] = 204, [3] = 204, [4] = 450, [7] = 503, [10] = 552, boss = 10, bossStrength = 2 }) }
+  return {
+    field = "embers",
+    enemy = army(32, { [1] = 208, [2] = 204, [3] = 204, [4] = 450, [7] = 503, [10] = 552, boss = 10, bossStrength = 2 }),
+  }
 end
 
 function Encounters.hatchery()
@@ -160,7 +178,9 @@ end
 function Encounters.guard()
   return {
     field = "embers",
-    enemy = army(30, { [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 } }),
+    enemy = army(30, {
+      [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 },
+    }),
     armySkills = { enemy = { ArmySkills.SerratedSteel, ArmySkills.Standard } },
   }
 end
@@ -171,10 +191,14 @@ function Encounters.emberQueen()
     waves = {
       army(30, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
       army(32, {
-        [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502, boss = 10, bossStrength = 2, weapons = { 2, 3 },
+        [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
+        boss = 10, bossStrength = 2, weapons = { 2, 3 },
       }),
     },
     armySkills = { enemy = { ArmySkills.OpeningVolley } },
-    talk = { line(507, "The Queen is waking!", "女王要醒了！", { at = 1 }), line(451, "It is getting … cold.", "好……冷。", { health = 30 }) },
+    talk = {
+      line(507, "The Queen is waking!", "女王要醒了！", { at = 1 }),
+      line(451, "It is getting … cold.", "好……冷。", { health = 30 }),
+    },
   }
 end

@@ -138,7 +138,9 @@ local MEETINGS = {
   Box = pickUp, Hoard = pickUp, Gem = pickUp, Purse = pickUp,
   Person = function(node) ask(Message.Visit, node, function() talk(node) end) end,
   Temple = function(node)
-    ask(Message.Visit, node, function(data) Dialog.Open(node, Plans.Words(node.Says), { Text "dialog.ok", function() tellReward(data) end }) end)
+    ask(Message.Visit, node, function(data)
+      Dialog.Open(node, Plans.Words(node.Says), { Text "dialog.ok", function() tellReward(data) end })
+    end)
   end,
   Mine = occupy, Statue = occupy,
   Shrine = function(node) ask(Message.Bless, node, function() Screens.Notice(Text "shrine.blessed", "reward") end) end,
@@ -210,7 +212,7 @@ Server.Listen(function(id, code, data)
   if code ~= 1 then return end
   if id == Message.Gift and data.isAutoPick == 1 then
     tidy()
-  elseif id == Message.Monsters and not Campaign.Map() then
+  elseif id == Message.Monsters and not isStillThere() then
     local node = Plans.Node(data.monsters[1].baseId)
     beaten[#beaten + 1] = node
     if node.Sweeps == 0 and (node.Kind == "Monster" or node.Kind == "Boss") then Campaign.Data():AddKillMonsterCache(node.Id) end

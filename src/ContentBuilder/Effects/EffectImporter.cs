@@ -30,6 +30,7 @@ internal sealed class EffectImporter : IImporter
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
         foreach (var (name, tree) in byKind[".effects"].SelectMany(f => EffectReader.Read(f, [.. byKind[".part"]], pictures)))
-            yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template", JsonSerializer.SerializeToUtf8Bytes(tree));
+            yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template",
+                JsonSerializer.SerializeToUtf8Bytes(tree));
     }
 }

@@ -4,7 +4,9 @@ using Lua;
 
 namespace ContentBuilder;
 
-/// <summary>Refuses floors that could not be played to their end: with an id that points to nothing, or a node that is never reached.</summary>
+/// <summary>
+/// Refuses floors that could not be played to their end: with an id that points to nothing, or a node that is never reached.
+/// </summary>
 internal static class FloorCheck
 {
     /// <summary>How far from its room a node is met.</summary>
@@ -61,7 +63,9 @@ internal static class FloorCheck
     }
 
     private static string? Unknown(FloorPlan plan, params int[] nodes) =>
-        nodes.FirstOrDefault(id => id != 0 && plan.Node(id) is null) is not 0 and var id ? $"names node {id}, which is not on this floor" : null;
+        nodes.FirstOrDefault(id => id != 0 && plan.Node(id) is null) is not 0 and var id
+            ? $"names node {id}, which is not on this floor"
+            : null;
 
     private static string? FaultOf(FloorNode node, FloorPlan plan) => Unknown(plan, [node.After, .. node.Monsters]) ?? node switch
     {
@@ -76,9 +80,11 @@ internal static class FloorCheck
     private static string? FaultOf(FloorDuty duty, FloorPlan plan) =>
         Unknown(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
         {
-            { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) => $"comes after duty {duty.After}, which is not on this floor",
+            { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
+                $"comes after duty {duty.After}, which is not on this floor",
             { Goals.Length: 0 or > MostGoals } => $"needs 1 to {MostGoals} goals",
-            { Kind: FloorDuty.Kinds.Daily } when duty.Goals.Any(goal => plan.Node(goal)?.Kind != NodeKind.Well) => "would let a node pay every day",
+            { Kind: FloorDuty.Kinds.Daily } when duty.Goals.Any(goal => plan.Node(goal)?.Kind != NodeKind.Well) =>
+                "would let a node pay every day",
             _ => null,
         };
 
@@ -90,8 +96,10 @@ internal static class FloorCheck
         {
             before = done.Count + finished.Count;
             var reached = ground.Without(plan.Nodes.Where(node => node.Room > 0f && !HasLeft(node))).From(plan.Start);
-            done.UnionWith([.. plan.Nodes.Where(node => IsOpen(node) && reached.ComesNear(node.At, node.Room + Reach)).Select(node => node.Id)]);
-            finished.UnionWith([.. plan.Duties.Where(duty => HasBegun(duty) && done.IsSupersetOf([duty.Taker, .. duty.Goals])).Select(duty => duty.Id)]);
+            done.UnionWith([.. plan.Nodes
+                .Where(node => IsOpen(node) && reached.ComesNear(node.At, node.Room + Reach)).Select(node => node.Id)]);
+            finished.UnionWith([.. plan.Duties
+                .Where(duty => HasBegun(duty) && done.IsSupersetOf([duty.Taker, .. duty.Goals])).Select(duty => duty.Id)]);
         }
         if (plan.Nodes.FirstOrDefault(node => !done.Contains(node.Id)) is { } missed)
             throw floor.Error(missed, "cannot be reached");
@@ -100,7 +108,8 @@ internal static class FloorCheck
 
         bool HasBegun(FloorDuty duty) => finished.Contains(duty.After) && done.Contains(duty.Giver);
 
-        bool IsOpen(FloorNode node) => done.Contains(node.After) && plan.Duties.All(duty => !duty.Shows.Contains(node.Id) || HasBegun(duty));
+        bool IsOpen(FloorNode node) =>
+            done.Contains(node.After) && plan.Duties.All(duty => !duty.Shows.Contains(node.Id) || HasBegun(duty));
 
         bool HasLeft(FloorNode node) => node is { Kind: NodeKind.Monster or NodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)

@@ -34,7 +34,8 @@ internal sealed class FloorImporter : IImporter
         return
         [
             .. floors.Select(file => Bundles.Plan($"floors/{file.Name}", [file], () => MakeMap(new Floor(file)))),
-            Bundles.Plan("floors/plans", [.. floors, .. encounters], () => MakePlans([.. floors.Select(f => new Floor(f))], encounters.FirstOrDefault())),
+            Bundles.Plan("floors/plans", [.. floors, .. encounters],
+                () => MakePlans([.. floors.Select(f => new Floor(f))], encounters.FirstOrDefault())),
             Bundles.Plan("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }

@@ -7,13 +7,16 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>Makes the map of one floor: its document, and the tiles, patches of scenery and walkable ground that the document names.</summary>
+/// <summary>
+/// Makes the map of one floor: its document, and the tiles, patches of scenery and walkable ground that the document names.
+/// </summary>
 internal sealed class FloorMap(Floor floor, WalkGrid ground)
 {
     /// <summary>A plant that stands off the clearings is left out where it would hide the army from the camera.</summary>
     private const float OffTheEdge = 2f;
 
     private const float ArmySize = 1.3f;
+    private const float HalfTile = FloorTiles.Size / 2f;
 
     /// <summary>The figure of a bridge is so wide and so long.</summary>
     private static readonly Vector2 BridgeSize = new(6f, 16f);
@@ -29,12 +32,15 @@ internal sealed class FloorMap(Floor floor, WalkGrid ground)
         var start = new Vector3(floor.Plan.Start.X, 0f, floor.Plan.Start.Y);
         var document = new JsonObject
         {
-            [CopyMapManager.strMainCamera] = new JsonArray(Placement(start + CameraOffset, CameraTurn), Placement(start, new(0f, 150f, 0f), ArmySize)),
+            [CopyMapManager.strMainCamera] =
+                new JsonArray(Placement(start + CameraOffset, CameraTurn), Placement(start, new(0f, 150f, 0f), ArmySize)),
             [CopyMapManager.strObjectsRoot] = new JsonArray([.. Patches()]),
-            [CopyMapManager.strTerrainsRoot] = new JsonArray([.. FloorTiles.Corners(floor.Land).Select(Tile), Entry("ground", Vector3.Zero, Ground())]),
+            [CopyMapManager.strTerrainsRoot] =
+                new JsonArray([.. FloorTiles.Corners(floor.Land).Select(Tile), Entry("ground", Vector3.Zero, Ground())]),
             [CopyMapManager.strDirectionalLight] = new JsonArray(Sun()),
         };
-        return [.. assets, ($"Assets/resources/{CopyMapManager.strMapImportPath}{floor.Plan.Number}.json", JsonSerializer.SerializeToUtf8Bytes(document))];
+        var path = $"Assets/resources/{CopyMapManager.strMapImportPath}{floor.Plan.Number}.json";
+        return [.. assets, (path, JsonSerializer.SerializeToUtf8Bytes(document))];
     }
 
     private static string Text(float number) => number.ToString("0.###", CultureInfo.InvariantCulture);
@@ -88,17 +94,18 @@ internal sealed class FloorMap(Floor floor, WalkGrid ground)
     {
         var tile = new EffectNode();
         tile.Add(nameof(Terrain))["Data"] = Add($"heights{number}.terrain", TerrainFile.Write(FloorTiles.Make(floor, corner)));
-        if (floor.Scene.Air is { } air && floor.Survey.DistanceFromLevel(corner.X + FloorTiles.Size / 2f, corner.Z + FloorTiles.Size / 2f) < FloorTiles.Size)
+        if (floor.Scene.Air is { } air && floor.Survey.DistanceFromLevel(corner.X + HalfTile, corner.Z + HalfTile) < FloorTiles.Size)
         {
             var members = tile.AddChild("air").Members;
-            (members["template"], members["position"]) = ($"/resources/{air}.template", new[] { FloorTiles.Size / 2f, -corner.Y, FloorTiles.Size / 2f });
+            (members["template"], members["position"]) = ($"/resources/{air}.template", new[] { HalfTile, -corner.Y, HalfTile });
         }
         return Entry($"tile{number}", corner, tile);
     }
 
-    /// <summary>The scenery of a tile is one entry, so that all of it stands within a few frames.</summary>
-    private IEnumerable<JsonObject> Patches() => floor.Land.Things.Concat(LandImporter.Plants(floor.Land, floor.Survey).Where(plant => !Hides(plant.At)))
-        .GroupBy(thing => (Vector2.Round(thing.At / FloorTiles.Size, MidpointRounding.ToNegativeInfinity) + new Vector2(0.5f)) * FloorTiles.Size)
+    /// <summary>The scenery of a square as large as a tile is one entry, so that all of it stands within a few frames.</summary>
+    private IEnumerable<JsonObject> Patches() => floor.Land.Things
+        .Concat(LandImporter.Plants(floor.Land, floor.Survey).Where(plant => !Hides(plant.At)))
+        .GroupBy(thing => Vector2.Round(thing.At / FloorTiles.Size) * FloorTiles.Size)
         .Select((patch, number) => Entry($"patch{number}", new Vector3(patch.Key.X, 0f, patch.Key.Y), new
         {
             children = patch.Select(thing => LandImporter.Stand(thing, floor.Survey, origin: patch.Key)),
@@ -111,14 +118,17 @@ internal sealed class FloorMap(Floor floor, WalkGrid ground)
     private EffectNode Ground()
     {
         var (root, look) = (new EffectNode(), floor.Scene.Look);
-        root.Add(nameof(Climate))["Look"] = new { Ambient = Hex(look.Ambient), Sky = Hex(look.Sky), Fog = Hex(look.Fog), look.FogStart, look.FogEnd };
+        root.Add(nameof(Climate))["Look"] =
+            new { Ambient = Hex(look.Ambient), Sky = Hex(look.Sky), Fog = Hex(look.Fog), look.FogStart, look.FogEnd };
         root.Children.AddRange(floor.Scene.Bridges.Select(Bridge));
         AddWalkable(root.AddChild("army"), "army", ground, CopyMapManager.RoleAreaIndex, 0f);
-        AddWalkable(root.AddChild("robots"), "robots", ground.Without(floor.Plan.Nodes), CopyRobotManager.PuppetAreaIndex, CopyRobotManager.UsualLineY);
+        AddWalkable(root.AddChild("robots"), "robots", ground.Without(floor.Plan.Nodes),
+            CopyRobotManager.PuppetAreaIndex, CopyRobotManager.UsualLineY);
         if (new Ground(floor.Land, floor.Survey, floor.Place).BuildWater() is not { } sheet)
             return root;
         var water = root.AddChild("water").Add(nameof(ModelRenderer));
-        (water["Model"], water["CastsShadow"]) = (Add("water.glb", FigureWriter.Write("water", new FigureSource { Nodes = { sheet } })), false);
+        water["Model"] = Add("water.glb", FigureWriter.Write("water", new FigureSource { Nodes = { sheet } }));
+        water["CastsShadow"] = false;
         if (floor.Scene.Glows)
             water["SharedMaterial"] = "/resources/Model/Floor/glowing.material";
         return root;

@@ -28,12 +28,14 @@ internal static class FloorTiles
         var squares = (int)MathF.Round(Size / floor.Land.Grain);
         var width = squares + 1;
         Vector3[] points = [.. Enumerable.Range(0, width * width).Select(i => PointAt(i % width, i / width))];
-        var colors = Enumerable.Range(0, squares * squares).Select(square => square / squares * width + square % squares).SelectMany(near => new[]
+        var nearCorners = Enumerable.Range(0, squares * squares).Select(square => square / squares * width + square % squares);
+        var colors = nearCorners.SelectMany(near => new[]
         {
             ColorOf(floor, points[near], points[near + width], points[near + width + 1]),
             ColorOf(floor, points[near], points[near + width + 1], points[near + 1]),
         });
-        return new TerrainData(width, new Vector3(Size, Height, Size), [.. points.Select(p => (p.Y + Depth) / Height)]) { FaceColors = [.. colors] };
+        float[] heights = [.. points.Select(p => (p.Y + Depth) / Height)];
+        return new TerrainData(width, new Vector3(Size, Height, Size), heights) { FaceColors = [.. colors] };
 
         Vector3 PointAt(int column, int row)
         {

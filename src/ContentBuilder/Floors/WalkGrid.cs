@@ -3,7 +3,9 @@ using Floors;
 
 namespace ContentBuilder;
 
-/// <summary>Where one can walk on a floor, in squares of one step: on its clearings and bridges, but not in water or in what stands there.</summary>
+/// <summary>
+/// Where one can walk on a floor, in squares of one step: on its clearings and bridges, but not in water or in what stands there.
+/// </summary>
 internal sealed class WalkGrid
 {
     /// <summary>What a thing of size 1 takes up.</summary>
@@ -52,7 +54,8 @@ internal sealed class WalkGrid
             var right = left;
             while (squares.Contains((right, z)))
                 right++;
-            corners.AddRange([new(left, 0f, z), new(left, 0f, z + 1), new(right, 0f, z + 1), new(left, 0f, z), new(right, 0f, z + 1), new(right, 0f, z)]);
+            corners.AddRange([new(left, 0f, z), new(left, 0f, z + 1), new(right, 0f, z + 1)]);
+            corners.AddRange([new(left, 0f, z), new(right, 0f, z + 1), new(right, 0f, z)]);
         }
         var part = new FigurePart("#ffffff", [.. corners], new SourceLine(place, 1, []), IsEven: true);
         return new FigureSource { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };

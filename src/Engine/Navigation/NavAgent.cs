@@ -63,7 +63,7 @@ public sealed partial class NavAgent : Component
         get => destination ?? Owner.Position;
         set
         {
-            if (value == destination && HasPath)
+            if (value == destination && HasPath && !mustFindPath && groundVersion == Ground.Version)
                 return;
             destination = value;
             mustFindPath = true;

@@ -39,15 +39,16 @@ internal sealed partial class Journey
     public JsonObject Sweep()
     {
         var monster = Asked(NodeKind.Monster);
-        var swept = progress.Swept.GetValueOrDefault(monster.Id);
-        if (!IsDone(monster.Id) || swept >= monster.Sweeps)
+        if (!IsDone(monster.Id) || SweepsLeft(monster) <= 0)
             throw Refusal.NotPossible;
-        progress.Swept[monster.Id] = swept + 1;
+        progress.Swept[monster.Id] = progress.Swept.GetValueOrDefault(monster.Id) + 1;
         Tell(Messages.Monsters, new { type = 0, monsters = new[] { MonsterNews(monster) } });
         return Earn(monster.Coins, monster.Gold);
     }
 
-    /// <summary>Starts the run of a node anew, unless it is under way or won. Without a "nodeId" it tells how the floor's run stands.</summary>
+    /// <summary>
+    /// Starts the run of a node anew, unless it is under way or won. Without a "nodeId" it tells how the floor's run stands.
+    /// </summary>
     public JsonObject StartRun(NodeKind kind)
     {
         if (!parameters.ContainsKey("nodeId"))
@@ -88,6 +89,7 @@ internal sealed partial class Journey
             isFinished = IsDone(starter.Id) ? 1 : 0,
             killedNodes = string.Join(',', run.Beaten),
         };
-        return new JsonObject { ["opt"] = 0, ["endTime"] = run.Started + starter.Seconds, [isJail ? "jailInfo" : "clearInfo"] = Object(info) };
+        var key = isJail ? "jailInfo" : "clearInfo";
+        return new JsonObject { ["opt"] = 0, ["endTime"] = run.Started + starter.Seconds, [key] = Object(info) };
     }
 }

@@ -94,8 +94,20 @@ internal sealed partial class Journey
             Tell(Messages.Duties, new { duties, areAll = tellsAllDuties });
     }
 
-    private static object ConditionNews(int duty, int id, int met) =>
-        new { id, baseId = id, state = met, progress = met, target = 1, belongTaskId = duty, tagTime = 0, key = 0, ownerId = 0, isGuildTask = false, keyPrefix = "" };
+    private static object ConditionNews(int duty, int id, int met) => new
+    {
+        id,
+        baseId = id,
+        belongTaskId = duty,
+        state = met,
+        progress = met,
+        target = 1,
+        tagTime = 0,
+        key = 0,
+        keyPrefix = "",
+        ownerId = 0,
+        isGuildTask = false,
+    };
 
     private sealed record DutyReport((int Id, DutyState State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
 }

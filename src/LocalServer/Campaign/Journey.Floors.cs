@@ -26,7 +26,8 @@ internal sealed partial class Journey
         var (done, place) = (Floor.Nodes.Where(node => IsDone(node.Id)).ToArray(), progress.Place ?? InHundredths(Floor.Start));
         var gifts = done.Where(node => node.IsGift).Select(node => node.Id).ToArray();
         var monsters = done.Where(node => node.IsFought).Select(MonsterNews).ToArray();
-        var buildings = done.Where(node => node is { IsGift: false, IsFought: false }).Select(node => new { nodeId = node.Id, occupytime = 0 }).ToArray();
+        var buildings = done.Where(node => node is { IsGift: false, IsFought: false })
+            .Select(node => new { nodeId = node.Id, occupytime = 0 }).ToArray();
         var floorObj = new
         {
             baseID = Floor.Number,
@@ -43,7 +44,9 @@ internal sealed partial class Journey
         return Object(new { mode = 1, floorObj, monsters, buildings, rdmNodes });
     }
 
-    /// <summary>Keeps where the army stands. Nothing answers it, and one that has come late from another floor counts for nothing.</summary>
+    /// <summary>
+    /// Keeps where the army stands. Nothing answers it, and one that has come late from another floor counts for nothing.
+    /// </summary>
     public JsonObject? Stand()
     {
         int[] place = [Number("posX"), Number("posY")];
@@ -79,23 +82,28 @@ internal sealed partial class Journey
             wishLevel = WellLevel,
             wishExp = progress.Wishes.Values.Sum(),
             wishBuildingDataList = progress.Wishes.Select(well => new { a = well.Key, b = well.Value }),
-            guildBossKilleds = floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == NodeKind.Altar && IsDone(node.Id)).Select(node => node.Id),
+            guildBossKilleds = floors.SelectMany(floor => floor.Nodes)
+                .Where(node => node.Kind == NodeKind.Altar && IsDone(node.Id)).Select(node => node.Id),
         },
     });
 
     private object MonsterNews(FloorNode monster) =>
-        new { baseId = monster.Id, floorId = Floor.Number, star = 3, timesLeft = monster.Sweeps - progress.Swept.GetValueOrDefault(monster.Id) };
+        new { baseId = monster.Id, floorId = Floor.Number, star = 3, timesLeft = SweepsLeft(monster) };
+
+    private int SweepsLeft(FloorNode monster) => monster.Sweeps - progress.Swept.GetValueOrDefault(monster.Id);
 
     private object PurseNews(FloorNode purse) =>
         new { id = purse.Id, baseId = purse.Id, posX = purse.At.X, posY = purse.At.Y, isGiftGot = IsDone(purse.Id) };
 
-    private string ShowingVariant(int variant) => string.Join(',', Floor.Nodes.Where(node => VariantOf(node) == variant).Select(node => node.Id));
+    private string ShowingVariant(int variant) =>
+        string.Join(',', Floor.Nodes.Where(node => VariantOf(node) == variant).Select(node => node.Id));
 
     private int VariantOf(FloorNode node)
     {
         if (node.Kind == NodeKind.Well)
             return WellLevel - 1;
-        return Floor.Duties.Any(duty => duty.Leaving == FloorDuty.Ways.Changed && duty.Leave.Contains(node.Id) && progress.Finished.Contains(duty.Id)) ? 1 : 0;
+        var changing = Floor.Duties.Where(duty => duty.Leaving == FloorDuty.Ways.Changed && duty.Leave.Contains(node.Id));
+        return changing.Any(duty => progress.Finished.Contains(duty.Id)) ? 1 : 0;
     }
 
     private void TellVariant(FloorNode node) => Tell(Messages.Variant, new { nodeId = node.Id, saigao = VariantOf(node) });

@@ -24,7 +24,8 @@ internal sealed partial class Journey
         var node = Asked(NodeKind.Person, NodeKind.Temple, NodeKind.Mine, NodeKind.Statue);
         var answer = node.Kind == NodeKind.Person && IsDone(node.Id) ? Earn(0, 0) : Take(node);
         answer["nodeId"] = node.Id;
-        if (Floor.Nodes.Where(yield => yield.Kind is NodeKind.Pile or NodeKind.Offering && yield.After == node.Id).ToArray() is [_, ..] yields)
+        var yields = Array.FindAll(Floor.Nodes, other => other.Kind is NodeKind.Pile or NodeKind.Offering && other.After == node.Id);
+        if (yields.Length > 0)
             Tell(Messages.Gift, Collect(yields, isAutomatic: true));
         return answer;
     }
@@ -49,7 +50,8 @@ internal sealed partial class Journey
         var times = progress.Wishes[well.Id] = progress.Wishes.GetValueOrDefault(well.Id) + 1;
         if (WellLevel > level)
             TellVariant(well);
-        return Object(new { nodeId = well.Id, times, level = WellLevel, exp = progress.Wishes.Values.Sum(), up = WellLevel - level, coin, gold = 0 });
+        var exp = progress.Wishes.Values.Sum();
+        return Object(new { nodeId = well.Id, times, level = WellLevel, exp, up = WellLevel - level, coin, gold = 0 });
     }
 
     /// <summary>There is one try; a wrong "answer" uses it up and brings nothing.</summary>
@@ -71,6 +73,7 @@ internal sealed partial class Journey
         var rewards = Items(CoinItem, coin, CoinsPerItem).Concat(Items(GoldItem, gold, GoldPerItem)).Select(item => new { a = item });
         return Object(new { isAutoPick = isAutomatic ? 1 : 0, nodeIds = gifts.Select(gift => gift.Id), rewards, coin, gold });
 
-        static IEnumerable<int> Items(int item, int amount, int each) => Enumerable.Repeat(item, Math.Min((amount + each - 1) / each, MostItems));
+        static IEnumerable<int> Items(int item, int amount, int each) =>
+            Enumerable.Repeat(item, Math.Min((amount + each - 1) / each, MostItems));
     }
 }

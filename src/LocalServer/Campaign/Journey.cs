@@ -29,7 +29,9 @@ internal sealed partial class Journey
 
     private FloorPlan Floor => FloorOf(progress.Floor);
 
-    /// <summary>Answers a request by a deed, which gives the content of the answer, which is sent last; null when there is nothing to tell.</summary>
+    /// <summary>
+    /// Answers a request by a deed, which gives the content of the answer, which is sent last; null when there is nothing to tell.
+    /// </summary>
     public static void Answer(Session session, int id, JsonObject parameters, Func<Journey, JsonObject?> deed)
     {
         var journey = new Journey(session, parameters);
@@ -52,7 +54,8 @@ internal sealed partial class Journey
     private bool IsDone(int node) => progress.Done.Contains(node);
 
     /// <summary>The node that is asked for, if it is of one of these kinds and the army can deal with it now.</summary>
-    private FloorNode Asked(params NodeKind[] kinds) => Open(Number("nodeId")) is var node && kinds.Contains(node.Kind) ? node : throw Refusal.NotPossible;
+    private FloorNode Asked(params NodeKind[] kinds) =>
+        Open(Number("nodeId")) is var node && kinds.Contains(node.Kind) ? node : throw Refusal.NotPossible;
 
     private FloorNode Open(int id) =>
         Floor.Node(id) is { } node && IsThere(node) && (node.After == 0 || IsDone(node.After)) ? node : throw Refusal.NotPossible;

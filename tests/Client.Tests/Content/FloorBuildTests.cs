@@ -10,7 +10,7 @@ public sealed class FloorBuildTests : IDisposable
           "Land": { "Size": [64, 32], "Clearings": [{ "Width": 14, "Points": [[-15, 0]] }, { "Width": 14, "Points": [[15, 0]] },
             { "Width": 6, "Points": [[-15, 0], [15, 0]] }] },
           "Nodes": [
-            { "Id": 1, "Kind": "Monster", "At": [0, 0], "Room": 4, "Figure": "wolf", "Name": ["Wolf", "狼"], "Battle": "wolves", "After": 0 },
+            { "Id": 1, "Kind": "Monster", "At": [0, 0], "Room": 4, "Figure": "wolf", "Name": ["W", "狼"], "Battle": "wolves", "After": 0 },
             { "Id": 2, "Kind": "Box", "At": [15, 0] },
           ],
           "Duties": [{ "Id": 1, "Name": ["Do", "做"], "Goals": [2] }],

@@ -7,7 +7,8 @@ using Xunit;
 /// <summary>What the local server refuses in the campaign, asked by a client that asks what it likes.</summary>
 public sealed class CampaignServerTests : IDisposable
 {
-    private const int Progress = 300, Enter = 301, Claim = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306, Wish = 313, Jail = 322, Duty = 664;
+    private const int Progress = 300, Enter = 301, Claim = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306;
+    private const int Wish = 313, Jail = 322, Duty = 664;
 
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Clock clock = new();
@@ -19,7 +20,8 @@ public sealed class CampaignServerTests : IDisposable
     {
         servers = new Servers(folder, folder, clock);
         using var web = new HttpClient();
-        using var reply = web.Send(new HttpRequestMessage(HttpMethod.Post, servers.AccountUrl) { Content = new StringContent("""{"action":"9"}""") });
+        using var table = new HttpRequestMessage(HttpMethod.Post, servers.AccountUrl) { Content = new StringContent("""{"action":"9"}""") };
+        using var reply = web.Send(table);
         client = new TcpClient("127.0.0.1", (int)JsonNode.Parse(reply.Content.ReadAsStream())!["gamePort"]!) { NoDelay = true };
         Ask(1, new { account = "guest" });
         Ask(3);

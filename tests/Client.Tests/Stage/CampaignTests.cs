@@ -13,7 +13,8 @@ public sealed class CampaignTests
           require "Battle.Define"(battle)
           Battle.Current = battle
           Screens.Hide()
-          Server.Ask(battle.messages.begin, function(ok, _, data) BattleRandom = assert(ok and data.battleRandom) end, "battle", battle.reward)
+          Server.Ask(battle.messages.begin, function(ok, _, data) BattleRandom = assert(ok and data.battleRandom) end,
+              "battle", battle.reward)
         end
         function Win(result, check)
           local battle = Battle.Current
@@ -135,13 +136,14 @@ public sealed class CampaignTests
     {
         var map = Map;
         Send(node);
-        game.Await(() =>
+        for (var tries = 0; map.selectObject.Count > 0; tries++)
         {
+            Assert.True(tries < 200, $"The army has come only to {map.GetRolePosition()} on its way to node {node}.");
+            game.Steps(2);
             // Whoever was in the way may have left since.
-            if (map.selectObject.Count > 0 && map.playerArm!.Get<NavAgent>()!.IsStopped && !map.clickAni!.Position.Equals(PlaceOf(node)))
+            if (map.selectObject.Count > 0 && map.playerArm!.Get<NavAgent>()!.IsStopped && map.clickAni!.Position == Vector3.Zero)
                 Send(node);
-            return map.selectObject.Count == 0;
-        });
+        }
         while (IsBusy(game))
         {
             if (game.Ask("BattleRandom") is double random && Victory((int)random) is var (result, check))

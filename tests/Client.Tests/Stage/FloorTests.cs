@@ -56,7 +56,8 @@ public sealed class FloorTests : IDisposable
         StandAt(5f);
         Assert.Equal((null, box.Position), (game.Ask("Met"), Map.clickAni!.Position));
         game.Seconds(1f);
-        Assert.Equal("120 1 5 30 119", game.Ask("table.concat({ Met.nNodeId, Met.nType, Met.nTrigger, Met.vecPostion.x, Met.PreNodeIds[1] }, ' ')"));
+        Assert.Equal("120 1 5 30 119",
+            game.Ask("table.concat({ Met.nNodeId, Met.nType, Met.nTrigger, Met.vecPostion.x, Met.PreNodeIds[1] }, ' ')"));
 
         var taken = JsonNode.Parse("""{"isAutoPick":0,"nodeIds":[120],"rewards":[{"a":1}]}""");
         EventManager.Instance.Send(303, new NetMessageEvent { m_Id = 303, m_Retcode = 1, m_Obj = taken });

@@ -4,8 +4,8 @@ using Xunit;
 
 public sealed class StageDataTests : DataGame
 {
-    private const int Monster = 1, Lair = 2, Box = 3, Spring = 4, GateUp = 5, Offering = 6, Waiting = 7, Random = 8, Hunted = 9, Jailed = 10;
-    private const int Person = 11, Mine = 12, Elsewhere = 13, Duty = 1, Now = 1000;
+    private const int Monster = 1, Lair = 2, Box = 3, Spring = 4, GateUp = 5, Offering = 6, Waiting = 7, Random = 8, Hunted = 9;
+    private const int Jailed = 10, Person = 11, Mine = 12, Elsewhere = 13, Duty = 1, Now = 1000;
 
     private const string Tables = """
         local function record(class, values)
@@ -30,7 +30,9 @@ public sealed class StageDataTests : DataGame
           GetIdListByCopyIdForCS = function(floor) return floor == 1 and { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 99 } or { 13 } end,
         }
         BaseDutyDataMgr = { GetBaseDutyForCS = function(id) return record(GameHost.BaseDutyCS, duties[id]) end }
-        BaseConditionDataMgr = { GetBaseConditionForCS = function(id) return record(GameHost.BaseCondition, { id = id, luaType = 4, param2 = id }) end }
+        BaseConditionDataMgr = {
+          GetBaseConditionForCS = function(id) return record(GameHost.BaseCondition, { id = id, luaType = 4, param2 = id }) end,
+        }
         BaseDnfClearDataMgr = { GetDnfClearCS = function() return record(GameHost.CopyClearConfigCS, { duration = 60, nodeIds = "9" }) end }
         BaseDnfJailDataMgr = {
           GetIdListByCopyIdForCS = function() return { 5 } end,
@@ -82,7 +84,8 @@ public sealed class StageDataTests : DataGame
     [InlineData(Now, 1, "", false)]
     [InlineData(Now, 0, "9,,10", false)]
     [InlineData(Now, 0, "3", true)]
-    public void The_monsters_of_a_run_are_there_while_it_lasts_and_they_are_not_beaten(int started, int finished, string killed, bool areThere)
+    public void The_monsters_of_a_run_are_there_while_it_lasts_and_they_are_not_beaten(
+        int started, int finished, string killed, bool areThere)
     {
         Enter();
         var run = $"{{'baseId':1,'floorId':1,'startedTime':{started},'isFinished':{finished},'killedNodes':'{killed}'}}";
@@ -103,7 +106,8 @@ public sealed class StageDataTests : DataGame
     [InlineData(0, 0, 50000, true, false)]
     [InlineData(0, 0, 110000, true, false)]
     [InlineData(0, 0, 110001, false, false)]
-    public void A_floor_is_open_when_the_one_before_it_in_its_series_is_passed(int normal, int advanced, int floor, bool isPassed, bool isOpen)
+    public void A_floor_is_open_when_the_one_before_it_in_its_series_is_passed(
+        int normal, int advanced, int floor, bool isPassed, bool isOpen)
     {
         Progress(normal, advanced);
         Assert.Equal((isPassed, isOpen), (data.CheckCopyLevelIsPass(floor), data.GetLevelIsCanGO(floor)));
@@ -161,13 +165,16 @@ public sealed class StageDataTests : DataGame
 
     private static string Beaten(int node) => $"{{'baseId':{node},'floorId':1,'star':3,'timesLeft':0}}";
 
-    private static void Progress(int passed, int advanced = 0) =>
-        Receive(300, $"{{'roleDnf':{{'maxFloor1':{passed},'curFloor1':0,'maxFloor2':{advanced},'curFloor2':0,'wishLevel':1,'wishExp':0}}}}");
+    private static void Progress(int passed, int advanced = 0) => Receive(
+        300, $"{{'roleDnf':{{'maxFloor1':{passed},'curFloor1':0,'maxFloor2':{advanced},'curFloor2':0,'wishLevel':1,'wishExp':0}}}}");
 
-    private static void Enter(int floor = 1, int mode = 1, string floorObj = "", string lists = "'monsters':[],'buildings':[],'rdmNodes':[]")
+    private static void Enter(
+        int floor = 1, int mode = 1, string floorObj = "", string lists = "'monsters':[],'buildings':[],'rdmNodes':[]")
     {
-        string[] usual = ["'giftsGotList':[]", "'saigaio1':''", "'saigaio2':''", "'posX':0", "'posY':0", "'gotCount':0", "'killCount':0", "'occupiedCount':0"];
-        var members = usual.Where(member => !floorObj.Contains(member.Split(':')[0])).Append($"'baseID':{floor}").Append(floorObj).Where(m => m != "");
+        string[] usual =
+            ["'giftsGotList':[]", "'saigaio1':''", "'saigaio2':''", "'posX':0", "'posY':0", "'gotCount':0", "'killCount':0", "'occupiedCount':0"];
+        var members = usual.Where(member => !floorObj.Contains(member.Split(':')[0]))
+            .Append($"'baseID':{floor}").Append(floorObj).Where(m => m != "");
         Receive(301, $"{{'mode':{mode},'floorObj':{{{string.Join(',', members)}}},{lists}}}");
     }
 

@@ -28,7 +28,9 @@ public abstract class LoadingDriver : Manager
 
     protected override void OnDestroyed() => Event.deregisterIn(this);
 
-    /// <summary>A row of a driver's table: the bar goes to so many percent in so many seconds, and tells of <paramref name="Next"/> there.</summary>
+    /// <summary>
+    /// A row of a driver's table: the bar goes to so many percent in so many seconds, and tells of <paramref name="Next"/> there.
+    /// </summary>
     protected readonly record struct BarGoal(float Percent, float Seconds, int Next)
     {
         public void Set() => Levels.SetToProgress(Percent, Seconds, Next);

@@ -54,7 +54,8 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     public bool CanReach(Vector3 target, float r)
     {
         var corners = new List<Vector3>();
-        return Circle(target, r).Any(point => Game.Current.Navigation.FindPath(Owner.Position, point, agent.AreaMask, corners) == NavPathKind.Complete);
+        return Circle(target, r)
+            .Any(point => Game.Current.Navigation.FindPath(Owner.Position, point, agent.AreaMask, corners) == NavPathKind.Complete);
     }
 
     /// <summary>The point of a circle, or its middle, that is nearest to the army, whether or not a way leads there.</summary>

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>The runs against time, the wish well and the guild's boss. That a run is over is noticed only when its nodes are refreshed.</summary>
+/// <summary>
+/// The runs against time, the wish well and the guild's boss. That a run is over is noticed only when its nodes are refreshed.
+/// </summary>
 public sealed partial class CopyDataManager
 {
     public JailInfo jailInfo { get; } = new();

@@ -20,7 +20,8 @@ public sealed partial class CopyDataManager
             analysis.Commit();
     }
 
-    private static List<int> IdsOn(int floor, string module) => StageScripts.Ask<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
+    private static List<int> IdsOn(int floor, string module) =>
+        StageScripts.Ask<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
 
     private void EnterFloor(JsonObject data)
     {
@@ -75,7 +76,9 @@ public sealed partial class CopyDataManager
         }
     }
 
-    /// <summary>Gives a state to the nodes that the server has said nothing of. Of two duties at one node the higher has the last word.</summary>
+    /// <summary>
+    /// Gives a state to the nodes that the server has said nothing of. Of two duties at one node the higher has the last word.
+    /// </summary>
     private void InitAllItemInFloor(int floor)
     {
         FileRun(m_ConfigManager.GetCopyClearConfig(floor), clearConfigDic);

@@ -22,11 +22,13 @@ public sealed partial class CopyDataManager
     public Dictionary<int, ArrowTargetInfo> DicArrowTarget { get; } = [];
 
     /// <summary>The four lists hold one entry for each place; otherwise nothing happens.</summary>
-    public void AddArrowTarget(int eventId, List<Vector3> posList, List<int> idList, List<float> rangeList, List<string> fxPathList, bool bShowArrow)
+    public void AddArrowTarget(
+        int eventId, List<Vector3> posList, List<int> idList, List<float> rangeList, List<string> fxPathList, bool bShowArrow)
     {
         if (idList.Count != posList.Count || rangeList.Count != posList.Count || fxPathList.Count != posList.Count)
             return;
-        var places = posList.Select((pos, i) => new ArrowTargetItem { pos = pos, posId = idList[i], range = rangeList[i], fxPathStr = fxPathList[i] });
+        var places = posList.Select((pos, i) =>
+            new ArrowTargetItem { pos = pos, posId = idList[i], range = rangeList[i], fxPathStr = fxPathList[i] });
         AddArrowTarget(new ArrowTargetInfo { eventId = eventId, bShowArrow = bShowArrow, checkList = [.. places] });
     }
 

@@ -41,7 +41,8 @@ public sealed partial class CopyDataManager : Manager
     public int GetCurrentFloor() => m_copyData.m_CurrEnterFloor;
 
     /// <summary>The floors from 50000 to 110000 belong to events, and need not be passed.</summary>
-    public bool CheckCopyLevelIsPass(int nCopyId) => nCopyId is >= 50000 and <= 110000 || (Passed(nCopyId) is not 0 and var last && last >= nCopyId);
+    public bool CheckCopyLevelIsPass(int nCopyId) =>
+        nCopyId is >= 50000 and <= 110000 || (Passed(nCopyId) is not 0 and var last && last >= nCopyId);
 
     public bool GetLevelIsCanGO(int nCopyId) =>
         nCopyId <= (Passed(nCopyId) is not 0 and var last ? last + 1 : IsNormal(nCopyId) ? 1 : FirstAdvancedFloor);
@@ -99,8 +100,8 @@ public sealed partial class CopyDataManager : Manager
 
     public KillCacheState GetKillMonsterState(int nodeId) => cacheKillMonsterList.GetValueOrDefault(nodeId);
 
-    public bool GetMonsterIsKill(int baseDnfRdmId) =>
-        CopyItemDic.TryGetValue(baseDnfRdmId, out var state) && (state.nStar > 0 || m_copyData.m_guildBossKilleds.ContainsKey(baseDnfRdmId));
+    public bool GetMonsterIsKill(int baseDnfRdmId) => CopyItemDic.TryGetValue(baseDnfRdmId, out var state)
+        && (state.nStar > 0 || m_copyData.m_guildBossKilleds.ContainsKey(baseDnfRdmId));
 
     /// <summary>Older scripts ask for it; a random monster is beaten as any other.</summary>
     public bool GetMonsterIsKillRandom(int copy, int nodeId) => false;

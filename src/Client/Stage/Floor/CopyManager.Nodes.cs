@@ -13,7 +13,9 @@ public sealed partial class CopyManager
     /// <summary>0 for an object that is no node's.</summary>
     public int GetCopyItemKey(SceneObject? obj) => m_allItemDic.FirstOrDefault(entry => entry.Value == obj).Key;
 
-    /// <summary>A node that has an object is refreshed at once; any other, also one that is <paramref name="reset"/>, waits for its ring.</summary>
+    /// <summary>
+    /// A node that has an object is refreshed at once; any other, also one that is <paramref name="reset"/>, waits for its ring.
+    /// </summary>
     public void UpdateCopyItem(int id, bool reset)
     {
         if (m_CopyDataManager.ContainDontUpdateNodeId(id))
@@ -36,7 +38,8 @@ public sealed partial class CopyManager
     {
         if (m_CopyDataManager.GetAndCreateCopyItemData(key, false) is not { baseDnfRdmNodeCfg: var node } state)
             return;
-        if (CopyUtil.IsPath(node.effectPath) && !m_allEffectDic.ContainsKey(key) && Owner.SpawnAt(node.vecPostion, node.effectPath) is { } effect)
+        if (CopyUtil.IsPath(node.effectPath) && !m_allEffectDic.ContainsKey(key)
+            && Owner.SpawnAt(node.vecPostion, node.effectPath) is { } effect)
             m_allEffectDic[key] = effect;
         if ((GetCopyItemObj(key) ?? Owner.Spawn(node.showModel)) is not { } shown)
         {

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Deaths, occupations, finished duties and the places that the army is guided to. An effect that is missing is left out.</summary>
+/// <summary>
+/// Deaths, occupations, finished duties and the places that the army is guided to. An effect that is missing is left out.
+/// </summary>
 public sealed partial class CopyManager
 {
     /// <summary>Seconds that a beaten monster lies before it fades.</summary>
@@ -39,7 +41,9 @@ public sealed partial class CopyManager
         UpdateCopyItem(baseDnfRdmId, false);
     }
 
-    /// <summary>Refreshes the nodes of a duty. When it is finished they leave in its manner, and the duties after it have their turn.</summary>
+    /// <summary>
+    /// Refreshes the nodes of a duty. When it is finished they leave in its manner, and the duties after it have their turn.
+    /// </summary>
     public void UpdateCopyDuty(int baseDutyId) => ShowDuty(baseDutyId, []);
 
     public void UpdateArrowTarget(ArrowTargetInfo arrowTargetInfo)

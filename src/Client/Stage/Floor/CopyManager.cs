@@ -34,7 +34,8 @@ public sealed partial class CopyManager : LoadingDriver
 
     private static readonly string[] Heard =
     [
-        StageEvents.UpdateNode, StageEvents.Occupied, StageEvents.BoxOpened, StageEvents.AddArrow, StageEvents.RemoveArrow, StageEvents.UpdateDuty,
+        StageEvents.UpdateNode, StageEvents.Occupied, StageEvents.BoxOpened,
+        StageEvents.AddArrow, StageEvents.RemoveArrow, StageEvents.UpdateDuty,
     ];
 
     /// <summary>The names of the preloads that are under way.</summary>

@@ -42,11 +42,13 @@ internal readonly record struct DutySigns(DutyTipEffect Tip, int? NameState)
         _ => None,
     };
 
-    private DutySigns Offer(DutyTipEffect tip) => Array.IndexOf(Urgency, tip) < Array.IndexOf(Urgency, Tip) ? this with { Tip = tip } : this;
+    private DutySigns Offer(DutyTipEffect tip) =>
+        Array.IndexOf(Urgency, tip) < Array.IndexOf(Urgency, Tip) ? this with { Tip = tip } : this;
 
     private DutySigns AsGoalOf(BaseDutyCS duty, BaseDnfRdmNodeCfgCS node)
     {
         var signs = duty.eType == Duty_ShowType.hide ? this : Offer(TipFor(TaskState.CanFinish, duty));
-        return node.nodeType is CopyNodeType.Monster or CopyNodeType.Dialog_MONSTER ? signs with { NameState = CopyItemBehaviour.Wanted } : signs;
+        var isMonster = node.nodeType is CopyNodeType.Monster or CopyNodeType.Dialog_MONSTER;
+        return isMonster ? signs with { NameState = CopyItemBehaviour.Wanted } : signs;
     }
 }

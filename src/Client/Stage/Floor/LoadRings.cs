@@ -41,7 +41,8 @@ internal sealed class LoadRings
 
     private void AllotCreatePriority(Vector3 centre)
     {
-        var byRing = m_waitLoadList.Concat(rings.SelectMany(ring => ring)).ToLookup(item => (int)(Vector3.Distance(centre, item.pos) / Width));
+        var byRing = m_waitLoadList.Concat(rings.SelectMany(ring => ring))
+            .ToLookup(item => (int)(Vector3.Distance(centre, item.pos) / Width));
         Clear();
         foreach (var ring in Enumerable.Range(0, byRing.Max(found => found.Key) + 1))
             rings.Enqueue([.. byRing[ring]]);

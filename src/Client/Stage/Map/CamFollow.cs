@@ -29,7 +29,9 @@ public sealed class CamFollow : Component
 
     public void SetColseFollow(bool bTemp) => ColseFollow = bTemp;
 
-    /// <summary>All in hundredths, of which only whole units count. The beginning gives just the direction; 0, 0 is where it stands.</summary>
+    /// <summary>
+    /// All in hundredths, of which only whole units count. The beginning gives just the direction; 0, 0 is where it stands.
+    /// </summary>
     public void SetCameraMoveValue(int speed, int beginPosX, int beginPosZ, int endPosX, int endPosZ)
     {
         CameraMoveSpeed = speed == 0 ? 1 : speed / 100;
@@ -47,7 +49,8 @@ public sealed class CamFollow : Component
             return;
         var left = Vector2.Abs((CameraEndPos - Owner.Position).OnGround());
         CameraMoveEnding = left.X <= CameraSection && left.Y <= CameraSection;
-        Owner.Position = CameraMoveEnding ? CameraEndPos : Owner.Position + (CameraEndPos - CameraBeginPos).Normalized() * CameraMoveSpeed * Time.Delta;
+        var stride = (CameraEndPos - CameraBeginPos).Normalized() * CameraMoveSpeed * Time.Delta;
+        Owner.Position = CameraMoveEnding ? CameraEndPos : Owner.Position + stride;
     }
 
     protected override void OnFrame() => CameraMoveing();

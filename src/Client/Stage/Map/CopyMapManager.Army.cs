@@ -34,13 +34,16 @@ public sealed partial class CopyMapManager
         Log.Info("RecordCurPosition");
         var at = GetRolePosition();
         m_CopyDataManager.setCurrentPosition(at.X, at.Z);
-        ZaroClient.app?.SendClientCall(PositionRequest, "floorId", m_CopyDataManager.GetCurrentFloor(), "posX", at.X * 100.0, "posY", at.Z * 100.0);
+        ZaroClient.app?.SendClientCall(
+            PositionRequest, "floorId", m_CopyDataManager.GetCurrentFloor(), "posX", at.X * 100.0, "posY", at.Z * 100.0);
     }
 
     /// <summary>Whether the army can come so near to a place.</summary>
     public bool HasPath(float x, float z, float findRange) => Army?.CanReach(new Vector3(x, 0f, z), findRange) ?? false;
 
-    /// <summary>Sends the army to a place, and lets it meet a node there: one by its id, "passup" or "passdown". Any other word names none.</summary>
+    /// <summary>
+    /// Sends the army to a place, and lets it meet a node there: one by its id, "passup" or "passdown". Any other word names none.
+    /// </summary>
     public void MoveAndTrigger(float x, float z, string targetObject)
     {
         if (Army is not { } army)
@@ -101,7 +104,8 @@ public sealed partial class CopyMapManager
             return;
         request.withinIndex = within;
         var place = request.checkList.ElementAtOrDefault(within);
-        StageEvents.TellScripts("ARROW_DIS_UPDATE", new ArrowUpdateInfo { bRange = place is not null, eventId = request.eventId, posId = place?.posId ?? 0 });
+        StageEvents.TellScripts("ARROW_DIS_UPDATE",
+            new ArrowUpdateInfo { bRange = place is not null, eventId = request.eventId, posId = place?.posId ?? 0 });
     }
 
     private void ShowArrow(bool isShown)

@@ -24,7 +24,8 @@ public sealed partial class CopyMapManager
 
     public float Get_RangeZ() => mapRange.Z;
 
-    public void ReadJsonObj(JsonNode data, ref Vector3 pos, ref Vector3 rot, ref Vector3 sca) => (_, _, pos, rot, sca) = MapDocument.Placement(data);
+    public void ReadJsonObj(JsonNode data, ref Vector3 pos, ref Vector3 rot, ref Vector3 sca) =>
+        (_, _, pos, rot, sca) = MapDocument.Placement(data);
 
     public IEnumerator InitCopyMap()
     {

@@ -26,7 +26,8 @@ public sealed partial class CopyMapManager
     public void MapNode_Create(int nPotlMovieId, string? sModelPath, int PosX, int PosY, int PosZ, int Size, int Rotate)
     {
         if (Stage(performance_MapModelDic, nPotlMovieId, nPotlMovieId == 0 ? null : sModelPath, nameof(MapNode_Create)) is { } model)
-            (model.Position, model.LocalScale, model.EulerAngles) = (Whole(PosX, PosY, PosZ), Whole(Size, Size, Size), new Vector3(0f, Rotate, 0f));
+            (model.Position, model.LocalScale, model.EulerAngles) =
+                (Whole(PosX, PosY, PosZ), Whole(Size, Size, Size), new Vector3(0f, Rotate, 0f));
     }
 
     public void MapNode_Action(int nPotlMovieId, string sAction) =>

@@ -69,7 +69,8 @@ public sealed partial class CopyMapManager : Component
         MapData = null;
         try
         {
-            MapData = JsonText.Parse((ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("It is missing.")).Bytes);
+            var file = ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("It is missing.");
+            MapData = JsonText.Parse(file.Bytes);
         }
         catch (JsonException failure)
         {

@@ -34,11 +34,13 @@ internal readonly struct MapDocument(JsonNode? document)
                 Number(light, "intensity"), Number(light, "bounceIntensity")))
             : null;
 
-    public static GroundThing Placement(JsonNode? data) => new("", "", Vector(data, "position"), Vector(data, "rotation"), Vector(data, "scale"));
+    public static GroundThing Placement(JsonNode? data) =>
+        new("", "", Vector(data, "position"), Vector(data, "rotation"), Vector(data, "scale"));
 
     private static Color ColorOf(JsonNode parts) => new(Number(parts, "r"), Number(parts, "g"), Number(parts, "b"), Number(parts, "a"));
 
-    private static JsonNode Member(JsonNode? data, string key) => (data as JsonObject)?[key] ?? throw new FormatException($"\"{key}\" is missing.");
+    private static JsonNode Member(JsonNode? data, string key) =>
+        (data as JsonObject)?[key] ?? throw new FormatException($"\"{key}\" is missing.");
 
     private static JsonNode First(JsonNode? data, string key) =>
         (Member(data, key) as JsonArray)?.FirstOrDefault() ?? throw new FormatException($"\"{key}\" is no list.");

@@ -23,7 +23,8 @@ public sealed class NavMeshSourceTag : Component
         var sources = new List<NavSource>();
         foreach (var (i, mark) in Marks.Value.Where(mark => mark.HasMesh).Index())
             if (mark.Exists())
-                sources.AddRange(mark.Meshes().Select(part => NavSource.Of(part.Mesh, part.Node.WorldMatrix, Areas.Value.ElementAtOrDefault(i))));
+                sources.AddRange(mark.Meshes()
+                    .Select(part => NavSource.Of(part.Mesh, part.Node.WorldMatrix, Areas.Value.ElementAtOrDefault(i))));
         foreach (var mark in Marks.Value.Where(mark => mark.Exists()))
             if (mark.Owner.Get<Terrain>()?.Data is { } terrain)
                 sources.Add(NavSource.Of(terrain, mark.Owner.Position));

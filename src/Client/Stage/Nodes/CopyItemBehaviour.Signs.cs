@@ -55,7 +55,8 @@ public abstract partial class CopyItemBehaviour
             return;
         var foot = (Owner.Child(FootBind) ?? Owner).Position with { Y = 0.1f };
         var size = Owner.Get<CopyObjectBehaviour>()?.footCircleScale ?? Capsule.Radius * 0.3f;
-        Owner.SpawnAt(foot, CopyUtil.GetBottomStatePath(Node.haloHide, Node.nodeType, Node.isBoss), CircleName)?.LocalScale = new Vector3(size);
+        var circle = CopyUtil.GetBottomStatePath(Node.haloHide, Node.nodeType, Node.isBoss);
+        Owner.SpawnAt(foot, circle, CircleName)?.LocalScale = new Vector3(size);
     }
 
     /// <summary>The model's own plate or a new one, not yet turned.</summary>

@@ -51,7 +51,9 @@ public abstract partial class CopyItemBehaviour : Component
     /// <summary>Sizes the capsule of a model that brought none.</summary>
     protected virtual void UpdateCollider() { }
 
-    /// <summary>What all nodes get once they are placed. The floor has an obstacle of its own for each, also while it has no object.</summary>
+    /// <summary>
+    /// What all nodes get once they are placed. The floor has an obstacle of its own for each, also while it has no object.
+    /// </summary>
     protected void Dress()
     {
         if (CopyUtil.IsPath(Node.fogEffect) && Owner.Child(BodyBind) is { } body && body.Child(FogName) is null)
@@ -62,7 +64,8 @@ public abstract partial class CopyItemBehaviour : Component
 
     private void Summarise(NodeBaseInfo info)
     {
-        (info.CopyNodeName, info.nCopyId, info.nNodeId, info.nTrigger, info.nType) = (Node.name, Node.copyId, Node.id, Node.trigger, Node.nodeType);
+        (info.CopyNodeName, info.nCopyId, info.nNodeId) = (Node.name, Node.copyId, Node.id);
+        (info.nTrigger, info.nType) = (Node.trigger, Node.nodeType);
         (info.IsRandom, info.nMonsterGroupId, info.isDestroy) = (Node.isRandom, Node.monsters, Node.isDestroy);
         (info.PreNodeId, info.PreNodeIds) = (0, [.. Node.nPreNodeIds]);
         (info.vecPostion, info.Posx, info.Posz) = (Node.vecPostion, Owner.Position.X, Owner.Position.Z);

@@ -13,7 +13,8 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     private const int Floating = 1;
 
     /// <summary>The scripts' texts that stand over the names of a theme.</summary>
-    private static readonly Dictionary<ThemeTaskType, int> ThemeTitles = new() { [ThemeTaskType.Grassland] = 32018, [ThemeTaskType.Forest] = 32041 };
+    private static readonly Dictionary<ThemeTaskType, int> ThemeTitles =
+        new() { [ThemeTaskType.Grassland] = 32018, [ThemeTaskType.Forest] = 32041 };
 
     private bool HasPlate => Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_TSCSM
         and not (CopyNodeType.Build_SX_Res or CopyNodeType.Build_ZYJZ_Res);

@@ -11,7 +11,9 @@ public sealed class CopyBoxOpenManager : BoxShow
     /// <summary>Seconds that a thing flies, and that it lies.</summary>
     private const float Flight = 0.5f, Rest = 0.75f;
 
-    /// <summary>The lights that go from the box to the places; those that the template leaves empty are made when they are needed.</summary>
+    /// <summary>
+    /// The lights that go from the box to the places; those that the template leaves empty are made when they are needed.
+    /// </summary>
     public SceneObject?[] Effect = new SceneObject?[Places];
 
     public void ShowEffect(List<string> ModelList)

@@ -119,8 +119,10 @@ public sealed partial class CopyRobotManager : Component
 
     private void BringOne()
     {
-        if (GetRandomLocation() is var place && place != Vector3.Zero)
-            AddRobotAync(new PuppetData { guid = Guid.NewGuid().ToString(), godId = HeroIdList[Chance.Range(0, HeroIdList.Count)], initPos = place });
+        if (GetRandomLocation() is var place && place == Vector3.Zero)
+            return;
+        var hero = HeroIdList[Chance.Range(0, HeroIdList.Count)];
+        AddRobotAync(new PuppetData { guid = Guid.NewGuid().ToString(), godId = hero, initPos = place });
     }
 
     private void SendOneOff()

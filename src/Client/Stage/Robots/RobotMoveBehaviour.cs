@@ -33,7 +33,8 @@ public sealed class RobotMoveBehaviour : Component
     /// <summary>Its age in seconds.</summary>
     public float GetBornTime() => m_bornTime;
 
-    public void UpdateTransform() => (Owner.LocalPosition, Owner.LocalRotation) = (m_puppetTrans.LocalPosition with { Y = 0f }, m_puppetTrans.LocalRotation);
+    public void UpdateTransform() =>
+        (Owner.LocalPosition, Owner.LocalRotation) = (m_puppetTrans.LocalPosition with { Y = 0f }, m_puppetTrans.LocalRotation);
 
     public void SetDestination(Vector3 goal)
     {

@@ -88,5 +88,6 @@ internal sealed class FloorNode
     internal bool IsGift => Kind is (>= NodeKind.Box and <= NodeKind.Purse) or NodeKind.Pile or NodeKind.Offering;
 
     /// <summary>Where an army stands that has come through this gate.</summary>
-    internal Vector2 Doorstep => At + new Vector2(MathF.Sin(Turn * Engine.Angles.ToRadians), MathF.Cos(Turn * Engine.Angles.ToRadians)) * (Room + 4f);
+    internal Vector2 Doorstep =>
+        At + new Vector2(MathF.Sin(Turn * Engine.Angles.ToRadians), MathF.Cos(Turn * Engine.Angles.ToRadians)) * (Room + 4f);
 }

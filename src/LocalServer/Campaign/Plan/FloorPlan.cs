@@ -3,14 +3,17 @@ using Engine;
 
 namespace Floors;
 
-/// <summary>What happens on a floor, as "content/floors" tells it. The server plays by it, and the builder hands it to the scripts.</summary>
+/// <summary>
+/// What happens on a floor, as "content/floors" tells it. The server plays by it, and the builder hands it to the scripts.
+/// </summary>
 internal sealed record FloorPlan(int Number, string[] Name, Vector2 Start, FloorNode[] Nodes, FloorDuty[] Duties)
 {
     /// <summary>The file is called after the floor's number.</summary>
     /// <exception cref="DataException">It is no floor.</exception>
     public static FloorPlan Read(string name, DataNode file) => new(
         int.TryParse(name, out var number) ? number : throw file.Error("a floor's file is called after its number"),
-        file["Name"].Read<string[]>(), file["Start"].Read<Vector2>(), file["Nodes"].Read<FloorNode[]>(), file["Duties"].Read<FloorDuty[]>());
+        file["Name"].Read<string[]>(), file["Start"].Read<Vector2>(),
+            file["Nodes"].Read<FloorNode[]>(), file["Duties"].Read<FloorDuty[]>());
 
     public FloorNode? Node(int id) => Array.Find(Nodes, node => node.Id == id);
 
