@@ -172,7 +172,10 @@ public sealed class StageDataTests : DataGame
         int floor = 1, int mode = 1, string floorObj = "", string lists = "'monsters':[],'buildings':[],'rdmNodes':[]")
     {
         string[] usual =
-            ["'giftsGotList':[]", "'saigaio1':''", "'saigaio2':''", "'posX':0", "'posY':0", "'gotCount':0", "'killCount':0", "'occupiedCount':0"];
+        [
+            "'giftsGotList':[]", "'saigaio1':''", "'saigaio2':''", "'posX':0", "'posY':0",
+            "'gotCount':0", "'killCount':0", "'occupiedCount':0",
+        ];
         var members = usual.Where(member => !floorObj.Contains(member.Split(':')[0]))
             .Append($"'baseID':{floor}").Append(floorObj).Where(m => m != "");
         Receive(301, $"{{'mode':{mode},'floorObj':{{{string.Join(',', members)}}},{lists}}}");
