@@ -16,6 +16,14 @@ internal sealed class CampCast(
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
 
+    /// <summary>Decides the colour of the marker.</summary>
+    private int TargetCamp => (Nocuity)skill._nocuity switch
+    {
+        Nocuity.Opposite => Camps.Other(camp),
+        Nocuity.Friendly => camp,
+        _ => Camps.Both,
+    };
+
     /// <summary>False when there is nobody to cast it at.</summary>
     public bool Begin()
     {
@@ -44,7 +52,7 @@ internal sealed class CampCast(
             goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
         }
         if (m_SelectObj.Count > 0)
-            battlefield.SetGoalInfo(skill.GetRadius(), skill._rect, goal, !isWholeTroop, camp, skill._nocuity);
+            battlefield.SetGoalInfo(skill.GetRadius(), skill._rect, goal, !isWholeTroop, camp, TargetCamp);
         return m_SelectObj.Count > 0;
     }
 
