@@ -10,10 +10,10 @@ Corps {
   des = { zh_cn = "在沙漠里，穿靴子之前先抖一抖。这几只抖不掉。", en = "In the desert, shake out your boots. It will not help with these." },
 
   soldier = {
-    figure = "scorpion", scriptName = "CScorpionKing", hp = 2700, atk = 190, def = 170, speed = 5.4, atkSpeed = 1.5,
+    figure = "scorpion", scriptName = "CScorpionKing", hp = 2350, atk = 165, def = 170, speed = 5.4, atkSpeed = 1.5,
     radius = 1.05, collisionRadius = 1.05, height = 2.7, moveCollision = 40, stopCollision = 40,
   },
-  leader = { leader = 2, hp = 5400, atk = 240, scale = 1.2 },
+  leader = { leader = 2, hp = 4700, atk = 210, scale = 1.2 },
 
   attack = {
     name = { zh_cn = "毒螯", en = "Sting" },
