@@ -10,12 +10,15 @@ public static class ZipUtility
     private const long MaxSize = 512 * 1024 * 1024;
 
     /// <summary>The content of all entries, one after the other; of a damaged archive what could be read.</summary>
-    public static MemoryStream ParseZipStream(byte[] zip)
+    public static MemoryStream ParseZipStream(byte[] zip) => Unpack(zip, MaxSize);
+
+    /// <summary>As <see cref="ParseZipStream"/>; nothing of an archive that holds more than <paramref name="limit"/> bytes.</summary>
+    internal static MemoryStream Unpack(byte[] zip, long limit)
     {
         var content = new MemoryStream();
         try
         {
-            foreach (var entry in Open(zip).Entries)
+            foreach (var entry in Open(zip, limit).Entries)
                 using (var source = entry.Open())
                     source.CopyTo(content);
         }
@@ -26,12 +29,12 @@ public static class ZipUtility
         return content;
     }
 
-    private static ZipArchive Open(byte[] zip)
+    private static ZipArchive Open(byte[] zip, long limit)
     {
         var archive = new ZipArchive(new MemoryStream(zip));
         // An entry never gives more bytes than it declares.
-        if (archive.Entries.Sum(entry => entry.Length) > MaxSize)
-            throw new InvalidDataException($"The archive holds more than {MaxSize} bytes.");
+        if (archive.Entries.Sum(entry => entry.Length) > limit)
+            throw new InvalidDataException($"The archive holds more than {limit} bytes.");
         return archive;
     }
 }

@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>One attempt of a web request. It runs on network threads; the request watches it from the main thread.</summary>
 internal sealed class HttpAttempt(HttpData data, bool isZip)
 {
-    /// <summary>The most that an answer may hold. Resource files are downloaded by other means.</summary>
+    /// <summary>The most that an answer may hold, packed or unpacked. Resource files are downloaded by other means.</summary>
     private const int MaxSize = 64 * 1024 * 1024;
 
     private static readonly UriCreationOptions AsWritten = new() { DangerousDisablePathAndQueryCanonicalization = true };
@@ -47,7 +47,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip)
             throw new HttpRequestException("StatusCode : " + answer.StatusCode);
         content = new LimitedMemoryStream(MaxSize);
         await answer.Content.CopyToAsync(content, abort.Token);
-        var text = isZip ? ZipUtility.ParseZipStream(content.ToArray()) : content;
+        var text = isZip ? ZipUtility.Unpack(content.ToArray(), MaxSize) : content;
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
     }
 

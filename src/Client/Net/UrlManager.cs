@@ -16,11 +16,17 @@ public sealed class UrlManager : Manager
 
     private static string UpdatedFile => $"{ResourceLoad.GetUpdateResPath()}/{PathConst.GAME_CONFIG_FILE_NAME_EX}";
 
-    /// <summary>Reads the configuration: the one that an update left, else the installed one, else the built-in one.</summary>
+    /// <summary>
+    /// Reads the configuration: the one that an update left, else the installed one, else the built-in one. Whose updates are trusted
+    /// only the installed one says, since nobody has signed the other.
+    /// </summary>
     /// <exception cref="System.Text.Json.JsonException">The installed one is damaged.</exception>
-    public void OnInitUrl() => Config = Used(ResourceLoad.ReadRecord<ServerConfig>(UpdatedFile), "gameconfigEx")
-        ?? Used(ReadInstalled(), "gameconfig")
-        ?? new ServerConfig();
+    public void OnInitUrl()
+    {
+        var installed = ReadInstalled();
+        Config = Used(ResourceLoad.ReadRecord<ServerConfig>(UpdatedFile), "gameconfigEx") ?? Used(installed, "gameconfig") ?? new();
+        Config.updateKey = installed?.updateKey ?? "";
+    }
 
     /// <summary>Gives the installed configuration another game key, in a file of its own. An empty key changes nothing.</summary>
     internal void ChangeGameKey(string key)

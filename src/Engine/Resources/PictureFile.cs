@@ -11,6 +11,9 @@ public static class PictureFile
     /// <summary>A file of a few kilobytes can claim any size, and pictures come from servers too.</summary>
     private const long MostPixels = 4096 * 4096;
 
+    /// <summary>Four channels of 16 bits, and in the narrowest picture a row's filter.</summary>
+    private const int MostBytesPerPixel = 9;
+
     /// <exception cref="InvalidDataException">The bytes are no picture, or too large a one.</exception>
     public static Texture Decode(byte[] bytes)
     {
@@ -27,6 +30,11 @@ public static class PictureFile
             throw new InvalidDataException("This is no picture that can be read.", failure);
         }
     }
+
+    /// <summary>As <see cref="Decode"/>, for a file that anybody may have made. It takes a little longer.</summary>
+    public static Texture DecodeUntrusted(byte[] bytes) => PngData.UnpacksToMoreThan(bytes, MostPixels * MostBytesPerPixel)
+        ? throw new InvalidDataException("The picture holds more data than the largest one needs.")
+        : Decode(bytes);
 
     /// <summary>Decodes into pixels that exist already: for pictures that come by the dozen in a second. Runs on any thread.</summary>
     /// <exception cref="InvalidDataException">The bytes are no picture of this size.</exception>

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Engine;
 using GameHost;
 using Lua;
@@ -93,6 +94,22 @@ public sealed class ExLoaderTests : IDisposable
         var huge = Pictures.RedDot.ToArray();
         (huge[18], huge[19], huge[22], huge[23]) = (0x2e, 0xe0, 0x2e, 0xe0);
         Assert.Contains("12000 × 12000", Assert.Throws<InvalidDataException>(() => PictureFile.Decode(huge)).Message);
+    }
+
+    [Fact]
+    public void A_tiny_picture_is_refused_when_its_data_unpack_to_a_flood()
+    {
+        const int signatureAndHeader = 33;
+        var flood = new MemoryStream();
+        using (var packer = new ZLibStream(flood, CompressionLevel.Fastest, leaveOpen: true))
+            for (var (megabytes, zeros) = (0, new byte[1 << 20]); megabytes < 160; megabytes++)
+                packer.Write(zeros);
+        byte[] bomb =
+        [
+            .. Pictures.RedDot[..signatureAndHeader], .. BitConverter.GetBytes((int)flood.Length).Reverse(), .. "IDAT"u8,
+            .. flood.ToArray(), .. new byte[8], .. "IEND"u8, .. new byte[4],
+        ];
+        Assert.Contains("more data", Assert.Throws<InvalidDataException>(() => PictureFile.DecodeUntrusted(bomb)).Message);
     }
 
     [Theory]

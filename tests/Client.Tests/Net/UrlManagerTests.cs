@@ -27,6 +27,14 @@ public sealed class UrlManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_configuration_in_the_update_folder_cannot_turn_the_signature_check_off()
+    {
+        ResourceLoad.SaveFile("{}"u8.ToArray(), $"{ResourceLoad.GetUpdateResPath()}/{PathConst.GAME_CONFIG_FILE_NAME_EX}");
+        InstanceManager.Url.OnInitUrl();
+        Assert.NotEmpty(InstanceManager.Url.GetUpdateKey());
+    }
+
+    [Fact]
     public void A_damaged_configuration_in_the_package_is_an_error()
     {
         using (var zip = ZipFile.Open(GameFolders.Package + ".torn", ZipArchiveMode.Create))

@@ -34,7 +34,7 @@ internal sealed class PictureDownload
     {
         try
         {
-            var picture = PictureFile.Decode(await Receive());
+            var picture = PictureFile.DecodeUntrusted(await Receive());
             Keep(picture);
             return picture;
         }
