@@ -2,6 +2,7 @@
 --
 -- Of the battle that is fought (see Battle.lua) they read:
 --   name    the key of its title among the texts
+--   patience  seconds after which the fight begins by itself
 --   reward  its name in the server's rules, if the server pays for a victory
 --   messages  { begin, claim }: the ids under which the server hears of it, if they are not the usual ones
 -- and whoever started it gets the result { won, seconds, reward = { coin, gold } or nil }.

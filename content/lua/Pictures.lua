@@ -10,7 +10,7 @@ local KINDS = {
   [Kinds.Army_Type.Army_Shoot] = "bow",
   [Kinds.Army_Type.Army_Magic] = "staff",
 }
-local WEAPONS = { "sword", "bow", "gem", "music", "shield", "fire" }
+local WEAPONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
 
 -- The colour of the player's side
 local OWN_SIDE = "#2f74e0"
@@ -78,5 +78,5 @@ function Pictures.ShowCorps(card, id)
   card.Text = kind.name
   card:Child("kind").Icon = Pictures.Kind(kind)
   card:Child("level").Text = corps and Text("corps.level", corps.Lv) or ""
-  card:Controller("own").SelectedPage = corps and "yes" or "no"
+  card:Controller("own").SelectedPage = not corps and "no" or Player.PlaceOf(corps) and "placed" or "yes"
 end

@@ -8,23 +8,32 @@ Player = {
 -- Messages that only the scripts understand
 local LINE_UP, RULES = 160, 161
 
+local GUEST = "Guest"
+
 function Player.Role()
   return GameHost.LuaHelper.GetRoleDataManager():getRoleData()
 end
 
--- All corps of the player, the strongest first
+-- A guest has no name of his own, so he is called one in his language.
+function Player.Name()
+  return Player.Role().Name == GUEST and Text "home.guest" or Player.Role().Name
+end
+
+-- All corps of the player, the strongest first, and of equals the newest
 function Player.AllCorps()
   local manager, all = GameHost.LuaHelper.GetCorpsDataManager(), {}
   for i = 1, manager:getDictionaryCorpsDataCount() do
     all[i] = manager:getCorpsDataByIndex(i - 1)
   end
-  table.sort(all, function(a, b) return a.power > b.power end)
+  table.sort(all, function(a, b) return a.power > b.power or a.power == b.power and a.CorpsId > b.CorpsId end)
   return all
 end
 
 -- The player's corps of this kind, or nil
 function Player.Corps(kind)
-  for _, corps in ipairs(Player.AllCorps()) do
+  local manager = GameHost.LuaHelper.GetCorpsDataManager()
+  for index = 0, manager:getDictionaryCorpsDataCount() - 1 do
+    local corps = manager:getCorpsDataByIndex(index)
     if corps.BaseId == kind then
       return corps
     end

@@ -13,7 +13,8 @@ local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "
 
 local shown, module, window, leaveWindow
 
--- Those that are seen at once stand one over the other, and all above the middle, where things happen.
+-- Notices keep to the upper edge, clear of what happens. The newest comes last.
+local MOST_NOTICES, NOTICE_SECONDS, NOTICE_GAP = 2, 3, 10
 local notices = {}
 
 local function root()
@@ -68,6 +69,11 @@ function Screens.Hide()
   Screens.CloseWindow()
 end
 
+-- The view of the screen that is open, or nil
+function Screens.Shown()
+  return shown
+end
+
 -- Opens a screen in place of the one before.
 function Screens.Show(name)
   Screens.Hide()
@@ -102,21 +108,43 @@ function Screens.Reopen()
   Screens.Show(shown.Name)
 end
 
+-- The oldest notice gives way to a new one, and so does one that says the same.
+local function makeRoomFor(text)
+  local staying = {}
+  for i = #notices, 1, -1 do
+    if Exists(notices[i]) and notices[i].Text ~= text and #staying < MOST_NOTICES - 1 then
+      table.insert(staying, 1, notices[i])
+    elseif Exists(notices[i]) then
+      notices[i]:Dispose()
+    end
+  end
+  notices = staying
+end
+
 -- Says something in passing, with a sound of "Audio/Interface".
 function Screens.Notice(text, sound)
   Sound.Play(sound)
+  makeRoomFor(text)
   local notice = Screens.Make("Notice")
-  notice.Text = text
-  notice.Order = 50
-  root():Add(notice)
-  notice:Centre()
-  local row = 0
-  while Exists(notices[row]) do row = row + 1 end
-  notices[row], notice.Y = notice, notice.Y - (row + 2) * (notice.Height + 8)
+  notice.Text, notice.Order = text, 50
+  notices[#notices + 1] = root():Add(notice)
+  for row, each in ipairs(notices) do
+    each:SetPosition((root().Width - each.Width) / 2, row * (each.Height + NOTICE_GAP) - each.Height)
+  end
   StartCoroutine(function()
-    WaitFor(Engine.Wait.RealSeconds(2.2))
-    notice:Dispose()
+    WaitFor(Engine.Wait.RealSeconds(NOTICE_SECONDS))
+    if Exists(notice) then notice:Dispose() end
   end)
+end
+
+-- Lets a button buy something for coins; without a cost there is nothing more to buy. One that cannot is grey, and says why.
+function Screens.Offer(button, cost, buy)
+  local lacking = cost and cost - Player.Role().Coin
+  local refusal = not cost and Text "offer.highest" or lacking > 0 and Text("offer.poor", Text.Number(lacking))
+  button:Controller("kind").SelectedPage = refusal and "grey" or "green"
+  button.Clicked = function()
+    if refusal then Screens.Notice(refusal, "refuse") else buy() end
+  end
 end
 
 -- What Escape does, and the arrow in a header

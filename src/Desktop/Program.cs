@@ -9,7 +9,7 @@ GameFolders.Data = Path.GetFullPath("data/game");
 var session = Session.Parse(args);
 AppConst.AccountServer = session.Server;
 AppConst.DebugMode = session.IsDebug;
-using var window = new Window("War game");
+using var window = new Window("Stormbanner");
 using var game = new Game(Environment.TickCount);
 // Beside the game's folder, since in there pictures of the web are kept under names that servers choose.
 Preferences.Open(Path.GetFullPath("data/preferences.json"));

@@ -12,7 +12,7 @@ local function connect(view)
   show(view, "connect.connecting", false)
   Server.Enter(function(entered)
     if entered then
-      City.Enter()
+      require("FirstStart").Enter()
     else
       show(view, "connect.failed", true)
     end

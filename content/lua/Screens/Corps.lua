@@ -4,14 +4,23 @@ local Corps = {}
 
 local LEVEL_UP, RECRUIT = 105, 109
 
-local chosen = 1
+-- The rank with which a corps joins
+local FIRST_STAR = 1
+
+-- The tabs over the list: all corps, the player's own, and those of each kind of army
+local FILTERS = { { text = "corps.all" }, { text = "corps.own", isOwn = true } }
+for type = Kinds.Army_Type.Army_Aggressivity, Kinds.Army_Type.Army_Magic do
+  FILTERS[#FILTERS + 1] = { type = type }
+end
+
+local chosen, filter = BaseCorpsDataMgr.Ids[1], 1
 
 local function chosenKind()
-  return BaseCorpsDataMgr.FunGetById(BaseCorpsDataMgr.Ids[chosen])
+  return BaseCorpsDataMgr.FunGetById(chosen)
 end
 
 local function showNumbers(view, kind, corps)
-  local soldier = CorpsDataMgr.GetNumbers(kind.soldier1, corps and corps.Lv or 1, corps and corps.Star or 0)
+  local soldier = CorpsDataMgr.GetNumbers(kind.soldier1, corps and corps.Lv or 1, corps and corps.Star or FIRST_STAR)
   local numbers = {
     { name = "health", icon = "heart", value = soldier.hp },
     { name = "attack", icon = "sword", value = soldier.atk },
@@ -44,15 +53,6 @@ local function showSkills(view, kind, corps)
   list.ItemCount = #skills
 end
 
-local function showGrowth(view, corps)
-  local rules = Player.Rules.corps
-  local cost = corps and rules.coinsPerLevel * corps.Lv or rules.recruit
-  view:Child("cost").Text = Text(corps and "corps.cost" or "corps.recruitCost", Text.Number(cost))
-  local button = view:Child("levelUp")
-  button.Text = Text(corps and "corps.levelUp" or "corps.recruit")
-  button.Enabled = Player.Role().Coin >= cost
-end
-
 local function grow()
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
@@ -72,16 +72,53 @@ local function grow()
   end
 end
 
-function Corps.Open(view)
-  local list = view:Child("corps")
-  list.ItemShown = function(index, card) Pictures.ShowCorps(card, BaseCorpsDataMgr.Ids[index + 1]) end
+local function showGrowth(view, corps)
+  local rules, button = Player.Rules.corps, view:Child("levelUp")
+  local cost = not corps and rules.recruit or corps.Lv < rules.highest and rules.coinsPerLevel * corps.Lv or nil
+  view:Child("cost").Text = cost and Text(corps and "corps.cost" or "corps.recruitCost", Text.Number(cost)) or Text "offer.highest"
+  button.Text = Text(corps and "corps.levelUp" or "corps.recruit")
+  Screens.Offer(button, cost, grow)
+end
+
+local function idsOf(tab)
+  local ids = {}
+  for _, id in ipairs(BaseCorpsDataMgr.Ids) do
+    if (not tab.type or CorpsRows[id].type == tab.type) and (not tab.isOwn or Player.Corps(id)) then
+      ids[#ids + 1] = id
+    end
+  end
+  return ids
+end
+
+-- Lists what the filter lets through. The chosen corps stays so if it is among them.
+local function showList(view)
+  local list, ids, place = view:Child("corps"), idsOf(FILTERS[filter]), 1
+  for i, id in ipairs(ids) do
+    if id == chosen then place = i end
+  end
+  chosen = ids[place] or chosen
+  list.ItemShown = function(index, card) Pictures.ShowCorps(card, ids[index + 1]) end
   list.ItemClicked = function(index)
-    chosen = index + 1
+    chosen = ids[index + 1]
     Corps.Update(view)
   end
-  list.ItemCount = #BaseCorpsDataMgr.Ids
-  list.SelectedIndex = chosen - 1
-  view:Child("levelUp").Clicked = grow
+  list.ItemCount, list.SelectedIndex = #ids, place - 1
+  list:ScrollTo(place - 1, false)
+end
+
+function Corps.Open(view)
+  local tabs = view:Child("filters")
+  tabs.ItemShown = function(index, item)
+    local tab = FILTERS[index + 1]
+    item.Text, item.Icon = tab.text and Text(tab.text) or "", tab.type and Pictures.Kind(tab) or ""
+  end
+  tabs.ItemClicked = function(index)
+    filter = index + 1
+    showList(view)
+    Corps.Update(view)
+  end
+  tabs.ItemCount, tabs.SelectedIndex = #FILTERS, filter - 1
+  showList(view)
 end
 
 function Corps.Update(view)

@@ -10,6 +10,9 @@ local HALF_FRAME, CATCH = 4, 8
 
 local tags, isStarting
 
+-- When the fight begins by itself; nil once the player moves a troop
+local beginsAt
+
 local function frameName(place)
   return string.format("embattleFrame_%02d", place)
 end
@@ -72,6 +75,7 @@ local function makeDraggable(tag, troop)
   end
 
   tag.TouchBegan = function(touch)
+    beginsAt = nil
     local ground, middle = camera:GroundAt(touch.Position), troop.FormationPostion
     from, over, grip = director:GetEmbattlePlaceID(troop.Tid), nil, { x = middle.x - ground.x, z = middle.z - ground.z }
     director:ReSetForcesPosition(troop)
@@ -127,6 +131,7 @@ end
 
 function Deployment.Open(view)
   tags, isStarting = {}, false
+  beginsAt = Battle.Current.patience and Engine.Time.RealNow + Battle.Current.patience
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     tags[troop] = view:Child("troops"):Add(makeTag(troop))
   end
@@ -135,12 +140,17 @@ function Deployment.Open(view)
   view:Child("fight").Clicked = function() startFight(view) end
   BattleScreens.ShowStrength(view:Child("strength"))
   BattleScreens.Camera():JumpTo({ x = 0, y = 0, z = -4 }, 88)
-  Deployment.Frame()
+  Deployment.Frame(view)
 end
 
-function Deployment.Frame()
+function Deployment.Frame(view)
   for troop, tag in pairs(tags) do
     layOver(tag, troop)
+  end
+  local left = beginsAt and math.ceil(beginsAt - Engine.Time.RealNow)
+  view:Child("fight").Text = Text(left and "battle.fightIn" or "battle.fight", left)
+  if left and left <= 0 then
+    startFight(view)
   end
 end
 

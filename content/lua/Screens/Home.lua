@@ -56,13 +56,12 @@ end
 
 function Home.Update(view)
   local role = Player.Role()
-  view:Child("name").Text = role.Name
+  view:Child("name").Text = Player.Name()
   view:Child("level").Text = tostring(role.Level)
   view:Child("portrait").Icon = Pictures.Hero(role.CurHero)
   view:Child("power").Text = Text("home.power", Text.Number(role.Power))
   count(view:Child("coin"), role.Coin)
   count(view:Child("gold"), role.Gold)
-  count(view:Child("energy"), role.Energy)
   local exp = view:Child("exp")
   exp.Max = math.max(role.MaxExp, 1)
   exp.Value = role.Exp

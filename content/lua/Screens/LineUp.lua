@@ -1,62 +1,123 @@
--- Who stands where in the next battle: twelve places in three ranks. Touch a corps and then a place; a corps that is touched
--- where it stands leaves the line-up.
+-- Who stands where in the next battle: twelve places in three ranks. A corps is dragged to a place, or touched and then its place;
+-- it leaves the line-up when it is dragged back among the cards, or when its place is touched twice.
 
 local LineUp = {}
 
-local chosen
+-- How far a finger moves before it drags; less than a list needs to scroll.
+local DRAG_START = 10
 
-local function showPlace(index, item)
-  local corps = Player.CorpsAt(index + 1)
+-- The corps that waits for its place, and whether it hangs on the finger
+local chosen, isDragged
+
+local function kindOf(corps)
+  return BaseCorpsDataMgr.FunGetById(corps.BaseId)
+end
+
+local function isOn(item, point)
+  local corner = item:ToRoot { x = 0, y = 0 }
+  return point.x >= corner.x and point.x < corner.x + item.Width and point.y >= corner.y and point.y < corner.y + item.Height
+end
+
+local function choose(view, corps)
+  chosen = corps
+  LineUp.Update(view)
+end
+
+-- Gives the chosen corps a place, or none. Who stood there takes the place that it had.
+local function settle(view, place)
+  local from = Player.PlaceOf(chosen)
+  if from then
+    Player.SetCorpsAt(from, place and Player.CorpsAt(place))
+  end
+  if place then
+    Player.SetCorpsAt(place, chosen)
+  end
+  Player.SaveLineUp()
+  choose(view, nil)
+end
+
+local function touchPlace(view, place)
+  if chosen then
+    settle(view, Player.PlaceOf(chosen) ~= place and place or nil)
+  else
+    choose(view, Player.CorpsAt(place))
+  end
+end
+
+local function carry(view, touch)
+  local carried = view:Child "carried"
+  carried.Visible = isDragged
+  carried:SetPosition(touch.Position.x - carried.Width / 2, touch.Position.y - carried.Height / 2)
+end
+
+local function drop(view, touch)
+  if not isDragged then
+    return
+  end
+  isDragged = false
+  carry(view, touch)
+  for _, item in pairs(view:Child("places").Children) do
+    if isOn(item, touch.Position) then
+      return settle(view, item.Tag)
+    end
+  end
+  if isOn(view:Child "corps", touch.Position) then settle(view, nil) else choose(view, nil) end
+end
+
+-- A card that is moved sideways scrolls its list instead.
+local function makeDraggable(view, item, corps, isCard)
+  item.TouchMoved = function(touch)
+    local across, up = math.abs(touch.Position.x - touch.Start.x), math.abs(touch.Position.y - touch.Start.y)
+    if not corps or isDragged or math.max(across, up) < DRAG_START or isCard and up < across / 4 then
+      return
+    end
+    touch:Claim(view)
+    isDragged = true
+    Pictures.ShowCorps(view:Child "carried", corps.BaseId)
+    choose(view, corps)
+  end
+end
+
+local function showPlace(view, place, item)
+  local corps = Player.CorpsAt(place)
+  item.Tag = place
   item:Controller("taken").SelectedPage = corps and "yes" or "no"
+  makeDraggable(view, item, corps)
   if corps then
-    local kind = BaseCorpsDataMgr.FunGetById(corps.BaseId)
-    item:Child("icon").Icon = Pictures.Corps(kind)
-    item.Text = kind.name
+    item.Icon, item.Text = Pictures.Corps(kindOf(corps)), kindOf(corps).name
     item:Child("power").Text = Text.Number(corps.power)
   end
 end
 
--- Two corps change places when the chosen one has a place already.
-local function touchPlace(view, place)
-  local before = Player.CorpsAt(place)
-  local from = chosen and Player.PlaceOf(chosen)
-  if from then
-    Player.SetCorpsAt(from, before)
-  end
-  Player.SetCorpsAt(place, chosen)
-  chosen = nil
-  Player.SaveLineUp()
-  LineUp.Update(view)
-end
-
 function LineUp.Open(view)
-  chosen = nil
-  local places, list = view:Child("places"), view:Child("corps")
-  places.ItemShown = showPlace
+  chosen, isDragged = nil, false
+  local places = view:Child("places")
+  places.ItemShown = function(index, item) showPlace(view, index + 1, item) end
   places.ItemClicked = function(index) touchPlace(view, index + 1) end
   places.ItemCount = Player.PLACES
-  list.ItemClicked = function(index)
-    chosen = Player.AllCorps()[index + 1]
-    LineUp.Update(view)
-  end
+  view.TouchMoved = function(touch) carry(view, touch) end
+  view.TouchEnded = function(touch) drop(view, touch) end
 end
 
 function LineUp.Update(view)
   local places, list = view:Child("places"), view:Child("corps")
   local all, strength = Player.AllCorps(), 0
-  for _, corps in ipairs(all) do
+  list.SelectedIndex = -1
+  for i, corps in ipairs(all) do
     strength = strength + (Player.PlaceOf(corps) and corps.power or 0)
+    if chosen and chosen.CorpsId == corps.CorpsId then list.SelectedIndex = i - 1 end
   end
-  list.ItemShown = function(index, card) Pictures.ShowCorps(card, all[index + 1].BaseId) end
+  list.ItemShown = function(index, card)
+    Pictures.ShowCorps(card, all[index + 1].BaseId)
+    makeDraggable(view, card, all[index + 1], true)
+  end
+  list.ItemClicked = function(index) choose(view, all[index + 1]) end
   list.ItemCount = #all
   places:Refresh()
-  places.SelectedIndex = -1
-  if chosen then
-    view:Child("hint").Text = Text("lineUp.choosePlace", BaseCorpsDataMgr.FunGetById(chosen.BaseId).name)
-  else
-    list.SelectedIndex = -1
-    view:Child("hint").Text = Text("lineUp.hint", Text.Number(strength))
-  end
+  local from = chosen and Player.PlaceOf(chosen)
+  places.SelectedIndex = (from or 0) - 1
+  view:Child("hint").Text = chosen and Text(from and not isDragged and "lineUp.move" or "lineUp.choosePlace", kindOf(chosen).name)
+    or Text("lineUp.hint", Text.Number(strength))
 end
 
 return LineUp

@@ -85,6 +85,9 @@ local function finish()
   if cards then
     screen:Child("card").Visible = #cards == 1
     setStep "done"
+    for _, card in ipairs(cards) do
+      if not card.item then return Screens.Notice(Text "recruit.place", "open") end
+    end
   end
 end
 
@@ -100,11 +103,7 @@ local function priceOf(count)
 end
 
 local function draw(count)
-  local view, lacking = screen, priceOf(count) - Player.Role().Coin
-  if lacking > 0 then
-    Screens.Notice(Text("recruit.poor", Text.Number(lacking)), "refuse")
-    return
-  end
+  local view = screen
   setStep "show"
   Server.Ask(DRAW, function(ok, _, data)
     if not Exists(view) then
@@ -134,10 +133,6 @@ function Recruit.Open(view)
   camera = grove:Child("Camera"):Get(recruitCameraCtorl)
   HostEvents.On("WND_EVENT_RECRUIT_NEXT", linger)
   HostEvents.On("WND_EVENT_RECRUIT_FINISH", finish)
-  for name, count in pairs(OFFERS) do
-    view:Child(name .. "Price").Text = Text.Number(priceOf(count))
-    view:Child(name).Clicked = function() draw(count) end
-  end
   view:Child("skip").Clicked = Recruit.Back
   view:Child("done").Clicked = Recruit.Back
   local arrivals = view:Child "arrivals"
@@ -145,6 +140,13 @@ function Recruit.Open(view)
   arrivals:SetWidth(370)
   arrivals:SetBound(16, 18, 20, 20)
   setStep "choose"
+end
+
+function Recruit.Update(view)
+  for name, count in pairs(OFFERS) do
+    view:Child(name .. "Price").Text = Text.Number(priceOf(count))
+    Screens.Offer(view:Child(name), priceOf(count), function() draw(count) end)
+  end
 end
 
 function Recruit.Frame()

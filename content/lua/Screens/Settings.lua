@@ -20,6 +20,7 @@ local function useLanguage(view, name)
     LuaUtils.refreshBattleSkillLanInfo()
     Text.Reload()
     Screens.Reopen()
+    Settings.Open()
   end)
 end
 

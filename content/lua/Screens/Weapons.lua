@@ -22,7 +22,8 @@ end
 local function showCombo(index, row)
   local combo = WeaponCombos[index + 1]
   local isActive = Player.Weapon(combo.weapon1) and Player.Weapon(combo.weapon2)
-  row.Text = SkillMovieDataMgr.FunGetNameBySkillId(combo.comboskill).name
+  local skill = SkillMovieDataMgr.FunGetNameBySkillId(combo.comboskill)
+  row.Text, row:Child("about").Text = skill.name, skill.des
   row:Child("first").Icon = Pictures.Weapon(combo.weapon1)
   row:Child("second").Icon = Pictures.Weapon(combo.weapon2)
   row:Controller("active").SelectedPage = isActive and "yes" or "no"
@@ -46,14 +47,14 @@ function Weapons.Open(view)
   list.SelectedIndex = chosen - 1
   combos.ItemShown = showCombo
   combos.ItemCount = #WeaponCombos
-  view:Child("levelUp").Clicked = forge
 end
 
 function Weapons.Update(view)
   local kind = chosenWeapon()
   local weapon = Player.Weapon(kind.id)
   local skill = SkillMovieDataMgr.FunGetNameBySkillId(kind.skill)
-  local cost = Player.Rules.weapons.coinsPerLevel * ((weapon and weapon.Lv or 0) + 1)
+  local rules, level = Player.Rules.weapons, weapon and weapon.Lv or 0
+  local cost = level < rules.highest and rules.coinsPerLevel * (level + 1) or nil
   view:Child("weapons"):Refresh()
   view:Child("combos"):Refresh()
   view:Child("icon").Icon = Pictures.Weapon(kind.id)
@@ -62,8 +63,8 @@ function Weapons.Update(view)
   view:Child("about").Text = kind.des
   view:Child("skill").Text = skill.name
   view:Child("skillAbout").Text = skill.des
-  view:Child("cost").Text = Text("corps.cost", Text.Number(cost))
-  view:Child("levelUp").Enabled = Player.Role().Coin >= cost
+  view:Child("cost").Text = cost and Text("corps.cost", Text.Number(cost)) or Text "offer.highest"
+  Screens.Offer(view:Child("levelUp"), cost, forge)
 end
 
 return Weapons

@@ -56,7 +56,7 @@ function Places.Put(state, touched)
     end)
   end
   local home = Map.Put("home", state.home)
-  showSign(home, "home", Text("world.city", Player.Role().Name))
+  showSign(home, "home", Text("world.city", Player.Name()))
   listen(home, 2.8, 3, touched.Home)
 end
 

@@ -103,10 +103,10 @@ public sealed class OpeningTests
         RealTime.Until(() => Finger.Find("Opening/picture") is UiLoader { Texture.Width: 640f });
         Finger.Touch("Opening");
         Assert.Null(Finger.Find("Opening"));
-        RealTime.Until(() => Finger.Find("Home") is not null);
+        RealTime.Until(() => Finger.Find("Deployment") is not null);
 
         game.Start();
-        RealTime.Until(() => (Finger.Find("Home") ?? Finger.Find("Opening")) is not null);
+        RealTime.Until(() => (Finger.Find("Deployment") ?? Finger.Find("Opening")) is not null);
         Assert.Null(Finger.Find("Opening"));
     }
 }

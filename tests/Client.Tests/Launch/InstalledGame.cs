@@ -28,7 +28,7 @@ internal sealed class InstalledGame : IDisposable
         AppConst.AccountServer = servers.AccountUrl;
     }
 
-    /// <summary>The first start shows the opening clip, as it does to a player.</summary>
+    /// <summary>The first start shows the opening clip and the scripted battle, as it does to a player; else it leads home.</summary>
     public bool ShowsOpening { get; init; }
 
     /// <summary>What the account server tells beside the addresses.</summary>
@@ -48,7 +48,10 @@ internal sealed class InstalledGame : IDisposable
         (show ?? DrawUnseen)(game);
         Preferences.Open(folder + "/preferences.json");
         if (!ShowsOpening)
+        {
             Preferences.Set("openingSeen", 1);
+            Preferences.Set("firstStart", 2);
+        }
         game.Scenes.Load(0);
     }
 

@@ -1,0 +1,93 @@
+-- What a new player meets after the opening clip: a battle of two full armies that is won even by who only watches, and then the
+-- way from the city into the first floor. A pointer says what to touch.
+
+local FirstStart = {}
+
+-- How far the player of this device has come
+local KEY = "firstStart"
+local BEFORE_THE_BATTLE, IN_THE_CITY, ON_THE_WAY = 0, 1, 2
+
+local OWN = Battle.Camp.Own
+
+local BATTLE = {
+  name = "first.battle", seconds = 0, patience = 20,
+  own = { 304, 201, 103, 303, 301, 102, 203, 401, 404, 501, 504, 402, weapons = { 3, 2, 1 }, hero = 2 },
+  enemy = { 302, 202, 109, 152, 150, 251, 111, 306, 450, 506, 509, 407, boss = 6, strength = 0.6, skills = 2 },
+  talk = {
+    { by = 103, camp = OWN, at = 0.5, text = { zh_cn = "为了风暴战旗！", en = "For the Stormbanner!" } },
+    { by = 202, at = 2.5, text = { zh_cn = "今晚就在他们的城里过夜！", en = "Tonight we sleep in their city!" } },
+    { by = 201, camp = OWN, at = 6, text = { zh_cn = "一步也不退！", en = "Not one step back!" } },
+    { by = 251, health = 40, text = { zh_cn = "地底下还有更多……", en = "There are more of us below …" } },
+  },
+}
+
+-- The lessons of each stage by their screens. One points "at" a child of the screen; in a fight it lasts until the second "ends".
+local LESSONS = {
+  [BEFORE_THE_BATTLE] = {
+    Deployment = { { at = "fight", text = "first.fight" } },
+    Fight = {
+      { ends = 3 },
+      { ends = 12, at = "commander/weapon1", text = "first.weapon" },
+      { ends = 20, at = "commander/hero", text = "first.hero" },
+      { ends = 27, at = "commander/auto", text = "first.auto" },
+      { ends = 34, at = "speed", text = "first.speed" },
+    },
+  },
+  [IN_THE_CITY] = { Home = { { at = "battles", text = "first.campaign" } } },
+}
+
+local MARGIN = 24
+
+local pointer
+
+local function stage()
+  return Engine.Preferences.GetInt(KEY)
+end
+
+local function lessonOn(view)
+  for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
+    if not lesson.ends or BattleScreens.Fight().IsFighting and BattleScreens.Fight().CurBattleTime < lesson.ends then
+      return lesson
+    end
+  end
+end
+
+-- The arrow stands over the target, and the words as near to it as the screen allows.
+local function pointAt(view, target, text)
+  if not Exists(pointer) then
+    pointer = view:Add(Screens.Make "Pointer")
+  end
+  local tip = target:ToRoot { x = target.Width / 2, y = 0 }
+  local left = math.max(MARGIN, math.min(tip.x - pointer.Width / 2, view.Width - pointer.Width - MARGIN))
+  pointer:SetPosition(left, tip.y - pointer.Height)
+  pointer:Child("arrow").X = tip.x - left - pointer:Child("arrow").Width / 2
+  pointer.Text = Text(text)
+end
+
+local function teach()
+  local view = Screens.Shown()
+  if view and view.Name == "Floor" then
+    Engine.Preferences.Set(KEY, ON_THE_WAY)
+    return UpdateBeat:Remove(teach)
+  end
+  local lesson = view and lessonOn(view)
+  local target = lesson and lesson.at and view:Child(lesson.at)
+  if target and target.Parent.Visible and target.Visible then
+    pointAt(view, target, lesson.text)
+  elseif Exists(pointer) then
+    pointer:Dispose()
+  end
+end
+
+-- Leads a player who has just entered the game into the city, a new one by way of the battle.
+function FirstStart.Enter()
+  if stage() < ON_THE_WAY then
+    UpdateBeat:Add(teach)
+  end
+  if stage() > BEFORE_THE_BATTLE then
+    return City.Enter()
+  end
+  Battle.Start(BATTLE, function() Engine.Preferences.Set(KEY, IN_THE_CITY) end)
+end
+
+return FirstStart

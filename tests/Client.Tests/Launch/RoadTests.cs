@@ -1,0 +1,133 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>The whole game as a new player meets it. Nothing is done here but by touches and keys.</summary>
+public sealed class RoadTests : IDisposable
+{
+    private readonly TestBattle game = TestBattle.AtFirstStart();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_new_player_finds_the_way_through_the_game_and_keeps_what_he_has_won()
+    {
+        WatchTheFirstBattle();
+        WinAFightAndOpenABox();
+        RecruitAndLineUp();
+        HuntOnTheWorldMap();
+
+        var belongings = Belongings();
+        game.StartAgain();
+        Assert.Equal(belongings, Belongings());
+        game.Steps(2);
+        Assert.Null(Finger.Find("Home/Pointer"));
+    }
+
+    private void WatchTheFirstBattle()
+    {
+        Finger.Touch("Opening");
+        Await("Deployment/Pointer");
+        Finger.Touch("Deployment/fight");
+        var lessons = new HashSet<string?>();
+        game.StepUntil(() =>
+        {
+            lessons.Add(Finger.Find("Fight/Pointer")?.Text);
+            return Finger.Find("Result") is not null;
+        });
+        Assert.Equal(4, lessons.OfType<string>().Count());
+        Assert.Equal("Victory!", Finger.Find("Result/verdict")!.Text);
+        Finger.Touch("Result/home");
+        Await("Home/Pointer");
+    }
+
+    private void WinAFightAndOpenABox()
+    {
+        const int Box = 105;
+        var coins = Dungeon.Coins;
+        Finger.Touch("Home/battles");
+        Finger.Touch("Floor/duty1");
+        Finger.Touch("Dialog/answer1");
+        Finger.Touch("Floor/duty1");
+        Assert.True(SkipToTheEnd());
+        game.Await(() => Dungeon.IsOnFloor);
+
+        var beforeTheBox = new Vector3(-22f, 0f, -30f);
+        game.Seconds(6f);
+        Finger.Tap(beforeTheBox);
+        game.Seconds(6f);
+        Finger.Tap(Dungeon.ObjectOf(Box).Position + Vector3.UnitY);
+        game.Await(() => Dungeon.Nodes.GetCopyItemObj(Box) is null);
+        Assert.Equal(coins + 1500 + 1000, Dungeon.Coins);
+        GoHome();
+    }
+
+    private void RecruitAndLineUp()
+    {
+        Finger.Touch("Home/corps");
+        Finger.Touch("Corps/filters/5");
+        Finger.Touch("Corps/corps/1");
+        var (name, health) = (Finger.Find("Corps/name")!.Text, Finger.Find("Corps/numbers/0")!.Text);
+        Assert.Equal("Powder Company", name);
+        Finger.Touch("Corps/levelUp");
+        Finger.Touch("Recruit/done");
+        Await("Corps/numbers/0");
+        Assert.Equal(("Train", health), (Finger.Find("Corps/levelUp")!.Text, Finger.Find("Corps/numbers/0")!.Text));
+        GoHome();
+
+        Finger.Touch("Home/lineUp");
+        Await("LineUp/corps/0");
+        Assert.False(Finger.Find("LineUp/corps/0/placed")!.Visible);
+        Finger.Drag("LineUp/corps/0", Finger.MiddleOf("LineUp/places/5"));
+        Assert.True(Finger.Find("LineUp/corps/0/placed")!.Visible);
+        Finger.Drag("LineUp/places/5", Finger.MiddleOf("LineUp/places/6"));
+        Finger.Drag("LineUp/places/1", Finger.MiddleOf("LineUp/header"));
+        Finger.Drag("LineUp/places/9", Finger.MiddleOf("LineUp/corps"));
+        Assert.Equal("0 101 201 0 0 401 402 0 0 0 0 0", LineUp());
+        Finger.Touch("LineUp/corps/1");
+        Finger.Touch("LineUp/places/10");
+        Assert.Equal("0 101 201 0 0 401 402 0 0 0 501 0", LineUp());
+        GoHome();
+    }
+
+    private void HuntOnTheWorldMap()
+    {
+        var coins = Dungeon.Coins;
+        Finger.Touch("Home/world");
+        game.Await(() => SceneObject.Find("Army") is not null);
+        game.Steps(100);
+        var army = SceneObject.Find("Army")!.Position;
+        Finger.Tap(WorldMapTests.Lairs().MinBy(lair => Vector3.Distance(lair.Position, army))!.Position);
+        Finger.Touch("World/monster/march");
+        Assert.True(SkipToTheEnd());
+        Await("World");
+        Assert.True(Dungeon.Coins > coins);
+        GoHome();
+    }
+
+    /// <summary>From the deployment to the way back; answers whether the battle was won.</summary>
+    private bool SkipToTheEnd()
+    {
+        Finger.Touch("Deployment/fight");
+        Finger.Touch("Fight/skip");
+        game.StepUntil(() => Finger.Find("Result") is not null);
+        var isWon = Finger.Find("Result/verdict")!.Text == "Victory!";
+        game.Await(() => !isWon || Finger.Find("Result/reward")!.Visible);
+        Finger.Touch("Result/home");
+        return isWon;
+    }
+
+    private void GoHome()
+    {
+        Finger.Press(Key.Escape);
+        game.AwaitHome();
+    }
+
+    private void Await(string path) => game.Await(() => Finger.Find(path) is not null);
+
+    private string LineUp() =>
+        string.Join(' ', Enumerable.Range(1, 12).Select(place => game.Ask($"(Player.CorpsAt({place}) or {{ BaseId = 0 }}).BaseId")));
+
+    private string Belongings() => $"{Dungeon.Coins} {game.Ask("Player.Role().Gold")} {game.Ask("#Player.AllCorps()")} {LineUp()}";
+}
