@@ -10,7 +10,7 @@ internal sealed class TestBattle : IDisposable
     /// <summary>The places that corps are put in when only their kinds are given: the middle of the front first.</summary>
     private static readonly int[] Places = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
 
-    private readonly InstalledGame game = new(isUpdating: false);
+    private readonly InstalledGame game;
     private readonly List<string> errors = [];
 
     /// <summary>Loads a battle of these kinds of corps on the meadow, without a limit of time.</summary>
@@ -24,6 +24,7 @@ internal sealed class TestBattle : IDisposable
     /// <param name="show">Gives the game its window.</param>
     public TestBattle(string? battle, string tables = "", Action<Game>? show = null)
     {
+        game = new InstalledGame(isUpdating: false);
         Log.Written += Note;
         try
         {
@@ -38,6 +39,13 @@ internal sealed class TestBattle : IDisposable
         }
     }
 
+    private TestBattle()
+    {
+        game = new InstalledGame(isUpdating: false) { ShowsOpening = true };
+        Log.Written += Note;
+        game.Start();
+    }
+
     public BattleManager Director { get; private set; } = null!;
 
     /// <summary>The folder in which the servers find the game's tables.</summary>
@@ -47,6 +55,9 @@ internal sealed class TestBattle : IDisposable
 
     /// <summary>Errors do not end the test; it looks at <see cref="TakeErrors"/> itself.</summary>
     public bool ExpectsErrors { get; set; }
+
+    /// <summary>The game as a new player starts it, before the opening clip.</summary>
+    public static TestBattle AtFirstStart() => new();
 
     /// <summary>"[2] = 101, [3] = 401", to be put between the braces of an army.</summary>
     public static string Army(params int[] kinds) => string.Join(", ", kinds.Select((kind, i) => $"[{Places[i]}] = {kind}"));

@@ -30,12 +30,11 @@ internal static class Finger
     public static void Touch(string path)
     {
         RealTime.Until(() => CanTouch(path));
-        var place = MiddleOf(Find(path)!);
-        Input.Touch(1, place, TouchPhase.Began);
-        Game.Current.Frame(0.02);
-        Input.Touch(1, place, TouchPhase.Ended);
-        Game.Current.Frame(0.02);
+        TouchAt(MiddleOf(path));
     }
+
+    /// <summary>Touches a point of the scene.</summary>
+    public static void Tap(Vector3 point) => TouchAt(Camera.Main!.ToScreen(point)!.Value);
 
     public static void Drag(string path, Vector2 to) => Drag(MiddleOf(path), to);
 
@@ -59,6 +58,14 @@ internal static class Finger
     }
 
     public static Vector2 MiddleOf(string path) => MiddleOf(Find(path)!);
+
+    private static void TouchAt(Vector2 place)
+    {
+        Input.Touch(1, place, TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Input.Touch(1, place, TouchPhase.Ended);
+        Game.Current.Frame(0.02);
+    }
 
     private static Vector2 MiddleOf(UiObject target)
     {

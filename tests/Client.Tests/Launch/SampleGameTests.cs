@@ -59,6 +59,8 @@ public sealed class SampleGameTests : IDisposable
         InstanceManager.Lua.DoString("assert(not Text.IsHere 'zh_cn')");
         Finger.Touch("Settings/zh_cn");
         Await("Home/corps", "军团");
+        Assert.Equal("游客", Finger.Find("Home/name")!.Text);
+        Assert.True(Finger.CanTouch("Settings/en"));
 
         game.StartToHome();
         Assert.Equal("军团", Finger.Find("Home/corps")!.Text);

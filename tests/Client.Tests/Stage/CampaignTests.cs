@@ -42,7 +42,7 @@ public sealed class CampaignTests
         game.Await(() => IsOnFloor);
         var coins = Coins;
         WalkTo(new Vector3(-52f, 0f, -36f));
-        Tap(ObjectOf(101).Position + Vector3.UnitY * 2f);
+        Finger.Tap(ObjectOf(101).Position + Vector3.UnitY * 2f);
         Finger.Touch("Dialog/answer1");
 
         Finger.Touch("Floor/duty1");
@@ -56,7 +56,7 @@ public sealed class CampaignTests
         game.StepUntil(() => Nodes.GetCopyItemObj(103) is null);
 
         WalkTo(new Vector3(-22f, 0f, -30f));
-        Tap(ObjectOf(105).Position + Vector3.UnitY);
+        Finger.Tap(ObjectOf(105).Position + Vector3.UnitY);
         game.Await(() => Nodes.GetCopyItemObj(105) is null);
         WalkTo(new Vector3(-15f, 0f, -26f));
         var place = Map.GetRolePosition();
@@ -81,7 +81,7 @@ public sealed class CampaignTests
         void WalkTo(Vector3 goal)
         {
             game.Seconds(1.5f); // the camera comes to rest
-            Tap(goal);
+            Finger.Tap(goal);
             game.StepUntil(() => Vector3.Distance(Map.GetRolePosition(), goal) < 0.5f, seconds: 10f);
             game.Seconds(1.5f);
         }
@@ -114,15 +114,6 @@ public sealed class CampaignTests
     }
 
     private static bool IsGone(int node) => Data.CheckIsRemoveItem(node);
-
-    private static void Tap(Vector3 point)
-    {
-        var place = Camera.Main!.ToScreen(point)!.Value;
-        Input.Touch(1, place, TouchPhase.Began);
-        Game.Current.Frame(0.02);
-        Input.Touch(1, place, TouchPhase.Ended);
-        Game.Current.Frame(0.02);
-    }
 
     private static void Send(int node)
     {

@@ -81,7 +81,7 @@ public sealed class WorldMapTests : IDisposable
             """);
     }
 
-    private static SceneObject[] Lairs() =>
+    internal static SceneObject[] Lairs() =>
         [.. Game.Current.Objects.Roots.SelectMany(root => root.Subtree()).Where(o => o.Name.StartsWith("monster "))];
 
     private void AwaitMap()

@@ -40,7 +40,7 @@ Corps {
     },
     {
       name = { zh_cn = "石头记得", en = "Stones Remember" }, look = "Roar",
-      des = { zh_cn = "每当己方一支人类部队覆灭，攻击大幅提高20秒。", en = "When a troop of humans on their side is wiped out, they rage for 20 seconds." },
+      des = { zh_cn = "每当己方一支王国部队覆灭，攻击大幅提高20秒。", en = "When a troop of the realm on their side is wiped out, they rage for 20 seconds." },
       results = { OnTroopLost(Kinds.Army_Race.Army_Human, Bless { Shown("Enraged", Strengthen(Kinds.SAttribute.ATK, 50, 20)) }) },
       levAnalysis = ResultEffectRises(Kinds.SAttribute.ATK, 1.5),
     },
