@@ -12,7 +12,11 @@ local OWN = Battle.Camp.Own
 local BATTLE = {
   name = "first.battle", seconds = 0, patience = 20,
   own = { 304, 201, 103, 303, 301, 102, 203, 401, 404, 501, 504, 402, weapons = { 3, 2, 1 }, hero = 2 },
-  enemy = { 302, 202, 109, 152, 150, 251, 111, 306, 450, 506, 509, 407, boss = 6, strength = 0.6, skills = 2 },
+  -- Tough enough to last through the lessons, and too feeble to win
+  enemy = {
+    302, 202, 109, 152, 150, 251, 111, 306, 450, 506, 509, 407,
+    boss = 6, skills = 2, strength = 0.6, columns = { hpParam = 1.4, atkParam = 0.4 },
+  },
   talk = {
     { by = 103, camp = OWN, at = 0.5, text = { zh_cn = "为了风暴战旗！", en = "For the Stormbanner!" } },
     { by = 202, at = 2.5, text = { zh_cn = "今晚就在他们的城里过夜！", en = "Tonight we sleep in their city!" } },
@@ -26,17 +30,15 @@ local LESSONS = {
   [BEFORE_THE_BATTLE] = {
     Deployment = { { at = "fight", text = "first.fight" } },
     Fight = {
-      { ends = 3 },
-      { ends = 12, at = "commander/weapon1", text = "first.weapon" },
-      { ends = 20, at = "commander/hero", text = "first.hero" },
-      { ends = 27, at = "commander/auto", text = "first.auto" },
-      { ends = 34, at = "speed", text = "first.speed" },
+      { ends = 4 },
+      { ends = 12, at = "speed", text = "first.speed" },
+      { ends = 22, at = "commander/weapon3", text = "first.weapon" },
+      { ends = 31, at = "commander/hero", text = "first.hero" },
+      { ends = 39, at = "commander/auto", text = "first.auto" },
     },
   },
   [IN_THE_CITY] = { Home = { { at = "battles", text = "first.campaign" } } },
 }
-
-local MARGIN = 24
 
 local pointer
 
@@ -52,15 +54,13 @@ local function lessonOn(view)
   end
 end
 
--- The arrow stands over the target, and the words as near to it as the screen allows.
 local function pointAt(view, target, text)
   if not Exists(pointer) then
     pointer = view:Add(Screens.Make "Pointer")
   end
   local tip = target:ToRoot { x = target.Width / 2, y = 0 }
-  local left = math.max(MARGIN, math.min(tip.x - pointer.Width / 2, view.Width - pointer.Width - MARGIN))
-  pointer:SetPosition(left, tip.y - pointer.Height)
-  pointer:Child("arrow").X = tip.x - left - pointer:Child("arrow").Width / 2
+  pointer:SetPosition(tip.x - pointer.Width / 2, tip.y - pointer.Height)
+  pointer:Controller("words").SelectedPage = tip.x > view.Width / 2 and "left" or "right"
   pointer.Text = Text(text)
 end
 

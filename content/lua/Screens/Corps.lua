@@ -7,6 +7,8 @@ local LEVEL_UP, RECRUIT = 105, 109
 -- The rank with which a corps joins
 local FIRST_STAR = 1
 
+local USUAL_SIZE, MOST_HEIGHT, MOST_RADIUS, FACING = 190, 620, 150, 205
+
 -- The tabs over the list: all corps, the player's own, and those of each kind of army
 local FILTERS = { { text = "corps.all" }, { text = "corps.own", isOwn = true } }
 for type = Kinds.Army_Type.Army_Aggressivity, Kinds.Army_Type.Army_Magic do
@@ -17,6 +19,12 @@ local chosen, filter = BaseCorpsDataMgr.Ids[1], 1
 
 local function chosenKind()
   return BaseCorpsDataMgr.FunGetById(chosen)
+end
+
+-- He stands at ease. Giants and riders shrink to fit.
+local function showSoldier(view, soldier)
+  local size = math.min(USUAL_SIZE, MOST_HEIGHT / soldier.height, MOST_RADIUS / soldier.radius)
+  Pictures.ShowFigure(view:Child("figure"), soldier.path, size, FACING)
 end
 
 local function showNumbers(view, kind, corps)
@@ -125,8 +133,7 @@ function Corps.Update(view)
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
   view:Child("corps"):Refresh()
-  -- One of the soldiers himself, standing at ease
-  Pictures.ShowFigure(view:Child("figure"), BaseSoldierDataMgr.FunGetById(kind.soldier1).path, 190, 205)
+  showSoldier(view, BaseSoldierDataMgr.FunGetById(kind.soldier1))
   view:Child("name").Text = kind.name
   view:Child("kind").Text = Text("kind." .. kind.type) .. " · " .. Text("race." .. kind.race)
   view:Child("about").Text = kind.des

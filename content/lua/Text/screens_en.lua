@@ -30,12 +30,12 @@ return {
   ["opening.skip"] = "Touch to skip",
 
   ["first.battle"] = "The Horde at the Gates",
-  ["first.fight"] = "The horde marches on your city. Your army is the blue one: touch “Fight!”",
-  ["first.weapon"] = "Your soldiers fight by themselves. Help them: drag a weapon onto the enemy.",
+  ["first.fight"] = "The horde marches on your city. Yours is the blue army: touch here, and it attacks!",
+  ["first.weapon"] = "This weapon is ready. Drag it onto the enemy!",
   ["first.hero"] = "Your hero gathers strength. When her bar is golden, drag her onto the enemy too.",
-  ["first.auto"] = "Tick “Auto”, and all this is done for you.",
-  ["first.speed"] = "In a hurry? This doubles the speed, and its neighbour skips to the end.",
-  ["first.campaign"] = "The city is safe, and four corps are yours to command. Follow the horde: victories bring coins!",
+  ["first.auto"] = "Tick this box, and all of it is cast for you.",
+  ["first.speed"] = "Your soldiers fight by themselves. When you are in a hurry, this doubles their speed.",
+  ["first.campaign"] = "The city is safe, and some of its corps are yours to command. After the horde! Victories bring coins.",
 
   ["title.Recruit"] = "Recruiting",
   ["recruit.about"] = "Nobody knows who will answer the call. A corps that serves you already sends a gift.",

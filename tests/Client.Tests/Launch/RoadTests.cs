@@ -30,13 +30,15 @@ public sealed class RoadTests : IDisposable
         Finger.Touch("Opening");
         Await("Deployment/Pointer");
         Finger.Touch("Deployment/fight");
-        var lessons = new HashSet<string?>();
+        var (lessons, healthLeft) = (new HashSet<string?>(), 0.0);
         game.StepUntil(() =>
         {
             lessons.Add(Finger.Find("Fight/Pointer")?.Text);
+            healthLeft = Finger.Find("Fight/strength/own/health") is UiProgressBar bar ? bar.Value / bar.Max : healthLeft;
             return Finger.Find("Result") is not null;
         });
         Assert.Equal(4, lessons.OfType<string>().Count());
+        Assert.True(healthLeft > 0.4, $"With {healthLeft:P0} of the army left, the victory is not a safe one.");
         Assert.Equal("Victory!", Finger.Find("Result/verdict")!.Text);
         Finger.Touch("Result/home");
         Await("Home/Pointer");
