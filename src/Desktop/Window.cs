@@ -13,6 +13,7 @@ public sealed class Window : IDisposable
     private static readonly string Browser = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
 
     private readonly Hands hands = new();
+    private readonly FramePacer pacer = new();
     private readonly SoundCard sound;
     private readonly ShaderProgram flat;
     private readonly SceneDrawer scene;
@@ -63,16 +64,15 @@ public sealed class Window : IDisposable
         var now = Stopwatch.GetTimestamp();
         var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
         lastFrame = now;
-        Raylib.SetTargetFPS(Screen.FrameRate);
         ReportPause(game);
         if (Time.Frames % FramesBetweenSweeps == 0)
             ReportMemory(game);
-        Raylib.BeginDrawing();
         if (!isMinimised)
             game.Frame(passed);
         if (picture is not null)
             Save(picture);
-        Raylib.EndDrawing();
+        pacer.EndFrame(now);
+        Raylib.PollInputEvents();
     }
 
     public void Dispose()
@@ -108,6 +108,7 @@ public sealed class Window : IDisposable
     private void Draw()
     {
         var game = Game.Current;
+        pacer.BeginDrawing();
         var lookup = ColorLookup.Beside(game.Ui.Camera);
         scene.Draw(game.Drawn, grader.Begin(lookup, 0));
         ui.Draw(game.Ui);

@@ -23,6 +23,9 @@ public sealed class UiBrush
     /// <summary>Screen pixels per unit of the current object.</summary>
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
+    /// <summary>In the scene every distance would need letters of its own; they are drawn in four sizes to a doubling, and shrunk.</summary>
+    private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 4f) / 4f);
+
     /// <summary>Nothing is turned or mirrored, so that edges and letters can be laid on whole pixels.</summary>
     private bool IsUpright => Matrix is { M11: > 0f, M22: > 0f }
         && MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - Matrix.M22) < 1e-3f * Matrix.M11;
@@ -59,8 +62,8 @@ public sealed class UiBrush
     /// </summary>
     internal void Letter(FontFace face, int glyph, Vector2 at, float size, float outline, Color color)
     {
-        var scale = Scale;
-        var isUpright = IsUpright;
+        var scale = holdsLetters ? CoarseScale : Scale;
+        var isUpright = IsUpright && !holdsLetters;
         var pixels = size * scale;
         var place = isUpright ? Vector2.Transform(at, Matrix) : default;
         var shift = (int)((place.X - MathF.Floor(place.X)) * 4f);
