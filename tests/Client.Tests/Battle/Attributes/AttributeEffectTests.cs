@@ -118,6 +118,7 @@ public sealed class AttributeEffectTests : IDisposable
             ("HarmInFocus(1, 80)", 0), ("Focus(1, 5, 1), HarmInFocus(1, 80), HarmInFocus(2, 8)", -100),
             ("Mark(77, 9), HarmByMarked(77, 80)", -108), ("With({ params = 'many' }, HarmByMarked(77, 80))", 0),
             ("With({ params = 'many' }, SetOff(1))", 0), ("HarmTarget(80), HarmOthers(80), FedHarm(), HarmProud(80)", 0),
+            ("HarmPerTicking(Q.Bleed_Opp, 8)", 0), ("Bleed(1, 9)", 0), ("Bleed(1, 9)", 0), ("HarmPerTicking(Q.Bleed_Opp, 8)", -20),
             ("Critical(1, 80)", -100), ("Critical(-1, 80)", 0), ("CriticalOn(Q.Bleed_Opp, 1, 80)", 0),
             ("CriticalPerDamnation(0.5, 80)", 0), ("Damn(1), Damn(1), CriticalPerDamnation(0.5, 80)", -100),
         ];
@@ -128,6 +129,10 @@ public sealed class AttributeEffectTests : IDisposable
         Assert.Equal(300, ground.Give(target, "HarmTarget(80), HarmOthers(8)").CurHp);
         Assert.Equal(390, ground.Give(Wounded(), "HarmTarget(80), HarmOthers(8)").CurHp);
         Assert.Equal(400 - 100 - 50 - 20, ground.Give(Wounded(), "HarmBySkill(50), HarmWeakBySkill(20, 40)", "atk = 100").CurHp);
+
+        var distant = Wounded();
+        distant.Owner.Position = ground.Sender.Position + new Vector3(3f, 0f, 4f);
+        Assert.Equal(350, ground.Give(distant, "HarmPerDistance(8)").CurHp);
 
         ground.Sender.CurHp = 500;
         Assert.Equal((400, 600), (ground.Give(Wounded(), "Drain(80)").CurHp, ground.Sender.CurHp));

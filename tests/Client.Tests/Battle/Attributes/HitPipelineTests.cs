@@ -74,6 +74,49 @@ public sealed class HitPipelineTests : IDisposable
     }
 
     [Fact]
+    public void A_commanders_intelligence_raises_his_spells_and_his_true_heals()
+    {
+        var commander = ground.Logic.GetHeroScript(Camps.Self)!;
+        commander.SetLordStruct_Info(0f, 0f, nIntelligence: 500f, 0f);
+        var attributes = ground.Recruit().GetAttributeManager();
+        attributes.SetLordStruct_Info(0f, 0f, 0f, mdef: 100f);
+        Assert.Equal((-182, 200, -100), (Cast(-100, Magic), Cast(100, Real), Cast(-100, Real)));
+
+        int Cast(int offset, Harm_Type type)
+        {
+            attributes.UpdateHp(0f, 0f, 0f, ref offset, 1000, type, null, commander, null, WeaponSkill, 0, SBuffType.Nothing, 0f, false);
+            return offset;
+        }
+    }
+
+    [Fact]
+    public void Only_the_unique_skill_of_one_who_has_its_passive_strikes_harder()
+    {
+        ground.Sender.GetAttributeManager().SetMagicUniqueSkillPercent(50f);
+        Assert.Equal(-100, Hit(10501100));
+        ground.Sender.GetPassivenessManager().GetPassivitySkillTreeDic()[55003900] = new();
+        Assert.Equal((-150, -100, -100), (Hit(10501100), Hit(1501100), Hit(10501101)));
+
+        int Hit(int sid) => ground.Recruit().GetAttributeManager().ChangeHp(-100, Real, ground.Sender, sid);
+    }
+
+    [Fact]
+    public void A_script_may_give_an_effects_key_a_name_or_nil_and_gets_the_applied_amount_back()
+    {
+        var attributes = ground.Give(ground.Recruit(), "Shield(30, 9)").GetAttributeManager();
+        ground.Battle.Run("""
+            function Try(a)
+              a:DeleteShieldRealDicByKey("another")
+              a:SetAtk_Speed_Ext_Key(nil)
+              Applied = a:UpdateHp(0, 0, 0, -100, 1000, Kinds.Harm_Type.Physics, nil, nil, nil, 0, 0, 0, 0, false)
+              a:SetAtk_Speed_Ext_Key(a:GetAtk_Speed_Ext_Key())
+            end
+            """);
+        InstanceManager.Lua.CallFunction("Try", attributes);
+        Assert.Equal(true, ground.Battle.Ask("Applied == -70"));
+    }
+
+    [Fact]
     public void Shields_are_used_up_oldest_first_and_end_their_effects()
     {
         var soldier = ground.Recruit();

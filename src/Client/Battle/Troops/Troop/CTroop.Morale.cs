@@ -17,8 +17,6 @@ public sealed partial class CTroop
     public readonly Dictionary<EffectKey, MoraleOffset> m_MoraleOffsetDic = [];
     public readonly List<EffectKey> m_MoraleOffsetList = [];
 
-    private readonly Dictionary<string, EffectKey> namedChanges = [];
-
     /// <summary>The lasting morale was doubled.</summary>
     private bool m_MoraleStatus;
 
@@ -95,8 +93,7 @@ public sealed partial class CTroop
     /// <summary>The same for the scripts, who know an effect by a name. The time makes no difference; always false.</summary>
     public bool UpdateMoraleValue(string key, int value, float time, int reset, int type)
     {
-        namedChanges.TryAdd(key, new EffectKey(Sid: 0, Uid: 0, Id: 0, Serial: -1 - namedChanges.Count));
-        UpdateMoraleValue(namedChanges[key], value, reset, type);
+        UpdateMoraleValue(EffectKey.Named(key), value, reset, type);
         return false;
     }
 
