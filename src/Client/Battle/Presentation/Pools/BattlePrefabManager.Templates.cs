@@ -31,14 +31,18 @@ public sealed partial class BattlePrefabManager
             CreateBattleObjPool(template._modeName, template._modePath, template._count, template._maxCount);
     }
 
-    /// <summary>Counts the templates that the events of a model's clips carry; the text of such an event is the template's path.</summary>
-    public void UpdatePreAnimationEventNameDic(ref SceneObject model, ref Templates records) =>
+    /// <summary>
+    /// Counts the templates that the events of a model's clips carry; the text of such an event is the template's path. A script
+    /// begins with nil for <paramref name="records"/>, and gets them back.
+    /// </summary>
+    public void UpdatePreAnimationEventNameDic(ref Template model, ref Templates? records) =>
         UpdatePreAnimationEventNameDicForCamp(ref model, ref records, AllCamps);
 
     /// <summary>The same under the names of a camp's pools.</summary>
-    public void UpdatePreAnimationEventNameDicForCamp(ref SceneObject model, ref Templates records, int camp)
+    public void UpdatePreAnimationEventNameDicForCamp(ref Template model, ref Templates? records, int camp)
     {
-        foreach (var sent in model.Get<Animator>()?.Clips.SelectMany(clip => clip.Events) ?? [])
+        records ??= [];
+        foreach (var sent in ClipsOf(model).SelectMany(clip => clip.Events))
         {
             if (sent is not { Object: Template template, Text: { Length: > 0 } path })
                 continue;
@@ -48,6 +52,15 @@ public sealed partial class BattlePrefabManager
             else
                 records[name] = AskedOnce(name, path, EventObjectsAtMost);
         }
+    }
+
+    /// <summary>Only an instance knows them.</summary>
+    private static IReadOnlyList<AnimationClip> ClipsOf(Template model)
+    {
+        var sample = model.Instantiate();
+        var clips = sample.Get<Animator>()?.Clips ?? [];
+        Game.Current.Objects.Destroy(sample);
+        return clips;
     }
 
     private static PreAntionEventInfo AskedOnce(string name, string path, int atMost) =>
