@@ -10,7 +10,8 @@ Looks, EffectRows = { Folder = "Animation/effect/" }, {}
 -- that hit, the seconds in which it "falls" from the sky, a look of its own for whom it "stuns", and how hard it "shakes" the camera.
 local looks = {
   Steel = { sound = "sword" }, Slash = { burst = "Steel", sound = "slash" }, Blood = { sound = "slash" },
-  Arrows = { sound = "arrow", falls = 0.4 }, Quake = { sound = "shield", shakes = 3 },
+  Arrows = { sound = "arrow", falls = 0.4 }, Volley = { hit = "Arrows", sound = "arrow", falls = 0.4 },
+  Quake = { sound = "shield", shakes = 3 },
   Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6 }, Frost = { stuns = "Frozen" }, Water = {}, Wind = {},
   Lightning = { shakes = 3 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
   Arcane = {}, Holy = {}, Shadow = { stuns = "Afraid" }, Summon = {},

@@ -21,6 +21,9 @@ public sealed class UiPanel : Component
     /// <summary>Turns the object with the camera, so that the panel is always seen from the front.</summary>
     public bool FacesCamera { get; set; }
 
+    /// <summary>Nearer to the camera than this, it grows no larger on the screen.</summary>
+    public float LargestAt { get; set; }
+
     /// <summary>The component shown, made when it is first asked for; null when no package has it.</summary>
     public UiComponent? Content
     {
@@ -58,7 +61,8 @@ public sealed class UiPanel : Component
             return;
         if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
             Owner.Rotation = camera.Owner.Rotation;
-        var (wide, high) = (shown.Width / UnitsPerMetre, shown.Height / UnitsPerMetre);
+        var units = UnitsPerMetre * MathF.Max(1f, LargestAt / distance);
+        var (wide, high) = (shown.Width / units, shown.Height / units);
         var corner = new Vector3(-wide / 2f, high / 2f, 0f);
         var start = Seen(corner);
         var along = (Seen(corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;

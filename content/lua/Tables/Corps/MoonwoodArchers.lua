@@ -16,7 +16,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "箭雨", en = "Rain of Arrows" }, look = "Arrows",
+      name = { zh_cn = "箭雨", en = "Rain of Arrows" }, look = "Volley",
       des = { zh_cn = "全队同时放箭，箭矢落在同一片区域上。", en = "The whole corps lets fly at once, and all arrows fall on one place." },
       cd = 12000, radius = 14, skillPriority = 1, delay_logic = 0.8, conditionType = Kinds.ConditionType.Cooperate_Skill,
       effects = { Blast(4.5, { Harm(45) }) },

@@ -48,6 +48,20 @@ public sealed class BarTests : IDisposable
         Assert.Empty(Numbers());
     }
 
+    [Fact]
+    public void A_blow_on_a_whole_troop_shows_a_few_numbers_and_so_does_the_next()
+    {
+        var troop = battle.Soldiers(Camp.Self);
+        for (var blow = 0; blow < 2; blow++)
+        {
+            foreach (var struck in troop)
+                struck.Owner.Get<UIPanelManager>()!.UpdateFightInfoSummary(new BaseUnitInfoStruct { b_hp = -250 }, 2, 1, false);
+            Assert.InRange(troop.Count(struck => WidgetOf(struck).Child("Wind_god_1")!.Visible), 1, troop.Count / 3);
+            battle.Seconds(1f);
+            troop.Reverse();
+        }
+    }
+
     private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.Content!;
 
     private static bool IsUp(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Active && WidgetOf(unit).Child("Group_hp")!.Visible;

@@ -10,5 +10,10 @@ public sealed class HpSliderPanel : Component
 
     public HpBarParts? Parts { get; private set; }
 
-    protected override void OnCreate() => Parts = HpBarParts.Below(Owner);
+    /// <summary>The bar is hidden until it has somebody's health to show: a model also stands on stages and screens.</summary>
+    protected override void OnCreate()
+    {
+        Parts = HpBarParts.Below(Owner);
+        Parts?.Object.Active = false;
+    }
 }

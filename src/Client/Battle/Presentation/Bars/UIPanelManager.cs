@@ -72,7 +72,7 @@ public sealed partial class UIPanelManager : Component
             ShowUiPanel(false);
         if (info.b_miss)
             parts.Miss?.Play();
-        else if (info.b_hp != 0)
+        else if (info.b_hp != 0 && nShowNum != 0 && NumberSpacing.Instance.Claim(Owner))
             parts.ShowNumber(nShowNum, info.b_hp);
     }
 
