@@ -62,6 +62,13 @@ public sealed class BarTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_model_that_is_no_soldier_shows_no_bar()
+    {
+        var actor = ResManager.ResourceLoad.LoadPrefab(BattleWarriorManager.Instance.GetWarriorData(soldier.m_modeId)!._path!)!;
+        Assert.False(actor.Child("HpSlider(Clone)")!.Active);
+    }
+
     private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.Content!;
 
     private static bool IsUp(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Active && WidgetOf(unit).Child("Group_hp")!.Visible;
