@@ -11,7 +11,7 @@ public readonly record struct EffectKey(int Sid, int Uid, int Id, long Serial = 
 {
     private static readonly PerGame<Dictionary<string, EffectKey>> Names = new(() => []);
 
-    /// <summary>For the scripts, who know an effect by a name: the same key for the same name, and never that of a skill's effect.</summary>
+    /// <summary>For the scripts, who know an effect by a name. No effect of a skill has such a key.</summary>
     internal static EffectKey Named(string? name)
     {
         if (name is null)
