@@ -123,6 +123,14 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
+    public void APropertyMayBeForWritingOnly()
+    {
+        state.DoString("ann.Promotion, ann.Watchword = 2, 'owl' assert(ann.Level == 5)");
+        Assert.Throws<ScriptException>(() => state.DoString("return ann.Promotion"));
+        Assert.Throws<ScriptException>(() => state.DoString("return ann.Watchword"));
+    }
+
+    [Fact]
     public void CallbacksCallTheScript()
     {
         state.DoString("""
@@ -246,6 +254,10 @@ public sealed class BindingTests : IDisposable
         public string Name { get; set; } = name;
 
         public int Level { get; set; } = level;
+
+        public int Promotion { set => Level += value; }
+
+        public string Watchword { private get; set; } = "";
 
         public Kind Kind { get; set; } = Kind.Archer;
 

@@ -34,11 +34,10 @@ internal sealed class HostClasses(LuaState state)
     {
         var type = types[state.Argument<int>(1, "class")];
         var name = state.Argument<string>(2, "name");
-        var member = MemberTable.Of(type).Find(name);
-        if (member is null)
+        if (MemberTable.Of(type).Find(name) is not { Read: { } read } member)
             return 0;
         state.Push(member.Kind);
-        state.PushBareFunction(member.Read, $"{type.Name}.{name}");
+        state.PushBareFunction(read, $"{type.Name}.{name}");
         return 2;
     }
 

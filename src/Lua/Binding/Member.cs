@@ -10,13 +10,14 @@ internal enum MemberKind
 }
 
 /// <summary>One member as scripts use it. <see cref="Read"/> calls a method or gives a value.</summary>
-internal sealed class Member(MemberKind kind, Accessor read, Func<Accessor>? makeWriter = null)
+internal sealed class Member(MemberKind kind, Accessor? read, Func<Accessor>? makeWriter = null)
 {
     private Accessor? write;
 
     public MemberKind Kind => kind;
 
-    public Accessor Read => read;
+    /// <summary>Null for a property that can only be written.</summary>
+    public Accessor? Read => read;
 
     public Accessor? Write => write ??= makeWriter?.Invoke();
 }

@@ -57,6 +57,7 @@ internal sealed class MemberTable
         FieldInfo { IsLiteral: true } constant => new Member(MemberKind.Constant, AccessorCompiler.Reader(constant)),
         FieldInfo { IsInitOnly: true } or PropertyInfo { SetMethod: not { IsPublic: true } } =>
             new Member(MemberKind.Value, AccessorCompiler.Reader(same[0])),
+        PropertyInfo { GetMethod: not { IsPublic: true } } => new Member(MemberKind.Value, null, () => AccessorCompiler.Writer(same[0])),
         FieldInfo or PropertyInfo =>
             new Member(MemberKind.Value, AccessorCompiler.Reader(same[0]), () => AccessorCompiler.Writer(same[0])),
         _ => new Member(MemberKind.Method, CallTo([.. same.Cast<MethodBase>()])),
@@ -77,8 +78,7 @@ internal sealed class MemberTable
     {
         ConstructorInfo constructor => !type.IsAbstract && CanBeCalled(constructor),
         MethodInfo method => !method.IsGenericMethod && CanBeCalled(method) && CanCarry(method.ReturnType),
-        PropertyInfo { GetMethod.IsPublic: true } property =>
-            property.GetIndexParameters().Length == 0 && CanCarry(property.PropertyType),
+        PropertyInfo property => property.GetIndexParameters().Length == 0 && CanCarry(property.PropertyType),
         FieldInfo field => CanCarry(field.FieldType),
         _ => false,
     };
