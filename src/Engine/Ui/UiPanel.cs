@@ -11,6 +11,9 @@ public sealed class UiPanel : Component
     private UiComponent? content;
     private float distance;
 
+    /// <summary>What no package had when it was to be drawn; asking again would log that in every frame.</summary>
+    private (string Package, string Item)? missing;
+
     public string Package { get; set; } = "";
 
     public string Item { get; set; } = "";
@@ -57,8 +60,11 @@ public sealed class UiPanel : Component
     /// <summary>A panel is small, so that perspective does not bend it: its corner and its two sides are enough to place it.</summary>
     private void Draw(Camera camera, ScreenView view, UiBrush brush)
     {
-        if (Content is not { } shown)
+        if ((missing == (Package, Item) ? content : Content) is not { } shown)
+        {
+            missing = (Package, Item);
             return;
+        }
         if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
             Owner.Rotation = camera.Owner.Rotation;
         var units = UnitsPerMetre * MathF.Max(1f, LargestAt / distance);
