@@ -149,10 +149,11 @@ function Recruit.Update(view)
   end
 end
 
+-- A card without a model takes no place, so the number of places does not say which card has come.
 function Recruit.Frame()
-  while cards and placed < camera.wayPointsIndex do
-    placed = placed + 1
-    reveal(cards[placed])
+  if cards and placed < camera.wayPointsIndex then
+    placed = camera.wayPointsIndex
+    reveal(cards[handed])
   end
 end
 
