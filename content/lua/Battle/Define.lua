@@ -36,6 +36,7 @@ require "Battle.CutScene"
 
 local PLACES = 12
 local USUAL_SECONDS = 180
+local STRENGTH_PER_LEVEL = 0.05
 
 -- A battle has one number for its first group, its map, its traps, its relief and its rules.
 local lastId = 1000
@@ -56,6 +57,11 @@ local groups, reliefRows, missions = {}, {}, {}
 BaseMonsterFormationDataMgr = { FuncGetById = function(id) return groups[id] end }
 BaseReliefTroopsDataMgr = { GetDataByReliefTroopsId = function(id) return reliefRows[id] end }
 DynamicMonsterInfoDataMgr = { GetDynamicMonsters = function(id) return missions[id] end }
+
+-- A monster's level is only written on it. This "strength" makes each one count about as much as a level of the player's corps.
+function Battle.StrengthAt(level)
+  return 1 + (level - 1) * STRENGTH_PER_LEVEL
+end
 
 -- The corps of an army in the order of their places, each as { place, kind, level, star, id }
 function Battle.CorpsOf(army)

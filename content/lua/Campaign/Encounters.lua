@@ -2,12 +2,9 @@
 
 Encounters = {}
 
--- A monster's level is only written on it. This makes each one count about as much as a level of the player's corps.
-local STRENGTH_PER_LEVEL = 0.05
-
 -- An army of these kinds of corps, by their places, all at one level. What has a name instead of a place is kept as it is.
 local function army(level, corps)
-  corps.strength = (corps.strength or 1) * (1 + (level - 1) * STRENGTH_PER_LEVEL)
+  corps.strength = (corps.strength or 1) * Battle.StrengthAt(level)
   for place = 1, Player.PLACES do
     corps[place] = corps[place] and { corps[place], level = level }
   end

@@ -57,7 +57,8 @@ function Monsters.CorpsLevel(monster)
 end
 
 local function armyOf(monster)
-  local row, army, taken = rowOf(monster), {}, { [FRONT] = 0, [BACK] = 0 }
+  local row = rowOf(monster)
+  local army, taken = { strength = Battle.StrengthAt(row.level) }, { [FRONT] = 0, [BACK] = 0 }
   for i, kind in ipairs(Monsters.Band(monster)) do
     local places = STANDS_BACK[BaseCorpsDataMgr.FunGetById(kind).type] and BACK or FRONT
     taken[places] = taken[places] + 1

@@ -74,6 +74,7 @@ public sealed class WorldMapTests : IDisposable
               local battle = require("World.Monsters").Battle(monster)
               require "Battle.Define"(battle)
               assert(#Battle.CorpsOf(battle.enemy) > monster.level and not require "World.Ground"(monster).isWater)
+              assert((battle.enemy.strength > 1) == (monster.level > 1))
             end
             for _, town in ipairs(Answer.towns) do
               assert(Text("town." .. town.name) ~= "town." .. town.name, town.name)
