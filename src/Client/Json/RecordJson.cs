@@ -8,8 +8,8 @@ namespace GameHost;
 
 /// <summary>
 /// Writes and reads plain records: their public fields in the order of declaration, under their own names.
-/// A missing text is written as "". A key that is absent leaves the field as the constructor made it. A record that
-/// must prepare itself implements IJsonOnSerializing or IJsonOnDeserialized.
+/// A missing text is written as "". A key that is absent, or a text that is null, leaves the field as the constructor made it.
+/// A record that must prepare itself implements IJsonOnSerializing or IJsonOnDeserialized.
 /// </summary>
 public static class RecordJson
 {
@@ -47,10 +47,23 @@ public static class RecordJson
             var member = type.Properties[i];
             if (member.AttributeProvider is not FieldInfo)
                 type.Properties.RemoveAt(i);
-            else if (member is { PropertyType: var kind, Get: { } get } && kind == typeof(string))
-                member.Get = record => get(record) ?? "";
+            else if (member.PropertyType == typeof(string))
+                KeepFromNull(member);
             else if (type.Type.Namespace == typeof(Vector3).Namespace)
                 member.Name = member.Name.ToLowerInvariant();
         }
+    }
+
+    private static void KeepFromNull(JsonPropertyInfo text)
+    {
+        if (text.Get is { } get)
+            text.Get = record => get(record) ?? "";
+        if (text.Set is not { } set)
+            return;
+        text.Set = (record, value) =>
+        {
+            if (value is not null)
+                set(record, value);
+        };
     }
 }

@@ -56,6 +56,13 @@ public sealed class JsonTests
             Assert.ThrowsAny<Exception>(() => data.Required<int>(key));
     }
 
+    [Fact]
+    public void A_null_text_in_a_record_counts_as_absent()
+    {
+        var record = RecordJson.Read<ResManager.AppInfo>("""{"appVersion":null,"targetVersion":null}""");
+        Assert.Equal(("1.0", ""), (record.appVersion, record.targetVersion));
+    }
+
     public enum Kind { None, Second }
 
     public sealed class Entry
