@@ -59,13 +59,10 @@ function Home.Update(view)
   view:Child("name").Text = Player.Name()
   view:Child("level").Text = tostring(role.Level)
   view:Child("portrait").Icon = Pictures.Hero(role.CurHero)
+  view:Child("hero").Text = BaseHeroDataMgr.FunGetById(role.CurHero).name
   view:Child("power").Text = Text("home.power", Text.Number(role.Power))
   count(view:Child("coin"), role.Coin)
   count(view:Child("gold"), role.Gold)
-  local exp = view:Child("exp")
-  exp.Max = math.max(role.MaxExp, 1)
-  exp.Value = role.Exp
-  exp.Text = string.format("%d / %d", role.Exp, role.MaxExp)
   Townsfolk.ShowHero(role.CurHero)
 end
 

@@ -137,7 +137,7 @@ function Recruit.Open(view)
   view:Child("done").Clicked = Recruit.Back
   local arrivals = view:Child "arrivals"
   arrivals:SetBackground "ui://Common/card"
-  arrivals:SetWidth(370)
+  arrivals:SetWidth(300)
   arrivals:SetBound(16, 18, 20, 20)
   setStep "choose"
 end
