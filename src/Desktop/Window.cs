@@ -13,7 +13,6 @@ public sealed class Window : IDisposable
     private static readonly string Browser = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
 
     private readonly Hands hands = new();
-    private readonly FramePacer pacer = new();
     private readonly SoundCard sound;
     private readonly ShaderProgram flat;
     private readonly SceneDrawer scene;
@@ -21,6 +20,8 @@ public sealed class Window : IDisposable
     private readonly ColorGrader grader;
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
+    private Stage stage;
+    private ColorLookup? lookup;
     private bool isMemoryLow;
 
     /// <exception cref="InvalidOperationException">There is nothing to show a window on.</exception>
@@ -40,6 +41,9 @@ public sealed class Window : IDisposable
         grader = new ColorGrader();
         Clipboard.OfSystem = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
     }
+
+    /// <summary>How far the latest picture has come.</summary>
+    private enum Stage { Shown, SceneDrawn, Finished }
 
     /// <summary>The window library does not survive the lack of a display, so it is looked for first.</summary>
     public static bool HasDisplay => !OperatingSystem.IsLinux()
@@ -71,7 +75,7 @@ public sealed class Window : IDisposable
             game.Frame(passed);
         if (picture is not null)
             Save(picture);
-        pacer.EndFrame(now);
+        KeepPace(now);
         Raylib.PollInputEvents();
     }
 
@@ -105,22 +109,60 @@ public sealed class Window : IDisposable
             game.Application.ReportMemoryLow();
     }
 
+    /// <summary>
+    /// Without a graphics card other cores paint what this one describes, and to use a picture is to wait until it is painted. So a frame
+    /// goes to the screen in three stages, and when time is short the next frame's work is done between them.
+    /// </summary>
     private void Draw()
     {
         var game = Game.Current;
-        pacer.BeginDrawing();
-        var lookup = ColorLookup.Beside(game.Ui.Camera);
+        FinishPicture();
+        scene.Prepare(game.Drawn);
+        ShowPicture();
+        lookup = ColorLookup.Beside(game.Ui.Camera);
         scene.Draw(game.Drawn, grader.Begin(lookup, 0));
-        ui.Draw(game.Ui);
-        grader.End(lookup, 0);
+        SoftwareDrawing.BeginAhead();
+        ui.Prepare(game.Ui);
+        stage = Stage.SceneDrawn;
         if (Time.Frames % FramesBetweenSweeps != 0)
             return;
         scene.Sweep();
         ui.Sweep();
     }
 
-    private static void Save(string path)
+    private void FinishPicture()
     {
+        if (stage != Stage.SceneDrawn)
+            return;
+        scene.Finish();
+        ui.Draw();
+        grader.End(lookup, 0);
+        SoftwareDrawing.BeginAhead();
+        stage = Stage.Finished;
+    }
+
+    private void ShowPicture()
+    {
+        FinishPicture();
+        if (stage == Stage.Finished)
+            Raylib.SwapScreenBuffer();
+        stage = Stage.Shown;
+    }
+
+    private void KeepPace(long begun)
+    {
+        var allowed = Screen.FrameRate > 0 ? 1.0 / Screen.FrameRate : 0.0;
+        if (Used() < allowed / 2)
+            ShowPicture();
+        if (allowed - Used() is var spare and > 0)
+            Raylib.WaitTime(spare);
+
+        double Used() => Stopwatch.GetElapsedTime(begun).TotalSeconds;
+    }
+
+    private void Save(string path)
+    {
+        FinishPicture();
         var picture = Raylib.LoadImageFromScreen();
         Raylib.ExportImage(picture, path);
         Raylib.UnloadImage(picture);

@@ -10,7 +10,7 @@ internal sealed class DetailLevels
     private const int FewestTriangles = 8;
 
     /// <summary>The part of the screen, in pixels, for which a triangle is worth drawing.</summary>
-    private const float PixelsPerTriangle = 36f;
+    private const float PixelsPerTriangle = 48f;
 
     private static readonly ConditionalWeakTable<Mesh, DetailLevels> Known = [];
 

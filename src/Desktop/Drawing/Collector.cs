@@ -9,6 +9,9 @@ internal sealed class Collector(View view, Batches batches, ShadowStrokes stroke
     /// <summary>Parts of a figure that cover less than this are left out; nobody would see them.</summary>
     private const float SmallestPart = 1.6f;
 
+    /// <summary>The shadow of a part smaller than this is lost in that of the body.</summary>
+    private const float SmallestShadow = 4f;
+
     /// <summary>Parts larger than this are looked at one by one, since a view shows only some of them: the tiles of the ground.</summary>
     private const float LargePart = 6f;
 
@@ -50,7 +53,7 @@ internal sealed class Collector(View view, Batches batches, ShadowStrokes stroke
         if (!Sees(renderer.Owner, mesh, size))
             return;
         var look = SurfaceLook.Of(material);
-        Add(batches.For(Surface.Of(material, look, renderer.CastsShadow, isCoat)), mesh, renderer.Owner, look, size);
+        Add(batches.For(Surface.Of(material, look, renderer.CastsShadow, isCoat)), mesh, renderer.Owner, look, size, isShadowSeen: true);
     }
 
     private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isCoat)
@@ -68,19 +71,19 @@ internal sealed class Collector(View view, Batches batches, ShadowStrokes stroke
             var (node, mesh) = parts[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= SmallestPart && (radius < LargePart || Sees(node, mesh, size)))
-                Add(group, DetailLevels.For(mesh, pixelsPerUnit), node, look, size);
+                Add(group, DetailLevels.For(mesh, pixelsPerUnit), node, look, size, radius * pixelsPerUnit >= SmallestShadow);
         }
     }
 
     private bool Sees(SceneObject node, Mesh mesh, float size) =>
         view.Sees(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * size + ShadowMargin);
 
-    private void Add(SurfaceBatches group, Mesh mesh, SceneObject node, in SurfaceLook look, float size)
+    private void Add(SurfaceBatches group, Mesh mesh, SceneObject node, in SurfaceLook look, float size, bool isShadowSeen)
     {
         var place = node.WorldMatrix;
         var batch = group.For(mesh);
         batch.Instances.Add(new Instance(place, look));
-        if (group.Surface.CastsShadow && batch.Stroke is { } stroke)
+        if (isShadowSeen && group.Surface.CastsShadow && batch.Stroke is { } stroke)
             strokes.Add(place, stroke, size);
     }
 }

@@ -13,10 +13,10 @@ internal sealed class ColorGrader : IDisposable
 
     public void End(ColorLookup? lookup, uint target)
     {
-        if (lookup is null)
+        if (lookup?.Table is not { } table)
             return;
         filter.Shader.Use();
-        filter.Shader.SetTexture("table", 1, tables.Get(lookup.Table!).Id);
+        filter.Shader.SetTexture("table", 1, tables.Get(table).Id);
         filter.Shader.Set("blend", Math.Min(lookup.Blend, 1f));
         filter.ShowIn(target);
     }

@@ -27,8 +27,9 @@ internal sealed class SceneDrawer : IDisposable
     private readonly ShadowStrokes strokes = new();
     private readonly Collector collector;
 
-    /// <summary>What the scene is drawn into; 0 is the window itself.</summary>
-    private uint target;
+    // What the scene is drawn into, what it is smoothed into, and where it ends in its last colours; 0 is the window itself.
+    private uint target, ungraded, into;
+    private ColorLookup? lookup;
 
     public SceneDrawer(ShaderProgram flat)
     {
@@ -38,16 +39,29 @@ internal sealed class SceneDrawer : IDisposable
         Rlgl.SetCullFace(CounterClockwise);
     }
 
-    public void Draw(DrawnScene scene, uint into)
+    /// <summary>Finds out what the first camera sees; it needs nothing of the graphics card, which may still be busy.</summary>
+    public void Prepare(DrawnScene scene)
     {
-        var lookup = ColorLookup.Beside(scene.Cameras.Count > 0 ? scene.Cameras[0] : null);
-        var ungraded = grader.Begin(lookup, into);
+        if (scene.Cameras.Count > 0)
+            Collect(scene, scene.Cameras[0], Sunlight.Of(scene));
+    }
+
+    /// <summary>Draws what was prepared. The picture is whole only after <see cref="Finish"/>.</summary>
+    public void Draw(DrawnScene scene, uint final)
+    {
+        (lookup, into) = (ColorLookup.Beside(scene.Cameras.Count > 0 ? scene.Cameras[0] : null), final);
+        ungraded = grader.Begin(lookup, into);
         target = Screen.Quality >= LowestSmoothed ? smoother.Target : ungraded;
         Rlgl.EnableFramebuffer(target);
         Clear((scene.Cameras.Count > 0 ? scene.Cameras[0].Background : null) ?? Color.Black);
         var sunlight = Sunlight.Of(scene);
         for (var i = 0; i < scene.Cameras.Count; i++)
             Draw(scene, scene.Cameras[i], sunlight, isFirst: i == 0);
+    }
+
+    /// <summary>Smooths and colours the picture, for which all of it must have been painted.</summary>
+    public void Finish()
+    {
         if (target != ungraded)
             smoother.ShowIn(ungraded);
         grader.End(lookup, into);
@@ -90,11 +104,17 @@ internal sealed class SceneDrawer : IDisposable
         textures.Dispose();
     }
 
-    private void Draw(DrawnScene scene, Camera camera, in Sunlight sunlight, bool isFirst)
+    private void Collect(DrawnScene scene, Camera camera, in Sunlight sunlight)
     {
         view.Set(camera);
         strokes.Begin(sunlight.Slope);
         collector.Collect(scene.Renderers);
+    }
+
+    private void Draw(DrawnScene scene, Camera camera, in Sunlight sunlight, bool isFirst)
+    {
+        if (!isFirst)
+            Collect(scene, camera, sunlight);
         batches.Send();
         solids.DrawShadows(view, batches, strokes, sunlight);
         Rlgl.EnableFramebuffer(target);

@@ -13,7 +13,8 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     private readonly List<FlatVertex> vertices = [];
     private readonly FlatMesh mesh = new();
 
-    public void Draw(UiRoot root)
+    /// <summary>Writes down how the interface looks now.</summary>
+    public void Prepare(UiRoot root)
     {
         list.Clear();
         root.Draw(list);
@@ -21,8 +22,11 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
         var corners = CollectionsMarshal.AsSpan(list.Vertices);
         foreach (var index in list.Indices)
             vertices.Add(new FlatVertex(new Vector3(corners[index].Position, 0f), corners[index].Uv, corners[index].Rgba));
-        mesh.Write(CollectionsMarshal.AsSpan(vertices));
+    }
 
+    public void Draw()
+    {
+        mesh.Write(CollectionsMarshal.AsSpan(vertices));
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Begin();
         foreach (var batch in list.Batches)
