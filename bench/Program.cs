@@ -26,7 +26,7 @@ if (args is [LaunchSuite.OneStart, var data, var server])
 
 if (args is [MusterSuite.Name, _, ..])
 {
-    MusterSuite.Run([.. args.Skip(1).Select(int.Parse)]);
+    MusterSuite.Run(args[1..]);
     return 0;
 }
 

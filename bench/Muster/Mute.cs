@@ -2,25 +2,31 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>Takes the effect out of one ability of a soldier, for this life of his.</summary>
-internal static class Mute
+/// <summary>
+/// Takes the effect out of an ability in the catalogue, for all who learn it until this is disposed. It is still cast, takes its time
+/// and draws its lots, but what it delivers is empty. A passive that delivers nothing loses its results instead.
+/// </summary>
+internal sealed class Mute : IDisposable
 {
-    /// <summary>A passive is forgotten. A skill is still cast, takes its time and draws its lots, but what it delivers is empty.</summary>
-    public static void Ability(CUnit soldier, int number)
+    private readonly BattleSkillsManager catalogue = BattleSkillsManager.Instance;
+    private readonly Stack<Action> undo = [];
+
+    public Mute(Ability ability)
     {
-        var (passives, book) = (soldier.GetPassivenessManager(), soldier.GetInitiativenessManager());
-        if (passives.PassivityContainsKey(number)?._passiveResultsList?.Exists(WidensAttack) == true)
-            book.GetCommonSkill()._battleSkillInfoVec?.ForEach(entry => entry.Scope = (int)ScopeType.Single);
-        passives.RemoveOnePassivitySkill(number);
-        foreach (var skill in book.GetSkillsMap().Values.Append(book.GetCommonSkill()).Append(book.GetCommonSkill_Addition()))
+        foreach (var number in ability.Numbers)
         {
-            if (skill?._sid == number)
-                skill._battleSkillInfoVec?.ForEach(Empty);
+            if (catalogue.GetSequenceSkillInfo(number) is { } skill)
+                MuteSkill(skill);
+            else
+                MutePassive(catalogue.GetSequencePassiveSkillInfo(number)!);
         }
     }
 
-    /// <summary>Such a result has done its work when his life began.</summary>
-    private static bool WidensAttack(PassiveResults result) => result._prType == (int)PassiveResultsType.Result_Multitude_ATK;
+    public void Dispose()
+    {
+        while (undo.TryPop(out var putBack))
+            putBack();
+    }
 
     private static void Empty(BattleSkillInfo entry)
     {
@@ -32,5 +38,41 @@ internal static class Mute
             (SummonedObjectType.SummonedObjectType_EnergyBall or SummonedObjectType.SummonedObjectType_Weapon));
         foreach (var delivered in (entry._summonedObjectData ?? []).Select(summoned => summoned._battleSkillInfo).OfType<BattleSkillInfo>())
             Empty(delivered);
+    }
+
+    private void MuteSkill(BattleSequenceSkillInfo skill)
+    {
+        foreach (var uid in (skill._battleSkillInfoVec ?? []).Select(entry => entry._uid).Append(skill._nBattleSkillInfoBy))
+            MuteUnit(uid);
+        var muted = new BattleSequenceSkillInfo();
+        catalogue.GetSequenceSkillInfo(skill._sid, muted);
+        Replace(catalogue.BattleSequenceSkillInfoDic, skill._sid, muted);
+    }
+
+    private void MutePassive(BattleSequenceSkillInfo_Pas passive)
+    {
+        var units = (passive._passiveResultsList ?? []).Select(result => result._uidExt).Where(uid => uid > 0).ToList();
+        units.ForEach(MuteUnit);
+        var muted = new BattleSequenceSkillInfo_Pas();
+        catalogue.GetSequencePassiveSkillInfo(passive._psid, muted);
+        if (units.Count == 0)
+            muted._passiveResultsList?.Clear();
+        Replace(catalogue.BattleSequenceSkillInfo_PasDic, passive._psid, muted);
+    }
+
+    private void MuteUnit(int uid)
+    {
+        var muted = new BattleSkillInfo();
+        if (!catalogue.GetSkillInfo(uid, muted))
+            return;
+        Empty(muted);
+        Replace(catalogue.BattleSkillInfoDic, uid, muted);
+    }
+
+    private void Replace<T>(Dictionary<int, T> records, int id, T muted)
+    {
+        var kept = records[id];
+        undo.Push(() => records[id] = kept);
+        records[id] = muted;
     }
 }

@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Bench;
+
+/// <summary>
+/// Finds out which abilities take effect. A battle with the same seed goes the same way, so an ability has done so exactly if the
+/// battle goes another way with that ability muted. Nothing in the rules has to tell of it.
+/// </summary>
+internal sealed class Hearing(TestBattle game, Ability[] abilities)
+{
+    private const int StepsPerLook = 25;
+    private const int MostLooks = (int)(300 / Time.FixedStep / StepsPerLook);
+
+    public Ability[] Abilities => abilities;
+
+    public List<Ability> Silent { get; } = [.. abilities];
+
+    /// <summary>Logged errors, and battles that did not end or did not repeat themselves.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <summary>Fights the loaded battle to its end.</summary>
+    /// <returns>Its course, for <see cref="Listen"/>.</returns>
+    public List<int> Fight(int seed)
+    {
+        var course = Course(seed).ToList();
+        if (!game.Logic.IsOverFight)
+            Faults.Add($"The battle with the seed {seed} does not end.");
+        return course;
+    }
+
+    /// <summary>Fights the battle again without each ability that has been silent so far, until it leaves its course.</summary>
+    public void Listen(List<int> course, int seed)
+    {
+        if (Silent.Count > 0 && !Repeats(course, seed))
+            Faults.Add($"The battle with the seed {seed} has gone another way the second time.");
+        else
+            Silent.RemoveAll(IsMissed);
+
+        bool IsMissed(Ability ability)
+        {
+            using var mute = new Mute(ability);
+            return !Repeats(course, seed);
+        }
+    }
+
+    public void Leave()
+    {
+        game.Leave();
+        Faults.AddRange(game.TakeErrors().Distinct());
+    }
+
+    private bool Repeats(List<int> course, int seed)
+    {
+        game.Restart();
+        return Course(seed).SequenceEqual(course);
+    }
+
+    /// <summary>Fights the loaded battle for as long as somebody asks, and gives a digest of it twice a second.</summary>
+    private IEnumerable<int> Course(int seed)
+    {
+        game.Fight(seed).Logic.SetAutoSkill(true);
+        for (var look = 0; look < MostLooks && !game.Logic.IsOverFight; look++)
+        {
+            for (var step = 0; step < StepsPerLook && !game.Logic.IsOverFight; step++)
+                game.Steps(1);
+            yield return game.Director.TroopObjDic.Values.SelectMany(troop => troop.UnitsMap.Values)
+                .Aggregate(0, (digest, soldier) => HashCode.Combine(digest, soldier.Position, soldier.CurHp));
+        }
+    }
+}
