@@ -16,6 +16,16 @@ public abstract class CArmyAggressivity : UnitType
 
     protected static UnitForm Assault { get; } = new() { StrikeClips = Clips.WithFlourish, ShowsCourse = true, HarmlessFlyers = true };
 
+    /// <summary>Those who heal themselves, and make no show of their skills.</summary>
+    protected static UnitForm Seasoned { get; } = Assault with
+    {
+        ShowsCourse = false,
+        Regenerates = true,
+        EvenIntervals = true,
+        FreeWithoutClip = true,
+        Refusals = RefusalTexts.NamingTheSkill,
+    };
+
     public override void UpdateStructDown(CUnit victim, int sid) => soulHeart.CountKill();
 
     protected static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;

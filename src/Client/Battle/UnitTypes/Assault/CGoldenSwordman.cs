@@ -5,21 +5,12 @@ namespace GameHost;
 /// <summary>Heals and rages by his hit points. A leader's sword draws a trail.</summary>
 public sealed class CGoldenSwordman : CArmyAggressivity
 {
-    private static readonly UnitForm Own = Assault with
-    {
-        ShowsCourse = false,
-        Regenerates = true,
-        EvenIntervals = true,
-        FreeWithoutClip = true,
-        Refusals = RefusalTexts.NamingTheSkill,
-    };
-
     private readonly HpGate gate;
     private readonly WeaponTrails trail;
 
     public CGoldenSwordman() => (gate, trail) = (Has(new HpGate()), Has(new WeaponTrails("X_weapon")));
 
-    protected internal override UnitForm Form => Own;
+    protected internal override UnitForm Form => Seasoned;
 
     public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => gate.Judge(result);
 

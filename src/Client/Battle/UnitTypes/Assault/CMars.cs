@@ -1,6 +1,4 @@
 namespace GameHost;
 
-public sealed class CMars : SelfBooster
-{
-    protected internal override UnitForm Form => WithoutFlourish;
-}
+/// <summary>A self-booster and nothing more: what sets this kind apart is in its skills.</summary>
+public sealed class CMars : SelfBooster;

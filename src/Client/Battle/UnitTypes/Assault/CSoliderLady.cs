@@ -3,15 +3,7 @@ namespace GameHost;
 /// <summary>Each kill may set off a passive of hers, and a skill that kills a leader has follow-ups for it.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
-    private static readonly UnitForm Own = Assault with
-    {
-        ShowsCourse = false,
-        Regenerates = true,
-        EvenIntervals = true,
-        FreeWithoutClip = true,
-        Addition = Addition.AllEntries,
-        Refusals = RefusalTexts.NamingTheSkill,
-    };
+    private static readonly UnitForm Own = Seasoned with { Addition = Addition.AllEntries };
 
     private Passive triumph = Passive.None;
 
@@ -29,18 +21,9 @@ public sealed class CSoliderLady : CArmyAggressivity
                 CastPassive(result);
         }
         if (victim.m_leader > 0)
-            FollowUpOnLeader(victim, sid);
+            Kills.FollowUpOnVictim(this, victim, sid, UidExtType.UidExtType_LeaderDead);
     }
 
     protected override void OnSetUp() => triumph = FindPassive(
         PassiveResultsType.Result_Add_Attribute_By_Unit_Dead, PassiveMatch.Every, static (_, result) => result._rid != 0);
-
-    private void FollowUpOnLeader(CUnit leader, int sid)
-    {
-        foreach (var (followUp, _) in new FollowUps(Book.GetSkillsMapContainsKey(sid)))
-        {
-            if (followUp._uidExtType == (int)UidExtType.UidExtType_LeaderDead)
-                DeliverAfter(0f, new AimedEntry(followUp, leader));
-        }
-    }
 }

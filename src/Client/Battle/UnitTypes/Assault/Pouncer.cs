@@ -1,3 +1,6 @@
+using System.Numerics;
+using Engine;
+
 namespace GameHost;
 
 /// <summary>His leaps end with a blow and a pause, and his passives add entries of their own to each of his hits.</summary>
@@ -13,4 +16,13 @@ public abstract class Pouncer : CArmyAggressivity
         ArrivesFrom = Moves.Jumps,
         LandingRestartsCooldown = true,
     };
+
+    public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
+    {
+        if (!base.UseSkill_Unit_Callback(id, target, targetPosition, nSelect, opreation))
+            return false;
+        if (opreation && Book.GetSkillsMapContainsKey(id) is { } skill && Moves.Jumps.Cover(skill))
+            Log.Info("--------跳跃技能结束-----------");
+        return true;
+    }
 }

@@ -3,10 +3,12 @@ namespace GameHost;
 /// <summary>Hits of his that report back make him faster, or heal him. Which hits do is for his passives to say.</summary>
 public abstract class SelfBooster : CArmyAggressivity
 {
+    private static readonly UnitForm WithoutFlourish = Assault with { StrikeClips = Clips.Plain };
+
     private Passive haste = Passive.None;
     private Passive healing = Passive.None;
 
-    protected static UnitForm WithoutFlourish { get; } = Assault with { StrikeClips = Clips.Plain };
+    protected internal override UnitForm Form => WithoutFlourish;
 
     public override void UpdateSenderStatus(CUnit victim) => Boost(haste, victim);
 

@@ -15,14 +15,8 @@ public sealed class CRagnaros : Colossus
 
     protected internal override UnitForm Form => Own;
 
-    public override void UpdateStructDown(CUnit victim, int sid)
-    {
-        foreach (var (followUp, _) in new FollowUps(Book.GetSkillsMapContainsKey(sid)))
-        {
-            if (followUp._uidExtType == (int)UidExtType.UidExtType_TargetDead)
-                DeliverAfter(0f, new AimedEntry(followUp, victim) { ShowsCourse = true });
-        }
-    }
+    public override void UpdateStructDown(CUnit victim, int sid) =>
+        Kills.FollowUpOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
     /// <summary>The two entries of his attack are a choice, not a sequence.</summary>
     protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));

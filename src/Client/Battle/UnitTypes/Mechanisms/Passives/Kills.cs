@@ -19,6 +19,16 @@ public static class Kills
         }
     }
 
+    /// <summary>Casts the follow-ups of one type of the skill that killed where the victim fell, all at once.</summary>
+    public static void FollowUpOnVictim(UnitType killer, CUnit victim, int sid, UidExtType type)
+    {
+        foreach (var (followUp, _) in new FollowUps(killer.Book.GetSkillsMapContainsKey(sid)))
+        {
+            if (followUp._uidExtType == (int)type)
+                killer.DeliverAfter(0f, new AimedEntry(followUp, victim) { ShowsCourse = true });
+        }
+    }
+
     /// <summary>The first result of a passive that is due with the latest kill; with a victim, only one whose radius reaches him.</summary>
     public static PassiveResults? FirstDue(UnitType killer, Passive passive, CUnit? victim = null)
     {
