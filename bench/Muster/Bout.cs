@@ -8,13 +8,15 @@ internal sealed record Bout(Dictionary<int, int> Side, Dictionary<int, int> Oppo
     private const int Front = 2;
     private const int Behind = 6;
 
-    /// <summary>A plain corps of each army kind. All corps have the same price.</summary>
-    private static readonly int[] Standards = [Militia, 201, 302, 401, 501];
+    /// <summary>
+    /// A plain corps of each army kind, and whom that corps meets itself: to beat one's likes says nothing. All have the same price.
+    /// </summary>
+    private static readonly (int Usual, int StandIn)[] Standards = [(Militia, 103), (201, 203), (302, 304), (401, 402), (501, 504)];
 
     /// <summary>Against each standard corps; then with the odds for it, and against it, for what waits for kills and for losses.</summary>
     public static Bout[] Of(Recruit corps) =>
     [
-        .. Standards.Select(opponent => corps.IsHelper
+        .. Standards.Select(kind => kind.Usual == corps.Id ? kind.StandIn : kind.Usual).Select(opponent => corps.IsHelper
             ? new Bout(new() { [Front] = Militia, [Behind] = corps.Id }, new() { [Front] = Militia, [Behind] = opponent }, IsEven: true)
             : new Bout(new() { [Front] = corps.Id }, new() { [Front] = opponent }, IsEven: true)),
         new(new() { [1] = Militia, [2] = corps.Id, [3] = corps.Id, [6] = 401 }, new() { [2] = Militia, [7] = 401 }, IsEven: false),

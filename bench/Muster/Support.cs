@@ -2,24 +2,25 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>Abilities that belong to no corps, and a battle in which the player's army has them.</summary>
-/// <param name="Own">What his army has beside its corps, as the scripts write it.</param>
+/// <summary>Abilities that belong to no corps, and what brings them into a battle, as the scripts write it.</summary>
+/// <param name="Own">What the player's army has beside its corps.</param>
+/// <param name="Enemy">The same for the enemy's.</param>
 /// <param name="Beside">The same for the battle.</param>
-internal sealed record Support(string Name, Ability[] Abilities, string Own = "", string Beside = "")
+internal sealed record Support(string Name, Ability[] Abilities, string Own = "", string Enemy = "", string Beside = "")
 {
-    /// <summary>One of each army kind. The militia would not heed all that a soul heart of theirs does.</summary>
-    private const string Army = "[2] = 103, [3] = 201, [4] = 401, [6] = 302, [7] = 501";
+    /// <summary>One corps of each army kind. The militia would not heed all that a soul heart of theirs does.</summary>
+    private const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
 
-    /// <summary>A little stronger, so that wounds and losses come too.</summary>
-    private const string Enemy = "{ [1] = 302, [2] = 101, [3] = 101, [4] = 201, [6] = 401, [7] = 501 }";
+    /// <summary>The soul hearts follow a soldier's eight skills.</summary>
+    private const string WithHearts = "skills = 11";
 
-    private string Battle => $"{{ own = {{ {Army}, {Own} }}, enemy = {Enemy}, seconds = 0, {Beside} }}";
+    private string Battle => $"{{ own = {{ {Army}, {Own} }}, enemy = {{ {Army}, {Enemy} }}, seconds = 0, {Beside} }}";
 
     public static IEnumerable<Support> All(TestBattle game)
     {
         var numbers = game.KeysOf("SkillTexts");
         yield return new("morale", [new Ability("Morale", [.. numbers.Where(IsMorale)])]);
-        yield return new("soul hearts", [.. numbers.Where(BattleSkillsManager.IsSoulHeartSkill).Select(Read)], Own: "hearts = 1");
+        yield return new("soul hearts", [.. numbers.Where(BattleSkillsManager.IsSoulHeartSkill).Select(Read)], Enemy: WithHearts);
         foreach (var name in NamesIn("ArmySkills"))
             yield return new("army skill", [Read(NumberOf($"Mobilize({{ ArmySkills.{name} }})[1].sid"))],
                 Beside: $"armySkills = {{ own = {{ ArmySkills.{name} }} }}");

@@ -4,7 +4,7 @@
 --   field      one of "Battle/Fields.lua"; "meadow"
 --   enemy      an army
 --   waves      in its place: armies that come one after another
---   own        Given only: the army that the player has in place of his line-up; it may have a "hero", and a level of soul "hearts"
+--   own        Given only: the army that the player has in place of his line-up; it may have a "hero"
 --   reserves   line-ups of the player's corps, by their ids, that go on when his army is beaten
 --   relief     armies that help, each with its "camp", at a "time" and perhaps after a "talk"; one of the player's without a time
 --              stands with him from the start
@@ -164,7 +164,6 @@ local function defineGivenArmy(id, army)
   local given = System.Collections.List_GameHost_SpecialBattlesCorpsDataInfo.New()
   for _, corps in ipairs(Battle.CorpsOf(army)) do
     local values = { corpsid = corps.kind, placeid = corps.place, skill1Lv = army.skillLevel or 1 }
-    values.soulHeart1Lv, values.soulHeart2Lv, values.soulHeart3Lv = army.hearts, army.hearts, army.hearts
     given:Add(Fields.Record(GameHost.SpecialBattlesCorpsDataInfo, values))
   end
   special.specialBattlesCorpsDataInfoDic:Add(Battle.Camp.Own, given)
