@@ -46,8 +46,8 @@ ArmySkills.Standard = ArmySkill {
   id = 4, skills_auto_location = Who.ToughestOfTheLine,
   name = { zh_cn = "军旗", en = "The Standard" },
   des = { zh_cn = "前排的旗手不时鼓舞身边的战友。", en = "A bearer in the front line spurs on those around him, time and again." },
-  cd = 12000, radius = 5, skillPriority = 2,
-  effects = { BlessAround(5, { Strengthen(Kinds.SAttribute.ATK, 15, 6) }) },
+  cd = 6000, radius = 5, skillPriority = 2,
+  effects = { BlessAround(5, { Strengthen(Kinds.SAttribute.ATK, 15, 3) }) },
 }
 
 -- The camp casts these itself, before the troops set out.

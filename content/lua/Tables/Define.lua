@@ -141,7 +141,7 @@ function InsteadOfAttack(skill)
   })
 end
 
--- What a soldier is unless his corps says otherwise: a man with a sword.
+-- What a soldier is unless his corps says otherwise: a man with a sword. His "mDef" is shown, but softens no spell.
 local ordinary = {
   hp = 1000, mp = 100, atk = 100, def = 100, mDef = 60,
   speed = 3.5, atkSpeed = 1.5, guardDis = 20, utype = 1, leader = 0, fetter = 0, proportion = 1,

@@ -94,7 +94,7 @@ function OnLastContact(deed)
   return onTheWay(Kinds.UidExtType.UidExtType_SuddenStrikeLast, deed)
 end
 
--- To everybody whom he sweeps past, in an assault on the lightly armoured
+-- To everybody whom he sweeps past, in an assault on the lightly armoured, while he is "Assaulting"
 function InPassing(deed)
   return onTheWay(Kinds.UidExtType.UidExtType_Useing, deed)
 end

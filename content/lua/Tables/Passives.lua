@@ -19,6 +19,10 @@ function MoreHealth(percent)
   return { prType = Result.Result_ADD_MAX_HP_By_BaseHP, percent = percent }
 end
 
+function LessHarmFromMagic(percent)
+  return { prType = Result.Result_ADD_MagDamageCorrect, value = -percent }
+end
+
 -- So many points of the enemy's defence do not count.
 function PiercesArmour(points)
   return { prType = Result.Result_ADD_ArmorBreak, value = points }

@@ -33,13 +33,13 @@ Corps {
     {
       name = { zh_cn = "祸不单行", en = "It Never Rains" },
       des = {
-        zh_cn = "被诅咒的敌人若同时中毒或石化，魔法防御减半。",
-        en = "While a cursed enemy is also poisoned or petrified, his defence against magic is halved.",
+        zh_cn = "被诅咒的敌人若同时中毒或石化，防御减半。",
+        en = "While a cursed enemy is also poisoned or petrified, his defence is halved.",
       },
       results = {
         {
           prType = Kinds.PassiveResultsType.Result_Observe_UpdateAttribute, struckDownCount = 1,
-          effect = Strike { Marking(Identifiers.Curse_DecDef_Status, Weaken(Kinds.SAttribute.MDEF, 50, 1)) },
+          effect = Strike { Marking(Identifiers.Curse_DecDef_Status, Weaken(Kinds.SAttribute.DEF, 50, 1)) },
         },
       },
     },

@@ -26,8 +26,8 @@ Corps {
   passives = {
     {
       name = { zh_cn = "为了家园", en = "For Our Homes" },
-      des = { zh_cn = "在自己的土地上攻击更强。", en = "Strikes harder for the land behind him." },
-      results = { MoreAttack(8) },
+      des = { zh_cn = "在自己的土地上攻击更强，也不太怕法术。", en = "Strikes harder for the land behind him, and does not hold with magic." },
+      results = { MoreAttack(8), LessHarmFromMagic(20) },
       levAnalysis = ResultRises("percent", 0.5),
     },
   },

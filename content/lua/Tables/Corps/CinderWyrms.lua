@@ -26,7 +26,11 @@ Corps {
       },
       cd = 13000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionName = "Skill_1", actionTime_3 = 0.5,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
-      effects = { InPassing(Strike { Harm(40), Burn(10, 4) }), OnArrival(Blast(2, { Harm(70) }, { acount = 4 })) },
+      effects = {
+        InPassing(Strike { Harm(40), Burn(10, 4) }),
+        OnArrival(Blast(2, { Harm(70), UnmarkSender(Kinds.Identifiers.Assault_Status) }, { acount = 4 })),
+        With({ nocuity = Kinds.Nocuity.Self }, Bless { Assaulting(50, 3) }),
+      },
       levAnalysis = HarmOnTheWayRises(3),
     },
   },

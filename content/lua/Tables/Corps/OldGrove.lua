@@ -46,9 +46,9 @@ Corps {
     },
     {
       name = { zh_cn = "树荫", en = "Shade" },
-      des = { zh_cn = "树荫下的友军魔法防御提高。", en = "Friends under their branches are better guarded against magic." },
-      results = { Aura(BlessAround(4, { Shown("null", Refreshing(Strengthen(Kinds.SAttribute.MDEF, 40, 1.5))) }, { acount = 8 })) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.MDEF, 1),
+      des = { zh_cn = "树荫下的友军受到施法者的伤害降低。", en = "Casters do less harm to friends under their branches." },
+      results = { Aura(BlessAround(4, { Shown("null", Refreshing(WardOff(Kinds.Army_Type.Army_Magic, 12, 1.5))) }, { acount = 8 })) },
+      levAnalysis = ResultEffectRises(Kinds.SAttribute.Discount_Harm_Magic, 0.3),
     },
   },
 }

@@ -2,7 +2,7 @@
 
 local SAttribute, SBuffType = Kinds.SAttribute, Kinds.SBuffType
 
--- In percent, for ATK, DEF, MDEF, MoveSpeed, MaxHpChange, MP, the chance of a critical hit (CritValue) and its damage (CritHarm).
+-- In percent, for ATK, DEF, MoveSpeed, MaxHpChange, MP, the chance of a critical hit (CritValue) and its damage (CritHarm).
 
 function Strengthen(attribute, percent, seconds)
   return Boon(attribute, seconds, { percent = percent })
