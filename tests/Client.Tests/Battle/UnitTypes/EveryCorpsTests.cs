@@ -29,4 +29,16 @@ public sealed class EveryCorpsTests
             game.Leave();
         }
     }
+
+    /// <summary>The tree's move alone is no assault to the sweep: the skill must give its caster that state.</summary>
+    [Fact]
+    public void Cinder_wyrms_are_on_the_assault_from_the_cast_to_their_arrival()
+    {
+        using var game = new TestBattle(own: [306], enemy: [401]).Fight();
+        var wyrm = game.Soldiers(Camp.Self)[0];
+        game.StepUntil(() => wyrm.m_assault, seconds: 10f);
+        game.StepUntil(() => wyrm.GetStatusManager().IsSkillEndAction(), seconds: 5f);
+        game.Steps(5);
+        Assert.False(wyrm.m_assault);
+    }
 }
