@@ -2,7 +2,7 @@
 
 local Updates = {}
 
-local DOWNLOAD_SCENE, LOGIN_SCENE = 7, 3
+local DOWNLOAD_SCENE = 7
 
 local Resources = ResManager.ResourceLoad
 
@@ -35,7 +35,7 @@ function Updates.RefreshLanguage()
   Updates.FetchLanguage(Resources.CurLang, function() end)
 end
 
--- Leaves for the update's own screen, and comes back by way of the login.
+-- Leaves for the update's own screen, and comes back to the city.
 function Updates.FetchAll()
   Screens.Hide()
   GameHost.LuaHelper.GetLevelManager():LoadLevel(DOWNLOAD_SCENE, nil, false, false)
@@ -46,7 +46,7 @@ HandlerDownloadByStep = {}
 -- The host has dropped all that was loaded.
 function HandlerDownloadByStep.EndDownloadByStep()
   Screens.LoadPackages()
-  GameHost.LuaHelper.GetLevelManager():LoadLevel(LOGIN_SCENE, nil, false, false)
+  City.Enter()
 end
 
 return Updates
