@@ -91,3 +91,10 @@ function GlobalFunc.BattleFailed()
   Battle.Leave(nil)
   tellFailure()
 end
+
+-- Does something that the battle cannot go on without. If it fails, the player is led back.
+function Battle.Try(step)
+  if not xpcall(step, ReportFailure) then
+    GlobalFunc.BattleFailed()
+  end
+end

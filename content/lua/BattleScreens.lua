@@ -5,6 +5,10 @@
 --   patience  seconds after which the fight begins by itself
 --   reward  its name in the server's rules, if the server pays for a victory
 --   messages  { begin, claim }: the ids under which the server hears of it, if they are not the usual ones
+--   goal    the key of a text that says how it is won, if that is worth saying
+--   progress(fight)  a line about how it stands, for under the clock
+--   soldiersLeft(report)  what the server is to keep of it, won or lost. Such a battle is not fought "once more", and "afterDefeat" is
+--           the key of what the player is told instead
 -- and whoever started it gets the result { won, seconds, reward = { coin, gold } or nil }.
 
 BattleScreens = { OWN = 1, ENEMY = 2 }
@@ -60,6 +64,8 @@ function BattleScreens.ShowStrength(view)
   view:Child("clock").Text = BattleScreens.Clock(limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime)
   view:Child("wave").Visible = waves > 1
   view:Child("wave").Text = Text("battle.wave", director:GetCurBattleIndex(), waves)
+  local progress = Battle.Current.progress
+  view:Child("progress").Visible, view:Child("progress").Text = progress ~= nil, progress and progress(fight) or ""
 end
 
 local function messages()
@@ -80,11 +86,12 @@ function BattleScreens.Begin(begun)
   end, "battle", Battle.Current.reward)
 end
 
--- Shows the server the victory; then paid(reward), with nil when it does not believe it.
+-- Shows the server the result; then paid(reward), with nil when it does not believe it.
 function BattleScreens.Claim(paid)
   local report = BattleScreens.Fight().m_BattlefieldReports
+  local soldiersLeft = Battle.Current.soldiersLeft
   Server.Ask(messages().claim, function(ok, _, data) paid(ok and data or nil) end,
-    "result", report:GetResultItems(), "check", report:GetResultPwdStr())
+    "result", report:GetResultItems(), "check", report:GetResultPwdStr(), "soldiers", soldiersLeft and soldiersLeft(report) or {})
 end
 
 -- The host's calls
@@ -96,7 +103,9 @@ end
 -- Before the result covers the field, the winners cheer, or a boss is seen to fall.
 local function showResult()
   local fight = BattleScreens.Fight()
-  local function show() Screens.Show "Result" end
+  local function show()
+    Battle.Try(function() Screens.Show "Result" end)
+  end
   if fight.FightResult == BattleScreens.OWN and CutScene.Play(Battle.Current, show) then
     return
   end

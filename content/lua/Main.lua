@@ -7,6 +7,7 @@ require "Player"
 require "Pictures"
 require "Screens"
 require "World"
+require "Challenges"
 
 function Main()
   Sound.Begin()

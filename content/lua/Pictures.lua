@@ -12,16 +12,16 @@ local KINDS = {
 }
 local WEAPONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
 
--- The colour of the player's side
-local OWN_SIDE = "#2f74e0"
+-- The colours of the player's side and of the enemy's
+local SIDES = { "#2f74e0", "#d8402c" }
 
--- Gives a figure the player's colour.
-function Pictures.Dress(figure)
-  figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(OWN_SIDE))
+-- Gives a figure the player's colour, or that of another camp.
+function Pictures.Dress(figure, camp)
+  figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(SIDES[camp or 1]))
 end
 
 -- Puts a figure, such as "Model/Monster/footman", into a holder, if it is not there yet. The player may turn it.
-function Pictures.ShowFigure(holder, path, size, turn)
+function Pictures.ShowFigure(holder, path, size, turn, camp)
   if holder.Model and holder.Model.Name == path then
     return
   end
@@ -29,7 +29,7 @@ function Pictures.ShowFigure(holder, path, size, turn)
   size = size / Engine.Game.Current.Ui.ContentScale
   holder:SetModel(path, { x = size, y = size, z = size }, { x = 0, y = turn, z = 0 }, false, 0)
   holder.Model.Name, holder.CanRotation = path, true
-  Pictures.Dress(holder.Model)
+  Pictures.Dress(holder.Model, camp)
 end
 
 function Pictures.Icon(name)

@@ -9,7 +9,7 @@
 
 Screens = {}
 
-local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "World" }
+local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "World", "Challenge" }
 
 local shown, module, window, leaveWindow
 

@@ -120,15 +120,21 @@ internal static class Army
     /// <summary>Puts a corps of this kind and its soldiers into the player's lists.</summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) Join(Player player, int kind)
     {
-        var corps = new JsonObject { ["id"] = player.NewId(), ["baseId"] = kind, ["lv"] = 1, ["star"] = 1 };
-        var soldiers = Enumerable.Range(1, SoldierKinds).Select(place => MakeSoldier(player, kind * 10 + place)).ToArray();
-        foreach (var (place, soldier) in soldiers.Index())
-        {
-            player.List("soldiers").Add(soldier);
-            corps[$"soldier{place + 1}Id"] = (int)soldier["id"]!;
-        }
+        var (corps, soldiers) = Raise(player.NewId(), kind, level: 1, player.NewId);
+        Array.ForEach(soldiers, player.List("soldiers").Add);
         player.List("corps").Add(corps);
         player.Strengthen(corps, (int)GameData.Read("rules")["corps"]!["firstPower"]!);
+        return (corps, soldiers);
+    }
+
+    /// <summary>A corps as training up to this level makes it, and its soldiers.</summary>
+    public static (JsonObject Corps, JsonObject[] Soldiers) Raise(int id, int kind, int level, Func<int> newId)
+    {
+        var corps = new JsonObject { ["id"] = id, ["baseId"] = kind, ["lv"] = level, ["star"] = 1 };
+        var skillLevel = 1 + (level - 1) / (int)GameData.Read("rules")["corps"]!["levelsPerSkillLevel"]!;
+        var soldiers = Enumerable.Range(1, SoldierKinds).Select(place => MakeSoldier(newId(), kind * 10 + place, skillLevel)).ToArray();
+        foreach (var (place, soldier) in soldiers.Index())
+            corps[$"soldier{place + 1}Id"] = (int)soldier["id"]!;
         return (corps, soldiers);
     }
 
@@ -154,11 +160,11 @@ internal static class Army
         }
     }
 
-    private static JsonObject MakeSoldier(Player player, int kind)
+    private static JsonObject MakeSoldier(int id, int kind, int skillLevel)
     {
-        var soldier = new JsonObject { ["id"] = player.NewId(), ["baseId"] = kind };
+        var soldier = new JsonObject { ["id"] = id, ["baseId"] = kind };
         for (var skill = 1; skill <= Skills; skill++)
-            soldier[$"skill{skill}Lv"] = 1;
+            soldier[$"skill{skill}Lv"] = skillLevel;
         return soldier;
     }
 

@@ -11,6 +11,7 @@ namespace LocalServer;
 internal static class Battles
 {
     private const string PlayersCamp = "1";
+    private const string EnemyCamp = "2";
 
     /// <summary>Short enough that the signed numbers fit into 64 bits together.</summary>
     private const int RandomsBelow = 100_000;
@@ -30,41 +31,52 @@ internal static class Battles
         return new JsonObject { ["battleRandom"] = session.Battle.Value.Random };
     }
 
-    /// <summary>Ends the battle that is open, and gives its name if it was won.</summary>
-    public static string Close(Session session, JsonObject parameters)
+    /// <summary>Ends the battle that is open.</summary>
+    /// <exception cref="Refusal">There is none, or its "result" does not fit the "check".</exception>
+    public static (string Name, bool IsWon) Decide(Session session, JsonObject parameters)
     {
         var (name, random) = session.Battle ?? throw Refusal.NotPossible;
         session.Battle = null;
-        return IsVictory(session.Player, random, (string?)parameters["result"] ?? "", (string?)parameters["check"] ?? "")
-            ? name
-            : throw Refusal.NotPossible;
+        var winner = SignedWinner(session.Player, random, (string?)parameters["result"] ?? "", (string?)parameters["check"] ?? "");
+        return (name, (winner ?? throw Refusal.NotPossible) == PlayersCamp);
     }
+
+    /// <summary>Ends the battle that is open, and gives its name if it was won.</summary>
+    public static string Close(Session session, JsonObject parameters) =>
+        Decide(session, parameters) is (var name, true) ? name : throw Refusal.NotPossible;
 
     /// <summary>Pays for a victory, once, and answers with what was paid.</summary>
     public static void End(Session session, int id, JsonObject parameters)
     {
         var name = Close(session, parameters);
-        var (role, reward) = (session.Player.Role, RewardOf(session.Player, name));
+        var reward = RewardOf(session.Player, name);
         if (WorldMap.Has(name))
             WorldMap.Beat(session.Player, name);
+        Pay(session, reward);
+        session.Send(id, Requests.Yes, reward.DeepClone());
+    }
+
+    /// <summary>Adds a reward to what the player has, saves him, and tells him.</summary>
+    public static void Pay(Session session, JsonObject reward)
+    {
+        var role = session.Player.Role;
         foreach (var (what, amount) in reward)
             role[what] = (int)role[what]! + (int)amount!;
         session.Player.Save();
         session.Send(Requests.RoleUpdate, Requests.Yes, role.Pick([.. reward.Select(part => part.Key)]));
-        session.Send(id, Requests.Yes, reward.DeepClone());
     }
 
     private static JsonObject RewardOf(Player player, string battle) => WorldMap.Has(battle)
         ? WorldMap.RewardOf(player, battle)
-        : GameData.Read("rules")["battles"]![battle]?.AsObject() ?? throw Refusal.NotPossible;
+        : GameData.Read("rules")["battles"]?[battle]?.AsObject() ?? throw Refusal.NotPossible;
 
-    /// <summary>A result is "salt,winner".</summary>
-    private static bool IsVictory(Player player, int random, string result, string check)
+    /// <summary>A result is "salt,winner". Null unless the check is right.</summary>
+    private static string? SignedWinner(Player player, int random, string result, string check)
     {
-        if (result.Split(',') is not [var salt, PlayersCamp]
-            || !long.TryParse($"{salt}{PlayersCamp}{random}{player.Role["id"]}", out var number))
-            return false;
+        if (result.Split(',') is not [var salt, var winner and (PlayersCamp or EnemyCamp)]
+            || !long.TryParse($"{salt}{winner}{random}{player.Role["id"]}", out var number))
+            return null;
         var signed = (number ^ (long)GameData.Read("keys")["resultKey"]!).ToString(CultureInfo.InvariantCulture);
-        return check == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed)));
+        return check == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))) ? winner : null;
     }
 }

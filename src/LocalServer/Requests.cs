@@ -32,8 +32,12 @@ internal static class Requests
         [171] = Battles.End,
         [180] = WorldMap.Look,
         [181] = WorldMap.March,
+        [191] = Challenges.Begin,
+        [192] = Challenges.End,
+        [193] = Challenges.LeaveTower,
         [350] = Tell("heroInfo"),
         [351] = Army.Lead,
+        [452] = Challenges.MeetRival,
         [850] = Tell("events"),
     };
 
@@ -74,6 +78,7 @@ internal static class Requests
             ["850"] = player.Parts.Pick("events"),
         });
         session.Send(LineUp, Yes, player.Parts.Pick("places"));
+        Challenges.Tell(session);
         session.Send(id, Yes, player.Parts.Pick("role"));
     }
 

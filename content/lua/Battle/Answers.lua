@@ -2,16 +2,26 @@
 --
 --   rival      another player leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each of his corps then has the
 --              "id" under which the server has described it
---   wounds     Boss and Tower: the enemy's soldiers by place, each { kind, id, hp, maxHp }
+--   wounds     Boss and Tower: the enemy's soldiers by place, each { kind, hp, maxHp } and perhaps an "id"
 --   survivors  Tower: { selfDetail, targetDetail }, the reports of the troops that have fought before
+--   charms     Tower: the passive army skills that the floor lays on each camp
 
 local WEAPON_PLACES = 4
+
+-- One value of all rows, as "1#2#3"
+local function column(rows, key, separator)
+  local values = {}
+  for i, row in ipairs(rows) do
+    values[i] = row[key] or 0
+  end
+  return table.concat(values, separator or "#")
+end
 
 function GlobalFunc.GetCorpsOppData()
   local battle = Battle.Current
   return battle and {
     monsterId = battle.id, specialBattleID = battle.id, battleType = battle.kind, isAi = battle.rival and 1 or 0,
-    initialSkill = battle.passives and table.concat(battle.passives, "|"),
+    initialSkill = battle.passives and column(battle.passives, "psid", "|"),
   }
 end
 
@@ -95,15 +105,6 @@ end
 
 -- Armies that have fought before
 
--- One value of all rows, as "1#2#3"
-local function column(rows, key)
-  local values = {}
-  for i, row in ipairs(rows) do
-    values[i] = row[key] or 0
-  end
-  return table.concat(values, "#")
-end
-
 local function woundedAt(place)
   return (Battle.Current.wounds or {})[place] or {}
 end
@@ -128,5 +129,14 @@ end
 MagicTowerDataMgr = {}
 
 function MagicTowerDataMgr.GetMagicBattleInfo()
-  return Battle.Current.survivors
+  local survivors, charms = Battle.Current.survivors or {}, {}
+  for camp = Battle.Camp.Own, Battle.Camp.Enemy do
+    for _, skill in ipairs((Battle.Current.charms or {})[camp] or {}) do
+      charms[#charms + 1] = { id = skill.psid, camp = camp }
+    end
+  end
+  return {
+    selfDetail = survivors.selfDetail, targetDetail = survivors.targetDetail,
+    skillId = column(charms, "id"), skillTarget = column(charms, "camp"),
+  }
 end

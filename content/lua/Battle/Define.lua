@@ -15,7 +15,7 @@
 --              need: "troops", "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
 --   seconds    how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
 --   benefits   what helps the player, by the host's BattlePrivilegeBuffType
---   passives   numbers of passive skills that the enemy's whole army has
+--   passives   passive army skills that the enemy has from the start
 --   armySkills { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
 --   talk       what leaders say, see "Battle/Talk.lua"; there are usual lines
 --   back       see Battle.Leave

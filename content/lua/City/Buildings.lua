@@ -4,6 +4,10 @@ local function screen(name)
   return function() Screens.Show(name) end
 end
 
+local function challenge(name)
+  return function() Challenges.Open(name) end
+end
+
 local Buildings = {
   { name = "chengbao", icon = "crown", open = screen "Heroes", zoom = 6 },
   { name = "corps", icon = "corps", open = screen "Corps" },
@@ -12,10 +16,10 @@ local Buildings = {
   { name = "lineUp", icon = "flag", open = screen "LineUp" },
   { name = "campaign", icon = "battle", open = function() Campaign.Enter() end },
   { name = "world", icon = "map", open = function() World.Open() end },
-  { name = "arena", icon = "trophy", open = screen "Battles" },
-  { name = "tower", icon = "star", open = screen "Battles" },
-  { name = "boss", icon = "skull", open = screen "Battles" },
-  { name = "defence", icon = "shield", open = screen "Battles" },
+  { name = "arena", icon = "trophy", open = challenge "arena" },
+  { name = "tower", icon = "star", open = challenge "tower" },
+  { name = "boss", icon = "skull", open = challenge "boss" },
+  { name = "defence", icon = "shield", open = challenge "gate" },
 }
 
 for id, building in ipairs(Buildings) do

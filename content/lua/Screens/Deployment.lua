@@ -136,6 +136,7 @@ function Deployment.Open(view)
     tags[troop] = view:Child("troops"):Add(makeTag(troop))
   end
   view:Child("name").Text = Text(Battle.Current.name or "battle.untitled")
+  view:Child("hint").Text = Text(Battle.Current.goal or "battle.hint")
   view:Child("back").Clicked = Deployment.Back
   view:Child("fight").Clicked = function() startFight(view) end
   BattleScreens.ShowStrength(view:Child("strength"))

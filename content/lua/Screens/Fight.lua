@@ -14,6 +14,9 @@ local NEAREST, PER_WIDTH, PER_DEPTH = 36, 0.55, 0.9
 
 local view, speed
 
+-- The window of the pause, if it was opened while nobody fought
+local idleMenu
+
 local function tell(text, camp)
   view:Child("news").Text = text
   view:Child("news").Color = Engine.Color.Parse(NEWS_COLORS[camp] or "#ffffff")
@@ -60,22 +63,36 @@ end
 
 local function resume()
   Screens.CloseWindow()
+  if idleMenu then
+    idleMenu = nil
+    return
+  end
   Battle.Director():SetPause(false)
   Sound.HoldMusic(false)
   keepSkipping()
 end
 
+-- Between two waves and after the last there is nothing to hold, but the way home is open whatever goes wrong there.
 local function pause()
-  if not BattleScreens.Fight().IsFighting then
-    return
-  end
-  Battle.Director():SetPause(true)
-  Sound.HoldMusic(true)
   local window = Screens.OpenWindow("Pause", resume)
+  idleMenu = not BattleScreens.Fight().IsFighting and window or nil
+  if not idleMenu then
+    Battle.Director():SetPause(true)
+    Sound.HoldMusic(true)
+  end
+  window:Child("restart").Visible = not idleMenu
   window:Child("frame/close").Clicked = resume
   window:Child("resume").Clicked = resume
   window:Child("restart").Clicked = function() Battle.Restart() end
   window:Child("retreat").Clicked = function() Battle.Leave() end
+end
+
+local function startWave()
+  Battle.Director():nextFightStart()
+  keepSkipping()
+  if idleMenu then
+    pause()
+  end
 end
 
 local function changeWave(stage, camp)
@@ -88,8 +105,7 @@ local function changeWave(stage, camp)
     StartCoroutine(function()
       WaitSeconds(1.5)
       if Exists(shownIn) then
-        director:nextFightStart()
-        keepSkipping()
+        Battle.Try(startWave)
       end
     end)
   end
@@ -102,11 +118,17 @@ end
 
 local function keepTroopsInView()
   local west, east, south, north = math.huge, -math.huge, math.huge, -math.huge
+  local function include(x, z)
+    west, east, south, north = math.min(west, x), math.max(east, x), math.min(south, z), math.max(north, z)
+  end
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     if not troop.IsAllDie then
       local at = troop:GetTroopPosition_Center()
-      west, east, south, north = math.min(west, at.x), math.max(east, at.x), math.min(south, at.z), math.max(north, at.z)
+      include(at.x, at.z)
     end
+  end
+  for _, building in ipairs(Battle.Current.buildings or {}) do
+    include(unpack(building.at))
   end
   if west <= east then
     local distance = NEAREST + math.max((east - west) * PER_WIDTH, (north - south) * PER_DEPTH)
@@ -115,7 +137,7 @@ local function keepTroopsInView()
 end
 
 function Fight.Open(opened)
-  view = opened
+  view, idleMenu = opened, nil
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
   view:Child("skip").Clicked = skip

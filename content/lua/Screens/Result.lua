@@ -80,13 +80,15 @@ function Result.Open(view)
   view:Child("verdict").Text = Text("result." .. outcome)
   view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))
   view:Child("home").Clicked = Result.Back
-  view:Child("again").Visible = not result.won
+  view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
   showCorps(view, report)
-  if not result.won then
-    view:Child("note").Text = Text "result.advice"
-  elseif Battle.Current.reward then
-    claimReward(view)
+  if result.won then
+    return Battle.Current.reward and claimReward(view)
+  end
+  view:Child("note").Text = Text(Battle.Current.afterDefeat or "result.advice")
+  if Battle.Current.soldiersLeft then
+    BattleScreens.Claim(function() end)
   end
 end
 

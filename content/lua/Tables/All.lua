@@ -14,6 +14,8 @@ local corps = {
   "CliffLeapers", "SunmanePride",
   "BarrowGuard", "Rattlebones", "LanternWraiths", "Wisp", "CragApes", "OneEyedHerdsmen",
   "OldIronscale", "CharcoalSow", "CharcoalLitter", "WinterKing", "WinterPack", "NestMother", "GrumblingHill", "SleeplessKing",
+  -- Those who run for the city's gate
+  "Looters", "GateBreakers",
   -- Assault
   "BorderMilitia", "DeepforgeHammers", "GildedBlades", "BrambleBadgers", "IronPenitents", "HedgeMantises", "FanDancers",
   "CellarBrothers", "KilnOgres", "MireBullfrogs", "ThunderDrummers", "Cinderbacks", "HarvestWidows",
@@ -37,5 +39,6 @@ require "Tables.ArmySkills"
 require "Tables.Heroes"
 require "Tables.Weapons"
 require "Tables.Traps"
+require "Tables.Buildings"
 require "Tables.Items"
 require "Tables.Lookups"

@@ -94,18 +94,21 @@ public sealed class LocalServerTests : HeadlessGame
     {
         LogIn();
         Assert.Equal("2 none", Ask(170, "battle", "unknown"));
+        Assert.Equal("2 none", Ask(191, "battle", "arena:2"));
         Assert.Equal("2 none", End(winner: 1, Begin() + 1));
-        Assert.Equal("2 none", End(winner: 2, Begin()));
+        Assert.Equal("2 none", Ask(192, "result", "55,1", "check", ResultCheck.Sign(55, 2, Begin(), 1, ResultKey)));
+        Assert.Equal("1 {}", End(winner: 2, Begin()));
         var random = Begin();
-        Assert.Equal("""1 {"coin":3000,"gold":5}""", End(winner: 1, random));
+        Assert.Equal("""1 {"coin":2000,"gold":10}""", End(winner: 1, random));
         Assert.Equal("2 none", End(winner: 1, random));
+        Assert.Equal("2 none", Ask(191, "battle", "arena:1"));
         LogIn();
-        Assert.Contains("\"coin\":23000", Ask(3));
+        Assert.Contains("\"coin\":22000", Ask(3));
 
-        int Begin() => JsonText.Parse(Ask(170, "battle", "raiders")[2..])!["battleRandom"].Int();
+        int Begin() => JsonText.Parse(Ask(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
 
         string End(int winner, int random) =>
-            Ask(171, "result", $"55,{winner}", "check", ResultCheck.Sign(55, winner, random, 1, ResultKey));
+            Ask(192, "result", $"55,{winner}", "check", ResultCheck.Sign(55, winner, random, 1, ResultKey));
     }
 
     [Fact]

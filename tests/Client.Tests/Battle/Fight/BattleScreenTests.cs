@@ -17,7 +17,7 @@ public sealed class BattleScreenTests : IDisposable
     [Fact]
     public void A_player_deploys_fights_two_waves_and_brings_the_reward_home()
     {
-        March(battle: 1);
+        March("boss");
         var (militia, archers) = (Troop(101), Troop(401));
         var (front, behind) = (militia.FormationPostion, archers.FormationPostion);
         Finger.Drag(Tag(militia), Finger.MiddleOf(Tag(archers)));
@@ -46,17 +46,17 @@ public sealed class BattleScreenTests : IDisposable
         Kill(Camps.Enemy);
         game.Await(() => Finger.Find("Result/reward") is { Visible: true });
         Assert.Equal(("Victory!", "+6,000"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
-        Assert.Equal((4, 6),
+        Assert.Equal((4, 3),
             (((UiList)Finger.Find("Result/own/corps")!).ItemCount, ((UiList)Finger.Find("Result/enemy/corps")!).ItemCount));
         Finger.Touch("Result/home");
-        game.AwaitHome();
+        Finger.Touch("Challenge/header/back");
         RealTime.Until(() => Finger.Find("Home/coin")!.Text == "26,000");
     }
 
     [Fact]
     public void A_defeat_is_grey_pays_nothing_and_can_be_fought_again()
     {
-        March(battle: 0);
+        March("arena");
         var camera = Camera.Main!.Owner;
         var before = camera.Position;
         Finger.Drag(new Vector2(Screen.Width, Screen.Height) / 2f, new Vector2(Screen.Width / 4f, Screen.Height / 2f));
@@ -76,11 +76,35 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal((0f, "100 soldiers"), (camera.Get<ColorLookup>()!.Blend, Finger.Find("Deployment/strength/own/soldiers")!.Text));
 
         Finger.Press(Key.Escape);
-        game.AwaitHome();
-        Assert.Equal("20,000", Finger.Find("Home/coin")!.Text);
-        Finger.Touch("Home/arena");
+        game.Await(() => Finger.CanTouch("Challenge/march"));
         Finger.Press(Key.Escape);
-        Assert.NotNull(Finger.Find("Home"));
+        Assert.Equal("20,000", Finger.Find("Home/coin")!.Text);
+    }
+
+    [Theory]
+    [InlineData("require('Screens.Result').Open = function() error 'broken' end", 2)]
+    [InlineData("Battle.Director():RemoveTransitionEvent()", 1)]
+    public void Whatever_fails_at_the_end_of_a_wave_there_is_a_way_home(string fault, int waves)
+    {
+        March("boss");
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Finger.Find("Fight") is not null);
+        game.Run(fault);
+        game.ExpectsErrors = true;
+        for (var wave = 1; wave <= waves; wave++)
+        {
+            game.Await(() => Fight.IsFighting && Director.GetCurBattleIndex() == wave);
+            Kill(wave == 1 ? Camps.Enemy : Camps.Self);
+            game.Seconds(1f);
+        }
+        if (waves == 1)
+        {
+            game.Seconds(5f);
+            Finger.Press(Key.Escape);
+            Finger.Touch("Pause/retreat");
+        }
+        game.Await(() => Finger.CanTouch("Challenge/march"));
+        Assert.Equal(waves - 1, game.TakeErrors().Count);
     }
 
     private static CTroop Troop(int kind) => Director.TroopObjDic.Values.Single(troop => troop.Camp == Camps.Self && troop.Cid == kind);
@@ -93,10 +117,10 @@ public sealed class BattleScreenTests : IDisposable
             troop.SetDead();
     }
 
-    private void March(int battle)
+    private void March(string building)
     {
-        Finger.Touch("Home/arena");
-        Finger.Touch($"Battles/battles/{battle}/march");
+        Finger.Touch($"Home/{building}");
+        Finger.Touch("Challenge/march");
         game.Await(() => Finger.CanTouch("Deployment/fight"));
     }
 }

@@ -1,0 +1,37 @@
+-- The arena: against the line-up of another player, whom the server chooses. Both commanders cast by themselves.
+
+local Arena = {}
+
+-- The server answers with the rival's corps and soldiers, and the host takes them in.
+local CHALLENGE = 452
+
+function Arena.Battle(state)
+  local rival = state.rival
+  local army = { weapons = rival.weapons, weaponLevel = state.stage }
+  for _, corps in ipairs(rival.corps) do
+    army[corps.place] = { corps.kind, id = corps.id, level = rival.level }
+  end
+  return {
+    kind = Battle.Kind.Arena, name = "rival." .. rival.name, goal = "goal.arena", field = state.stage % 2 == 0 and "ruins" or "meadow",
+    enemy = army, rival = { level = rival.level },
+  }
+end
+
+function Arena.Show(view, state)
+  local rival = state.rival
+  Pictures.ShowFigure(view:Child("figure"), "Model/Monster/" .. BaseHeroDataMgr.FunGetById(rival.hero).figure, 175, 160, Battle.Camp.Enemy)
+  view:Child("about").Text = Text("boast." .. rival.name)
+  view:Child("remark").Text = Text("arena.army", #rival.corps, rival.level, #rival.weapons)
+end
+
+function Arena.Prepare(_, _, ready)
+  Server.Ask(CHALLENGE, function(ok)
+    if not ok then
+      Screens.Notice(Text "server.refused", "refuse")
+    elseif City.IsHere() and not Battle.Current then
+      ready()
+    end
+  end)
+end
+
+return Arena

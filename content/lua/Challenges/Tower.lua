@@ -1,0 +1,125 @@
+-- The tower: floor after floor without rest. Who falls stays fallen and wounds stay open, also the enemy's, until the army leaves.
+
+local Wounds = require "Challenges.Wounds"
+
+local Tower = {}
+
+local LEAVE = 193
+local OWN, ENEMY, Goal = Battle.Camp.Own, Battle.Camp.Enemy, Battle.Goal
+local FIRST_STRENGTH, STRENGTH_PER_FLOOR = 0.65, 0.12
+
+-- The floors take turns. "charms" are the passive army skills that a floor lays on either side. No kind stands twice in an enemy's army.
+local FLOORS = {
+  function(strength)
+    return {
+      name = "floor.gate", goal = "goal.beatAll", field = "ruins", enemy = { [2] = 101, [7] = 403, strength = strength },
+      charms = { [OWN] = { ArmySkills.Drill } }, armySkills = { own = { ArmySkills.OpeningVolley } },
+    }
+  end,
+  function(strength)
+    return {
+      name = "floor.horns", goal = "goal.relief", field = "pass", enemy = { [2] = 206, [6] = 409, strength = strength },
+      relief = { { [9] = 302, camp = ENEMY, time = 8, strength = strength }, { [12] = 305, camp = ENEMY, time = 18, strength = strength } },
+      victory = { own = { { Goal.BeatRelief } }, relief = 2 },
+      charms = { [OWN] = { ArmySkills.Champion } },
+    }
+  end,
+  function(strength)
+    return {
+      name = "floor.light", goal = "goal.beacon", field = "embers",
+      enemy = { [2] = 207, [3] = 150, [4] = 309, [7] = 509, strength = strength },
+      buildings = { Buildings.Beacon(OWN, -24, 25, 140) }, progress = Buildings.TellBeacons,
+      victory = { own = { { Goal.LoseBuildings }, { Goal.BeatAll } } },
+      charms = { [ENEMY] = { ArmySkills.Drill } }, armySkills = { own = { ArmySkills.DawnPrayer, ArmySkills.Standard } },
+    }
+  end,
+  function(strength)
+    return {
+      name = "floor.blades", goal = "goal.beatAll", field = "ruins",
+      enemy = { [1] = 107, [2] = 205, [3] = 103, [6] = 511, [7] = 402, strength = strength },
+      charms = { [OWN] = { ArmySkills.SerratedSteel }, [ENEMY] = { ArmySkills.Champion } },
+      armySkills = { enemy = { ArmySkills.OpeningVolley } },
+    }
+  end,
+  function(strength)
+    return {
+      name = "floor.toll", goal = "goal.toll", field = "embers",
+      enemy = { [1] = 306, [2] = 208, [3] = 109, [4] = 112, [6] = 406, [7] = 507, strength = 2 * strength },
+      victory = { own = { { Goal.LoseAll }, { Goal.BeatAll } } },
+      charms = { [ENEMY] = { ArmySkills.SerratedSteel } },
+    }
+  end,
+}
+
+function Tower.Battle(state)
+  local battle = Challenges.InTurn(FLOORS, state.stage)(FIRST_STRENGTH + STRENGTH_PER_FLOOR * (state.stage - 1))
+  battle.kind, battle.afterDefeat = Battle.Kind.Tower, "tower.defeat"
+  battle.soldiersLeft = function(report) return Wounds.Report(Wounds.Report({}, report, OWN), report, ENEMY) end
+  return battle
+end
+
+local function withWounds(army, state, camp)
+  for _, corps in ipairs(army) do
+    corps.living = Wounds.Living(state, camp, camp == OWN and corps.id or corps.kind)
+    corps.share = Wounds.Share(corps.living, corps.kind)
+  end
+  return army
+end
+
+local function canFight(army)
+  for _, corps in ipairs(army) do
+    if corps.share > 0 then return true end
+  end
+end
+
+-- If all of the enemy have fallen and the floor was lost all the same, it has found new guards.
+function Tower.Armies(state, battle)
+  local enemy = withWounds(Battle.CorpsOf(battle.enemy), state, ENEMY)
+  return withWounds(Challenges.OwnArmy(), state, OWN), canFight(enemy) and enemy or Battle.CorpsOf(battle.enemy)
+end
+
+-- The corps that have fought, as the host reads them
+local function reportsOf(army, camp)
+  local reports = {}
+  for _, corps in ipairs(army) do
+    local soldiers = {}
+    for i, soldier in ipairs(corps.living or {}) do
+      soldiers[i] = { _camp = camp, _modeid = soldier.kind, _ratio = (soldier.hp + 0.5) / soldier.maxHp }
+    end
+    reports[#reports + 1] = corps.living and {
+      _camp = camp, _corpsid = corps.id, _cid = corps.kind, _cidStatus = 1,
+      _destruction = #soldiers == 0 and 1 or 0, _destructionStatus = 1, soldierList = soldiers,
+    }
+  end
+  return reports
+end
+
+function Tower.Prepare(state, battle, ready)
+  local own, enemy = Tower.Armies(state, battle)
+  if not canFight(own) then
+    return Screens.Notice(Text "tower.spent", "refuse")
+  end
+  battle.survivors, battle.wounds = { selfDetail = reportsOf(own, OWN), targetDetail = reportsOf(enemy, ENEMY) }, {}
+  for _, corps in ipairs(enemy) do
+    battle.wounds[corps.place] = corps.living
+  end
+  ready()
+end
+
+local function askToLeave()
+  local window = Screens.OpenWindow "LeaveTower"
+  window:Child("frame/close").Clicked = function() Screens.CloseWindow() end
+  window:Child("leave").Clicked = function()
+    Screens.CloseWindow()
+    Server.Ask(LEAVE)
+  end
+end
+
+function Tower.Show(view, state)
+  Pictures.ShowFigure(view:Child("figure"), "Model/Town/spire", 25, 15)
+  view:Child("about").Text = Text("tower.about", state.best)
+  view:Child("leave").Visible = #state.soldiers > 0
+  view:Child("leave").Clicked = askToLeave
+end
+
+return Tower

@@ -1,0 +1,48 @@
+-- What battles leave of a corps. The server keeps a list of soldiers { camp, corps, kind, hp, maxHp }: the living, and for a corps that
+-- has fallen one without health. The player's corps go by their ids there, the enemy's by their kinds.
+
+local Wounds = {}
+
+-- Adds a side's soldiers from the report of a battle to a list; with "only", those of that one corps.
+function Wounds.Report(list, report, camp, only)
+  for _, troop in pairs(report:GetStatisticalCasualties(camp) or {}) do
+    local corps, before = camp == Battle.Camp.Own and troop._corpsid or troop._cid, #list
+    local isWanted = corps == (only or corps)
+    for _, soldier in pairs(isWanted and troop.soldierList or {}) do
+      if soldier._curHp > 0 then
+        local maxHp = math.floor(soldier._curHp / soldier._ratio + 0.5)
+        list[#list + 1] = { camp = camp, corps = corps, kind = soldier._modeid, hp = soldier._curHp, maxHp = maxHp }
+      end
+    end
+    if isWanted and #list == before then
+      list[#list + 1] = { camp = camp, corps = corps, kind = 0, hp = 0, maxHp = 0 }
+    end
+  end
+  return list
+end
+
+-- The living of a corps; nil for one that has not fought.
+function Wounds.Living(state, camp, corps)
+  local living
+  for _, soldier in ipairs(state.soldiers) do
+    if soldier.camp == camp and soldier.corps == corps then
+      living = living or {}
+      living[#living + 1] = soldier.hp > 0 and soldier or nil
+    end
+  end
+  return living
+end
+
+-- How much is left of a corps of this kind, from 0 to 1
+function Wounds.Share(living, kind)
+  if not living then
+    return 1
+  end
+  local sum, row = 0, CorpsRows[kind]
+  for _, soldier in ipairs(living) do
+    sum = sum + soldier.hp / soldier.maxHp
+  end
+  return math.min(1, sum / (row.value1 + row.value2))
+end
+
+return Wounds

@@ -1,0 +1,69 @@
+-- One of the city's challenges: who waits on its next stage, what must be done there, and what it pays.
+
+-- "Name" says which; see Challenges.Open.
+local Challenge = { Package = "Challenge" }
+
+local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
+local TITLES = { arena = "city.arena", tower = "city.tower", boss = "city.boss", gate = "city.defence" }
+
+-- Fills a list with corps { kind, share }. A "share" tells how much of it is left.
+local function showArmy(list, army, camp)
+  list.ItemShown = function(index, slot)
+    local corps = army[index + 1]
+    slot.Icon = Pictures.Corps(CorpsRows[corps.kind], camp)
+    slot:Controller("fate").SelectedPage = corps.share == 0 and "fallen" or corps.share and "counted" or "fresh"
+    slot:Child("health").Value = 100 * (corps.share or 1)
+  end
+  list.ItemCount = #army
+end
+
+local function unhurtArmies(_, battle)
+  local all = {}
+  for _, army in ipairs(battle.waves or { battle.enemy }) do
+    for _, corps in ipairs(Battle.CorpsOf(army)) do
+      all[#all + 1] = corps
+    end
+  end
+  return Challenges.OwnArmy(), all
+end
+
+-- The names of the army skills that each side has in a battle; empty without any.
+local function armySkillsOf(battle)
+  local charms, brought, told = battle.charms or {}, battle.armySkills or {}, {}
+  local function tell(key, ...)
+    local names = {}
+    for _, skills in pairs { ... } do
+      for _, skill in ipairs(skills) do
+        names[#names + 1] = SkillMovieDataMgr.FunGetNameBySkillId(skill.sid or skill.psid).name
+      end
+    end
+    told[#told + 1] = #names > 0 and Text(key, table.concat(names, Text "challenge.comma")) or nil
+  end
+  tell("challenge.forYou", charms[OWN], brought.own)
+  tell("challenge.forThem", charms[ENEMY], brought.enemy, battle.passives)
+  return table.concat(told, "  ")
+end
+
+function Challenge.Open(view)
+  view:Controller("challenge").SelectedPage = Challenge.Name
+  view:Child("march").Clicked = function() Challenges.March(Challenge.Name) end
+end
+
+function Challenge.Update(view)
+  local name = Challenge.Name
+  local module, state, battle = Challenges.Module(name), Challenges.State(name), Challenges.Battle(name)
+  local own, enemy = (module.Armies or unhurtArmies)(state, battle)
+  view:Child("header/title").Text = Text(TITLES[name])
+  view:Child("stage").Text = Text("stage." .. name, state.stage)
+  view:Child("name").Text = Text(battle.name)
+  view:Child("goal").Text = Text(battle.goal)
+  view:Child("remark").Text = armySkillsOf(battle)
+  view:Child("spoils/coin").Text = Text.Number(state.reward.coin)
+  view:Child("spoils/gold").Text = Text.Number(state.reward.gold)
+  view:Controller("paid").SelectedPage = state.stage > state.best and "no" or "yes"
+  showArmy(view:Child("own"), own, OWN)
+  showArmy(view:Child("enemy"), enemy, ENEMY)
+  module.Show(view, state)
+end
+
+return Challenge

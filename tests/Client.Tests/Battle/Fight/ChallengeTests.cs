@@ -1,0 +1,190 @@
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>
+/// The city's four challenges, entered by touches and skipped to their end. The server draws the seed, so the first army must win
+/// or lose each of them by a wide margin.
+/// </summary>
+public sealed class ChallengeTests : IDisposable
+{
+    private readonly TestBattle game = new(battle: null);
+
+    private static BattleManager Director => SceneObject.Find("EnvironmentRoot/BattleRoot")!.Get<BattleManager>()!;
+
+    private static BattlefieldLogic Fight => Director.GetBattlefieldLodgic();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_arena_pays_for_a_rival_once_and_not_for_a_wrong_check()
+    {
+        Enter("arena");
+        March();
+        Assert.Equal(Health(Camps.Self, kind: 101), Health(Camps.Enemy, kind: 101));
+        game.Run("""
+            local ask = Server.Ask
+            function Server.Ask(id, answered, ...)
+              local values = { ... }
+              if id == 192 then values[4], Server.Ask = values[4]:reverse(), ask end
+              ask(id, answered, unpack(values))
+            end
+            """);
+        Assert.Equal("Victory!", Skip());
+        game.Await(() => Shown("Result/note") == "The server has not accepted this victory.");
+        GoOn();
+        AssertStands("Bout 1", "20,000");
+
+        March();
+        Assert.Equal("Victory!", Skip());
+        GoOn();
+        StartAgainAt("arena");
+        AssertStands("Bout 2", "22,000");
+    }
+
+    [Fact]
+    public void The_tower_carries_the_survivors_of_both_sides_until_the_army_leaves_it()
+    {
+        Enter("tower");
+        March();
+        var unhurt = Health(Camps.Self);
+        Assert.Equal("Victory!", Skip(then: () => Troops(Camps.Self).Single(troop => troop.Cid == 101).SetDead()));
+        var own = Survivors(Camps.Self);
+        GoOn();
+
+        StartAgainAt("tower");
+        AssertStands("Floor 2", "21,500");
+        March();
+        Assert.Equal(own, Health(Camps.Self));
+        Assert.DoesNotContain(Troops(Camps.Self), troop => troop.Cid == 101);
+        var fresh = Health(Camps.Enemy);
+        Assert.Equal("Defeat", Skip(then: () =>
+        {
+            game.StepUntil(() => Health(Camps.Enemy).Length < fresh.Length);
+            Troops(Camps.Self).ForEach(troop => troop.SetDead());
+        }));
+        var enemy = Survivors(Camps.Enemy);
+        GoOn();
+        Finger.Touch("Challenge/march");
+        Assert.StartsWith("All of your line-up have fallen", Shown("Notice"));
+
+        game.Run("Server.Ask(109, function() Player.SetCorpsAt(1, Player.Corps(302)) end, 'baseId', 302)");
+        game.Await(() => game.Ask("Player.CorpsAt(1) ~= nil") is true);
+        March();
+        Assert.Equal(302, Troops(Camps.Self).Single().Cid);
+        Assert.Equal(enemy, Health(Camps.Enemy));
+        Finger.Press(Key.Escape);
+
+        Finger.Touch("Challenge/leave");
+        Finger.Touch("LeaveTower/leave");
+        game.Await(() => Shown("Challenge/stage") == "Floor 1");
+        game.Run("Player.SetCorpsAt(1, nil)");
+        March();
+        Assert.Equal(unhurt, Health(Camps.Self));
+        Assert.Equal("Victory!", Skip());
+        GoOn();
+        AssertStands("Floor 2", "18,500");
+    }
+
+    [Fact]
+    public void The_warlord_keeps_his_wounds_until_he_falls()
+    {
+        Enter("boss");
+        March();
+        Assert.Equal("Defeat", Skip());
+        var left = Fight.m_BattlefieldReports.GetStatisticalCasualties(Camps.Enemy)!.Single(troop => troop._cid == 251).soldierList![0];
+        Assert.InRange(left._ratio, 0.01f, 0.99f);
+        Assert.False(Finger.Find("Result/again")!.Visible);
+        GoOn();
+
+        StartAgainAt("boss");
+        Assert.Equal(left._curHp, ((UiProgressBar)Finger.Find("Challenge/health")!).Value);
+        March();
+        Assert.Equal("Victory!", Skip(then: () =>
+        {
+            game.Await(() => Troops(Camps.Enemy).Exists(troop => troop.Cid == 251));
+            Assert.Equal([left._curHp], Health(Camps.Enemy, kind: 251));
+            game.Await(() => Fight.IsFighting);
+            Troops(Camps.Enemy).Single(troop => troop.Cid == 251).UnitsMap.Values.Single().m_AttributeManager.SetCurHp(1);
+        }));
+        GoOn();
+        AssertStands("Warlord 2", "26,000");
+    }
+
+    [Fact]
+    public void The_gate_falls_without_defenders_and_is_held_until_the_beacons_are_lit()
+    {
+        Enter("defence");
+        March();
+        Assert.Equal("Defeat", Skip(then: () => Troops(Camps.Self).ForEach(troop => troop.SetDead())));
+        Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(Camps.Self));
+        Finger.Touch("Result/again");
+        Assert.Equal("Victory!", Skip());
+        Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(Camps.Enemy));
+        GoOn();
+        StartAgainAt("defence");
+        AssertStands("Raid 2", "23,000");
+    }
+
+    private static string? Shown(string path) => Finger.Find(path)?.Text;
+
+    private static List<CTroop> Troops(int camp) => [.. Director.TroopObjDic.Values.Where(troop => troop.Camp == camp)];
+
+    /// <summary>Of each living soldier, rising; the enemy's relief is left out.</summary>
+    private static int[] Health(int camp, int kind = 0) =>
+    [
+        .. Troops(camp).Where(troop => !troop.SupportTroop && (kind == 0 || troop.Cid == kind))
+            .SelectMany(troop => troop.UnitsMap.Values).Select(soldier => soldier.CurHp).Where(hp => hp > 0).Order(),
+    ];
+
+    /// <summary>The same from the report.</summary>
+    private static int[] Survivors(int camp) =>
+    [
+        .. Fight.m_BattlefieldReports.GetStatisticalCasualties(camp)!
+            .SelectMany(troop => troop.soldierList ?? []).Select(soldier => soldier._curHp).Where(hp => hp > 0).Order(),
+    ];
+
+    private void Enter(string building)
+    {
+        Finger.Touch($"Home/{building}");
+        game.Await(() => Finger.CanTouch("Challenge/march"));
+    }
+
+    private void StartAgainAt(string building)
+    {
+        game.StartAgain();
+        Enter(building);
+    }
+
+    private void March()
+    {
+        Finger.Touch("Challenge/march");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+    }
+
+    /// <summary>From the deployment to the verdict.</summary>
+    private string? Skip(Action? then = null)
+    {
+        Finger.Touch("Deployment/fight");
+        Finger.Touch("Fight/skip");
+        then?.Invoke();
+        while (Finger.Find("Result") is null)
+        {
+            game.StepUntil(() => !Fight.IsFighting);
+            game.Await(() => Fight.IsFighting || Finger.Find("Result") is not null);
+        }
+        return Shown("Result/verdict");
+    }
+
+    /// <summary>Back to the challenge's screen, when the server has answered all that was asked before.</summary>
+    private void GoOn()
+    {
+        Finger.Touch("Result/home");
+        game.Await(() => Finger.CanTouch("Challenge/march"));
+        game.Run("IsAnswered = false; Server.Ask(850, function() IsAnswered = true end)");
+        game.Await(() => game.Ask("IsAnswered") is true);
+    }
+
+    private static void AssertStands(string stage, string coins) =>
+        Assert.Equal((stage, coins), (Shown("Challenge/stage"), Shown("Challenge/header/coin")));
+}
