@@ -13,7 +13,7 @@ local STAMINA = 12
 
 -- They take turns. "size" is that of the figure on the screen.
 local LORDS = {
-  { kind = 251, field = "pass", keepers = 307, guard = 205, passives = { ArmySkills.Drill }, size = 72 },
+  { kind = 251, field = "meadow", keepers = 307, guard = 205, passives = { ArmySkills.Drill }, size = 72 },
   { kind = 353, field = "meadow", keepers = 302, guard = 250, passives = { ArmySkills.SerratedSteel }, size = 110 },
   { kind = 351, field = "embers", keepers = 112, guard = 208, passives = { ArmySkills.Drill }, size = 110 },
   { kind = 553, field = "ruins", keepers = 150, guard = 207, passives = { ArmySkills.SerratedSteel }, size = 80 },

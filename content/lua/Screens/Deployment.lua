@@ -140,7 +140,7 @@ function Deployment.Open(view)
   view:Child("back").Clicked = Deployment.Back
   view:Child("fight").Clicked = function() startFight(view) end
   BattleScreens.ShowStrength(view:Child("strength"))
-  BattleScreens.Camera():JumpTo({ x = 0, y = 0, z = -4 }, 88)
+  BattleScreens.Camera():JumpTo({ x = 0, y = 0, z = -4 }, Battle.Current.buildings and 106 or 88)
   Deployment.Frame(view)
 end
 

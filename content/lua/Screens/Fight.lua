@@ -11,6 +11,7 @@ local NEWS_COLORS = { [OWN] = "#a9d0ff", [BattleScreens.ENEMY] = "#ffab99" }
 
 -- The camera's distance from a fight in one spot, and how much farther it goes for each step that the troops are apart
 local NEAREST, PER_WIDTH, PER_DEPTH = 36, 0.55, 0.9
+local AROUND_BUILDING = 16
 
 local view, speed
 
@@ -128,7 +129,9 @@ local function keepTroopsInView()
     end
   end
   for _, building in ipairs(Battle.Current.buildings or {}) do
-    include(unpack(building.at))
+    local x, z = unpack(building.at)
+    include(x - AROUND_BUILDING, z)
+    include(x + AROUND_BUILDING, z)
   end
   if west <= east then
     local distance = NEAREST + math.max((east - west) * PER_WIDTH, (north - south) * PER_DEPTH)

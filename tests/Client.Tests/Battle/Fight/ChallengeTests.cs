@@ -87,6 +87,27 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void Floors_of_the_tower_are_won_by_their_own_rules_while_the_enemy_still_stands()
+    {
+        (int Floor, Func<CTroop, bool> Falls)[] floors =
+            [(2, troop => troop.Relief == Camps.Enemy), (3, _ => false), (5, troop => troop.Camp == Camps.Self)];
+        foreach (var (floor, falls) in floors)
+        {
+            game.Load($"Challenges.Module('tower').Battle {{ stage = {floor} }}");
+            game.Run("GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(function() "
+                + "GameHost.LuaHelper.GetBattleReliefTroopsManager():AddCorpsByAwaitList() end)");
+            game.Soldiers(Camp.Enemy).ForEach(soldier => soldier.m_AttributeManager.SetInvincible(true));
+            game.Fight().StepUntil(() =>
+            {
+                Director.TroopObjDic.Values.Where(troop => falls(troop) && !troop.IsAllDie).ToList().ForEach(troop => troop.SetDead());
+                return Fight.IsOverFight;
+            });
+            Assert.True(Fight.FightResult == Camps.Self && Health(Camps.Enemy).Length > 0, $"Floor {floor}");
+            game.Leave();
+        }
+    }
+
+    [Fact]
     public void The_warlord_keeps_his_wounds_until_he_falls()
     {
         Enter("boss");
