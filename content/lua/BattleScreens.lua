@@ -3,8 +3,8 @@
 -- Of the battle that is fought (see Battle.lua) they read:
 --   name    the key of its title among the texts
 --   patience  seconds after which the fight begins by itself
---   reward  its name in the server's rules, if the server pays for a victory
---   messages  { begin, claim }: the ids under which the server hears of it, if they are not the usual ones
+--   reward  the name by which the server knows it, if the server pays for a victory
+--   messages  { begin, claim }: the ids under which the server hears of it, if they are not the world map's
 --   goal    the key of a text that says how it is won, if that is worth saying
 --   progress(fight)  a line about how it stands, for under the clock
 --   soldiersLeft(report)  what the server is to keep of it, won or lost. Such a battle is not fought "once more", and "afterDefeat" is

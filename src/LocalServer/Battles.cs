@@ -16,11 +16,11 @@ internal static class Battles
     /// <summary>Short enough that the signed numbers fit into 64 bits together.</summary>
     private const int RandomsBelow = 100_000;
 
-    /// <summary>The player begins the "battle" of this name, and gives up any other.</summary>
+    /// <summary>The player begins the "battle" of this name on the world map, and gives up any other.</summary>
     public static void Begin(Session session, int id, JsonObject parameters)
     {
         var name = (string?)parameters["battle"] ?? "";
-        _ = RewardOf(session.Player, name);
+        _ = WorldMap.RewardOf(session.Player, name);
         session.Send(id, Requests.Yes, Open(session, name));
     }
 
@@ -45,13 +45,12 @@ internal static class Battles
     public static string Close(Session session, JsonObject parameters) =>
         Decide(session, parameters) is (var name, true) ? name : throw Refusal.NotPossible;
 
-    /// <summary>Pays for a victory, once, and answers with what was paid.</summary>
+    /// <summary>Pays for a victory on the world map, once, and answers with what was paid.</summary>
     public static void End(Session session, int id, JsonObject parameters)
     {
         var name = Close(session, parameters);
-        var reward = RewardOf(session.Player, name);
-        if (WorldMap.Has(name))
-            WorldMap.Beat(session.Player, name);
+        var reward = WorldMap.RewardOf(session.Player, name);
+        WorldMap.Beat(session.Player, name);
         Pay(session, reward);
         session.Send(id, Requests.Yes, reward.DeepClone());
     }
@@ -65,10 +64,6 @@ internal static class Battles
         session.Player.Save();
         session.Send(Requests.RoleUpdate, Requests.Yes, role.Pick([.. reward.Select(part => part.Key)]));
     }
-
-    private static JsonObject RewardOf(Player player, string battle) => WorldMap.Has(battle)
-        ? WorldMap.RewardOf(player, battle)
-        : GameData.Read("rules")["battles"]?[battle]?.AsObject() ?? throw Refusal.NotPossible;
 
     /// <summary>A result is "salt,winner". Null unless the check is right.</summary>
     private static string? SignedWinner(Player player, int random, string result, string check)

@@ -55,8 +55,6 @@ internal sealed class WorldMap
         session.Send(id, Requests.Yes, map.state.Pick("army"));
     }
 
-    public static bool Has(string battle) => battle.StartsWith(BattlePrefix, StringComparison.Ordinal);
-
     /// <exception cref="Refusal">The monsters of this battle are gone, or the army is somewhere else.</exception>
     public static JsonObject RewardOf(Player player, string battle) => new WorldMap(player).Faced(battle)["reward"]!.AsObject();
 

@@ -24,7 +24,8 @@ internal static class Wounds
             kept.Add(soldier);
     }
 
-    public static void ForgetEnemy(JsonNode state) => state["soldiers"]?.AsArray().RemoveAll(soldier => CorpsOf(soldier!).Camp == EnemyCamp);
+    public static void ForgetEnemy(JsonNode state) =>
+        state["soldiers"]?.AsArray().RemoveAll(soldier => CorpsOf(soldier!).Camp == EnemyCamp);
 
     private static (int Camp, int Corps) CorpsOf(JsonNode soldier) => ((int)soldier["camp"]!, (int)soldier["corps"]!);
 
