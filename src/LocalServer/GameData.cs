@@ -12,7 +12,7 @@ internal static class GameData
 
     public static FloorPlan[] Floors() =>
     [
-        .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server", "floors")).Order()
+        .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server", "floors"), "*.floor").Order()
             .Select(file => FloorPlan.Read(Path.GetFileNameWithoutExtension(file), DataNode.Parse(file, File.ReadAllBytes(file)))),
     ];
 

@@ -90,7 +90,7 @@ function Encounters.sentinels()
   return {
     field = "ruins", enemy = army(14, { [2] = 205, [3] = 350, [6] = 508, [7] = 511 }),
     relief = { army(14, { [9] = 307, camp = enemy, time = 15, talk = 1 }), army(14, { [12] = 302, camp = enemy, time = 30 }) },
-    victory = { own = { { Battle.Goal.BeatTroops }, { Battle.Goal.BeatAll } }, troops = 4 },
+    victory = { own = { { Battle.Goal.BeatTroops }, { Battle.Goal.BeatAll } }, troops = 4 }, goal = "goal.breakThrough",
   }
 end
 
@@ -111,7 +111,7 @@ function Encounters.wake()
       army(16, { [10] = 150, [11] = 505, camp = enemy, time = 20 }),
       army(16, { [9] = 309, [12] = 550, camp = enemy, time = 40 }),
     },
-    victory = { own = { { Goal.HoldOut }, { Goal.BeatAll } }, enemy = { { Goal.BeatAll } } },
+    victory = { own = { { Goal.HoldOut }, { Goal.BeatAll } }, enemy = { { Goal.BeatAll } } }, goal = "goal.holdOut",
     talk = { line(509, "Walk with us. There is room.", "跟我们走吧，还有位置。", { at = 2, every = 20 }) },
   }
 end
@@ -125,6 +125,7 @@ function Encounters.deadKing()
       [1] = 150, [2] = 205, [3] = 207, [4] = 309, [6] = 505, [7] = 550, [10] = 553, boss = 10, bossStrength = 1.5, weapons = { 3 },
     }),
     victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = CorpsRows[553].soldier2, health = 0 },
+    goal = "goal.fellKing",
     talk = {
       line(553, "Kneel. Everyone else has.", "跪下。别人都跪了。", { at = 1 }),
       line(553, "Not the sand again!", "别再把我埋进沙里！", { health = 35 }),
@@ -175,7 +176,7 @@ end
 function Encounters.guard()
   return {
     field = "embers",
-    enemy = army(30, {
+    enemy = army(27, {
       [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 },
     }),
     armySkills = { enemy = { ArmySkills.SerratedSteel, ArmySkills.Standard } },
@@ -186,10 +187,10 @@ function Encounters.emberQueen()
   return {
     field = "embers", seconds = 240,
     waves = {
-      army(30, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
-      army(32, {
+      army(20, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
+      army(22, {
         [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
-        boss = 10, bossStrength = 2, weapons = { 2, 3 },
+        boss = 10, weapons = { 2, 3 },
       }),
     },
     armySkills = { enemy = { ArmySkills.OpeningVolley } },

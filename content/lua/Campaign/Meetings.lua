@@ -212,6 +212,7 @@ Server.Listen(function(id, code, data)
   if code ~= 1 then return end
   if id == Message.Gift and data.isAutoPick == 1 then
     tidy()
+    tellReward(data)
   elseif id == Message.Monsters and not isStillThere() then
     local node = Plans.Node(data.monsters[1].baseId)
     beaten[#beaten + 1] = node

@@ -92,7 +92,8 @@ internal sealed partial class Journey
 
     private void TellChanges(DutyReport before)
     {
-        Tell(Messages.Deeds, new { done = progress.Done, isBlessed = progress.IsBlessed });
+        // First, so that the scripts know what is done when they hear the rest.
+        session.Send(Messages.Deeds, Requests.Yes, Object(new { done = progress.Done, isBlessed = progress.IsBlessed }));
         TellDuties(before);
         foreach (var (id, content) in news)
             session.Send(id, Requests.Yes, content);

@@ -94,7 +94,11 @@ public sealed class CampaignTests
         game.Run(WithoutFighting);
         Enter();
         foreach (var node in Tour)
+        {
             Meet(game, node);
+            if (node == 114)
+                Assert.False(ObjectOf(115).Active, "The piles of a mine are collected with it.");
+        }
 
         Assert.Equal(0.0, game.Ask("#require('Campaign.Duties').Steps()"));
         Assert.Equal("", game.Ask("""
