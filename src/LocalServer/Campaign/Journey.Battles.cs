@@ -14,16 +14,19 @@ internal sealed partial class Journey
 
     public JsonObject Summon() => Object(new { nodeId = Unbeaten(Asked(NodeKind.Altar).Id).Id });
 
-    /// <summary>A monster of a run can be beaten again in the next one, but pays only once.</summary>
+    /// <summary>
+    /// A monster of a run can be beaten again in the next one, but pays only once. It also pays when the run has ended during the
+    /// battle; only the run has nothing of it then.
+    /// </summary>
     public JsonObject Win()
     {
         var battle = Battles.Close(session, parameters);
-        var monster = Unbeaten(battle.StartsWith(AtNode) ? int.Parse(battle[AtNode.Length..]) : 0);
+        var monster = Floor.Node(battle.StartsWith(AtNode) ? int.Parse(battle[AtNode.Length..]) : 0) ?? throw Refusal.NotPossible;
         var reward = IsDone(monster.Id) ? Earn(0, 0) : Take(monster);
         Tell(Messages.Monsters, new { type = 0, monsters = new[] { MonsterNews(monster) } });
         foreach (var purse in Floor.Nodes.Where(node => node.Kind == NodeKind.Purse && node.After == monster.Id))
             Tell(Messages.RandomNode, new { type = 1, node = PurseNews(purse) });
-        if (Floor.StarterOf(monster) is { } starter)
+        if (Floor.StarterOf(monster) is { } starter && IsThere(monster))
             CountInRun(starter, monster);
         if (progress.IsBlessed)
             Tell(Messages.Bless, new { type = 2 });

@@ -76,6 +76,19 @@ public sealed class CampaignServerTests : IDisposable
     }
 
     [Fact]
+    public void A_victory_that_comes_after_the_end_of_its_run_pays_but_does_not_win_the_run()
+    {
+        Beat(119);
+        At(Enter, 121);
+        At(Jail, 207);
+        Beat(208);
+        var coins = purse.Coins;
+        Assert.True(Beat(209, minutes: 8));
+        Assert.Equal(coins + 2000, purse.Coins);
+        Assert.Null(At(Gift, 210));
+    }
+
+    [Fact]
     public void A_daily_duty_pays_once_a_day()
     {
         Assert.Equal([5, -10], [GoldOfWish(), GoldOfWish()]);
@@ -95,8 +108,14 @@ public sealed class CampaignServerTests : IDisposable
 
     private JsonNode? At(int id, int node) => Ask(id, new { nodeId = node });
 
-    private bool Beat(int node) => Ask(Attack, new { battle = node }) is { } battle
-        && Dungeon.Victory((int)battle["battleRandom"]!) is var (result, check) && Ask(Claim, new { result, check }) is not null;
+    private bool Beat(int node, int minutes = 0)
+    {
+        if (Ask(Attack, new { battle = node }) is not { } battle)
+            return false;
+        clock.Now += TimeSpan.FromMinutes(minutes);
+        var (result, check) = Dungeon.Victory((int)battle["battleRandom"]!);
+        return Ask(Claim, new { result, check }) is not null;
+    }
 
     /// <summary>The content of the answer; null for a refusal.</summary>
     private JsonNode? Ask(int id, object? parameters = null)
