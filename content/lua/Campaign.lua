@@ -77,10 +77,18 @@ local function askForFloor(arrived, ...)
   Server.Ask(Message.Enter, ifAgreed(function() load(arrived) end), ...)
 end
 
+-- The host keeps a goal on another floor until it is sent somewhere on this one, and would set out for the gate after every battle.
+local function forgetFarGoal()
+  local data = Campaign.Data()
+  local at = data:getCurrentPosition()
+  if data:getTargetInfo() then data:MoveAndTrigger(data:GetCurrentFloor(), math.floor(at.x), math.floor(at.z), "") end
+end
+
 -- Connects anew if that is needed. When the army stands on its floor, arrived() is called.
 function Campaign.Enter(arrived)
   if entry and Server.IsEntered then return end
   entry = "asked"
+  forgetFarGoal()
   local askForProgress = ifAgreed(function()
     Server.Ask(Message.Progress, ifAgreed(function() askForFloor(arrived) end))
   end)

@@ -46,6 +46,9 @@ public static class JsonReads
     public static T Required<T>(this JsonObject data, string key)
     {
         var value = data[key] ?? throw new KeyNotFoundException($"The member \"{key}\" is missing.");
+        // What comes from the scripts holds every number as a double, also a whole one.
+        if (value is not T and JsonValue plain && !plain.TryGetValue(out JsonElement _) && plain.TryGetValue(out double _))
+            return value.Deserialize<T>()!;
         return value is T tree ? tree : value.GetValue<T>();
     }
 

@@ -123,7 +123,7 @@ internal sealed class FloorMap(Floor floor, WalkGrid ground)
         root.Children.AddRange(floor.Scene.Bridges.Select(Bridge));
         AddWalkable(root.AddChild("army"), "army", ground, CopyMapManager.RoleAreaIndex, 0f);
         AddWalkable(root.AddChild("robots"), "robots", ground.Without(floor.Plan.Nodes),
-            CopyRobotManager.PuppetAreaIndex, CopyRobotManager.UsualLineY);
+            CopyRobotManager.UsualArea, CopyRobotManager.UsualLineY);
         if (new Ground(floor.Land, floor.Survey, floor.Place).BuildWater() is not { } sheet)
             return root;
         var water = root.AddChild("water").Add(nameof(ModelRenderer));

@@ -117,6 +117,29 @@ public sealed class CampaignTests
         game.AwaitHome();
     }
 
+    [Fact]
+    public void Scripts_hand_in_conditions_and_robots_and_a_goal_on_another_floor_does_not_outlast_a_break()
+    {
+        using var game = new TestBattle(null);
+        Enter();
+        game.Run("""
+            Campaign.Data():UpdateConditionData(9, { id = 1, baseId = 9, state = 1, tagTime = 0, target = 0, belongTaskId = 0, key = 0,
+              ownerId = 0, progress = 0, isGuildTask = false, keyPrefix = "" })
+            local robot = GameHost.PuppetData.New()
+            robot.guid, robot.godId = "guest", 1
+            assert(Campaign.Map().Owner:Get(GameHost.CopyRobotManager):CreateRobotByData(robot))
+            Campaign.Data():MoveAndTrigger(2, 10, 10, "203")
+            """);
+        Assert.True(Data.ConditionWasCompleted_Chk(9));
+        Assert.NotNull(Data.getTargetInfo());
+
+        game.Run("Campaign.Leave()");
+        game.AwaitHome();
+        Enter();
+        game.Steps(3);
+        Assert.False(Map.playerArm!.Get<PlayerArmy>()!.isActive);
+    }
+
     private static bool IsGone(int node) => Data.CheckIsRemoveItem(node);
 
     private static void Send(int node)

@@ -5,16 +5,16 @@ namespace GameHost;
 /// <summary>What the scripts can set. It holds for all floors until the end of the run.</summary>
 public sealed partial class CopyRobotManager
 {
-    // The floors that have robots.
-    public const int RobotLimitFloor = 1;
-    public const int RobotLimitMaxFloor = 60;
-
     // They walk on ground of their own, far below the map, where no node stands in their way.
-    public const int PuppetAreaIndex = 4;
-    public const int PuppetAreaMask = 1 << PuppetAreaIndex;
+    public const int UsualArea = 4;
     public const float UsualLineY = -49f;
 
     private static readonly PerGame<Settings> Set = new(() => new Settings());
+
+    // The floors that have robots.
+    public static int RobotLimitFloor { get => Set.Value.FirstFloor; set => Set.Value.FirstFloor = value; }
+
+    public static int RobotLimitMaxFloor { get => Set.Value.LastFloor; set => Set.Value.LastFloor = value; }
 
     public static int MinRobotCount { get => Set.Value.Fewest; set => Set.Value.Fewest = value; }
 
@@ -31,12 +31,17 @@ public sealed partial class CopyRobotManager
 
     public static float PuppetLineY { get => Set.Value.LineY; set => Set.Value.LineY = value; }
 
+    public static int PuppetAreaIndex { get => Set.Value.Area; set => Set.Value.Area = value; }
+
+    public static int PuppetAreaMask { get => Set.Value.AreaMask; set => Set.Value.AreaMask = value; }
+
     /// <summary>The heroes who may appear.</summary>
     public static List<int> HeroIdList { get => Set.Value.Heroes; set => Set.Value.Heroes = value; }
 
     private sealed class Settings
     {
-        public int Fewest = 10, Most = 20;
+        public int FirstFloor = 1, LastFloor = 60, Fewest = 10, Most = 20;
+        public int Area = UsualArea, AreaMask = 1 << UsualArea;
         public float ShortestRest = 3f, LongestRest = 10f, LineY = UsualLineY;
         public bool IsAutomatic = true;
         public List<int> Heroes = [];
