@@ -120,7 +120,9 @@ public sealed partial class BattlefieldLogic
             else
                 TakeUpArms(unit, support);
             unit.SetVoidUnit(unit.Unit_Void(), aiDelay);
-            unit.OpenNavmeshController();
+            // The dead of an earlier wave are still in their troop, and some of their bodies are switched off.
+            if (!unit.UnitIsDead())
+                unit.OpenNavmeshController();
         }
         return false;
     }
