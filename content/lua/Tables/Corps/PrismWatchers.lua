@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "它们从不眨眼，也就从不错过什么。", en = "They never blink, and so they never miss a thing." },
 
   soldier = {
-    figure = "watcher", scriptName = "CPsykeeper", hp = 1200, atk = 205, def = 40, mDef = 220, utype = 2, speed = 3, atkSpeed = 1.5,
+    figure = "prism", scriptName = "CPsykeeper", hp = 1200, atk = 205, def = 40, mDef = 220, utype = 2, speed = 3, atkSpeed = 1.5,
     height = 3,
   },
   leader = { leader = 1, hp = 2600, atk = 265, scale = 1.15 },

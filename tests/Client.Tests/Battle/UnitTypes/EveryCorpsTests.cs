@@ -41,4 +41,13 @@ public sealed class EveryCorpsTests
         game.Steps(5);
         Assert.False(wyrm.m_assault);
     }
+
+    [Fact]
+    public void No_two_kinds_share_a_figure()
+    {
+        using var game = new TestBattle(battle: null);
+        var kindsByFigure = game.KeysOf("CorpsRows")
+            .ToLookup(id => game.Ask($"CorpsRows[{id}].soldier.figure"), id => game.Ask($"CorpsRows[{id}].soldier.scriptName"));
+        Assert.All(kindsByFigure, kinds => Assert.Single(kinds.Distinct()));
+    }
 }
