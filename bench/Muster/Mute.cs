@@ -4,7 +4,7 @@ namespace Bench;
 
 /// <summary>
 /// Takes the effect out of an ability in the catalogue, for all who learn it until this is disposed. It is still cast, takes its time
-/// and draws its lots, but what it delivers is empty. A passive that delivers nothing loses its results instead.
+/// and draws its lots, but what it delivers is empty. A passive that delivers no more than a mark loses its results instead.
 /// </summary>
 internal sealed class Mute : IDisposable
 {
@@ -51,7 +51,7 @@ internal sealed class Mute : IDisposable
 
     private void MutePassive(BattleSequenceSkillInfo_Pas passive)
     {
-        var units = (passive._passiveResultsList ?? []).Select(result => result._uidExt).Where(uid => uid > 0).ToList();
+        var units = (passive._passiveResultsList ?? []).Select(result => result._uidExt).Where(IsMoreThanAMark).ToList();
         units.ForEach(MuteUnit);
         var muted = new BattleSequenceSkillInfo_Pas();
         catalogue.GetSequencePassiveSkillInfo(passive._psid, muted);
@@ -59,6 +59,10 @@ internal sealed class Mute : IDisposable
             muted._passiveResultsList?.Clear();
         Replace(catalogue.BattleSequenceSkillInfo_PasDic, passive._psid, muted);
     }
+
+    private bool IsMoreThanAMark(int uid) => catalogue.BattleSkillInfoDic.GetValueOrDefault(uid) is { } unit
+        && (unit._sattributeData?.Exists(effect => effect._attributesid != (int)SAttribute.Nothing) == true
+            || unit._sequelaeData?.Count > 0 || unit._summonedObjectData?.Count > 0);
 
     private void MuteUnit(int uid)
     {
