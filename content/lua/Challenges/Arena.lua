@@ -19,7 +19,7 @@ end
 
 function Arena.Show(view, state)
   local rival = state.rival
-  Pictures.ShowFigure(view:Child("figure"), "Model/Monster/" .. BaseHeroDataMgr.FunGetById(rival.hero).figure, 175, 160, Battle.Camp.Enemy)
+  Pictures.ShowFigure(view:Child("figure"), "Model/Monster/" .. BaseHeroDataMgr.FunGetById(rival.hero).figure, 175, 200, Battle.Camp.Enemy)
   view:Child("about").Text = Text("boast." .. rival.name)
   view:Child("remark").Text = Text("arena.army", #rival.corps, rival.level, #rival.weapons)
 end

@@ -14,8 +14,8 @@ local STAMINA = 12
 -- They take turns. "size" is that of the figure on the screen.
 local LORDS = {
   { kind = 251, field = "meadow", keepers = 307, guard = 205, passives = { ArmySkills.Drill }, size = 72 },
-  { kind = 353, field = "meadow", keepers = 302, guard = 250, passives = { ArmySkills.SerratedSteel }, size = 110 },
-  { kind = 351, field = "embers", keepers = 112, guard = 208, passives = { ArmySkills.Drill }, size = 110 },
+  { kind = 353, field = "meadow", keepers = 302, guard = 250, passives = { ArmySkills.SerratedSteel }, size = 165 },
+  { kind = 351, field = "embers", keepers = 112, guard = 208, passives = { ArmySkills.Drill }, size = 165 },
   { kind = 553, field = "ruins", keepers = 150, guard = 207, passives = { ArmySkills.SerratedSteel }, size = 80 },
   { kind = 552, field = "embers", keepers = 306, guard = 204, passives = { ArmySkills.Drill, ArmySkills.SerratedSteel }, size = 75 },
 }
