@@ -17,6 +17,8 @@ public sealed class RoadTests : IDisposable
         WinAFightAndOpenABox();
         RecruitAndLineUp();
         HuntOnTheWorldMap();
+        foreach (var (building, kind) in new[] { ("arena", 2), ("tower", 4), ("boss", 8), ("defence", 9) })
+            TakeUpTheChallenge(building, kind);
 
         var belongings = Belongings();
         game.StartAgain();
@@ -105,6 +107,19 @@ public sealed class RoadTests : IDisposable
         Assert.True(SkipToTheEnd());
         Await("World");
         Assert.True(Dungeon.Coins > coins);
+        GoHome();
+    }
+
+    private void TakeUpTheChallenge(string building, double kind)
+    {
+        var coins = Dungeon.Coins;
+        Finger.Touch($"Home/{building}");
+        Finger.Touch("Challenge/march");
+        Await("Deployment");
+        Assert.Equal(kind, game.Ask("Battle.Current.kind"));
+        var isWon = SkipToTheEnd();
+        Await("Challenge");
+        Assert.Equal(isWon, Dungeon.Coins > coins);
         GoHome();
     }
 
