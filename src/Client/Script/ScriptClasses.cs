@@ -54,7 +54,7 @@ public sealed class ScriptClasses
 
     public IReadOnlyList<ScriptEntry> Entries => entries;
 
-    /// <summary>What the table names and the host does not have yet.</summary>
+    /// <summary>What the table names and the host does not have: nothing, unless a class was renamed or a line misspelt.</summary>
     public IReadOnlyList<string> Missing => missing;
 
     private void Add(string module, string name)

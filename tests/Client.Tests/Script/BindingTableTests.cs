@@ -1,12 +1,11 @@
 using GameHost;
 using Lua;
 using Xunit;
-using Xunit.Abstractions;
 
-public sealed class BindingTableTests(ITestOutputHelper output)
+public sealed class BindingTableTests
 {
     [Fact]
-    public void Scripts_find_every_class_of_the_table_that_exists()
+    public void Scripts_find_every_class_of_the_table()
     {
         using var state = new LuaState(_ => null);
         LuaBinder.Bind(state);
@@ -19,13 +18,6 @@ public sealed class BindingTableTests(ITestOutputHelper output)
             """);
     }
 
-    /// <summary>A class may be missing because its area is not built yet, but not because it stands in the wrong place.</summary>
     [Fact]
-    public void What_is_missing_does_not_exist_elsewhere()
-    {
-        var missing = ScriptClasses.Table.Missing;
-        output.WriteLine($"{missing.Count} classes are still missing: {string.Join(", ", missing)}");
-        var existing = typeof(LuaBinder).Assembly.GetTypes().Select(t => t.Name).ToHashSet();
-        Assert.DoesNotContain(missing, m => existing.Contains(m[(m.LastIndexOf('.') + 1)..]));
-    }
+    public void No_class_of_the_table_is_missing() => Assert.Empty(ScriptClasses.Table.Missing);
 }
