@@ -42,10 +42,13 @@ internal static class LaunchSuite
         using var window = new Desktop.Window("War game");
         using var game = new Game();
         Preferences.Open(data + "/preferences.json");
+        InstalledGame.PassFirstStart();
         game.Scenes.Load(0);
         window.Attach(game);
         while (!game.Ui.Children.Any(screen => screen.Name == "Home") && Time.RealNow < Patience)
             window.Frame(game);
+        if (Time.RealNow >= Patience)
+            throw new TimeoutException("The home screen has not come.");
         Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -44,24 +44,30 @@ internal sealed class Circles
         numbers[index] = numbers[Count];
     }
 
-    /// <summary>
-    /// The number of the first circle that a way enters within <paramref name="distance"/>, which becomes the distance to it; -1 for none.
-    /// </summary>
-    public int Cast(Vector2 from, Vector2 along, ref float distance)
+    /// <summary>The first circle that a way enters within <paramref name="distance"/>, and how far off; -1 and that distance for none.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
     {
         var (least, ofLeast) = (Vector256.Create(distance), Vector256.Create(-1));
-        for (var first = 0; first < Count; first += Lanes)
+        var (fromX, fromZ) = (Vector256.Create(from.X), Vector256.Create(from.Y));
+        var (alongX, alongZ) = (Vector256.Create(along.X), Vector256.Create(along.Y));
+        var (allX, allZ, allRadii, allNumbers, count) = (xs, zs, radii, numbers, Count);
+        for (var first = 0; first < count; first += Lanes)
         {
-            var (x, z, radius) = Load(first, from);
-            var (aside, ahead) = (x * along.Y - z * along.X, x * along.X + z * along.Y);
-            var enters = ahead - Vector256.Sqrt(radius * radius - aside * aside); // no number where the way passes by
-            var nearer = Vector256.GreaterThan(enters, Vector256<float>.Zero) & Vector256.LessThan(enters, least) & InUse(first);
-            least = Vector256.ConditionalSelect(nearer, enters, least);
-            ofLeast = Vector256.ConditionalSelect(nearer.AsInt32(), Vector256.LoadUnsafe(ref numbers[first]), ofLeast);
+            var (x, z) = (Vector256.LoadUnsafe(ref allX[first]) - fromX, Vector256.LoadUnsafe(ref allZ[first]) - fromZ);
+            var (aside, radius) = (x * alongZ - z * alongX, Vector256.LoadUnsafe(ref allRadii[first]));
+            var enters = x * alongX + z * alongZ - Vector256.Sqrt(radius * radius - aside * aside); // no number where the way passes by
+            var counts = Vector256.GreaterThan(enters, Vector256<float>.Zero) & InUse(first);
+            enters = Vector256.ConditionalSelect(counts, enters, Vector256.Create(float.MaxValue));
+            var nearer = Vector256.LessThan(enters, least).AsInt32();
+            ofLeast = Vector256.ConditionalSelect(nearer, Vector256.LoadUnsafe(ref allNumbers[first]), ofLeast);
+            least = Vector256.MinNative(least, enters);
         }
-        var half = Vector128.MinNative(least.GetLower(), least.GetUpper());
-        distance = float.MinNative(float.MinNative(half[0], half[1]), float.MinNative(half[2], half[3]));
-        return ofLeast[Vector256.IndexOf(least, distance)];
+        var all = Vector256.MinNative(least, Vector256.Shuffle(least, Vector256.Create(4, 5, 6, 7, 0, 1, 2, 3)));
+        all = Vector256.MinNative(all, Vector256.Shuffle(all, Vector256.Create(2, 3, 0, 1, 6, 7, 4, 5)));
+        all = Vector256.MinNative(all, Vector256.Shuffle(all, Vector256.Create(1, 0, 3, 2, 5, 4, 7, 6)));
+        var lane = BitOperations.TrailingZeroCount(Vector256.Equals(least, all).ExtractMostSignificantBits());
+        return (Vector256.ShuffleNative(ofLeast, Vector256.Create(lane & Lanes - 1)).ToScalar(), all.ToScalar());
     }
 
     /// <summary>Adds the circles that reach into another one to <paramref name="found"/>.</summary>

@@ -39,6 +39,13 @@ internal sealed class InstalledGame : IDisposable
 
     public string Updated => folder + "/data/qev/update";
 
+    /// <summary>Makes the player one who has seen the opening and fought the first battle.</summary>
+    public static void PassFirstStart()
+    {
+        Preferences.Set("openingSeen", 1);
+        Preferences.Set("firstStart", 2);
+    }
+
     /// <summary>Starts the program, or starts it again.</summary>
     /// <param name="show">Gives the game its window.</param>
     public void Start(Action<Game>? show = null)
@@ -48,10 +55,7 @@ internal sealed class InstalledGame : IDisposable
         (show ?? DrawUnseen)(game);
         Preferences.Open(folder + "/preferences.json");
         if (!ShowsOpening)
-        {
-            Preferences.Set("openingSeen", 1);
-            Preferences.Set("firstStart", 2);
-        }
+            PassFirstStart();
         game.Scenes.Load(0);
     }
 
