@@ -50,7 +50,8 @@ internal static class BattleSuite
     private static Outcome Fight(string armies)
     {
         using var battle = new TestBattle(armies, FullCorps, show: _ => { });
-        return Enumerable.Range(0, Runs + 2).Select(_ => FightOnce(battle)).Skip(2).ToList().OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
+        var outcomes = Enumerable.Range(0, Runs + 2).Select(_ => FightOnce(battle)).ToList();
+        return outcomes.Skip(2).OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
     }
 
     /// <summary>With bars, numbers and effects, which skipping would spare; the work of the frames is counted to their steps.</summary>
