@@ -49,10 +49,15 @@ function Battle.Start(battle, finished)
   levels():LoadLevel(BATTLE_SCENE, nil, true, false)
 end
 
+local director
+
 -- The host's director of the battle; nil outside its scene.
 function Battle.Director()
-  local root = Engine.SceneObject.Find "EnvironmentRoot/BattleRoot"
-  return root and root:Get(GameHost.BattleManager)
+  if not Exists(director) then
+    local root = Engine.SceneObject.Find "EnvironmentRoot/BattleRoot"
+    director = root and root:Get(GameHost.BattleManager)
+  end
+  return director
 end
 
 -- Back to the deployment of the first wave.

@@ -59,6 +59,12 @@ public static class Machine
     public static bool IsMemoryLow => GC.GetGCMemoryInfo() is { Index: > 0 } memory
         && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
 
+    /// <summary>
+    /// Moves what was made lately close together, which makes passes over it quicker, and empties the room for new objects, which puts
+    /// off the next collection. It takes a frame or two.
+    /// </summary>
+    public static void PackMemory() => GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: true);
+
     public static bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>The IPv4 address in the network, the last one where there are several; empty without a network.</summary>

@@ -51,7 +51,14 @@ public sealed class BehaviourPlan : Asset
         if (data.Kind != DataKind.List)
             throw data.Error($"\"{data.Key}\" must be a list");
         Func<BehaviourTree, BehaviourNode>[] children = [.. data.Items.Select(ReadNode)];
-        return tree => new BehaviourComposite([.. children.Select(makeChild => makeChild(tree))], goesOnWith, remembers);
+        return tree =>
+        {
+            var nodes = new BehaviourNode[children.Length];
+            var composite = new BehaviourComposite(nodes, goesOnWith, remembers); // first: nodes lie in memory as they are asked
+            for (var i = 0; i < nodes.Length; i++)
+                nodes[i] = children[i](tree);
+            return composite;
+        };
     }
 
     private static Func<BehaviourTree, BehaviourNode> ReadDecorator(DataNode data, Func<TreeStatus, TreeStatus> change)

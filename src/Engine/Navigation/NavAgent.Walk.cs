@@ -21,7 +21,7 @@ public sealed partial class NavAgent
         set
         {
             field = value;
-            if (HasPath)
+            if (destination is not null && HasPath)
                 corners[0] = value;
         }
     }
@@ -29,8 +29,6 @@ public sealed partial class NavAgent
     internal bool IsWalking => destination is not null && !IsStopped;
 
     private static Navigation Ground => Game.Current.Navigation;
-
-    internal bool YieldsTo(NavAgent other) => AvoidsOthers && other.Priority <= Priority;
 
     /// <summary>Takes in where the object was put meanwhile. False when there is no ground near it.</summary>
     internal bool TakePlace()
@@ -43,8 +41,9 @@ public sealed partial class NavAgent
     }
 
     /// <summary>Puts the object where it has come to, or as near as the ground allows.</summary>
-    internal void WritePlace()
+    internal void WritePlace(Vector3 pushedTo)
     {
+        Place = pushedTo;
         if (!IsOver(patch))
             patch = Ground.FindPatch(Place, Reach, AreaMask);
         if (patch is null)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -9,6 +10,7 @@ internal sealed class NavCrowd
     private const float Firmness = 0.5f;
 
     private readonly List<NavAgent> agents = [];
+    private readonly List<Body> bodies = [];
     private readonly Circles circles = new();
     private readonly List<(int A, int B)> overlaps = [];
 
@@ -18,33 +20,42 @@ internal sealed class NavCrowd
 
     public void RunStep()
     {
+        bodies.Clear();
         foreach (var agent in agents)
+        {
             if (agent.TakePlace())
                 agent.WalkOn();
-        SortFromLeft();
+            bodies.Add(new Body(agent));
+        }
+        var crowd = CollectionsMarshal.AsSpan(bodies);
+        SortFromLeft(crowd, CollectionsMarshal.AsSpan(agents));
         circles.Clear();
-        for (var i = 0; i < agents.Count; i++)
-            if (agents[i] is { IsOnGround: true } agent)
-                circles.Add(i, agent.Place.OnGround(), agent.Radius);
+        for (var i = 0; i < crowd.Length; i++)
+            if (crowd[i].IsOnGround)
+                circles.Add(i, crowd[i].Place.OnGround(), crowd[i].Radius);
         circles.FindOverlaps(overlaps);
         foreach (var (a, b) in overlaps)
-            PushApart(agents[a], agents[b]);
-        for (var i = 0; i < circles.Count; i++)
-            agents[circles[i]].WritePlace();
+            PushApart(ref crowd[a], ref crowd[b]);
+        for (var i = 0; i < crowd.Length; i++)
+            if (crowd[i].IsOnGround)
+                agents[i].WritePlace(crowd[i].Place);
     }
 
     /// <summary>They are nearly in order from the step before, which makes sorting by insertion the quickest.</summary>
-    private void SortFromLeft()
+    private static void SortFromLeft(Span<Body> crowd, Span<NavAgent> agents)
     {
-        for (var i = 1; i < agents.Count; i++)
-            for (var at = i; at > 0 && LeftOf(agents[at]) < LeftOf(agents[at - 1]); at--)
-                (agents[at], agents[at - 1]) = (agents[at - 1], agents[at]);
-
-        static float LeftOf(NavAgent agent) => agent.Place.X - agent.Radius;
+        for (var i = 1; i < crowd.Length; i++)
+        {
+            var (body, agent, at) = (crowd[i], agents[i], i);
+            for (; at > 0 && body.Left < crowd[at - 1].Left; at--)
+                (crowd[at], agents[at]) = (crowd[at - 1], agents[at - 1]);
+            if (at < i)
+                (crowd[at], agents[at]) = (body, agent);
+        }
     }
 
     /// <summary>The more important one stays where it is; equals share the way.</summary>
-    private static void PushApart(NavAgent a, NavAgent b)
+    private static void PushApart(ref Body a, ref Body b)
     {
         var (aYields, bYields) = (a.YieldsTo(b), b.YieldsTo(a));
         if (!aYields && !bYields || MathF.Abs(a.Place.Y - b.Place.Y) > GroundScan.Headroom)
@@ -59,5 +70,20 @@ internal sealed class NavCrowd
             a.Place += push;
         if (bYields)
             b.Place -= push;
+    }
+
+    /// <summary>What pushing needs of an agent. Bodies lie side by side in memory, which agents do not.</summary>
+    private struct Body(NavAgent agent)
+    {
+        public readonly float Radius = agent.Radius;
+        public readonly bool IsOnGround = agent.IsOnGround;
+        public Vector3 Place = agent.Place;
+
+        private readonly bool avoidsOthers = agent.AvoidsOthers;
+        private readonly int priority = agent.Priority;
+
+        public readonly float Left => Place.X - Radius;
+
+        public readonly bool YieldsTo(in Body other) => avoidsOthers && other.priority <= priority;
     }
 }

@@ -10,10 +10,9 @@ public sealed partial class SceneObject
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private Vector3 position;
+    private WorldPlace place;
     private Quaternion rotation = Quaternion.Identity;
     private Vector3 scale = Vector3.One;
-    private bool moved;
     private bool hasSettledChild;
     private long movedInStep = Never;
 
@@ -60,7 +59,7 @@ public sealed partial class SceneObject
         get
         {
             Settle();
-            return position;
+            return place.Position;
         }
         set => LocalPosition = parent is null ? value : parent.ToLocal(value);
     }
@@ -113,7 +112,7 @@ public sealed partial class SceneObject
             matrix.M31 *= scale.Z;
             matrix.M32 *= scale.Z;
             matrix.M33 *= scale.Z;
-            matrix.Translation = position;
+            matrix.Translation = place.Position;
             return matrix;
         }
     }
@@ -122,13 +121,13 @@ public sealed partial class SceneObject
     public Vector3 ToWorld(Vector3 local)
     {
         Settle();
-        return position + Vector3.Transform(local * scale, rotation);
+        return place.Position + Vector3.Transform(local * scale, rotation);
     }
 
     public Vector3 ToLocal(Vector3 world)
     {
         Settle();
-        var turned = Vector3.Transform(world - position, Quaternion.Conjugate(rotation));
+        var turned = Vector3.Transform(world - place.Position, Quaternion.Conjugate(rotation));
         return Divide(turned, scale);
     }
 
@@ -168,9 +167,9 @@ public sealed partial class SceneObject
     /// a soldier whom nobody draws are never looked at.</summary>
     private void MarkMoved()
     {
-        if (moved)
+        if (place.IsStale)
             return;
-        moved = true;
+        place.IsStale = true;
         if (!hasSettledChild)
             return;
         hasSettledChild = false;
@@ -180,17 +179,24 @@ public sealed partial class SceneObject
 
     private void Settle()
     {
-        if (!moved)
+        if (!place.IsStale)
             return;
-        moved = false;
+        place.IsStale = false;
         if (parent is null)
         {
-            (position, rotation, scale) = (localPosition, localRotation, localScale);
+            (place.Position, rotation, scale) = (localPosition, localRotation, localScale);
             return;
         }
         parent.hasSettledChild = true;
-        position = parent.ToWorld(localPosition);
+        place.Position = parent.ToWorld(localPosition);
         rotation = parent.rotation * localRotation;
         scale = parent.scale * localScale;
+    }
+
+    /// <summary>One record, so that the most frequent question of a battle, where somebody is, costs one fetch from memory.</summary>
+    private struct WorldPlace
+    {
+        public Vector3 Position;
+        public bool IsStale;
     }
 }

@@ -115,10 +115,13 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>The object and all below it, parents first.</summary>
     public IEnumerable<SceneObject> Subtree()
     {
-        yield return this;
-        foreach (var child in children)
-            foreach (var below in child.Subtree())
-                yield return below;
+        var ahead = new Stack<SceneObject>();
+        for (var next = this; next is not null; ahead.TryPop(out next))
+        {
+            yield return next;
+            for (var i = next.children.Count - 1; i >= 0; i--)
+                ahead.Push(next.children[i]);
+        }
     }
 
     public T Add<T>() where T : Component, new() => (T)Add(new T());

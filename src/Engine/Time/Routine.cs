@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -60,12 +61,12 @@ public sealed class Routine
     }
 
     /// <summary>Ends it, if it has not ended before, and gives those that waited for that.</summary>
-    internal IReadOnlyList<Routine> End()
+    internal ReadOnlySpan<Routine> End()
     {
         if (IsDone)
             return [];
         IsDone = true;
         Owner.Running.Remove(this);
-        return waiting ?? [];
+        return CollectionsMarshal.AsSpan(waiting);
     }
 }

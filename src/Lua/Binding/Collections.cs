@@ -26,7 +26,7 @@ internal static class Collections
         var place = 0;
         if (collection is IDictionary dictionary)
         {
-            foreach (DictionaryEntry entry in dictionary)
+            for (var entry = dictionary.GetEnumerator(); entry.MoveNext();)
                 Append(entry.Key, entry.Value);
             return 1;
         }

@@ -34,7 +34,8 @@ internal sealed class DrillGround : IDisposable
     {
         var values = new Dictionary<string, string> { ["interval"] = $"{soldier.GetInitiativenessManager().GetCommonAtkCD()}" };
         const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
-        foreach (var field in typeof(CunitBase).GetFields(Own).Where(f => !f.Name.Contains("show", StringComparison.OrdinalIgnoreCase)))
+        FieldInfo[] fields = [.. typeof(UnitCore).GetFields(Own), .. typeof(CunitBase).GetFields(Own)];
+        foreach (var field in fields.Where(f => !f.Name.Contains("show", StringComparison.OrdinalIgnoreCase)))
             Note(field.Name, field.GetValue(soldier));
         foreach (var property in typeof(CunitBase).GetProperties(Own))
             Note(property.Name, property.GetValue(soldier));

@@ -60,7 +60,7 @@ public partial class HeroAI
 
     /// <param name="operation">Counts the reach from the soldier's rim instead of his centre.</param>
     public virtual bool IsInAttackDistance(bool operation) =>
-        ReachesTarget(attributes.GetAttackDistance() + (operation ? attributes.GetRadius() : 0f));
+        ReachesTarget(m_unit.m_attackDistance + (operation ? m_unit.m_radius : 0f));
 
     public virtual bool IsInSkillDistance(int nSkillID) => ReachesTarget(GetSkillRadius(nSkillID) + attributes.GetRadius());
 
@@ -88,7 +88,7 @@ public partial class HeroAI
     /// <summary>Measured on the ground, to the other's rim.</summary>
     private bool Reaches(CUnit other, float reach) =>
         Vector2.Distance(m_unit.Position.OnGround(), other.Position.OnGround())
-        <= reach + other.GetAttributeManager().GetRadius();
+        <= reach + other.m_radius;
 
-    private static int CampOf(CUnit unit) => unit.GetAttributeManager().GetCamp();
+    private static int CampOf(CUnit unit) => unit.m_camp;
 }

@@ -61,7 +61,7 @@ internal readonly struct Lookout
     public CUnit? FindEnemy(Vector2 direction) => Cast(place, direction, EnemySight * Radius, Camps.Other(camp), out _);
 
     private float FreeFrom(Vector2 from, Vector2 direction, float length) =>
-        Cast(from, direction, length, camp, out var distance) is { } friend && friend.GetAttributeManager().GetStopCollision() >= push
+        Cast(from, direction, length, camp, out var distance) is { } friend && friend.m_stopCollision >= push
             ? distance
             : float.PositiveInfinity;
 

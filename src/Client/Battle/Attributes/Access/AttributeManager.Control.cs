@@ -24,11 +24,11 @@ public sealed partial class AttributeManager
 
     public bool Forbidden_magic() => mUnit.m_forbidden_magic;
     public bool Immobilize() => mUnit.m_binding;
-    public bool UnAffect() => mUnit.m_attract;
-    public bool UnUseSkill() => mUnit.m_TauntInfo.mIsTauntStatus;
-    public bool Aerially() => mUnit.m_strikeTofly_Info.m_strikeTofly || mUnit.m_levitateStruct_Info.m_levitate_status;
-    public bool Suppress() => mUnit.m_impact || Aerially();
-    public bool Unmovable() => mUnit.m_dizziness || mUnit.m_fear || Suppress();
+    public bool UnAffect() => mUnit.UnAffect();
+    public bool UnUseSkill() => mUnit.UnUseSkill();
+    public bool Aerially() => mUnit.Aerially();
+    public bool Suppress() => mUnit.Suppress();
+    public bool Unmovable() => mUnit.Unmovable();
 
     /// <summary>A binding can bring immunities, which outlast it by its duration time.</summary>
     public void SetBinding(bool iBinding, BattleFightInfo_Attribute? effect = null)

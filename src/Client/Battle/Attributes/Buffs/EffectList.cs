@@ -7,7 +7,9 @@ namespace GameHost;
 /// </summary>
 internal sealed class EffectList<T>(Action<T> giveBack) where T : EffectRecord
 {
-    private readonly List<T> records = [];
+    private const int UsualCount = 8;
+
+    private readonly List<T> records = new(UsualCount);
     private int holders;
     private bool anyEnded;
 

@@ -83,6 +83,7 @@ public sealed partial class BattlefieldLogic
         while (RegisterNextTroop())
         {
         }
+        Machine.PackMemory();
         Game.Current.Random.Reseed(Input.ServerRandomNum + m_battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
         if (CommonSkillsLogic.God_Punishing_Hands_iExist())

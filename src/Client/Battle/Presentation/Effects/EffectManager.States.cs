@@ -6,13 +6,15 @@ namespace GameHost;
 /// <summary>What lasts: the effects of buffs, each shown once however many buffs ask for it, and those of the environment.</summary>
 public sealed partial class EffectManager
 {
+    private const int UsualStates = 3;
+
     /// <summary>What a buff does to its effect.</summary>
     private const int Begins = 0, Ends = 1, BeginsAnew = 2;
 
     /// <summary>As a bind point: where the soldier is, without following him.</summary>
     private const int Unbound = -1;
 
-    private readonly Dictionary<string, StateBuffEffect> m_effectDic = [];
+    private readonly Dictionary<string, StateBuffEffect> m_effectDic = new(UsualStates);
     private readonly Dictionary<string, EnvironmentEffects> m_EnvironmentEffectDic = [];
 
     /// <summary><paramref name="operation"/> 0 holds the effect, 1 lets it go, 2 lets it go and holds it again.</summary>

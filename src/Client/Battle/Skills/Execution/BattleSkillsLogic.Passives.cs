@@ -14,7 +14,7 @@ public partial class BattleSkillsLogic
     {
         if (troops is null)
             return;
-        // A result that is switched on may summon a troop or teach a passive, so the walks go over copies.
+        // A result that is switched on may summon a troop, so the walk goes over a copy.
         foreach (var troop in Snapshot.Of(troops.Values))
         {
             if (troop.WipeOut)
@@ -46,10 +46,7 @@ public partial class BattleSkillsLogic
     {
         if (!unit.UnitIsDead())
             unit.Update_Unit_Skill_Passiveness();
-        var book = unit.GetPassivenessManager().GetPassivitySkillTreeDic();
-        if (book.Count == 0)
-            return;
-        foreach (var passive in Snapshot.Of(book.Values))
+        foreach (var passive in unit.GetPassivenessManager().Known)
             UpdatePassive(unit, passive, on: !nClean && ConditionsHold(passive) && !unit.UnitIsDead());
     }
 
@@ -62,7 +59,7 @@ public partial class BattleSkillsLogic
             show = unit.Update_Unit_Skill_Passiveness_Status(results[i]);
         passive._enable = show;
 
-        var uid = unit.GetAttributeManager().GetUID();
+        var uid = unit.uID;
         for (var i = 0; i < results.Count; i++)
         {
             var result = results[i];

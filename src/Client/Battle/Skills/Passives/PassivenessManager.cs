@@ -10,6 +10,10 @@ public sealed partial class PassivenessManager : Component
 {
     private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> m_passivitySkillTreeDic = [];
     private CUnit mUnit = null!;
+    private BattleSequenceSkillInfo_Pas[]? known;
+
+    /// <summary>The book as it is now. A walk over it is not disturbed by what he learns or forgets meanwhile.</summary>
+    internal BattleSequenceSkillInfo_Pas[] Known => known ??= [.. m_passivitySkillTreeDic.Values];
 
     /// <summary>Begins a life. The book is filled by his kind.</summary>
     public void Init(CUnit unit)
@@ -50,6 +54,7 @@ public sealed partial class PassivenessManager : Component
     public void UnInitPassivitySkillTree()
     {
         m_passivitySkillTreeDic.Clear();
+        known = null;
         m_conditionPassivitySkillList.Clear();
     }
 
@@ -61,7 +66,7 @@ public sealed partial class PassivenessManager : Component
         var passive = BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedLevel.Unpack(value));
         if (passive is not { _utype: (int)SkillsType.Passive })
             return false;
-        m_passivitySkillTreeDic[psid] = passive;
+        (m_passivitySkillTreeDic[psid], known) = (passive, null);
         InitConditionPassivitySkill(passive);
         return true;
     }
@@ -69,6 +74,7 @@ public sealed partial class PassivenessManager : Component
     /// <summary>What its results have done stays, and they count as on if he learns it again.</summary>
     public void RemoveOnePassivitySkill(int psid)
     {
+        known = null;
         if (m_passivitySkillTreeDic.Remove(psid))
             m_conditionPassivitySkillList.RemoveAll(waiting => waiting.Psid == psid);
     }

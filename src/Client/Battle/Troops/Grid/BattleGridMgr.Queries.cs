@@ -41,7 +41,7 @@ public sealed partial class BattleGridMgr
         return Collect(box, new InBox(box), found);
     }
 
-    private static bool IsOfCamp(CUnit unit, int camp) => camp == Camps.Both || unit.m_AttributeManager.GetCamp() == camp;
+    private static bool IsOfCamp(CUnit unit, int camp) => camp == Camps.Both || unit.m_camp == camp;
 
     private bool Collect<T>(GroundBox box, T test, Dictionary<uint, CUnit>? found) where T : struct, IUnitTest
     {
@@ -52,7 +52,8 @@ public sealed partial class BattleGridMgr
         var lastX = Column(box.Max.X + m_maxRadius);
         for (var x = Column(box.Min.X - m_maxRadius); x <= lastX && x < m_xIndex; x++)
             for (var y = firstY; y <= lastY && y < m_yIndex; y++)
-                AddFrom(m_grids[x, y], ref test, found);
+                if (mayBeTaken[x, y])
+                    AddFrom(m_grids[x, y], ref test, found);
         if (hadEntries)
             DropFailing(ref test, found);
         return true;
@@ -89,12 +90,12 @@ public sealed partial class BattleGridMgr
 
         public bool Keeps(CUnit unit) =>
             IsOfCamp(unit, camp)
-            && Vector2.Distance(unit.Owner.Position.OnGround(), centre) <= unit.m_AttributeManager.GetRadius() + radius;
+            && Vector2.Distance(unit.Owner.Position.OnGround(), centre) <= unit.m_radius + radius;
     }
 
     private readonly struct InSector(InRound round, GroundSector sector) : IUnitTest
     {
-        public bool Keeps(CUnit unit) => round.Keeps(unit) && sector.Touches(unit.Owner.Position, unit.m_AttributeManager.GetRadius());
+        public bool Keeps(CUnit unit) => round.Keeps(unit) && sector.Touches(unit.Owner.Position, unit.m_radius);
     }
 
     private readonly struct InQuad(GroundQuad shape) : IUnitTest

@@ -16,6 +16,9 @@ public sealed partial class BattleGridMgr
     private readonly uint m_yIndex;
     private readonly BattleGridCell[,] m_grids;
 
+    /// <summary>False where a cell is known to be empty, as most are; those are passed over without a look.</summary>
+    private readonly bool[,] mayBeTaken;
+
     /// <summary>Soldiers are filed by their centres, so every search is wider by the widest of them.</summary>
     private float m_maxRadius;
 
@@ -25,6 +28,7 @@ public sealed partial class BattleGridMgr
         m_xIndex = cellXLen == 0 ? 0 : gridXLen / cellXLen;
         m_yIndex = cellYLen == 0 ? 0 : gridYLen / cellYLen;
         m_grids = new BattleGridCell[m_xIndex, m_yIndex];
+        mayBeTaken = new bool[m_xIndex, m_yIndex];
         for (var x = 0; x < m_xIndex; x++)
             for (var y = 0; y < m_yIndex; y++)
                 m_grids[x, y] = new BattleGridCell();
@@ -63,7 +67,7 @@ public sealed partial class BattleGridMgr
     {
         for (uint x = 0; x < m_xIndex; x++)
             for (uint y = 0; y < m_yIndex; y++)
-                if (m_grids[x, y].m_dictUnit.Count > 0)
+                if (mayBeTaken[x, y])
                     Refile(m_grids[x, y], (x, y));
     }
 
@@ -93,6 +97,7 @@ public sealed partial class BattleGridMgr
     private void File(uint uid, CUnit unit, uint x, uint y)
     {
         m_grids[x, y].AddObj(uid, unit);
+        mayBeTaken[x, y] = true;
         (unit.m_gridIndexX, unit.m_gridIndexY) = (x, y);
     }
 
@@ -111,5 +116,6 @@ public sealed partial class BattleGridMgr
             cell.RemoveObj(uid);
             File(uid, unit, place.X, place.Y);
         }
+        mayBeTaken[here.X, here.Y] = cell.m_dictUnit.Count > 0;
     }
 }

@@ -107,7 +107,7 @@ public static partial class BattleToolkits
     /// <summary>He lives and has been called to the fight: one of those who make up a troop's strength.</summary>
     internal static bool IsFighting(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && unit.Activate();
 
-    internal static int AttackOf(CUnit unit) => unit.m_AttributeManager.GetATK() + unit.m_AttributeManager.GetAttackExt();
+    internal static int AttackOf(CUnit unit) => unit.Atk + unit.AtkExt;
 
     private static bool IsUsable(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && !unit.Unit_Void();
 

@@ -99,7 +99,7 @@ public sealed partial class CTroop
 
     /// <summary>Two models keep their troop from counting as fallen for as long as they lie on the field.</summary>
     private static bool Stands(CUnit unit) =>
-        unit.m_AttributeManager.GetCurHp() >= 1 || unit.BattleUnitInfo._modeName is "20007" or "40002";
+        !unit.UnitIsDead() || unit.BattleUnitInfo._modeName is "20007" or "40002";
 
     private bool NobodyStands()
     {

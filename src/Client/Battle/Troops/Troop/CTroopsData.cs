@@ -88,7 +88,7 @@ public sealed class CTroopsData
             if (!BattleToolkits.IsFighting(unit))
                 continue;
             UnitCount++;
-            CtroopHp += unit.m_AttributeManager.GetCurHp();
+            CtroopHp += unit.CurHp;
             AttackValue += BattleToolkits.AttackOf(unit);
         }
         (IsDead, IsBest) = (CtroopHp <= 0, false);

@@ -14,7 +14,7 @@ public partial class CunitBase
     // Hit points, mana, attack and defence. "Base" and the plain name are as spawned, "Update" is what counts now.
     public int BaseHP { get => masked.BaseHP.Value; set => masked.BaseHP.Value = value; }
     public int MaxHp { get => masked.MaxHp.Value; set => masked.MaxHp.Value = mShowMaxHp = value; }
-    public int CurHp { get => masked.CurHp.Value; set => masked.CurHp.Value = mShowCurHp = value; }
+    public int CurHp { get => hitPoints.Value; set => hitPoints.Value = mShowCurHp = value; }
     public int MaxMp { get => masked.MaxMp.Value; set => masked.MaxMp.Value = value; }
     public int CurMp { get => masked.CurMp.Value; set => masked.CurMp.Value = value; }
     public int BaseATK { get => masked.BaseATK.Value; set => masked.BaseATK.Value = value; }
@@ -136,7 +136,7 @@ public partial class CunitBase
     /// <summary>Kept together, so that a new life clears them all at once.</summary>
     private struct MaskedNumbers
     {
-        public MaskedInt BaseHP, MaxHp, CurHp, MaxMp, CurMp, BaseATK, Atk, AtkExt, BaseDEF, Def, DefUpdate, MDef, MDefUpdate;
+        public MaskedInt BaseHP, MaxHp, MaxMp, CurMp, BaseATK, Atk, AtkExt, BaseDEF, Def, DefUpdate, MDef, MDefUpdate;
         public MaskedInt DefUpdateNearExt, DefUpdateLongExt;
         public MaskedInt DiscountHarmAggressivity, DiscountHarmDefensive, DiscountHarmSurprise, DiscountHarmShoot, DiscountHarmMagic;
         public MaskedInt SoulCount, SoulAdditionATK;

@@ -7,16 +7,13 @@ public partial class CunitBase
 {
     private const int MostTigerLayers = 5, MostDwarfLayers = 4, MostDamnationLayers = 10, MostCurseLayers = 2;
 
-    public bool m_activate; // false while he waits to be summoned
-    public bool m_Cooperate, m_UnitHide, m_Sacrifice, m_Invincible;
-    public bool m_binding, m_dizziness, m_fear, m_blind, m_forbidden_magic, m_CharmStatus;
+    public bool m_Sacrifice, m_binding, m_blind, m_forbidden_magic, m_CharmStatus;
     public TauntStruct m_TauntInfo;
 
     // The moves of skills. A ghost walks through others.
     public bool m_ghost, m_assault, m_SudenStrike, m_jump, m_raid;
 
-    // Knocked back, pulled, knocked up or lifted, and the motion of it.
-    public bool m_impact, m_attract;
+    // Knocked up or lifted, and the motion of one who is knocked back or pulled.
     public StrikeToFlyStruct m_strikeTofly_Info;
     public LevitateStruct m_levitateStruct_Info;
     public float m_acceleratedTimeDelay, m_acceleratedSpeed, m_acceleratedSpeedMax;

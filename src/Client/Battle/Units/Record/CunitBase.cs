@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 namespace GameHost;
 
@@ -7,14 +6,13 @@ namespace GameHost;
 /// All that is known of one soldier: who he is, his numbers, and what effects hold him. It has no rules; most code reads and writes
 /// it through the <see cref="AttributeManager"/>. It is pooled with his figure, and <see cref="init"/> begins each life.
 /// </summary>
-public partial class CunitBase : Component
+public partial class CunitBase : UnitCore
 {
     /// <summary>The life time of a soldier who stays for good.</summary>
     public const float EndlessLife = -100f;
 
     private const float LeastAttackDistance = 0.1f;
 
-    public uint uID; // troop id + place in the formation
     public uint tID;
     public int m_serverSoliderID;
     public string m_NameUnit = "";
@@ -22,9 +20,7 @@ public partial class CunitBase : Component
     public string m_modeName = ""; // names his template and its pool
     public string m_script = ""; // names his class
     public string m_AIScriptName = "";
-    public int m_camp; // Camp
     public int m_Race; // Army_Race; 99 is a boss
-    public int m_leader; // MilitaryRank
     public int m_uType; // WarriorType
     public int m_numbering; // Army_Type
     public int m_fetter; // soldiers with the same number can act together
@@ -39,12 +35,9 @@ public partial class CunitBase : Component
     public int m_Morale;
     public LordStruct m_LordStruct_Info;
 
-    public bool m_Pause;
     public bool m_skipStatus;
-    public float m_lifeTime; // seconds left; 0 or less is no limit
 
     public uint m_gridIndexX, m_gridIndexY;
-    public float m_radius;
     public float m_collisionRadius;
     public float m_height;
     public float m_hpHeight;
@@ -71,7 +64,7 @@ public partial class CunitBase : Component
         m_arriveDistance = m_guardDistance = 0f;
         m_attackDistance = LeastAttackDistance;
         m_lifeTime = EndlessLife;
-        masked = default;
+        (masked, hitPoints) = (default, default);
         ClearCombatValues();
         ClearStates();
         ClearCounters();

@@ -12,37 +12,37 @@ public partial class CUnit
     /// <summary>He is about to rise again, so his troop keeps his body.</summary>
     public bool iResurgence;
 
-    public virtual bool Forbidden_magic() => m_forbidden_magic;
+    public bool Forbidden_magic() => m_forbidden_magic;
 
     /// <summary>Bound to the spot; he may still strike.</summary>
-    public virtual bool Immobilize() => m_binding;
+    public bool Immobilize() => m_binding;
 
     /// <summary>Unable to act at all.</summary>
-    public virtual bool Unmovable() => m_AttributeManager.Unmovable();
+    public bool Unmovable() => m_dizziness || m_fear || Suppress();
 
-    public virtual bool UnAffect() => m_AttributeManager.UnAffect();
+    public bool UnAffect() => m_attract;
 
-    public virtual bool UnUseSkill() => m_AttributeManager.UnUseSkill();
+    public bool UnUseSkill() => m_TauntInfo.mIsTauntStatus;
 
-    public virtual bool Suppress() => m_AttributeManager.Suppress();
+    public bool Suppress() => m_impact || Aerially();
 
-    public virtual bool Aerially() => m_AttributeManager.Aerially();
+    public bool Aerially() => m_strikeTofly_Info.m_strikeTofly || m_levitateStruct_Info.m_levitate_status;
 
-    public virtual bool Invincible() => m_Invincible;
+    public bool Invincible() => m_Invincible;
 
-    public virtual bool Unit_Hide() => m_UnitHide;
+    public bool Unit_Hide() => m_UnitHide;
 
-    public virtual bool Cooperate() => m_Cooperate;
+    public bool Cooperate() => m_Cooperate;
 
-    public virtual bool Activate() => m_activate;
+    public bool Activate() => m_activate;
 
     /// <summary>He is nobody's target.</summary>
-    public virtual bool Unit_Void() => Unit_Hide() || !Activate() || Invincible();
+    public bool Unit_Void() => Unit_Hide() || !Activate() || Invincible();
 
     /// <summary>Mind the sense: true when he is out of play and does not act.</summary>
-    public virtual bool UnitIsEffective() => Unit_Hide() || !Activate();
+    public bool UnitIsEffective() => Unit_Hide() || !Activate();
 
-    public virtual bool CheckUnitIsCanMove() =>
+    public bool CheckUnitIsCanMove() =>
         !(Immobilize() || Unmovable() || Suppress() || Aerially() || Unit_Hide() || Cooperate()) && Activate();
 
     /// <summary>Takes him out of play or brings him back; his AI follows after the delay.</summary>
@@ -69,10 +69,10 @@ public partial class CUnit
         m_Pause = iPause;
     }
 
-    public virtual bool UnitIsDead() => CurHp < 1;
+    public bool UnitIsDead() => CurHp < 1;
 
     /// <summary>Dead for good: his troop removes him.</summary>
-    public virtual bool UnitIsDestroy() => UnitIsDead() && !iResurgence;
+    public bool UnitIsDestroy() => UnitIsDead() && !iResurgence;
 
     /// <summary>Called in every step while he has no HP; he falls once.</summary>
     public virtual void UnitDead() => Fall(isPlayAction: true);

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// What every pass over the soldiers asks of each: who he is, and whether he is in the fight and free to act. The fields of a base
+/// class lie together at the head of the object, so these come with one fetch from memory. Keep it small.
+/// </summary>
+public abstract class UnitCore : Component
+{
+    public uint uID; // troop id + place in the formation
+    public int m_camp; // Camp
+    public int m_leader; // MilitaryRank
+    public float m_radius;
+    public float m_lifeTime; // seconds left; 0 or less is no limit
+
+    public bool m_Pause;
+    public bool m_activate; // false while he waits to be summoned
+    public bool m_Cooperate, m_UnitHide, m_Invincible, m_dizziness, m_fear;
+    public bool m_impact, m_attract; // knocked back, pulled
+
+    private protected MaskedInt hitPoints;
+}
