@@ -6,14 +6,19 @@ namespace Engine;
 /// <summary>Brings events to components. The method of a class is looked up once and then called directly.</summary>
 internal static class AnimationEventCalls
 {
-    private static readonly Dictionary<(Type Component, string Function), Action<Component, AnimationEvent>?> Calls = [];
+    /// <summary>By function, then by class.</summary>
+    private static readonly Dictionary<string, Dictionary<Type, Action<Component, AnimationEvent>?>> Calls = [];
 
     public static void Send(SceneObject target, AnimationEvent sent)
     {
+        if (!Calls.TryGetValue(sent.Function, out var calls))
+            Calls[sent.Function] = calls = [];
         for (var i = 0; i < target.Components.Count; i++)
         {
             var component = target.Components[i];
-            if (component.IsDestroyed || FindCall(component.GetType(), sent.Function) is not { } call)
+            if (!calls.TryGetValue(component.GetType(), out var call))
+                calls[component.GetType()] = call = Compile(component.GetType(), sent.Function);
+            if (call is null || component.IsDestroyed)
                 continue;
             try
             {
@@ -24,13 +29,6 @@ internal static class AnimationEventCalls
                 Log.Failure($"animation event {sent.Function} of {component.Describe()}", failure);
             }
         }
-    }
-
-    private static Action<Component, AnimationEvent>? FindCall(Type type, string function)
-    {
-        if (!Calls.TryGetValue((type, function), out var call))
-            Calls[(type, function)] = call = Compile(type, function);
-        return call;
     }
 
     /// <summary>Of several methods of the name the most derived is called; of overloads the one that takes the most.</summary>
