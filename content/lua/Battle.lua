@@ -49,15 +49,10 @@ function Battle.Start(battle, finished)
   levels():LoadLevel(BATTLE_SCENE, nil, true, false)
 end
 
-local director
-
 -- The host's director of the battle; nil outside its scene.
 function Battle.Director()
-  if not Exists(director) then
-    local root = Engine.SceneObject.Find "EnvironmentRoot/BattleRoot"
-    director = root and root:Get(GameHost.BattleManager)
-  end
-  return director
+  local root = Engine.SceneObject.Find "EnvironmentRoot/BattleRoot"
+  return root and root:Get(GameHost.BattleManager)
 end
 
 -- Back to the deployment of the first wave.
