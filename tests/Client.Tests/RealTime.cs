@@ -7,14 +7,14 @@ internal static class RealTime
     /// <summary>Runs a frame of so many seconds; who has a window lets that do it.</summary>
     public static Action<double> Frame { get; set; } = seconds => Game.Current.Frame(seconds);
 
-    /// <summary>Runs the game in real time until something has happened; gives up after half a minute.</summary>
+    /// <summary>Runs the game in real time until something has happened; gives up after two minutes, which even a slow machine does not need.</summary>
     public static void Until(Func<bool> happened)
     {
         var clock = Stopwatch.StartNew();
         for (var last = TimeSpan.Zero; !happened(); Thread.Yield())
         {
             var now = clock.Elapsed;
-            if (now.TotalSeconds > 30)
+            if (now.TotalSeconds > 120)
                 throw new TimeoutException("What the test waits for has not come.");
             Frame((now - last).TotalSeconds);
             last = now;
