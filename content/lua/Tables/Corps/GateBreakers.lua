@@ -7,7 +7,7 @@ Corps {
 
   -- Only a soldier with this mind runs for the gate.
   soldier = {
-    figure = "glutton", scriptName = "CFootman", AIScriptName = "SimpleAI", hp = 3400, atk = 160, def = 120, speed = 3,
+    figure = "glutton", scriptName = "COrc", AIScriptName = "SimpleAI", hp = 3400, atk = 160, def = 120, speed = 3,
     radius = 0.8, collisionRadius = 0.8, height = 3.1, moveCollision = 38, stopCollision = 42,
   },
   leader = { leader = 1, scale = 1.2 },

@@ -7,7 +7,7 @@ Corps {
 
   -- Only a soldier with this mind runs for the gate.
   soldier = {
-    figure = "badger", scriptName = "CFootman", AIScriptName = "SimpleAI", hp = 800, def = 60, speed = 4.2, height = 2.1,
+    figure = "badger", scriptName = "CWerewolf", AIScriptName = "SimpleAI", hp = 800, def = 60, speed = 4.2, height = 2.1,
   },
   leader = { leader = 1, scale = 1.25 },
 

@@ -96,7 +96,8 @@ public sealed class WavesTests
     [Fact]
     public void The_tenth_battle_runs_like_the_first_and_nothing_has_piled_up()
     {
-        using var battle = new TestBattle(null);
+        // Nothing is drawn: the atlas of letters, which has its own limit, takes a page of 4 MB whenever the last is full.
+        using var battle = new TestBattle(null, show: _ => { });
         battle.Run($"again = {Rich}");
         var (courses, remains) = (new List<string[]>(), new List<(int Objects, int Handles, long Bytes)>());
         for (var round = 1; round <= 10; round++)
