@@ -63,9 +63,14 @@ local function load(arrived)
   GameHost.LuaHelper.GetLevelManager():LoadLevel(FLOOR_SCENE, arrived, true, false)
 end
 
--- Turns the next step of an entry into an answer: a refusal leads home.
+-- Turns the next step of an entry into an answer: a refusal leads home. Who has turned to another screen meanwhile stays there.
 local function ifAgreed(step)
+  local askedFrom = Screens.Shown()
   return function(ok)
+    if Screens.Shown() ~= askedFrom then
+      entry = nil
+      return
+    end
     if ok then return step() end
     Campaign.Leave()
     Screens.Notice(Text "campaign.closed", "refuse")
@@ -99,10 +104,9 @@ function Campaign.PassThrough(gate)
   askForFloor(nil, "nodeId", gate.Id)
 end
 
--- The host has built the floor. If the connection was lost meanwhile, the screen that looks for it stays.
+-- The host has built the floor.
 function GlobalFunc:LoadingCopyUi()
   entry = nil
-  if not Server.IsEntered then return end
   Screens.Show "Floor"
   Meetings.ShowVictories()
 end

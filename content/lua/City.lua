@@ -75,10 +75,5 @@ function GlobalFunc:LoadingMainCityUi()
       City.Visit(Buildings[touched.id])
     end
   end)
-  -- A connection that was lost in a battle is looked for now; one that was lost on the way here is being looked for already.
-  if Server.IsEntered then
-    Screens.Show "Home"
-  elseif not Screens.Shown() or Screens.Shown().Name ~= "Connecting" then
-    Screens.Show "Connecting"
-  end
+  Screens.Show(Server.IsEntered and "Home" or "Connecting")
 end

@@ -5,7 +5,7 @@
 --   Frame(view)   in every frame
 --   Back(view)    for Escape; without it, a screen that has a header leads home
 --   Close()       before it is taken away
---   Lost()        when the connection is lost, in place of connecting again
+--   Lost()        when the connection is lost, in place of leaving the battle or connecting again
 
 Screens = {}
 
@@ -158,7 +158,21 @@ function Screens.GoBack()
   end
 end
 
+-- A lost connection leads out of a battle and back to the start. The host loads one scene at a time, so one that is under way comes first.
+local function watchConnection()
+  if not Server.IsMissed or GameHost.LuaHelper.GetLevelManager().IsLoading then
+    return
+  elseif module and module.Lost then
+    module.Lost()
+  elseif Battle.Current then
+    Battle.Leave()
+  else
+    Screens.Show "Connecting"
+  end
+end
+
 UpdateBeat:Add(function()
+  watchConnection()
   if shown and Engine.Input.WasReleased(Engine.Key.Escape) then
     Screens.GoBack()
   end
@@ -167,13 +181,9 @@ UpdateBeat:Add(function()
   end
 end)
 
--- News from the server may concern whatever is shown; a lost connection leads back to the start.
+-- News from the server may concern whatever is shown.
 Server.Listen(function(id)
   if not Server.IsLost(id) then
     update()
-  elseif module and module.Lost then
-    module.Lost()
-  else
-    Screens.Show "Connecting"
   end
 end)

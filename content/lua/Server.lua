@@ -4,6 +4,8 @@
 Server = {
   -- The player is in the game, and the connection stands.
   IsEntered = false,
+  -- The connection was lost, and nobody has set out to find it again.
+  IsMissed = false,
 }
 
 local LOST = -1
@@ -35,6 +37,7 @@ local function hear(id, code, data)
     if settle then
       return settle(false)
     end
+    Server.IsMissed = true
   end
   if id == LOST or id == ENTER then
     Server.IsEntered = id == ENTER and code == 1
@@ -124,7 +127,7 @@ end
 -- Connects and enters the game as the account that the player's device knows, a few times if need be; then finished(ok).
 function Server.Enter(finished)
   failures = enteredAt and Engine.Time.RealNow - enteredAt < STEADY and failures + 1 or 0
-  enteredAt = nil
+  enteredAt, Server.IsMissed = nil, false
   persist(finished)
 end
 

@@ -17,8 +17,9 @@ local SCOUT = "Model/Friend/knight"
 -- The monsters that were beaten since the army last stood on the floor
 local beaten = {}
 
+-- The map outlives the leaving by a few frames; the screen does not.
 local function isStillThere()
-  return Campaign.Map() and not Campaign.IsEntering() and not Battle.Current
+  return Screens.Shown() ~= nil and Screens.Shown().Name == "Floor" and not Campaign.IsEntering()
 end
 
 -- Asks the server about a node; if it agrees and the army is still on the floor, agreed(data).

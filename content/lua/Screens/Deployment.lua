@@ -159,6 +159,4 @@ function Deployment.Back()
   Battle.Leave()
 end
 
-Deployment.Lost = Deployment.Back
-
 return Deployment

@@ -179,8 +179,4 @@ function Fight.Back()
   end
 end
 
-function Fight.Lost()
-  Battle.Leave()
-end
-
 return Fight

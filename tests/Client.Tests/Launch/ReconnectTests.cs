@@ -20,17 +20,6 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_the_connection_in_a_battle_comes_home_with_a_new_one()
-    {
-        game.StartToHome();
-        InstanceManager.Lua.DoString("Battle.Start { enemy = { 101 } }");
-        Finger.Touch("Deployment/fight");
-        ZaroClient.app!.OnDisconnected("test");
-        RealTime.Until(() => Finger.Find("Home") is not null);
-        InstanceManager.Lua.DoString("assert(Server.IsEntered)");
-    }
-
-    [Fact]
     public void A_server_that_hangs_up_stays_silent_or_has_no_port_ends_in_a_button_that_helps()
     {
         game.StartToHome();

@@ -32,6 +32,9 @@ public sealed partial class LevelManager : Manager
     private bool m_eventStatus;
     private int m_step;
 
+    /// <summary>A load is under way, so no other can be started.</summary>
+    public bool IsLoading => m_bInTransition;
+
     /// <summary>
     /// Starts to load a scene and calls <paramref name="callFunc"/> when its managers are done. Ignored while another load is under
     /// way; only the transition scene asks for the next one, and the first caller's function then stays.
