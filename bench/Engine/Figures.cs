@@ -18,5 +18,6 @@ internal sealed class Figures
     }
 
     public Template this[string name] =>
-        bundle.Load<Template>($"Assets/resources/Model/Monster/{name}.glb") ?? throw new FileNotFoundException($"There is no figure \"{name}\".");
+        bundle.Load<Template>($"Assets/resources/Model/Monster/{name}.glb")
+            ?? throw new FileNotFoundException($"There is no figure \"{name}\".");
 }

@@ -47,7 +47,8 @@ public sealed class Window : IDisposable
 
     /// <summary>The window library does not survive the lack of a display, so it is looked for first.</summary>
     public static bool HasDisplay => !OperatingSystem.IsLinux()
-        || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
+        || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     /// <summary>False once the player has closed the window.</summary>
     public bool IsOpen => !Raylib.WindowShouldClose();

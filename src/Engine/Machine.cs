@@ -42,7 +42,9 @@ public static class Machine
     {
         get
         {
-            var setting = Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all ? all : Environment.GetEnvironmentVariable("LANG");
+            var setting = Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all
+                ? all
+                : Environment.GetEnvironmentVariable("LANG");
             return Languages.FirstOrDefault(l => setting?.StartsWith(l.Key) == true).Value ?? "English";
         }
     }

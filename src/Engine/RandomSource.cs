@@ -13,7 +13,9 @@ public sealed class RandomSource(int seed)
 
     public void Reseed(int newSeed) => source = new Random(newSeed);
 
-    /// <summary>A whole number from <paramref name="min"/> up to, not including, <paramref name="max"/>; <paramref name="min"/> when they are equal.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="min"/> up to, not including, <paramref name="max"/>; <paramref name="min"/> when they are equal.
+    /// </summary>
     public int Range(int min, int max) => max >= min ? source.Next(min, max) : source.Next(max, min);
 
     /// <summary>A number from <paramref name="min"/> to <paramref name="max"/>, both possible.</summary>

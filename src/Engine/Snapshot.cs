@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Walks over what a collection holds now, while the walk itself may change it: <c>foreach (var u in Snapshot.Of(units))</c>.</summary>
+/// <summary>
+/// Walks over what a collection holds now, while the walk itself may change it: <c>foreach (var u in Snapshot.Of(units))</c>.
+/// </summary>
 public static class Snapshot
 {
     public static Snapshot<T> Of<T>(ICollection<T> items) => new(items);

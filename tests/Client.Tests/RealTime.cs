@@ -7,7 +7,9 @@ internal static class RealTime
     /// <summary>Runs a frame of so many seconds; who has a window lets that do it.</summary>
     public static Action<double> Frame { get; set; } = seconds => Game.Current.Frame(seconds);
 
-    /// <summary>Runs the game in real time until something has happened; gives up after two minutes, which even a slow machine does not need.</summary>
+    /// <summary>
+    /// Runs the game in real time until something has happened; gives up after two minutes, which even a slow machine does not need.
+    /// </summary>
     public static void Until(Func<bool> happened)
     {
         var clock = Stopwatch.StartNew();

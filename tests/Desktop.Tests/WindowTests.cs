@@ -45,12 +45,13 @@ public sealed class WindowTests
         Assert.True(added.B > 200 && added.R > 200, $"the light before it is {added}");
         Assert.True(covering.B < 20 && covering.R > 200, $"the sign before it is {covering}");
 
-        static void Shine(float x, Blending blending) => new SceneObject("sign") { Position = new Vector3(x, 0f, 6f) }.Add(new SpriteRenderer
-        {
-            Sprite = new Sprite(new Texture(1, 1, [255, 0, 0, 255]), 0, 0, 1, 1),
-            PixelsPerUnit = 0.5f,
-            SharedMaterial = new Material { Blending = blending },
-        });
+        static void Shine(float x, Blending blending) =>
+            new SceneObject("sign") { Position = new Vector3(x, 0f, 6f) }.Add(new SpriteRenderer
+            {
+                Sprite = new Sprite(new Texture(1, 1, [255, 0, 0, 255]), 0, 0, 1, 1),
+                PixelsPerUnit = 0.5f,
+                SharedMaterial = new Material { Blending = blending },
+            });
     }
 
     /// <summary>White land with a green coat that reaches only its left half, seen through a table that swaps green and blue.</summary>
@@ -62,7 +63,8 @@ public sealed class WindowTests
             game.Drawn.Look = new SceneLook { Ambient = Color.White, FogEnd = 0f };
             var camera = new SceneObject("camera") { Position = new Vector3(20f, 10f, 20f), EulerAngles = new Vector3(90f, 0f, 0f) };
             camera.Add<Camera>();
-            byte[] table = [.. Enumerable.Range(0, 8).SelectMany(i => new[] { i & 1, i >> 1 & 1, i >> 2, 1 }).Select(on => (byte)(on * 255))];
+            byte[] table =
+                [.. Enumerable.Range(0, 8).SelectMany(i => new[] { i & 1, i >> 1 & 1, i >> 2, 1 }).Select(on => (byte)(on * 255))];
             camera.Add(new ColorLookup { Table = new Texture(4, 2, table), Blend = 1f });
             var coat = new Material { Color = new Color(0f, 1f, 0f) };
             coat.SetVector("_EnchantPoint", new Vector4(12f, 0f, 20f, 0f));
@@ -98,7 +100,8 @@ public sealed class WindowTests
     {
         Vector3[] corners = [low, low with { Z = high.Z }, high, high with { Z = low.Z }];
         var renderer = new SceneObject("plate").Add<MeshRenderer>();
-        renderer.Mesh = new Mesh([.. corners.Select(c => new MeshVertex(c, Vector3.UnitY, Vector2.Zero, color.ToRgba()))], [0, 1, 2, 0, 2, 3]);
+        renderer.Mesh =
+            new Mesh([.. corners.Select(c => new MeshVertex(c, Vector3.UnitY, Vector2.Zero, color.ToRgba()))], [0, 1, 2, 0, 2, 3]);
         return renderer;
     }
 }

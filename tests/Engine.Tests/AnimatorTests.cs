@@ -134,13 +134,15 @@ public sealed class AnimatorTests : IDisposable
     [InlineData("""{ "start": "Idle", "states": {}, "transitions": [{ "to": "Idle", "when": "speed = 1" }] }""", "speed")]
     [InlineData("""{ "start": "Idle", "states": { "Idle": { "loop": true } } }""", "loop")]
     public void A_faulty_controller_says_what_is_wrong(string json, string culprit) =>
-        Assert.Contains(culprit, Assert.Throws<DataException>(() => AnimatorController.Read("soldier", Encoding.UTF8.GetBytes(json))).Message);
+        Assert.Contains(culprit,
+            Assert.Throws<DataException>(() => AnimatorController.Read("soldier", Encoding.UTF8.GetBytes(json))).Message);
 
     /// <summary>Reads the soldier as from a bundle, with the controller that its file names.</summary>
     private static Template MakeSoldier()
     {
         var controller = AnimatorController.Read("soldier.controller", Encoding.UTF8.GetBytes(Controller));
-        return (Template)AssetKinds.Read(new AssetFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
+        return (Template)AssetKinds.Read(
+            new AssetFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
     }
 
     /// <summary>Clips of one second that lift the arm by one.</summary>
@@ -155,7 +157,8 @@ public sealed class AnimatorTests : IDisposable
         model.LogicalAnimations[1].Extras = JsonNode.Parse("""{ "events": [{ "time": 0.4, "function": "Step" }] }""");
         model.LogicalAnimations[3].Extras = JsonNode.Parse("""
             { "events": [
-              { "time": 0.5, "function": "Hit", "text": "slash", "int": 7 }, { "time": 0.5, "function": "Count", "text": "slash", "int": 7 },
+              { "time": 0.5, "function": "Hit", "text": "slash", "int": 7 },
+              { "time": 0.5, "function": "Count", "text": "slash", "int": 7 },
               { "time": 0.5, "function": "Say", "text": "slash" }, { "time": 0.5, "function": "Nobody" }
             ] }
             """);

@@ -22,7 +22,10 @@ public sealed class BehaviourTests : IDisposable
     [Fact]
     public void A_sequence_asks_earlier_tasks_again_and_steps_go_on_where_they_are()
     {
-        Plant("""{ "sequence": [{ "task": "Say", "Word": "a" }, { "steps": [{ "task": "Say", "Word": "b" }, { "task": "Say", "Word": "c" }] }] }""");
+        Plant("""
+            { "sequence": [{ "task": "Say", "Word": "a" },
+              { "steps": [{ "task": "Say", "Word": "b" }, { "task": "Say", "Word": "c" }] }] }
+            """);
         Answers["c"] = TreeStatus.Running;
         AssertTick("a! b! c!");
         AssertTick("a! c");
@@ -38,7 +41,10 @@ public sealed class BehaviourTests : IDisposable
     [Fact]
     public void A_selection_takes_the_first_that_does_not_fail()
     {
-        Plant("""{ "select": [{ "not": { "task": "Say", "Word": "a" } }, { "task": "Say", "Word": "b" }, { "try": { "task": "Say", "Word": "c" } }, { "task": "Say", "Word": "d" }] }""");
+        Plant("""
+            { "select": [{ "not": { "task": "Say", "Word": "a" } }, { "task": "Say", "Word": "b" },
+              { "try": { "task": "Say", "Word": "c" } }, { "task": "Say", "Word": "d" }] }
+            """);
         Answers["b"] = Answers["c"] = TreeStatus.Failure;
         AssertTick("a! b! c!");
         Answers["b"] = TreeStatus.Running;

@@ -9,7 +9,8 @@ public sealed class CameraTests
     public void A_ray_through_a_point_of_the_screen_meets_what_is_seen_there(bool isOrthographic)
     {
         using var game = new Game();
-        var camera = new SceneObject("camera") { Position = new Vector3(3f, 20f, -10f), EulerAngles = new Vector3(50f, 30f, 0f) }.Add<Camera>();
+        var camera =
+            new SceneObject("camera") { Position = new Vector3(3f, 20f, -10f), EulerAngles = new Vector3(50f, 30f, 0f) }.Add<Camera>();
         (camera.IsOrthographic, camera.Viewport) = (isOrthographic, (0.5f, 0f, 0.5f, 1f));
         var seen = new Vector3(9f, 1f, 2f);
         var ray = camera.RayThrough(camera.ToScreen(seen)!.Value);

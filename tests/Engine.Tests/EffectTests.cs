@@ -13,7 +13,13 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Particles_are_born_move_and_die_and_the_game_can_reach_them()
     {
-        var burst = Add(new ParticleSystem { Bursts = [new ParticleBurst { At = 0.1f, Count = 8 }], Duration = 0.2f, Life = new Vector2(0.5f), Gravity = 10f });
+        var burst = Add(new ParticleSystem
+        {
+            Bursts = [new ParticleBurst { At = 0.1f, Count = 8 }],
+            Duration = 0.2f,
+            Life = new Vector2(0.5f),
+            Gravity = 10f
+        });
         var steady = Add(new ParticleSystem { Rate = 100f, Loops = true, PlaysAtOnce = false, Capacity = 20 });
         Run(0.08f);
         Assert.Equal((0, false), (burst.Particles.Length, steady.IsPlaying));
@@ -45,7 +51,8 @@ public sealed class EffectTests : IDisposable
         Run(0.02f);
         Assert.Equal((7f, 0f), (CentreOf(follows).X, CentreOf(stays).X));
 
-        static ParticleSystem Single(bool inWorld) => new() { Bursts = [new ParticleBurst { Count = 1 }], Speed = Vector2.Zero, InWorld = inWorld };
+        static ParticleSystem Single(bool inWorld) =>
+            new() { Bursts = [new ParticleBurst { Count = 1 }], Speed = Vector2.Zero, InWorld = inWorld };
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public sealed class InputTests : IDisposable
             seen.AddRange(Input.Touches.Select(t => (t.Phase, t.Position.X)));
         }
         Assert.Equal(
-            [(TouchPhase.Began, 10f), (TouchPhase.Moved, 30f), (TouchPhase.Ended, 30f), (TouchPhase.Began, 30f), (TouchPhase.Held, 30f)], seen);
+            [(TouchPhase.Began, 10f), (TouchPhase.Moved, 30f), (TouchPhase.Ended, 30f),
+                (TouchPhase.Began, 30f), (TouchPhase.Held, 30f)], seen);
     }
 
     [Theory]

@@ -16,7 +16,8 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void A_way_leads_round_a_wall_by_its_corners_and_ends_before_what_cannot_be_reached()
     {
-        Build(Box(Vector3.Zero, new Vector3(60f, 1f, 60f)), Box(new Vector3(5f, 2f, 0f), new Vector3(0.2f, 4f, 40f)), Box(new Vector3(-20f, 2f, 0f), new Vector3(6f, 4f, 6f)));
+        Build(Box(Vector3.Zero, new Vector3(60f, 1f, 60f)), Box(new Vector3(5f, 2f, 0f), new Vector3(0.2f, 4f, 40f)),
+            Box(new Vector3(-20f, 2f, 0f), new Vector3(6f, 4f, 6f)));
         Assert.Equal(NavPathKind.Complete, Ground.FindPath(new Vector3(0f, 0.5f, 2f), new Vector3(10f, 0.5f, 2f), -1, corners));
         Assert.Equal(4, corners.Count);
         Assert.All(corners[1..3], corner => Assert.InRange(corner.Z, 20.4f, 21.6f));
@@ -93,7 +94,8 @@ public sealed class NavigationTests : IDisposable
             Assert.True(Ground.FindNearest(corner + place, 1f, -1, out var ground));
             Assert.Equal(corner.Y + place.Y, ground.Y, 0.25f);
         }
-        Assert.Equal(NavPathKind.Complete, Ground.FindPath(corner + new Vector3(2f, 3f, 2f), corner + new Vector3(60f, 3f, 60f), -1, corners));
+        Assert.Equal(NavPathKind.Complete,
+            Ground.FindPath(corner + new Vector3(2f, 3f, 2f), corner + new Vector3(60f, 3f, 60f), -1, corners));
     }
 
     [Fact]
@@ -152,7 +154,8 @@ public sealed class NavigationTests : IDisposable
 
     private static NavSource Box(Vector3 centre, Vector3 size, int area = 0, float tilt = 0f)
     {
-        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(new Vector3(0f, 0f, tilt))) * Matrix4x4.CreateTranslation(centre);
+        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(new Vector3(0f, 0f, tilt)))
+            * Matrix4x4.CreateTranslation(centre);
         return NavSource.Of(Cube(), placement, area);
     }
 

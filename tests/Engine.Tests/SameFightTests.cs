@@ -84,7 +84,8 @@ public sealed class SameFightTests
             }
         }
 
-        private void Note(string what) => deeds.Add(new Deed(Time.Steps, what, Owner.Position, Owner.Rotation, Game.Current.Random.Range(0, 1000)));
+        private void Note(string what) =>
+            deeds.Add(new Deed(Time.Steps, what, Owner.Position, Owner.Rotation, Game.Current.Random.Range(0, 1000)));
 
         private sealed class Ghost(Fighter fallen) : Component
         {

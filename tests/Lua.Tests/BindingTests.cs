@@ -112,7 +112,8 @@ public sealed class BindingTests : IDisposable
             ann.Numbers = numbers
             """);
         var ann = (Soldier)state.GetAny("ann")!;
-        Assert.Equal(("Eve", 7, Kind.Knight, new Vector3(1, 2, 3), 8, 4), (ann.Name, ann.Level, ann.Kind, ann.Place, Soldier.Count, ann.Scores["silver"]));
+        Assert.Equal(("Eve", 7, Kind.Knight, new Vector3(1, 2, 3), 8, 4),
+            (ann.Name, ann.Level, ann.Kind, ann.Place, Soldier.Count, ann.Scores["silver"]));
         Assert.Equal(12, (int)ann.Gold);
         Assert.Same(ann, ann.Friends[0]);
         Assert.Equal([5], ann.Numbers!);

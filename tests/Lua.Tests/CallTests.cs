@@ -8,7 +8,8 @@ public sealed class CallTests : IDisposable
     private readonly Dictionary<string, string> files = [];
     private readonly LuaState state;
 
-    public CallTests() => state = new LuaState(name => files.TryGetValue(name, out var text) ? System.Text.Encoding.UTF8.GetBytes(text) : null);
+    public CallTests() =>
+        state = new LuaState(name => files.TryGetValue(name, out var text) ? System.Text.Encoding.UTF8.GetBytes(text) : null);
 
     public void Dispose() => state.Dispose();
 

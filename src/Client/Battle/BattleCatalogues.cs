@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>Fills the catalogues of the battle from the scripts' tables, when the game is launched.</summary>
 public static class BattleCatalogues
 {
-    /// <summary>The tables, each to be loaded by a call of its own, in their order: what others refer to comes first. A missing one raises an error.</summary>
+    /// <summary>
+    /// The tables, each to be loaded by a call of its own, in their order: what others refer to comes first. A missing one raises an error.
+    /// </summary>
     public static IEnumerable<Action> Loads()
     {
         var skills = BattleSkillsManager.Instance;

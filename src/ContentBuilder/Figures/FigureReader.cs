@@ -88,7 +88,8 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
         if (!both)
             return;
         var twin = figure.FindNode(TwinName(node.Name)) ?? node;
-        twin.Parts.Add(new FigurePart(color, [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], line));
+        twin.Parts.Add(new FigurePart(color,
+            [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], line));
     }
 
     private static (Placement Placement, bool Both) ReadPlacement(SourceLine line)
@@ -117,5 +118,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
     private static string TwinName(string name) => name.EndsWith('R') ? name[..^1] + "L" : name;
 
     private static string TwinOf(string name, SourceLine line) =>
-        name.EndsWith('R') ? TwinName(name) : throw line.Error($"only a node whose name ends with \"R\" has one on the other side, not \"{name}\"");
+        name.EndsWith('R')
+            ? TwinName(name)
+            : throw line.Error($"only a node whose name ends with \"R\" has one on the other side, not \"{name}\"");
 }

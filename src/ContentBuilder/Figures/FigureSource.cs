@@ -52,7 +52,9 @@ internal sealed class FigureNode(string name, FigureNode? parent)
     public FigureTrail? Trail { get; set; }
 }
 
-/// <summary>The band that the line from a node to <paramref name="Edge"/> draws through the air, when the soldier's kind shows it.</summary>
+/// <summary>
+/// The band that the line from a node to <paramref name="Edge"/> draws through the air, when the soldier's kind shows it.
+/// </summary>
 internal sealed record FigureTrail(Vector3 Edge, string Color);
 
 /// <summary>A shape on a node. Its triangles are seen from where their corners run clockwise.</summary>

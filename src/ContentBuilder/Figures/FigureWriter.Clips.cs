@@ -17,7 +17,8 @@ internal sealed partial class FigureWriter
             switch (movement)
             {
                 case Movement.Turn:
-                    animation.CreateRotationChannel(nodes[node], Sample(from, curve, v => Mirror(placement.Rotation * Engine.Angles.FromEuler(v))));
+                    animation.CreateRotationChannel(nodes[node],
+                        Sample(from, curve, v => Mirror(placement.Rotation * Engine.Angles.FromEuler(v))));
                     break;
                 case Movement.At:
                     animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(placement.At + v)));

@@ -7,7 +7,9 @@ namespace ContentBuilder;
 
 internal sealed partial class FigureWriter
 {
-    /// <summary>What stands on a node that no clip moves is drawn with the next node above that is moved: fewer pieces are drawn faster.</summary>
+    /// <summary>
+    /// What stands on a node that no clip moves is drawn with the next node above that is moved: fewer pieces are drawn faster.
+    /// </summary>
     private IEnumerable<(FigureNode Carrier, FigurePart Part)> PlacedParts(FigureNode node)
     {
         var parts = node.Parts;
@@ -60,7 +62,8 @@ internal sealed partial class FigureWriter
     {
         var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(values)).ToArray();
         var accessor = model.CreateAccessor();
-        accessor.SetVertexData(model.UseBufferView(bytes, 0, null, 0, BufferMode.ARRAY_BUFFER), 0, values.Count, new AttributeFormat(DimensionType.VEC3));
+        accessor.SetVertexData(model.UseBufferView(bytes, 0, null, 0, BufferMode.ARRAY_BUFFER),
+            0, values.Count, new AttributeFormat(DimensionType.VEC3));
         return accessor;
     }
 

@@ -17,7 +17,8 @@ internal static class ShapeReader
                 return Shapes.Ball((int)line.Number("the number of sides"), line.Number("the radius"));
             case "lathe":
                 var isOpen = line.Takes("open");
-                return Shapes.Lathe((int)line.Number("the number of sides"), Rows(2, "radius and height").Select(p => (p[0], p[1])), isOpen);
+                return Shapes.Lathe((int)line.Number("the number of sides"),
+                    Rows(2, "radius and height").Select(p => (p[0], p[1])), isOpen);
             case "tube":
                 isOpen = line.Takes("open");
                 var sides = (int)line.Number("the number of sides");

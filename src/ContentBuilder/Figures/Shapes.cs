@@ -16,7 +16,8 @@ internal static class Shapes
     public static Vector3[] Ball(int sides, float radius)
     {
         var bands = Math.Max(3, sides / 2);
-        return Lathe(sides, Enumerable.Range(0, bands + 1).Select(i => MathF.PI * i / bands).Select(a => (radius * MathF.Sin(a), -radius * MathF.Cos(a))), isOpen: true);
+        return Lathe(sides, Enumerable.Range(0, bands + 1).Select(i => MathF.PI * i / bands)
+            .Select(a => (radius * MathF.Sin(a), -radius * MathF.Cos(a))), isOpen: true);
     }
 
     /// <summary>A bent pipe along points, each with its own thickness.</summary>
@@ -39,7 +40,8 @@ internal static class Shapes
     public static Vector3[] Plate(float thickness, IReadOnlyList<Vector2> outline)
     {
         var (back, front) = (Flat(outline, -thickness / 2f), Flat(outline, thickness / 2f));
-        return [.. Join([back, front], isOpen: true), .. Fan(back, Centre(back), isFirst: true), .. Fan(front, Centre(front), isFirst: false)];
+        return [.. Join([back, front], isOpen: true), .. Fan(back, Centre(back), isFirst: true),
+            .. Fan(front, Centre(front), isFirst: false)];
     }
 
     /// <summary>An outline in x and y that is thick in the middle and sharp at the edge.</summary>
@@ -60,7 +62,8 @@ internal static class Shapes
     ];
 
     private static Vector3[] Ring(int sides, Vector3 centre, Vector3 right, Vector3 forward, float radius) =>
-        [.. Enumerable.Range(0, sides).Select(i => MathF.Tau * (i + 0.5f) / sides).Select(a => centre + radius * (right * MathF.Cos(a) + forward * MathF.Sin(a)))];
+        [.. Enumerable.Range(0, sides).Select(i => MathF.Tau * (i + 0.5f) / sides)
+            .Select(a => centre + radius * (right * MathF.Cos(a) + forward * MathF.Sin(a)))];
 
     /// <summary>The outline in the order that a ring has when its row leads along z.</summary>
     private static Vector3[] Flat(IReadOnlyList<Vector2> outline, float z)

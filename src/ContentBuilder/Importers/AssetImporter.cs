@@ -2,7 +2,8 @@ namespace ContentBuilder;
 
 /// <summary>
 /// Files that the engine reads as they are: templates, materials, pictures, sounds, texts. Those of one folder go into one bundle:
-/// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle". Drawings become pictures.
+/// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle".
+/// Drawings become pictures.
 /// </summary>
 internal sealed class AssetImporter : IImporter
 {

@@ -11,7 +11,9 @@ internal sealed class FontImporter : IImporter
     public IReadOnlyList<string> Areas => ["fonts"];
 
     public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
-        files.Count == 0 ? [] : [Bundles.Plan("fonts", files, () => [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
+        files.Count == 0
+            ? []
+            : [Bundles.Plan("fonts", files, () => [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
 
     private static IEnumerable<(string Path, byte[] Content)> FindFaces(IEnumerable<SourceFile> files) =>
         from part in files.SelectMany(f => f.ReadData().Items)

@@ -3,7 +3,9 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>What one walks on, with the rivers in it and the mountains behind it. It is cut into tiles, so that only what a camera sees is drawn.</summary>
+/// <summary>
+/// What one walks on, with the rivers in it and the mountains behind it. It is cut into tiles, so that only what a camera sees is drawn.
+/// </summary>
 internal sealed class Ground(Land land, LandSurvey survey, string place)
 {
     private const float Tile = 32f;

@@ -14,7 +14,9 @@ internal sealed record BuildState(string Stamp, Dictionary<string, string> Produ
 
     private static readonly string Builder = typeof(BuildState).Assembly.GetCustomAttribute<AssemblyMetadataAttribute>()!.Value!;
 
-    /// <summary>A text that changes with the sources, with the builder and with other programs that read them, given by a type of each.</summary>
+    /// <summary>
+    /// A text that changes with the sources, with the builder and with other programs that read them, given by a type of each.
+    /// </summary>
     public static string StampOf(IEnumerable<SourceFile> sources, params Type[] programs)
     {
         var parts = sources.Select(s => $"{s.Path} {s.Stamp}").Concat(programs.Select(p => p.Module.ModuleVersionId.ToString()));

@@ -52,7 +52,9 @@ internal sealed class Recording(float seconds, bool loops)
         }
     }
 
-    /// <summary>A WAV file whose loudest moment has the given strength, 0 to 1; in mono for sounds that stand somewhere in the scene.</summary>
+    /// <summary>
+    /// A WAV file whose loudest moment has the given strength, 0 to 1; in mono for sounds that stand somewhere in the scene.
+    /// </summary>
     public byte[] ToWav(float peak, bool isMono)
     {
         var loudest = left.Concat(right).Max(MathF.Abs);

@@ -92,7 +92,9 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
         players.Add((chosen, line.Number("how loud it plays"), line.Number("where it stands, from -1 to 1"), []));
     }
 
-    /// <summary>"| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly among what stands in it. A number at the end repeats the line.</summary>
+    /// <summary>
+    /// "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly among what stands in it. A number at the end repeats the line.
+    /// </summary>
     private void ReadBars(SourceLine line)
     {
         if (players.Count == 0)

@@ -55,5 +55,6 @@ internal sealed class SourceLine(string place, int number, string[] words)
             throw Error($"nothing is known about \"{words[next]}\" here");
     }
 
-    private static bool TryNumber(string word, out float value) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+    private static bool TryNumber(string word, out float value) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 }

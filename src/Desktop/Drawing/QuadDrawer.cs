@@ -94,7 +94,8 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
     }
 
     private void AddCorner(in QuadVertex corner, Color tint) =>
-        vertices.Add(new FlatVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
+        vertices.Add(
+            new FlatVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
 
     /// <summary>An effect's "_TintColor" leaves its texture as it is at one half, and makes it twice as bright at one.</summary>
     private static Color TintOf(Material? material)

@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Fills what is left of the picture with the sky: fog at the horizon, the sky's own colour above, and light around the sun.</summary>
+/// <summary>
+/// Fills what is left of the picture with the sky: fog at the horizon, the sky's own colour above, and light around the sun.
+/// </summary>
 internal sealed class SkyDrawer : IDisposable
 {
     private readonly ShaderProgram shader = new("sky");

@@ -16,7 +16,8 @@ internal readonly struct Sunlight
     }
 
     /// <summary>Models in the interface stand in light from the upper left, whatever the scene behind them.</summary>
-    public static Sunlight OfInterface { get; } = new(Vector3.Normalize(new Vector3(-0.4f, 0.7f, -0.6f)), new Vector3(0.75f), new Vector3(0.55f), 0f);
+    public static Sunlight OfInterface { get; } =
+        new(Vector3.Normalize(new Vector3(-0.4f, 0.7f, -0.6f)), new Vector3(0.75f), new Vector3(0.55f), 0f);
 
     public Vector3 ToSun { get; }
 

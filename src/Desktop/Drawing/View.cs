@@ -3,7 +3,9 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>What one camera sees: which points fall where on the picture, and what is too far to the side or too small to be drawn.</summary>
+/// <summary>
+/// What one camera sees: which points fall where on the picture, and what is too far to the side or too small to be drawn.
+/// </summary>
 internal sealed class View
 {
     /// <summary>The graphics library counts depth from -1 to 1, the game from 0.</summary>
@@ -42,7 +44,8 @@ internal sealed class View
         Area = (0, 0, Screen.Width, Screen.Height);
         Viewer = new Viewer(new Vector3(0f, 0f, -deep), Quaternion.Identity);
         (shrinksWithDistance, pixelsPerUnit) = (false, 1f);
-        Set(Matrix4x4.CreateOrthographicOffCenterLeftHanded(0f, Screen.Width, -Screen.Height, 0f, -deep, deep), new Vector3(0f, 0f, -deep), 1 << UiModel.Layer);
+        Set(Matrix4x4.CreateOrthographicOffCenterLeftHanded(0f, Screen.Width, -Screen.Height, 0f, -deep, deep),
+            new Vector3(0f, 0f, -deep), 1 << UiModel.Layer);
     }
 
     public bool Sees(Vector3 centre, float radius)
@@ -62,7 +65,8 @@ internal sealed class View
         (ToClip, Eye, LayerMask) = (toClip * DepthFromMinusOne, eye, layers);
         var m = Matrix4x4.Transpose(toClip);
         var (x, y, z, w) = (m.X, m.Y, m.Z, m.W);
-        (sides[0], sides[1], sides[2], sides[3], sides[4], sides[5]) = (Side(w + x), Side(w - x), Side(w + y), Side(w - y), Side(z), Side(w - z));
+        (sides[0], sides[1], sides[2], sides[3], sides[4], sides[5]) =
+            (Side(w + x), Side(w - x), Side(w + y), Side(w - y), Side(z), Side(w - z));
 
         static Plane Side(Vector4 plane) => Plane.Normalize(new Plane(plane));
     }

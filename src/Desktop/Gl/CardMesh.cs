@@ -10,7 +10,9 @@ internal sealed unsafe class CardMesh : IDisposable
     private readonly uint buffer;
     private readonly int corners;
 
-    /// <summary>The faces share no corners: flat shading leaves next to none to share, and any number of them can be drawn this way.</summary>
+    /// <summary>
+    /// The faces share no corners: flat shading leaves next to none to share, and any number of them can be drawn this way.
+    /// </summary>
     public CardMesh(Mesh mesh)
     {
         corners = mesh.Indices.Length;

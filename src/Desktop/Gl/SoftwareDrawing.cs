@@ -11,7 +11,8 @@ internal static unsafe partial class SoftwareDrawing
     private const int KeptMemory = 512 << 20;
 
     private static readonly delegate* unmanaged[Cdecl]<void> Flush =
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library) && NativeLibrary.TryGetExport(library, "glFlush", out var flush)
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library)
+            && NativeLibrary.TryGetExport(library, "glFlush", out var flush)
             ? (delegate* unmanaged[Cdecl]<void>)flush
             : null;
 

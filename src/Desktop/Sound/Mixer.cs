@@ -2,7 +2,9 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Adds up all voices into one stereo stream. The game starts and stops them while the sound card's thread asks for more.</summary>
+/// <summary>
+/// Adds up all voices into one stereo stream. The game starts and stops them while the sound card's thread asks for more.
+/// </summary>
 internal sealed class Mixer(int rate) : ISoundOutput
 {
     private readonly Lock access = new();

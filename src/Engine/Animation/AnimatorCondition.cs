@@ -19,7 +19,9 @@ internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqu
                 [var name, "!=", var value] when int.TryParse(value, out var number) => new AnimatorCondition(name, number, false),
                 _ => throw data.Error($"\"{data.Text}\" is no condition"),
             };
-            return parameters.ContainsKey(condition.Parameter) ? condition : throw data.Error($"there is no parameter \"{condition.Parameter}\"");
+            return parameters.ContainsKey(condition.Parameter)
+                ? condition
+                : throw data.Error($"there is no parameter \"{condition.Parameter}\"");
         }
     }
 

@@ -28,7 +28,9 @@ public sealed class Model : Asset
 
     public AnimationClip? FindClip(string name) => clips.GetValueOrDefault(name);
 
-    /// <summary>The objects below <paramref name="root"/> that stand for <see cref="Nodes"/>, in their order. What is missing is made.</summary>
+    /// <summary>
+    /// The objects below <paramref name="root"/> that stand for <see cref="Nodes"/>, in their order. What is missing is made.
+    /// </summary>
     internal SceneObject[] FindOrBuildBelow(SceneObject root)
     {
         var found = new SceneObject[Nodes.Count];

@@ -27,7 +27,8 @@ internal static class ModelFile
     {
         if (source.DefaultScene.Extras?["controller"]?.GetValue<string>() is not { } path)
             return null;
-        return (AnimatorController?)file.Find(path, typeof(AnimatorController)) ?? throw new InvalidDataException($"there is no animator controller \"{path}\"");
+        return (AnimatorController?)file.Find(path, typeof(AnimatorController))
+            ?? throw new InvalidDataException($"there is no animator controller \"{path}\"");
     }
 
     private static TemplateNode MakeTemplate(Model model, AnimatorController? controller)
@@ -36,7 +37,8 @@ internal static class ModelFile
         var nodes = new List<TemplateNode>();
         foreach (var node in model.Nodes)
         {
-            nodes.Add(new TemplateNode { Name = node.Name, Position = node.Rest.Position, Rotation = node.Rest.Rotation, Scale = node.Rest.Scale });
+            var rest = node.Rest;
+            nodes.Add(new TemplateNode { Name = node.Name, Position = rest.Position, Rotation = rest.Rotation, Scale = rest.Scale });
             (node.Parent < 0 ? root : nodes[node.Parent]).Add(nodes[^1]);
         }
         root.Components.Add(new TemplateComponent(typeof(ModelRenderer), [], c => ((ModelRenderer)c).Model = model));

@@ -22,7 +22,8 @@ internal sealed class ModelReader(AssetFile file)
         var moved = Enumerable.Range(0, nodes.Count).Where(i => nodes[i].IsTransformAnimated).ToArray();
         return new Model(
             file.Name,
-            [.. nodes.Select((n, i) => new ModelNode(NameOf(i, nodes), nodes.IndexOf(n.VisualParent), ToPose(n.LocalTransform), ReadMesh(n.Mesh)))],
+            [.. nodes.Select((n, i) =>
+                new ModelNode(NameOf(i, nodes), nodes.IndexOf(n.VisualParent), ToPose(n.LocalTransform), ReadMesh(n.Mesh)))],
             moved,
             [.. source.LogicalAnimations.Select(a => ReadClip(a, [.. moved.Select(i => nodes[i])]))]);
     }
@@ -38,7 +39,8 @@ internal sealed class ModelReader(AssetFile file)
     private static string NameOf(int index, List<Node> nodes)
     {
         var node = nodes[index];
-        var isTaken = string.IsNullOrEmpty(node.Name) || nodes.Take(index).Any(n => n.VisualParent == node.VisualParent && n.Name == node.Name);
+        var isTaken = string.IsNullOrEmpty(node.Name)
+            || nodes.Take(index).Any(n => n.VisualParent == node.VisualParent && n.Name == node.Name);
         return isTaken ? $"{node.Name}.{index}" : node.Name!;
     }
 

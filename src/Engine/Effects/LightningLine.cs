@@ -39,7 +39,8 @@ public class LightningLine : QuadRenderer
     private BandLine LineAt(int i, Viewer viewer)
     {
         var last = points.Count - 1;
-        return BandLine.Facing(viewer, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)], Width, Color.ToRgba(), i / (float)last);
+        return BandLine.Facing(viewer, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)],
+            Width, Color.ToRgba(), i / (float)last);
     }
 
     /// <summary>Adds the points behind <paramref name="from"/> up to <paramref name="to"/>.</summary>
@@ -50,7 +51,8 @@ public class LightningLine : QuadRenderer
             points.Add(to);
             return;
         }
-        var stray = new Vector3(RandomSource.Looks.Range(-1f, 1f), RandomSource.Looks.Range(-1f, 1f), RandomSource.Looks.Range(-1f, 1f)) * displacement / 2f;
+        var chance = RandomSource.Looks;
+        var stray = new Vector3(chance.Range(-1f, 1f), chance.Range(-1f, 1f), chance.Range(-1f, 1f)) * displacement / 2f;
         var middle = (from + to) / 2f + stray;
         Bend(from, middle, displacement / 2f);
         Bend(middle, to, displacement / 2f);

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One live particle. Position and velocity are in the world or in the measure of the system's object, see <see cref="ParticleSystem.InWorld"/>.</summary>
+/// <summary>
+/// One live particle. Position and velocity are in the world or in the measure of the system's object, see
+/// <see cref="ParticleSystem.InWorld"/>.
+/// </summary>
 public struct Particle
 {
     public Vector3 Position;

@@ -63,7 +63,8 @@ public sealed class Camera : Component
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Angles.ToRadians, aspect, Near, Far);
 
     /// <summary>Where a point of the world is seen, in screen pixels from the lower left; null when it lies behind the camera.</summary>
-    public Vector2? ToScreen(Vector3 point) => new ScreenView(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
+    public Vector2? ToScreen(Vector3 point) =>
+        new ScreenView(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
 
     /// <summary>The line of sight through a point of the screen, from the near plane on.</summary>
     public Ray RayThrough(Vector2 point) => new ScreenView(this).RayThrough(point);

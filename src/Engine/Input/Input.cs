@@ -114,7 +114,9 @@ public static class Input
         Fingers.BeginFrame();
     }
 
-    /// <summary>Two fingers around the pointer that part when the wheel turns away from the player and close in when it turns back.</summary>
+    /// <summary>
+    /// Two fingers around the pointer that part when the wheel turns away from the player and close in when it turns back.
+    /// </summary>
     private static void Pinch()
     {
         const float near = 10f;

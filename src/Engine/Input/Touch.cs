@@ -10,6 +10,8 @@ public enum TouchPhase { Began, Moved, Held, Ended }
 /// </summary>
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Movement, TouchPhase Phase)
 {
-    /// <summary>One of the two fingers that the mouse wheel feigns, so that it zooms whatever a pinch zooms. They press no button.</summary>
+    /// <summary>
+    /// One of the two fingers that the mouse wheel feigns, so that it zooms whatever a pinch zooms. They press no button.
+    /// </summary>
     public bool IsWheel => Finger >= Input.FirstWheelFinger;
 }

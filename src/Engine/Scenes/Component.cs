@@ -64,7 +64,8 @@ public abstract class Component : EngineObject
 
     /// <summary>
     /// Calls <paramref name="method"/> after <paramref name="delay"/> seconds of game time, and then again every
-    /// <paramref name="interval"/> seconds if that is above 0. Goes on while the object is inactive and after a failure; several schedules add up.
+    /// <paramref name="interval"/> seconds if that is above 0. Goes on while the object is inactive and after a
+    /// failure; several schedules add up.
     /// </summary>
     public void Schedule(Action method, float delay, float interval = 0f) =>
         Game.Current.Routines.Start(this, RunSchedule(method, delay, interval), method.Method.Name, survivesInactive: true);

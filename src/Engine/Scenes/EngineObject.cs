@@ -10,7 +10,9 @@ public abstract class EngineObject
     /// <summary>Never used twice in a run.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
-    /// <summary>True from the call that destroys the object on, although it leaves the scene only at the end of the step or frame.</summary>
+    /// <summary>
+    /// True from the call that destroys the object on, although it leaves the scene only at the end of the step or frame.
+    /// </summary>
     public bool IsDestroyed { get; internal set; }
 }
 

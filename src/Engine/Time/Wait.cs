@@ -30,7 +30,10 @@ public sealed class Wait
 
     internal double Amount { get; }
 
-    /// <summary>Waits for <paramref name="count"/> fixed steps: begun in step k it acts after the hooks of step k + count. Zero or less does not wait.</summary>
+    /// <summary>
+    /// Waits for <paramref name="count"/> fixed steps: begun in step k it acts after the hooks of step k + count. Zero
+    /// or less does not wait.
+    /// </summary>
     public static Wait Steps(int count) =>
         count < ShortSteps.Length ? ShortSteps[Math.Max(0, count)] : new Wait(Until.Steps, count);
 

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A value that changes over time as a template says: straight from key to key, and still before the first and after the last.</summary>
+/// <summary>
+/// A value that changes over time as a template says: straight from key to key, and still before the first and after the last.
+/// </summary>
 public sealed class Curve
 {
     /// <summary>Times and values, in the order of the times; there must be one.</summary>

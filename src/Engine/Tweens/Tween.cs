@@ -44,14 +44,18 @@ public sealed class Tween : IOperation
         return this;
     }
 
-    /// <summary>Runs <paramref name="times"/> more times, for ever when negative; every other time backwards when <paramref name="backAndForth"/>.</summary>
+    /// <summary>
+    /// Runs <paramref name="times"/> more times, for ever when negative; every other time backwards when <paramref name="backAndForth"/>.
+    /// </summary>
     public Tween SetRepeat(int times, bool backAndForth = false)
     {
         (repeats, returns) = (times, backAndForth);
         return this;
     }
 
-    /// <summary>Names the object whose tween this is: it can be found by it, and ends without completion when the object is destroyed.</summary>
+    /// <summary>
+    /// Names the object whose tween this is: it can be found by it, and ends without completion when the object is destroyed.
+    /// </summary>
     public Tween SetTarget(object target)
     {
         Target = target;
@@ -80,7 +84,9 @@ public sealed class Tween : IOperation
         return this;
     }
 
-    /// <summary>Ends the tween. With <paramref name="complete"/> the end value is set and the completion runs, else it stays where it is.</summary>
+    /// <summary>
+    /// Ends the tween. With <paramref name="complete"/> the end value is set and the completion runs, else it stays where it is.
+    /// </summary>
     public void Kill(bool complete = false)
     {
         if (IsDone)

@@ -20,7 +20,8 @@ public sealed class Tweens
         Start(new Vector4(from, 0f), new Vector4(to, 0f), seconds, v => apply(new Vector3(v.X, v.Y, v.Z)));
 
     public Tween Start(Color from, Color to, float seconds, Action<Color> apply) =>
-        Start(new Vector4(from.R, from.G, from.B, from.A), new Vector4(to.R, to.G, to.B, to.A), seconds, v => apply(new Color(v.X, v.Y, v.Z, v.W)));
+        Start(new Vector4(from.R, from.G, from.B, from.A), new Vector4(to.R, to.G, to.B, to.A),
+            seconds, v => apply(new Color(v.X, v.Y, v.Z, v.W)));
 
     public bool IsTweened(object target)
     {

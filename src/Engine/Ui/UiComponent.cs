@@ -46,7 +46,9 @@ public partial class UiComponent : UiObject
         set => Child("icon")?.Icon = value;
     }
 
-    /// <summary>A child by name or by path "a/b", null when there is none. What is in a group counts as a child of what is around it.</summary>
+    /// <summary>
+    /// A child by name or by path "a/b", null when there is none. What is in a group counts as a child of what is around it.
+    /// </summary>
     public UiObject? Child(string path)
     {
         var slash = path.IndexOf('/');

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What an object keeps when its parent changes its size: the distance to the start, the middle or the end, or to both ends.</summary>
+/// <summary>
+/// What an object keeps when its parent changes its size: the distance to the start, the middle or the end, or to both ends.
+/// </summary>
 public enum UiAnchor { Start, Centre, End, Stretch }
 
 public abstract partial class UiObject

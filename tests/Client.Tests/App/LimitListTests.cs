@@ -12,7 +12,8 @@ public sealed class LimitListTests : IDisposable
 
     /// <summary>The models that are there, the one shown in brackets.</summary>
     private static string Made => string.Join(' ', SceneObject.Find("LimitObjectList")!.Children
-        .Where(model => model.Exists()).OrderBy(model => model.Name).Select(model => model.Active ? $"[{model.Name[1]}]" : $"{model.Name[1]}"));
+        .Where(model => model.Exists()).OrderBy(model => model.Name)
+            .Select(model => model.Active ? $"[{model.Name[1]}]" : $"{model.Name[1]}"));
 
     public void Dispose() => package.Dispose();
 

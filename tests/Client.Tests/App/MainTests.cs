@@ -42,7 +42,8 @@ public sealed class MainTests : IDisposable
     [InlineData(DeviceType.iTouch, "100:5-5")]
     public void Devices_are_rated_by_their_memory(DeviceType type, string levels)
     {
-        var rated = levels.Split(' ').Select(level => int.Parse(level.Split(':')[0])).Select(megabytes => (megabytes, DevicePerformance.Rate(type, megabytes)));
+        var rated = levels.Split(' ').Select(level => int.Parse(level.Split(':')[0]))
+            .Select(megabytes => (megabytes, DevicePerformance.Rate(type, megabytes)));
         Assert.Equal(levels, string.Join(' ', rated.Select(r => $"{r.megabytes}:{r.Item2.Memory}-{r.Item2.Load}")));
     }
 }

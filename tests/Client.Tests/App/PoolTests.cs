@@ -97,5 +97,6 @@ public sealed class PoolTests : IDisposable
         Assert.Equal((0, 0), (used.Count, pools.GetPool<List<int>>()!.countInactive));
     }
 
-    private (int Size, int AtRest, int Max) Sizes(string name) => (pools.GetPoolSize(name), pools.GetPoolCurSize(name), pools.GetPoolMaxSize(name));
+    private (int Size, int AtRest, int Max) Sizes(string name) =>
+        (pools.GetPoolSize(name), pools.GetPoolCurSize(name), pools.GetPoolMaxSize(name));
 }

@@ -146,7 +146,8 @@ public sealed class ExLoaderTests : IDisposable
         Assert.Equal(1, server.Requests);
     }
 
-    private static string Square(int size) => $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{size}\" height=\"{size}\"><path d=\"M0 0h9v9h-9z\"/></svg>";
+    private static string Square(int size) =>
+        $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{size}\" height=\"{size}\"><path d=\"M0 0h9v9h-9z\"/></svg>";
 
     private void Listen()
     {

@@ -139,7 +139,8 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("additionType:1:uid:5:sequelaes:sequelaeid:3:percent:1", 2, 0, 1, 100, 0.5f, 8, 3.025f, -4)]
     [InlineData("additionType:1:uid:5:sequelaes:sequelaeid:3:offset:2", 2, 0, 1, 100, 0.5f, 8, 2f, -2)]
     [InlineData("additionType:1:uid:5:toAttributes:attributesid:6:offset:1", 2, 0, 1, 100, 0.5f, 16, 2f, -4)]
-    [InlineData("uid:5:toAttributes:attributesid:6:atk:3&atk:3&uid:5:atk&uid:5:size:3&uid:x:atk:3&uid:5:atk:1", 2, 0, 1, 101, 0.5f, 8, 2f, -4)]
+    [InlineData("uid:5:toAttributes:attributesid:6:atk:3&atk:3&uid:5:atk&uid:5:size:3&uid:x:atk:3&uid:5:atk:1",
+        2, 0, 1, 101, 0.5f, 8, 2f, -4)]
     public void A_skill_rises_by_its_text(
         string text, int level, int breaks, int star, int atk, float percent, int offset, float sequelaPercent, int sequelaOffset)
     {
@@ -159,9 +160,11 @@ public sealed class SkillTests : HeadlessGame
     public void Breaks_stars_heroes_and_weapons_count_in_their_own_ways()
     {
         var record = catalogue.GetSequenceSkillInfo(11000001)!;
-        record._levAnalysis = "uid:9:uidExt:uide:5:atk:10&uid:9:summonedObjects:suide:5:atk:10&uid:9:summonedObjects:baseCorpsID:3:hpParam:1";
+        record._levAnalysis =
+            "uid:9:uidExt:uide:5:atk:10&uid:9:summonedObjects:suide:5:atk:10&uid:9:summonedObjects:baseCorpsID:3:hpParam:1";
         record._intensifyLevAnalysis = "additionType:1:uid:5:sequelaes:sequelaeid:3:percent:0.5&uid:5:atk:4";
-        record._starLevAnalysis = "uid:5:toAttributes:attributesid:6:critInfo:1:value:2&uid:5:delay:1&uid:5:toAttributes:attributesid:6:time:3";
+        record._starLevAnalysis =
+            "uid:5:toAttributes:attributesid:6:critInfo:1:value:2&uid:5:delay:1&uid:5:toAttributes:attributesid:6:time:3";
         var skill = Copy();
         catalogue.UpdateSkillInfoGod(skill, 10, 2, 3);
         var (unit, summoner) = (skill._battleSkillInfoVec![0], skill._battleSkillInfoVec[1]);
@@ -182,7 +185,8 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("rid:8:percent:0.5", 0, 3, 0, 3, 31.0375f, 100, 8)]
     [InlineData("rid:7:uidExt:5:atk:10&rid:7:uidExt:6:atk:10", 0, 3, 0, 3, 30f, 120, 8)]
     [InlineData("rid:7:uidExt:6:toAttributes:attributesid:6:offset:2", 0, 3, 0, 3, 30f, 100, 12)]
-    public void A_passive_skill_rises_by_its_text(string text, int symbol, int level, int breaks, int value, float percent, int atk, int offset)
+    public void A_passive_skill_rises_by_its_text(string text, int symbol,
+        int level, int breaks, int value, float percent, int atk, int offset)
     {
         var copy = new BattleSequenceSkillInfo_Pas();
         catalogue.GetSequencePassiveSkillInfo(20, copy);

@@ -31,7 +31,8 @@ public sealed class TroopTests : HeadlessGame
 
     // The captain is the second of nine, and stands at 10, 10.
     [Theory]
-    [InlineData(CFormationType.Line, 3, 10f, 14f), InlineData(CFormationType.Square, 5, 12f, 12f), InlineData(CFormationType.Rank, 5, 8f, 12f)]
+    [InlineData(CFormationType.Line, 3, 10f, 14f), InlineData(CFormationType.Square, 5, 12f, 12f),
+        InlineData(CFormationType.Rank, 5, 8f, 12f)]
     [InlineData(CFormationType.Circle, 1, 10f, 10f), InlineData(CFormationType.Surround, 1, 10f, 10f)]
     [InlineData(CFormationType.Surround, 0, 12f, 10f), InlineData(CFormationType.Surround, 3, 10f, 8f)]
     public void Soldiers_can_form_up_in_a_shape_around_their_captain(CFormationType shape, int soldier, float x, float z)

@@ -38,7 +38,8 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(AssetInfo.HashOf(package.Read("assets/pkg/res/unit.bundle")), guard.hash);
         Assert.Equal("lua/Main.lua", list.allLuaAsset.Single().bundleName);
         Assert.True(package.IndexOf("assets/pkg/lua/") + 1 == package.IndexOf("assets/pkg/lua/Main.lua"));
-        Assert.Equal(("1.2.0", AssetInfo.HashOf(package.Read("assets/pkg/assetinfo.json"))), (Version().appVersion, Version().assetTotalHash));
+        Assert.Equal(("1.2.0", AssetInfo.HashOf(package.Read("assets/pkg/assetinfo.json"))),
+            (Version().appVersion, Version().assetTotalHash));
 
         using var game = new Game();
         GameFolders.Package = Output + "/game.zip";
@@ -63,7 +64,8 @@ public sealed class ContentBuildTests : IDisposable
 
     [Theory]
     [InlineData("resources/looks/Steel.material", "{\n \"Colour\": 1 }", "(2): Material has no \"Colour\" that can be set")]
-    [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }", "(2): \"MainTexture\": there is no Texture \"none.png\"")]
+    [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }",
+        "(2): \"MainTexture\": there is no Texture \"none.png\"")]
     [InlineData("resources/looks/steel.txt", "", "(1): the game asks for assets without extension and could not tell it from")]
     [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 belongs to content/scenes/First.scene")]
     [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "(2): ")]

@@ -28,7 +28,8 @@ public sealed class FigureBuildTests : IDisposable
         Write("Monster/guard.figure", "use body\ncolor coat team#808080 # a darker shade\nclip Wave 1");
         Build();
         using var game = new Game();
-        var guard = Bundle.Open(folder + "/build/pkg/res/figures/monster.bundle")!.Load<Template>("assets/resources/model/monster/guard.glb")!.Instantiate();
+        var guard = Bundle.Open(folder + "/build/pkg/res/figures/monster.bundle")!.Load<Template>(
+            "assets/resources/model/monster/guard.glb")!.Instantiate();
         var model = guard.Get<ModelRenderer>()!;
         Assert.Equal(["Bip", "ArmR", "ArmL"], model.Parts.Select(p => p.Node.Name)); // the sword never moves by itself
         Assert.Equal(new Vector3(-1f, 2f, 0f), guard.Child("Bip/ArmL")!.LocalPosition);

@@ -11,7 +11,9 @@ public sealed class InterfaceBuildTests : IDisposable
         Write("palette.css", ".gold { fill: #ff8000 }");
         Write("styles.xml", "<styles><text name=\"title\" color=\"gold\" font-size=\"40\"/></styles>");
         Write("A/package.xml", "<package id=\"a\" name=\"A\"/>");
-        Write("A/icons/dot.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"8\" height=\"8\" data-slice=\"3\"><path class=\"gold\" d=\"M0 0H8V8H0Z\"/></svg>");
+        Write("A/icons/dot.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" width="8" height="8" data-slice="3"><path class="gold" d="M0 0H8V8H0Z"/></svg>
+            """);
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -19,7 +21,8 @@ public sealed class InterfaceBuildTests : IDisposable
     [Fact]
     public void Styles_colours_and_pictures_reach_the_game_as_they_were_meant()
     {
-        Write("A/Sign.xml", "<component size=\"90 90\"><picture src=\"icons/dot\"/><text style=\"title\" font-size=\"30\" text=\"x\"/></component>");
+        Write("A/Sign.xml",
+            "<component size=\"90 90\"><picture src=\"icons/dot\"/><text style=\"title\" font-size=\"30\" text=\"x\"/></component>");
         Build();
         using var game = new Game();
         UiPackage.Add(Bundle.Open(folder + "/build/pkg/res/ui_a.bundle")!);
@@ -40,7 +43,8 @@ public sealed class InterfaceBuildTests : IDisposable
     [InlineData("<component>\n<picture wrap=\"true\"/></component>", "(2): a picture has no attribute \"wrap\"")]
     [InlineData("<component>\n<text state.up.alpha=\"1\"/></component>", "(2): there is no controller state")]
     [InlineData("<component>\n<text></component>", "(2): The 'text' start tag")]
-    [InlineData("<component><transition name=\"t\">\n<step child=\"a\" x=\"1\"/></transition></component>", "(1): transition t: there is no child a")]
+    [InlineData("<component><transition name=\"t\">\n<step child=\"a\" x=\"1\"/></transition></component>",
+        "(1): transition t: there is no child a")]
     public void A_faulty_screen_is_named_with_its_line(string source, string fault)
     {
         Write("A/Sign.xml", source);

@@ -32,7 +32,8 @@ public sealed class SoundBuildTests : IDisposable
         Assert.True(Strength(left: false, 0.8f) > 5000);
         Assert.Equal(0, Strength(left: false, 1.8f));
 
-        int Strength(bool left, float second) => Enumerable.Range((int)(second * clip.Rate), 1000).Max(i => Math.Abs((int)clip.Samples[i * 2 + (left ? 0 : 1)]));
+        int Strength(bool left, float second) =>
+            Enumerable.Range((int)(second * clip.Rate), 1000).Max(i => Math.Abs((int)clip.Samples[i * 2 + (left ? 0 : 1)]));
     }
 
     [Theory]

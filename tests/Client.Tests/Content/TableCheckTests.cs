@@ -36,7 +36,8 @@ public sealed class TableCheckTests : IDisposable
         Assert.Contains(faults, f => f.Contains("MoonwoodArchers.lua(3)") && f.EndsWith("there is no asset \"Animation/effect/Mistaken\""));
         Assert.Contains(faults, f => f.EndsWith("weapon combination 2: \"weapon1\" names weapon 33, which does not exist"));
         Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Soldier/oak\""));
-        Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 999"));
+        Assert.Contains(faults,
+            f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 999"));
         Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/StoneCallers.lua(5): ") && f.Contains("names corps 999"));
     }
 

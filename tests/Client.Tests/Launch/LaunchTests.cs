@@ -183,7 +183,8 @@ public sealed class LaunchTests : IDisposable
         const string right = UpdateWindow + "/Btn_RightPage", left = UpdateWindow + "/Btn_LeftPage";
         RealTime.Until(() => Finger.CanTouch(right));
         Assert.False(Finger.CanTouch(left));
-        Assert.Equal(["one", "two"], Enumerable.Range(0, 2).Select(i => Finger.Find($"{UpdateWindow}/List_UpdateItems/{i}/Text_Show")!.Text));
+        Assert.Equal(["one", "two"],
+            Enumerable.Range(0, 2).Select(i => Finger.Find($"{UpdateWindow}/List_UpdateItems/{i}/Text_Show")!.Text));
         Finger.Touch(right);
         RealTime.Until(() => Finger.CanTouch(left));
         Finger.Touch(right);

@@ -10,7 +10,8 @@ internal sealed class LoadingScreen : IDisposable
         function tell(what) told[#told + 1] = what end
         function loaded() tell("loaded") end
         SceneManager = { EndLoadingHandler = function() tell("end") end }
-        local tips = { { lvMin = 1, lvMax = 10, weight = 1, des = "first", time = 2 }, { lvMin = 0, lvMax = 5, weight = 5, des = "second", time = 1 },
+        local tips = { { lvMin = 1, lvMax = 10, weight = 1, des = "first", time = 2 },
+          { lvMin = 0, lvMax = 5, weight = 5, des = "second", time = 1 },
           { lvMin = 0, lvMax = 5, weight = 5, des = "third", time = 1 } }
         BaseLoadingTipsDataMgr = { getLength = function() return #tips end, FunGetById = function(id) return tips[id] end }
         """;

@@ -10,15 +10,19 @@ public sealed class PreloadTests : IDisposable
         ["common"] = Enumerable.Range(0, 25).Select(i => new { path = $"many/r{i}" }),
         ["big"] = new[] { new { path = "big/strong", resLv = "3" } },
         ["specialBattleRes"] = new[] { new { path = "big/first" } },
-        ["battleGodEffect"] = new object[] { new { path = "god/a", key = 1001 }, new { path = "god/b", key = 1003 }, new { path = "god/all" }, "no row" },
+        ["battleGodEffect"] =
+            new object[] { new { path = "god/a", key = 1001 }, new { path = "god/b", key = 1003 }, new { path = "god/all" }, "no row" },
         ["notes"] = "none",
     });
 
     private readonly TestPackage package = new(
-        [("resources/config/ResPath.json", List), ("resources/config/TipsConfig.json", """{ "tips": [{ "name": "doing_update", "zh_cn": "更新" }, { "name": "doing_update", "zh_cn": "二" }] }"""),
+        [("resources/config/ResPath.json", List), ("resources/config/TipsConfig.json",
+            """{ "tips": [{ "name": "doing_update", "zh_cn": "更新" }, { "name": "doing_update", "zh_cn": "二" }] }"""),
         ("ui/palette.css", ""), ("ui/styles.xml", "<styles/>"),
         ("ui/Update/package.xml", """
-            <package id="u" name="检查更新"><component name="更新版本界面" size="1920 1080"><bar name="pb" size="100 9"><text name="title_Value"/></bar></component></package>
+            <package id="u" name="检查更新"><component name="更新版本界面" size="1920 1080">
+              <bar name="pb" size="100 9"><text name="title_Value"/></bar>
+            </component></package>
             """),
         .. new[] { "big/strong", "big/first", "god/a", "god/b", "god/all" }.Concat(Enumerable.Range(0, 25).Select(i => $"many/r{i}"))
             .Select(name => ($"resources/{name}.txt", (object)name))]);
@@ -47,7 +51,8 @@ public sealed class PreloadTests : IDisposable
         Preferences.Set("lockGodSkills", skills);
         pool.InitResInfo();
         var paths = pool.resPathDic.Values.SelectMany(p => p).ToList();
-        Assert.Equal(expected, string.Join(' ', paths.Where(p => !p.StartsWith("many")).Prepend($"{paths.Count(p => p.StartsWith("many"))}")));
+        Assert.Equal(expected,
+            string.Join(' ', paths.Where(p => !p.StartsWith("many")).Prepend($"{paths.Count(p => p.StartsWith("many"))}")));
     }
 
     [Fact]

@@ -11,8 +11,10 @@ public sealed class BundleLoadingTests : IDisposable
             """),
         ("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/icon/steel.png" }"""),
         ("atlassprite/icon/steel.png", Pictures.RedDot),
-        ("resources/left/Sign.template", """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/right/Wood.material" }] }"""),
-        ("resources/right/Sign.template", """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/left/Wood.material" }] }"""),
+        ("resources/left/Sign.template",
+            """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/right/Wood.material" }] }"""),
+        ("resources/right/Sign.template",
+            """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/left/Wood.material" }] }"""),
         ("resources/left/Wood.material", "{}"), ("resources/right/Wood.material", "{}"),
         ("resources/config/Tips.json", "tips"), ("resources/config/More.json", "more"));
 

@@ -27,7 +27,8 @@ public sealed class ScriptHostTests : HeadlessGame
     [Fact]
     public void Modules_are_there_before_any_script_is_read()
     {
-        Scripts.DoString("assert(require('cjson') and require('cjson.safe') and require('lpeg') and require('bit') and require('socket.core'))");
+        Scripts.DoString(
+            "assert(require('cjson') and require('cjson.safe') and require('lpeg') and require('bit') and require('socket.core'))");
         Scripts.DoString("for _, codec in ipairs { 'pb', 'sproto_core', 'protobuf_c' } do assert(require(codec)) end");
         Assert.Null(Scripts.GetLuaFunction("Main"));
     }

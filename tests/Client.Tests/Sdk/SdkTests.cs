@@ -33,7 +33,8 @@ public sealed unsafe class SdkTests : HeadlessGame
         var reader = program.GetMetadataReader();
         var called = new List<string>();
         for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = reader.GetNextHandle(text))
-            if (Regex.IsMatch(reader.GetUserString(text), "^C(Account|BugReport|Device|Dictiona|GameAnalysis|GameVoice|Purchase|Push|Share)(?!Did)[A-Za-z]+$"))
+            if (Regex.IsMatch(reader.GetUserString(text),
+                "^C(Account|BugReport|Device|Dictiona|GameAnalysis|GameVoice|Purchase|Push|Share)(?!Did)[A-Za-z]+$"))
                 called.Add(reader.GetUserString(text));
         Assert.NotEmpty(called);
         Assert.All(called, name => Assert.Contains(name, VrkCore.Functions.Keys));

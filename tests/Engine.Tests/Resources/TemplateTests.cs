@@ -71,7 +71,8 @@ public sealed class TemplateTests : IDisposable
     [InlineData("{\n 'components': [{ 'class': 'Badge',\n 'Titel': 1 }] }", "(3): Badge has no 'Titel' that can be set")]
     [InlineData("{\n 'components': [{ 'class': 'Badge', 'Title': 1 }] }", "(2): 'Title' must be a text")]
     [InlineData("{\n 'components': [{ 'class': 'Badge', 'Head': 'Hed' }] }", "(2): 'Head': there is no object 'Hed'")]
-    [InlineData("{ 'children': [\n { 'components': [{ 'class': 'Badge', 'Mirror': '..' }] }] }", "(2): 'Mirror': the object '..' has no Badge")]
+    [InlineData("{ 'children': [\n { 'components': [{ 'class': 'Badge', 'Mirror': '..' }] }] }",
+        "(2): 'Mirror': the object '..' has no Badge")]
     [InlineData("{\n 'colour': 1 }", "(2): an object has no 'colour'")]
     [InlineData("{\n 'layer': 1,\n", "(3): ")]
     public void A_faulty_template_is_missing_and_the_log_names_the_line(string source, string error)

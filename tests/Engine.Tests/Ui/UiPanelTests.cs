@@ -8,7 +8,8 @@ public class UiPanelTests
     [Fact]
     public void Panels_stand_where_the_camera_sees_their_objects_the_nearest_on_top()
     {
-        using var screen = new UiScreen("""<shape name="Far" size="1 1"/><component name="Plate" size="200 100"><shape fill="0"/></component>""");
+        using var screen =
+            new UiScreen("""<shape name="Far" size="1 1"/><component name="Plate" size="200 100"><shape fill="0"/></component>""");
         var camera = new SceneObject("camera").Add<Camera>();
         camera.FieldOfView = 90f;
         Panel(new Vector3(0f, 0f, 2f), Color.White);
@@ -44,7 +45,8 @@ public class UiPanelTests
     [Fact]
     public void A_model_stands_at_its_place_on_the_screen_and_only_there()
     {
-        using var screen = new UiScreen("""<component name="Hero" size="400 400"><model name="place" x="100" y="50" size="200 300"/></component>""");
+        using var screen =
+            new UiScreen("""<component name="Hero" size="400 400"><model name="place" x="100" y="50" size="200 300"/></component>""");
         Screen.Width = 960;
         Screen.Height = 540;
         var hero = screen.Show<UiComponent>("Hero");

@@ -12,7 +12,8 @@ internal sealed class UiScreen : IDisposable
         (Screen.Width, Screen.Height) = (1920, 1080);
         game.Ui.Fonts.Register(new Font(new FontFace(File.ReadAllBytes("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"))), "Body");
         Frame();
-        UiPackage.Add($"<package id=\"{name}\" name=\"{name}\">{items}</package>", "package.xml", _ => new Texture(100, 100, new byte[40000]));
+        UiPackage.Add($"<package id=\"{name}\" name=\"{name}\">{items}</package>",
+            "package.xml", _ => new Texture(100, 100, new byte[40000]));
     }
 
     public UiRoot Root => game.Ui;

@@ -27,7 +27,8 @@ public class UiTextTests
         screen.Root.Add(text);
         screen.Frame();
         Assert.InRange(text.TextWidth, 150f, 200.5f);
-        Assert.All(screen.Drawn.Vertices, v => Assert.Equal((MathF.Round(v.Position.X), MathF.Round(v.Position.Y)), (v.Position.X, v.Position.Y)));
+        Assert.All(screen.Drawn.Vertices,
+            v => Assert.Equal((MathF.Round(v.Position.X), MathF.Round(v.Position.Y)), (v.Position.X, v.Position.Y)));
         Assert.InRange(screen.Drawn.Vertices.Max(v => v.Position.X), 195f, 213f);
     }
 

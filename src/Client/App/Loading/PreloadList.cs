@@ -50,5 +50,6 @@ internal static class PreloadList
 
     /// <summary>The ids of the player's hero skills.</summary>
     private static HashSet<string> HeroSkills() =>
-        [.. Preferences.GetText(GodsDataManager.BattleSkills).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
+        [.. Preferences.GetText(GodsDataManager.BattleSkills)
+            .Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
 }

@@ -75,7 +75,9 @@ public sealed partial class ObjectPoolManager : Manager
 
     public int GetPoolMaxSize(string poolName) => GetPool(poolName)?.MaxSize ?? 0;
 
-    /// <summary>Takes back every active instance that still stands below the pools' root, where pools are named after their templates.</summary>
+    /// <summary>
+    /// Takes back every active instance that still stands below the pools' root, where pools are named after their templates.
+    /// </summary>
     public void ReturnAllPoolsObjEditor()
     {
         foreach (var instance in PoolRoot.Children)

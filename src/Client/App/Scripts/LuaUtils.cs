@@ -45,7 +45,9 @@ public static class LuaUtils
 
     public static void QuitApplication() => Game.Current.Application.Quit();
 
-    /// <summary>Asks the servers for a newer game; <paramref name="callFunc"/> gets whether there is one, and why it is thought so.</summary>
+    /// <summary>
+    /// Asks the servers for a newer game; <paramref name="callFunc"/> gets whether there is one, and why it is thought so.
+    /// </summary>
     public static void checkGameVersionIsNeedUpdate(LuaFunction callFunc) =>
         new GameVersionCheck((isNeeded, reason) => callFunc.Notify(isNeeded, reason)).Start();
 

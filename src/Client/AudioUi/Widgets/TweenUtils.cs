@@ -20,10 +20,12 @@ public static class TweenUtils
     public static Tween TweenFloat(float start, float end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
         Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)).SetEase(Ease.Linear), OnUpdate, OnCompleteCall);
 
-    public static Tween TweenVector2(Vector2 start, Vector2 end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
+    public static Tween TweenVector2(
+        Vector2 start, Vector2 end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
         Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)), OnUpdate, OnCompleteCall);
 
-    public static Tween TweenVector3(Vector3 start, Vector3 end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
+    public static Tween TweenVector3(
+        Vector3 start, Vector3 end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
         Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)), OnUpdate, OnCompleteCall);
 
     /// <summary>Lets go of an update function. Its tween runs on and misses it; <see cref="KillTween"/> is what ends one.</summary>

@@ -6,7 +6,9 @@ namespace GameHost;
 /// <summary>Reads script tables whose rows each have a number. A faulty row is left out, and the log names it.</summary>
 internal static class NumberedRows
 {
-    /// <summary>Hands every row of a global table on with its number, which stands under <paramref name="idKey"/>; false without such a table.</summary>
+    /// <summary>
+    /// Hands every row of a global table on with its number, which stands under <paramref name="idKey"/>; false without such a table.
+    /// </summary>
     public static bool Read(string table, string idKey, Action<int, LuaTable> read)
     {
         using var rows = Facade.GetManager<LuaManager>(ManagerName.Lua)?.GetLuaTable(table);

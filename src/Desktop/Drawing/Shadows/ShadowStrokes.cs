@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>The shadows of small parts, each a thick line on the ground from where one of its ends throws its shadow to where the other does.</summary>
+/// <summary>
+/// The shadows of small parts, each a thick line on the ground from where one of its ends throws its shadow to where the other does.
+/// </summary>
 internal sealed class ShadowStrokes : IDisposable
 {
     private readonly List<FlatVertex> corners = [];

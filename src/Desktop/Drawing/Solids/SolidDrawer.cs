@@ -62,7 +62,8 @@ internal sealed class SolidDrawer : IDisposable
     {
         var isGround = !surface.CastsShadow && surface.Blending == Blending.Opaque && !surface.IsUnlit;
         var hasSheen = surface.Sheen != default;
-        var shader = ShaderWith(If(surface.Texture is not null, Switches.Textured) | If(isGround, Switches.Ground) | If(hasSheen, Switches.Sheen));
+        var shader =
+            ShaderWith(If(surface.Texture is not null, Switches.Textured) | If(isGround, Switches.Ground) | If(hasSheen, Switches.Sheen));
         BlendState.Use(surface.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);

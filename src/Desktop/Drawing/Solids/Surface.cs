@@ -14,6 +14,7 @@ internal readonly record struct Surface(
             return new Surface(null, default, Blending.Opaque, false, castsShadow, 0);
         var blending = material.Blending == Blending.Opaque && (look.IsSeenThrough || isCoat) ? Blending.Transparent : material.Blending;
         castsShadow &= blending != Blending.Additive && !isCoat;
-        return new Surface(material.MainTexture, material.TextureFrame, blending, material.IsUnlit, castsShadow, material.Order, Sheen.Of(material));
+        return new Surface(material.MainTexture, material.TextureFrame, blending,
+            material.IsUnlit, castsShadow, material.Order, Sheen.Of(material));
     }
 }

@@ -11,7 +11,9 @@ public sealed class QuadList
 
     public void Clear() => Vertices.Clear();
 
-    /// <summary>A piece with the whole texture on it; <paramref name="right"/> and <paramref name="up"/> lead from its centre to its edges.</summary>
+    /// <summary>
+    /// A piece with the whole texture on it; <paramref name="right"/> and <paramref name="up"/> lead from its centre to its edges.
+    /// </summary>
     public void Add(Vector3 centre, Vector3 right, Vector3 up, uint rgba) => Add(centre, right, up, rgba, Vector2.Zero, Vector2.One);
 
     /// <summary>A piece with the part of the texture from <paramref name="upperLeft"/> to <paramref name="lowerRight"/>.</summary>

@@ -24,7 +24,8 @@ public static class NamedTypes<TBase>
         var engine = typeof(TBase).Assembly;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            if (!Known.Add(assembly) || (assembly != engine && assembly.GetReferencedAssemblies().All(n => n.Name != engine.GetName().Name)))
+            if (!Known.Add(assembly)
+                || (assembly != engine && assembly.GetReferencedAssemblies().All(n => n.Name != engine.GetName().Name)))
                 continue;
             foreach (var type in assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(TBase))))
                 Types.TryAdd(type.Name, type);

@@ -23,7 +23,8 @@ public static class XmlSource
     }
 
     public static (string File, int Line) Origin(this XElement element) =>
-        (element.AncestorsAndSelf().Select(e => e.Annotation<string>()).First(file => file is not null)!, ((IXmlLineInfo)element).LineNumber);
+        (element.AncestorsAndSelf().Select(e => e.Annotation<string>()).First(file => file is not null)!,
+            ((IXmlLineInfo)element).LineNumber);
 
     /// <summary>An error at this element, ready to be thrown.</summary>
     public static DataException Error(this XElement element, string problem)

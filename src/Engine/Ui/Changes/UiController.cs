@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Switches its component between named pages, on which children differ in place, colour, text or what else a package says.</summary>
+/// <summary>
+/// Switches its component between named pages, on which children differ in place, colour, text or what else a package says.
+/// </summary>
 public sealed class UiController
 {
     private readonly List<(UiObject Target, UiProperty Property, UiValue Otherwise, UiValue?[] PerPage)> variations = [];

@@ -23,7 +23,9 @@ public sealed class UiBrush
     /// <summary>Screen pixels per unit of the current object.</summary>
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
-    /// <summary>In the scene every distance would need letters of its own; they are drawn in four sizes to a doubling, and shrunk.</summary>
+    /// <summary>
+    /// In the scene every distance would need letters of its own; they are drawn in four sizes to a doubling, and shrunk.
+    /// </summary>
     private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 4f) / 4f);
 
     /// <summary>Nothing is turned or mirrored, so that edges and letters can be laid on whole pixels.</summary>

@@ -37,7 +37,9 @@ internal sealed class UiBlueprint
 
     public List<UiTransitionPlan> Transitions { get; } = [];
 
-    /// <summary>Makes the component of a package item. <paramref name="extension"/> makes the object if the game has a class for it.</summary>
+    /// <summary>
+    /// Makes the component of a package item. <paramref name="extension"/> makes the object if the game has a class for it.
+    /// </summary>
     public UiObject Build(Func<UiComponent>? extension)
     {
         var made = extension?.Invoke() ?? Make();

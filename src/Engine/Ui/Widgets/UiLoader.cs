@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a loader lays a picture into its rectangle: all of it, so much that no room is left, stretched, or in its own size.</summary>
+/// <summary>
+/// How a loader lays a picture into its rectangle: all of it, so much that no room is left, stretched, or in its own size.
+/// </summary>
 public enum UiFit { Whole, Cover, Stretch, None }
 
 /// <summary>

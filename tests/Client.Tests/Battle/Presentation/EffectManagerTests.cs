@@ -108,7 +108,10 @@ public sealed class EffectManagerTests : IDisposable
         var target = battle.Soldiers(Camp.Enemy)[0];
         var skill = new BattleSequenceSkillInfo
         {
-            _isShowWarnEffect = 2, _warnEffectName = "WarningLane", _warnEffectRect = 1208, _warnEffectTime = 1f,
+            _isShowWarnEffect = 2,
+            _warnEffectName = "WarningLane",
+            _warnEffectRect = 1208,
+            _warnEffectTime = 1f,
         };
         looks.Warn(skill, target);
         var mark = SceneObject.Find("WarningLane(Clone)")!;
@@ -131,7 +134,10 @@ public sealed class EffectManagerTests : IDisposable
         var (late, brief) = (new SceneObject("late", effect), new SceneObject("brief", effect));
         var delay = effect.Add(new EffectChildDelay
         {
-            delayOpenObject = [late], delayOpenTime = [0.5f], delayCloseObject = [brief], delayCloseTime = [0.2f],
+            delayOpenObject = [late],
+            delayOpenTime = [0.5f],
+            delayCloseObject = [brief],
+            delayCloseTime = [0.2f],
         });
         Assert.Equal((false, true), (late.Active, brief.Active));
         battle.Seconds(0.3f);

@@ -97,8 +97,12 @@ public sealed class TintTests : HeadlessGame
         float[] times = [.. Enumerable.Repeat(seconds, 10)];
         return (ShaderColorController)figure.Add(new ShaderColorController
         {
-            mChangeTimes = times, mStayTimes = times, mRevertTimes = times,
-            mHitColors = [Color.White], mHitColorsDelayTimes = [seconds], mDeadColor = new Color(0f, 0f, 0f, 0.5f),
+            mChangeTimes = times,
+            mStayTimes = times,
+            mRevertTimes = times,
+            mHitColors = [Color.White],
+            mHitColorsDelayTimes = [seconds],
+            mDeadColor = new Color(0f, 0f, 0f, 0.5f),
         });
     }
 }

@@ -95,7 +95,8 @@ public sealed class CasterTests : IDisposable
             var victim = ring.Victim();
             foreach (var (marker, seconds) in new[] { (row.Marker, row.First), (row.Then, row.Second), (Identifiers.Poisoning, 0.5f) }
                 .Take(row.Doom > 0f ? 3 : 2)) // a shorter overlap does not cut the doom short
-                ring.Afflict(hawk, victim, marker == Identifiers.Curse_AddHarm_Status ? SAttribute.Curse : SAttribute.Nothing, marker, seconds);
+                ring.Afflict(hawk, victim,
+                    marker == Identifiers.Curse_AddHarm_Status ? SAttribute.Curse : SAttribute.Nothing, marker, seconds);
             Assert.Equal(row.Doom, victim.GetBufferManager().GetAttribute((int)Identifiers.Curse_DecDef_Status)?._time ?? 0f, 0.1f);
         });
     }

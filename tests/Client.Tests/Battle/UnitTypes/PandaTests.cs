@@ -47,7 +47,8 @@ public sealed class PandaTests
 
         Assert.All(group, brother => Assert.True(brother.Unit_Void() && brother.Attributes.GetSacrifice()));
         Assert.All(group.Append(companion), unit => Assert.InRange(Vector3.Distance(unit.Position, middle), 0f, 2f));
-        Assert.Equal((hp / 2, attack, group[0].Attributes.GetDef()), (companion.CurHp, companion.Attributes.GetATK(), companion.Attributes.GetDef()));
+        Assert.Equal((hp / 2, attack, group[0].Attributes.GetDef()),
+            (companion.CurHp, companion.Attributes.GetATK(), companion.Attributes.GetDef()));
         Assert.Equal(hp / 2, companion.m_Troop!.TroopsData_Record.CtroopMaxHp);
         var blows = companion.Book.GetBattleSkillInfos(Round)!;
         Assert.Equal([.. group.Select(_ => 101080031), ownBlow._uid], blows.Select(blow => blow._uid));

@@ -13,7 +13,9 @@ public static partial class Util
     /// <summary>The script function "module.func", which the caller releases; null when it does not exist.</summary>
     public static LuaFunction? GetLuaMethod(string module, string func) => ScriptHost?.GetLuaFunction($"{module}.{func}");
 
-    /// <summary>Counts the rounds of a loop that might never end; true, with a line in the log, once there were more than <paramref name="max"/>.</summary>
+    /// <summary>
+    /// Counts the rounds of a loop that might never end; true, with a line in the log, once there were more than <paramref name="max"/>.
+    /// </summary>
     public static bool DeadLoopBreak(
         ref int count, int max, [CallerFilePath] string file = "", [CallerMemberName] string method = "", [CallerLineNumber] int line = 0)
     {

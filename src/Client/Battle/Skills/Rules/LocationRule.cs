@@ -23,8 +23,11 @@ public sealed record LocationRule
         [53] = AtEnemies(Demanded_Troop_Max_Amount, TroopPick.MostHp),
         [54] = AtFriends(LargestOf(Demanded_Troop_Career_Near), TroopPick.MostHp) with { NeedsUnit = false },
         [55] = AtEnemies(StrongestOfRanged, TroopPick.MostHp) with { NeedsUnit = false },
-        [56] = AtFriends((camp, troops, _) => Strongest(camp, troops, null), TroopPick.MostAttack)
-            with { NeedsUnit = false, TakesTroop = false },
+        [56] = AtFriends((camp, troops, _) => Strongest(camp, troops, null), TroopPick.MostAttack) with
+        {
+            NeedsUnit = false,
+            TakesTroop = false,
+        },
         [58] = AtFriends(LargestOf(Demanded_Troop_Career_Near), TroopPick.Everyone),
         [59] = AtFriends(LargestOf(Demanded_Troop_Career_Long), TroopPick.Everyone),
     };
