@@ -52,13 +52,9 @@ local function hear(id, code, data)
   end
 end
 
--- Calls listener(id, code, data) for every message until it is removed.
+-- Calls listener(id, code, data) for every message.
 function Server.Listen(listener)
   listeners[listener] = true
-end
-
-function Server.Ignore(listener)
-  listeners[listener] = nil
 end
 
 -- Sends a request with its parameters, key and value in turn; then answered(ok, code, data).

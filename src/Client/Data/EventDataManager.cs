@@ -15,8 +15,8 @@ public sealed class EventDataManager : Manager
 
     protected override void OnCreate()
     {
-        ServerMessages.Listen(850, data => events.AddAll(data["events"]));
-        ServerMessages.Listen(851, data => events.Apply(data, "event"));
+        ServerMessages.Listen(MessageId.Events, data => events.AddAll(data["events"]));
+        ServerMessages.Listen(MessageId.EventChanged, data => events.Apply(data, "event"));
         Owner.IsKept = true;
     }
 

@@ -41,7 +41,7 @@ public sealed class GodsDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessages.Listen(350, data => ReadHeroes(data.Required<JsonObject>("heroInfo")));
+        ServerMessages.Listen(MessageId.Heroes, data => ReadHeroes(data.Required<JsonObject>("heroInfo")));
     }
 
     private void ReadHeroes(JsonObject data)

@@ -23,12 +23,12 @@ public sealed class RoleDataManager : Manager
         ("vipLv", value =>
         {
             (role.OldVip, role.Vip) = (role.Vip, value.GetValue<int>());
-            TellScripts("WND_EVENT_UPDATE_VIP");
+            WindowEvents.Tell("WND_EVENT_UPDATE_VIP");
         }),
         ("vipPoint", value =>
         {
             (role.OldVipExp, role.VipExp) = (role.VipExp, value.GetValue<int>());
-            TellScripts("WND_EVENT_UPDATE_VIP_EXP");
+            WindowEvents.Tell("WND_EVENT_UPDATE_VIP_EXP");
         }),
         ("name", value => role.Name = value.GetValue<string>()),
         ("intro", value => role.Intro = value.GetValue<string>()),
@@ -54,7 +54,7 @@ public sealed class RoleDataManager : Manager
         ("superDoubleBuyId", value =>
         {
             role.SuperDoubleBuyId = value.GetValue<int>();
-            TellScripts("WND_EVENT_UPDATE_DOUBLE_BUYID");
+            WindowEvents.Tell("WND_EVENT_UPDATE_DOUBLE_BUYID");
         }),
     ];
 
@@ -66,13 +66,11 @@ public sealed class RoleDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessages.Listen(3, ReadProfile);
-        ServerMessages.Listen(10, ReadChanges);
-        ServerMessages.Listen(18, ReadPower);
+        ServerMessages.Listen(MessageId.Profile, ReadProfile);
+        ServerMessages.Listen(MessageId.ProfileChanged, ReadChanges);
+        ServerMessages.Listen(MessageId.Power, ReadPower);
         Owner.IsKept = true;
     }
-
-    private static void TellScripts(string change) => Zaro.Event.fireOut("onWindEventToLua", [change, null]);
 
     private void ReadProfile(JsonObject data)
     {
@@ -113,7 +111,7 @@ public sealed class RoleDataManager : Manager
         (role.OldLevel, role.OldMaxExp) = (role.Level, role.MaxExp);
         role.Level = level;
         role.MaxExp = config.getLevelUpExp(PlayerLevels, level);
-        TellScripts("WND_EVENT_UPDATE_LEVEL");
+        WindowEvents.Tell("WND_EVENT_UPDATE_LEVEL");
     }
 
     private void SetPower(int power) => ChangeAndTell(ref role.Power, ref role.OldPower, power, "WND_EVENT_UPDATE_POWER");
@@ -123,6 +121,6 @@ public sealed class RoleDataManager : Manager
         if (value == now)
             return;
         (old, value) = (value, now);
-        TellScripts(change);
+        WindowEvents.Tell(change);
     }
 }

@@ -51,13 +51,13 @@ public sealed class WeaponDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessages.Listen(150, data =>
+        ServerMessages.Listen(MessageId.Weapons, data =>
         {
             weapons.Replace(data["weapons"]);
             parts.Replace(data["weaponParts"]);
         });
-        ServerMessages.Listen(153, data => parts.Apply(data, "weaponPart"));
-        ServerMessages.Listen(154, data => weapons.Apply(data, "weapon"));
+        ServerMessages.Listen(MessageId.WeaponPartChanged, data => parts.Apply(data, "weaponPart"));
+        ServerMessages.Listen(MessageId.WeaponChanged, data => weapons.Apply(data, "weapon"));
     }
 
     private void ReadWeapon(WeaponData weapon, IRecordSource item, bool isNew)

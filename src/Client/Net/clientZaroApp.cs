@@ -15,7 +15,6 @@ public sealed class clientZaroApp : ZaroMain
 {
     /// <summary>A message whose content is several messages, each under its id.</summary>
     private const int BatchId = 9998;
-    private const int HeroesId = 350;
     private const int CodedId = 11211;
 
     /// <summary>The scene in which the scripts take over.</summary>
@@ -30,7 +29,7 @@ public sealed class clientZaroApp : ZaroMain
         Event.registerIn("onResourceInitFinish", this, nameof(onResourceInitFinish));
         Event.registerOut("onConnectStatus", this, nameof(onConnectStatus));
         Event.registerOut("onEventBackFromServer", this, nameof(onEventBackFromServer));
-        Event.registerOut("onWindEventToLua", this, nameof(onWindEventToLua));
+        Event.registerOut(WindowEvents.Carrier, this, nameof(onWindEventToLua));
     }
 
     public void SetConnectStateCall(LuaFunction? f) => Hold(ref connectStateCall, f);
@@ -84,7 +83,7 @@ public sealed class clientZaroApp : ZaroMain
 
     private void DeliverMember(int id, JsonElement content)
     {
-        if (id == HeroesId)
+        if (id == MessageId.Heroes)
             fireServerEvent(id, 1, HeroInfo(content));
         else
             fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);

@@ -23,8 +23,6 @@ internal sealed class Curve
         slopes = [.. keys.Select((_, i) => SlopeAt(i, closes))];
     }
 
-    public IEnumerable<(float Time, Vector3 Value)> Keys => keys;
-
     /// <summary>The same way, begun later by a part of the clip.</summary>
     public Curve Shifted(float by)
     {

@@ -29,16 +29,8 @@ internal sealed class Recording(float seconds, bool loops)
     /// <summary>Lets it sound in a room; <paramref name="share"/> is how much of it comes back from the walls.</summary>
     public void PlaceInRoom(float share)
     {
-        Room[] rooms = [new Room(0), new Room(23)];
-        float[][] sides = [left, right];
-        for (var side = 0; side < 2; side++)
-            for (var round = loops ? 0 : 1; round < 2; round++) // the first round fills the room with the end of the loop
-                for (var i = 0; i < sides[side].Length; i++)
-                {
-                    var echo = rooms[side].Next(sides[side][i]);
-                    if (round == 1)
-                        sides[side][i] += echo * share;
-                }
+        Echo(left, new Room(0), share);
+        Echo(right, new Room(23), share);
     }
 
     /// <summary>Leads the last moments down to silence.</summary>
@@ -80,5 +72,15 @@ internal sealed class Recording(float seconds, bool loops)
         writer.Write(data.Length);
         writer.Write(data);
         return file.ToArray();
+    }
+
+    private void Echo(float[] side, Room room, float share)
+    {
+        // A loop begins in a room that is full of its own end.
+        if (loops)
+            foreach (var sample in side)
+                room.Next(sample);
+        for (var i = 0; i < side.Length; i++)
+            side[i] += room.Next(side[i]) * share;
     }
 }

@@ -30,7 +30,7 @@ internal readonly struct Sunlight
     public Vector3 Bounce { get; }
 
     /// <summary>How far a shadow lies from what casts it, for each unit of height.</summary>
-    public Vector2 Slope => new Vector2(ToSun.X, ToSun.Z) / MathF.Max(ToSun.Y, LowestSun);
+    public Vector2 Slope => ToSun.OnGround() / MathF.Max(ToSun.Y, LowestSun);
 
     /// <summary>The part of its colour that level ground loses in the shadow.</summary>
     public Vector3 Shade

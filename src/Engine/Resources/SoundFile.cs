@@ -7,27 +7,32 @@ namespace Engine;
 public static class SoundFile
 {
     private const int HeaderLength = 12;
+    private const int ChunkHead = 8;
+
+    // The record of the format, and where things stand in it
+    private const int FormatLength = 16, CodingAt = 0, ChannelsAt = 2, RateAt = 4, BitsAt = 14;
+    private const int Pcm = 1, Bits = 16;
 
     /// <exception cref="InvalidDataException">The bytes are no such sound.</exception>
     public static AudioClip Read(byte[] bytes)
     {
         var (channels, rate) = (0, 0);
-        for (var chunk = bytes.AsSpan(Math.Min(HeaderLength, bytes.Length)); chunk.Length >= 8;)
+        for (var chunk = bytes.AsSpan(Math.Min(HeaderLength, bytes.Length)); chunk.Length >= ChunkHead;)
         {
-            var length = Math.Clamp(BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]), 0, chunk.Length - 8);
-            var body = chunk.Slice(8, length);
+            var length = Math.Clamp(BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]), 0, chunk.Length - ChunkHead);
+            var body = chunk.Slice(ChunkHead, length);
             if (chunk.StartsWith("fmt "u8))
                 (channels, rate) = FormatOf(body) ?? default;
             else if (chunk.StartsWith("data"u8) && rate > 0)
                 return new AudioClip(MemoryMarshal.Cast<byte, short>(body).ToArray(), channels, rate);
-            chunk = chunk[Math.Min(chunk.Length, 8 + length + length % 2)..];
+            chunk = chunk[Math.Min(chunk.Length, ChunkHead + length + length % 2)..];
         }
         throw new InvalidDataException("This is no WAV sound with 16 bits per sample and one or two channels.");
     }
 
     /// <summary>What the record of a sound's format says; null for one that cannot be played.</summary>
     internal static (int Channels, int Rate)? FormatOf(ReadOnlySpan<byte> format) =>
-        format.Length >= 16 && format[0] == 1 && format[2] is 1 or 2 && format[14] == 16
-            ? (format[2], BinaryPrimitives.ReadInt32LittleEndian(format[4..]))
+        format.Length >= FormatLength && format[CodingAt] == Pcm && format[ChannelsAt] is 1 or 2 && format[BitsAt] == Bits
+            ? (format[ChannelsAt], BinaryPrimitives.ReadInt32LittleEndian(format[RateAt..]))
             : null;
 }

@@ -16,13 +16,19 @@ public enum Ease
 
 public static class EaseCurves
 {
+    /// <summary>In, Out and InOut.</summary>
+    private const int Forms = 3;
+
+    /// <summary>In the order of <see cref="Ease"/>.</summary>
+    private enum Shape { Sine, Quad, Cubic, Quart, Expo, Back, Elastic, Bounce }
+
     /// <summary>How far a movement has come at the time <paramref name="t"/>; both run from 0 to 1.</summary>
     public static float At(this Ease ease, float t)
     {
         if (ease == Ease.Linear)
             return t;
-        var shape = (ease - Ease.SineIn) / 3;
-        return ((ease - Ease.SineIn) % 3) switch
+        var shape = (Shape)((ease - Ease.SineIn) / Forms);
+        return ((ease - Ease.SineIn) % Forms) switch
         {
             0 => In(shape, t),
             1 => 1f - In(shape, 1f - t),
@@ -30,16 +36,16 @@ public static class EaseCurves
         };
     }
 
-    /// <summary>The slow beginning of each shape, in the order of <see cref="Ease"/>; the other two forms are its mirror images.</summary>
-    private static float In(int shape, float t) => shape switch
+    /// <summary>The slow beginning of each shape; the other two forms are its mirror images.</summary>
+    private static float In(Shape shape, float t) => shape switch
     {
-        0 => 1f - MathF.Cos(t * MathF.PI / 2f),
-        1 => t * t,
-        2 => t * t * t,
-        3 => t * t * t * t,
-        4 => t == 0f ? 0f : MathF.Pow(2f, 10f * (t - 1f)),
-        5 => t * t * (2.70158f * t - 1.70158f),
-        6 => t is 0f or 1f ? t : -MathF.Pow(2f, 10f * (t - 1f)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
+        Shape.Sine => 1f - MathF.Cos(t * MathF.PI / 2f),
+        Shape.Quad => t * t,
+        Shape.Cubic => t * t * t,
+        Shape.Quart => t * t * t * t,
+        Shape.Expo => t == 0f ? 0f : MathF.Pow(2f, 10f * (t - 1f)),
+        Shape.Back => t * t * (2.70158f * t - 1.70158f),
+        Shape.Elastic => t is 0f or 1f ? t : -MathF.Pow(2f, 10f * (t - 1f)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
         _ => 1f - Bounce(1f - t),
     };
 

@@ -11,6 +11,10 @@ public sealed class AviFile
     private const int DeepestList = 4;
     private const int ChunkHead = 8;
 
+    // Where things stand in the header of a stream, and in the format of its pictures
+    private const int ScaleAt = 20, RateAt = 24;
+    private const int WidthAt = 4, HeightAt = 8, CodecAt = 16;
+
     private readonly List<ArraySegment<byte>> frames = [];
     private readonly List<byte> samples = [];
     private string stream = "";
@@ -53,11 +57,11 @@ public sealed class AviFile
 
     private void ReadChunk(string name, ArraySegment<byte> body)
     {
-        if (name == "strh" && body.Count >= 28)
+        if (name == "strh" && body.Count >= RateAt + sizeof(int))
         {
             stream = NameAt(body, 0);
             if (stream == "vids")
-                framesPerSecond = (double)NumberAt(body, 24) / NumberAt(body, 20);
+                framesPerSecond = (double)NumberAt(body, RateAt) / NumberAt(body, ScaleAt);
         }
         else if (name == "strf")
         {
@@ -78,9 +82,9 @@ public sealed class AviFile
     {
         if (stream == "vids")
         {
-            if (format.Length < 20 || !NameAt(format, 16).Equals("MJPG", StringComparison.OrdinalIgnoreCase))
+            if (format.Length < CodecAt + sizeof(int) || !NameAt(format, CodecAt).Equals("MJPG", StringComparison.OrdinalIgnoreCase))
                 throw new InvalidDataException("The pictures are not Motion-JPEG.");
-            (width, height) = (NumberAt(format, 4), NumberAt(format, 8));
+            (width, height) = (NumberAt(format, WidthAt), NumberAt(format, HeightAt));
         }
         else if (stream == "auds")
         {

@@ -4,10 +4,8 @@ using GameHost;
 using ResManager;
 using Xunit;
 
-public sealed class ContentBuildTests : IDisposable
+public sealed class ContentBuildTests : ContentFolder
 {
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-
     public ContentBuildTests()
     {
         Write("resources/Unit/Guard.template", """
@@ -20,10 +18,6 @@ public sealed class ContentBuildTests : IDisposable
         Write("scenes/First.scene", """{ "number": 3, "objects": [{ "name": "gate", "template": "/resources/unit/guard.template" }] }""");
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
-
-    private string Output => folder + "/build";
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public void The_package_holds_bundles_with_their_dependencies_scripts_and_scenes()
@@ -54,10 +48,10 @@ public sealed class ContentBuildTests : IDisposable
         Assert.True(Build());
         Assert.False(Build());
         var before = Version().assetTotalHash;
-        File.SetLastWriteTimeUtc(folder + "/content/resources/looks/Steel.material", DateTime.UtcNow.AddHours(1));
+        File.SetLastWriteTimeUtc(Sources + "/resources/looks/Steel.material", DateTime.UtcNow.AddHours(1));
         Assert.True(Build());
         Assert.Equal(before, Version().assetTotalHash);
-        File.Delete(folder + "/content/lua/Main.lua");
+        File.Delete(Sources + "/lua/Main.lua");
         Assert.True(Build());
         Assert.False(File.Exists(Output + "/pkg/lua/Main.lua"));
     }
@@ -77,7 +71,7 @@ public sealed class ContentBuildTests : IDisposable
         Build();
         var before = Results();
         Write(path, source);
-        Assert.StartsWith($"content/{path}{fault}", Assert.Throws<FaultyContentException>(() => Build()).Message);
+        Assert.StartsWith($"content/{path}{fault}", FaultsOfBuild());
         Assert.Equal(before, Results());
     }
 
@@ -85,8 +79,4 @@ public sealed class ContentBuildTests : IDisposable
         [.. Directory.GetFiles(Output, "*", SearchOption.AllDirectories).Order().Select(f => (f, File.GetLastWriteTimeUtc(f)))];
 
     private AppInfo Version() => RecordJson.Read<AppInfo>(File.ReadAllBytes(Output + "/pkg/appinfo.json"));
-
-    private bool Build() => new ContentBuild(folder + "/content", Output).Run();
-
-    private void Write(string path, object content) => TestPackage.Write($"{folder}/content/{path}", content);
 }

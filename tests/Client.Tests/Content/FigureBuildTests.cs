@@ -3,11 +3,9 @@ using ContentBuilder;
 using Engine;
 using Xunit;
 
-public sealed class FigureBuildTests : IDisposable
+public sealed class FigureBuildTests : ContentFolder
 {
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-
-    public FigureBuildTests() => Write("parts/body.part", """
+    public FigureBuildTests() : base("figures") => Write("parts/body.part", """
         color coat team
         node Bip
         node ArmR in Bip at 1 2 0 turn 0 0 90 both
@@ -20,16 +18,13 @@ public sealed class FigureBuildTests : IDisposable
         event 25 OnHit int 3 text steel
         """);
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Fact]
     public void A_figure_reaches_the_game_with_its_colours_its_other_side_and_its_clips()
     {
         Write("Monster/guard.figure", "use body\ncolor coat team#808080 # a darker shade\nclip Wave 1");
         Build();
         using var game = new Game();
-        var guard = Bundle.Open(folder + "/build/pkg/res/figures/monster.bundle")!.Load<Template>(
-            "assets/resources/model/monster/guard.glb")!.Instantiate();
+        var guard = OpenBundle("figures/monster").Load<Template>("assets/resources/model/monster/guard.glb")!.Instantiate();
         var model = guard.Get<ModelRenderer>()!;
         Assert.Equal(["Bip", "ArmR", "ArmL"], model.Parts.Select(p => p.Node.Name)); // the sword never moves by itself
         Assert.Equal(new Vector3(-1f, 2f, 0f), guard.Child("Bip/ArmL")!.LocalPosition);
@@ -53,7 +48,7 @@ public sealed class FigureBuildTests : IDisposable
     public void A_faulty_figure_is_named_with_its_line(string source, string fault)
     {
         Write("Monster/guard.figure", source);
-        Assert.StartsWith("content/figures/Monster/guard.figure" + fault, Assert.Throws<FaultyContentException>(Build).Message);
+        Assert.StartsWith("content/figures/Monster/guard.figure" + fault, FaultsOfBuild());
     }
 
     private static bool IsSeenFromOutside(Mesh mesh, int[] triangle)
@@ -62,8 +57,4 @@ public sealed class FigureBuildTests : IDisposable
         var outwards = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
         return Vector3.Dot(outwards, a.Normal) > 0f && Vector3.Dot(outwards, a.Position - mesh.Bounds.Centre) > 0f;
     }
-
-    private void Build() => new ContentBuild(folder + "/content", folder + "/build").Run();
-
-    private void Write(string path, string text) => TestPackage.Write($"{folder}/content/figures/{path}", text);
 }

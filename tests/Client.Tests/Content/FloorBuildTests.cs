@@ -1,7 +1,7 @@
 using ContentBuilder;
 using Xunit;
 
-public sealed class FloorBuildTests : IDisposable
+public sealed class FloorBuildTests : ContentFolder
 {
     /// <summary>Two clearings, and a guard in the way between them.</summary>
     private const string Floor = """
@@ -17,10 +17,6 @@ public sealed class FloorBuildTests : IDisposable
         }
         """;
 
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Theory]
     [InlineData("\"At\": [15, 0]", "\"At\": [15, 14]", "(7): node 2 cannot be reached")]
     [InlineData("\"After\": 0", "\"After\": 2", "(6): node 1 cannot be reached")]
@@ -32,9 +28,8 @@ public sealed class FloorBuildTests : IDisposable
     [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
     public void A_floor_that_cannot_be_played_is_refused_with_its_line(string good, string bad, string fault)
     {
-        TestPackage.Write(folder + "/content/floors/1.floor", Floor.Replace(good, bad));
-        TestPackage.Write(folder + "/content/lua/Campaign/Encounters.lua", "Encounters = { wolves = function() end }");
-        var refusal = Assert.Throws<FaultyContentException>(() => new ContentBuild(folder + "/content", folder + "/built").Run());
-        Assert.StartsWith("content/floors/1.floor" + fault, refusal.Message);
+        Write("floors/1.floor", Floor.Replace(good, bad));
+        Write("lua/Campaign/Encounters.lua", "Encounters = { wolves = function() end }");
+        Assert.StartsWith("content/floors/1.floor" + fault, FaultsOfBuild());
     }
 }

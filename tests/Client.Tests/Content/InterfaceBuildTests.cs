@@ -2,11 +2,9 @@ using ContentBuilder;
 using Engine;
 using Xunit;
 
-public sealed class InterfaceBuildTests : IDisposable
+public sealed class InterfaceBuildTests : ContentFolder
 {
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-
-    public InterfaceBuildTests()
+    public InterfaceBuildTests() : base("ui")
     {
         Write("palette.css", ".gold { fill: #ff8000 }");
         Write("styles.xml", "<styles><text name=\"title\" color=\"gold\" font-size=\"40\"/></styles>");
@@ -16,8 +14,6 @@ public sealed class InterfaceBuildTests : IDisposable
             """);
     }
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Fact]
     public void Styles_colours_and_pictures_reach_the_game_as_they_were_meant()
     {
@@ -25,7 +21,7 @@ public sealed class InterfaceBuildTests : IDisposable
             "<component size=\"90 90\"><picture src=\"icons/dot\"/><text style=\"title\" font-size=\"30\" text=\"x\"/></component>");
         Build();
         using var game = new Game();
-        UiPackage.Add(Bundle.Open(folder + "/build/pkg/res/ui_a.bundle")!);
+        UiPackage.Add(OpenBundle("ui_a"));
         var sign = (UiComponent)UiPackage.Create("A", "Sign")!;
         var (dot, title) = (((UiPicture)sign.Children[0]).Texture!, (UiText)sign.Children[1]);
         Assert.Equal((8f, 3f, 30f, Color.Parse("#ff8000")), (dot.Width, dot.Slices.Top, title.FontSize, title.Color));
@@ -48,10 +44,6 @@ public sealed class InterfaceBuildTests : IDisposable
     public void A_faulty_screen_is_named_with_its_line(string source, string fault)
     {
         Write("A/Sign.xml", source);
-        Assert.StartsWith("content/ui/A/Sign.xml" + fault, Assert.Throws<FaultyContentException>(Build).Message);
+        Assert.StartsWith("content/ui/A/Sign.xml" + fault, FaultsOfBuild());
     }
-
-    private void Build() => new ContentBuild(folder + "/content", folder + "/build").Run();
-
-    private void Write(string path, string text) => TestPackage.Write($"{folder}/content/ui/{path}", text);
 }

@@ -2,12 +2,8 @@ using ContentBuilder;
 using Engine;
 using Xunit;
 
-public sealed class SoundBuildTests : IDisposable
+public sealed class SoundBuildTests() : ContentFolder("sounds")
 {
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Fact]
     public void A_sound_has_its_pitch_its_strength_and_an_end()
     {
@@ -43,17 +39,13 @@ public sealed class SoundBuildTests : IDisposable
     public void A_faulty_sound_is_named_with_its_line(string source, string fault)
     {
         Write("Common/beep.sound", source);
-        Assert.StartsWith("content/sounds/Common/beep.sound" + fault, Assert.Throws<FaultyContentException>(Build).Message);
+        Assert.StartsWith("content/sounds/Common/beep.sound" + fault, FaultsOfBuild());
     }
 
     private AudioClip Load(string bundle, string path)
     {
         Build();
         using var game = new Game();
-        return Bundle.Open($"{folder}/build/pkg/res/sounds/{bundle}.bundle")!.Load<AudioClip>($"assets/resources/audio/{path}")!;
+        return OpenBundle($"sounds/{bundle}").Load<AudioClip>($"assets/resources/audio/{path}")!;
     }
-
-    private void Build() => new ContentBuild(folder + "/content", folder + "/build").Run();
-
-    private void Write(string path, string text) => TestPackage.Write($"{folder}/content/sounds/{path}", text);
 }

@@ -2,10 +2,8 @@ using System.Text.RegularExpressions;
 using ContentBuilder;
 using Xunit;
 
-public sealed class TableCheckTests : IDisposable
+public sealed class TableCheckTests : ContentFolder
 {
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-
     public TableCheckTests()
     {
         var shipped = Path.Combine(AppContext.BaseDirectory, "lua");
@@ -16,22 +14,20 @@ public sealed class TableCheckTests : IDisposable
             foreach (Match figure in Regex.Matches(script, "figure = \"(\\w+)\""))
                 Write($"resources/Model/Soldier/{figure.Groups[1]}.template", "{}");
         }
-        File.AppendAllText($"{folder}/content/lua/Tables/All.lua", "EffectRows = { EffectRows.Mistaken }"); // the others are not here
+        File.AppendAllText($"{Sources}/lua/Tables/All.lua", "EffectRows = { EffectRows.Mistaken }"); // the others are not here
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public void Every_row_that_names_what_does_not_exist_is_told_with_its_place()
     {
-        new ContentBuild($"{folder}/content", $"{folder}/build").Run();
+        Build();
         Change("lua/Tables/Corps/Wallbearers.lua", "formation = 1", "formation = 999");
         Change("lua/Tables/Corps/StoneCallers.lua", "baseCorpsID = 204", "baseCorpsID = 999");
         Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, figure = \"oak\"");
         Change("lua/Tables/Weapons.lua", "weapon1 = 3", "weapon1 = 33");
         Change("lua/Tables/Corps/MoonwoodArchers.lua", "\"Arrow\"", "\"Mistaken\"");
-        var faults = FaultsOfBuild();
+        var faults = FaultsOfBuild().Split('\n');
         Assert.True(faults.Length == 5, string.Join('\n', faults));
         Assert.Contains(faults, f => f.Contains("MoonwoodArchers.lua(3)") && f.EndsWith("there is no asset \"Animation/effect/Mistaken\""));
         Assert.Contains(faults, f => f.EndsWith("weapon combination 2: \"weapon1\" names weapon 33, which does not exist"));
@@ -45,7 +41,7 @@ public sealed class TableCheckTests : IDisposable
     public void A_corps_that_cannot_be_read_stops_the_build()
     {
         Write("lua/Tables/Corps/Wallbearers.lua", "Corps { id = 5 }");
-        Assert.Contains(FaultsOfBuild(), f => f.Contains("Tables/Corps/Wallbearers:1"));
+        Assert.Contains(FaultsOfBuild().Split('\n'), f => f.Contains("Tables/Corps/Wallbearers:1"));
     }
 
     [Theory]
@@ -57,18 +53,13 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
     public void A_slip_of_the_pen_is_told_with_its_line(string script, string text, string by, string fault)
     {
-        var line = File.ReadLines($"{folder}/content/lua/{script}.lua").TakeWhile(line => !line.Contains(text)).Count() + 1;
+        var line = File.ReadLines($"{Sources}/lua/{script}.lua").TakeWhile(line => !line.Contains(text)).Count() + 1;
         Change($"lua/{script}.lua", text, by);
-        var told = Assert.Single(FaultsOfBuild(), f => f.Contains(fault));
+        var told = Assert.Single(FaultsOfBuild().Split('\n'), f => f.Contains(fault));
         // A whole corps is at fault where it begins, a line above its id.
         Assert.StartsWith($"content/lua/{script}.lua({(text.StartsWith("id") ? line - 1 : line)}): ", told);
     }
 
-    private string[] FaultsOfBuild() =>
-        Assert.Throws<FaultyContentException>(() => new ContentBuild($"{folder}/content", $"{folder}/build").Run()).Message.Split('\n');
-
     private void Change(string path, string text, string by) =>
-        Write(path, File.ReadAllText($"{folder}/content/{path}").Replace(text, by));
-
-    private void Write(string path, string text) => TestPackage.Write($"{folder}/content/{path}", text);
+        Write(path, File.ReadAllText($"{Sources}/{path}").Replace(text, by));
 }

@@ -56,8 +56,6 @@ internal sealed class GameServerStub : IDisposable
         return Encoding.UTF8.GetString(ReadExactly(BinaryPrimitives.ReadInt32LittleEndian(header)));
     }
 
-    public void Drop() => client!.Dispose();
-
     public void Dispose()
     {
         client?.Dispose();

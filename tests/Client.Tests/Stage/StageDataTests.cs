@@ -4,7 +4,7 @@ using Xunit;
 
 public sealed class StageDataTests : DataGame
 {
-    private const int Monster = 1, Lair = 2, Box = 3, Spring = 4, GateUp = 5, Offering = 6, Waiting = 7, Random = 8, Hunted = 9;
+    private const int Monster = 1, Lair = 2, Box = 3, Spring = 4, GateUp = 5, Waiting = 7, Random = 8, Hunted = 9;
     private const int Jailed = 10, Person = 11, Mine = 12, Elsewhere = 13, Duty = 1, Now = 1000;
 
     private const string Tables = """

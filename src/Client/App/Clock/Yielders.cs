@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace GameHost;
@@ -20,6 +21,13 @@ public static class Yielders
         if (!Delays.TryGetValue(seconds, out var wait))
             Delays[seconds] = wait = Wait.Seconds(seconds);
         return wait;
+    }
+
+    /// <summary>A routine that waits for a time of the game, and then calls back.</summary>
+    public static IEnumerator After(float seconds, Action? callback)
+    {
+        yield return GetWaitForSeconds(seconds);
+        callback?.Invoke();
     }
 
     public static void ClearWaitForSeconds() => Delays.Clear();

@@ -15,13 +15,7 @@ public sealed class ClientResPoolBehaviour : Component
         StartRoutine(Follow(callback));
     }
 
-    public void DelayAction(Action? callback, float delay) => StartRoutine(Delay(callback, delay));
-
-    private static IEnumerator Delay(Action? callback, float delay)
-    {
-        yield return Yielders.GetWaitForSeconds(delay);
-        callback?.Invoke();
-    }
+    public void DelayAction(Action? callback, float delay) => StartRoutine(Yielders.After(delay, callback));
 
     private IEnumerator Follow(Action callback)
     {

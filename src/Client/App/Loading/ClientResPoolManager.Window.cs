@@ -67,6 +67,6 @@ public sealed partial class ClientResPoolManager
         mResLoadingObj.IsLoading = false;
         Game.Current.Objects.Destroy(mResLoadingObj);
         mResLoadingObj = null;
-        Zaro.Event.fireOut("onWindEventToLua", FinishEvent, 1);
+        WindowEvents.Tell(FinishEvent, 1);
     }
 }

@@ -92,7 +92,7 @@ public sealed partial class recruitCameraCtorl : Component
         Tell(NextEvent);
     }
 
-    private static void Tell(string news) => Zaro.Event.fireOut("onWindEventToLua", news, new JsonObject());
+    private static void Tell(string news) => WindowEvents.Tell(news, new JsonObject());
 
     private static float ScaleOf(int card) => card switch { 13 => 0.32f, 19 => 0.37f, _ => 0.41f };
 

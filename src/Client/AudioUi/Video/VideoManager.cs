@@ -12,7 +12,7 @@ public sealed class VideoManager : Component
     private static readonly TimeSpan LongestDownload = TimeSpan.FromMinutes(2);
 
     /// <summary>The first and the third name are crossed; scripts rely on it.</summary>
-    private static readonly Dictionary<VideoReport, string> WindowEvents = new()
+    private static readonly Dictionary<VideoReport, string> NewsOfReports = new()
     {
         [VideoReport.ReadyToPlay] = "WND_EVENT_VIDEO_FIRSTFRAMEREADY",
         [VideoReport.Started] = "WND_EVENT_VIDEO_STARTED",
@@ -67,17 +67,17 @@ public sealed class VideoManager : Component
     {
         if (et == VideoReport.Error)
             Log.Error("Failed to open video!");
-        if (!WindowEvents.TryGetValue(et, out var name))
+        if (!NewsOfReports.TryGetValue(et, out var name))
             return;
         if (et != VideoReport.Started)
             isFirstFrameReady = et == VideoReport.FirstFrameReady;
-        Zaro.Event.fireOut("onWindEventToLua", name, new JsonObject());
+        WindowEvents.Tell(name, new JsonObject());
     }
 
     public void onSceneInitFinish(int mapID)
     {
         Log.Info($"onSceneInitFinish(int mapID){mapID}");
-        Zaro.Event.fireOut("onWindEventToLua", "OnSceneInitFinish", mapID);
+        WindowEvents.Tell("OnSceneInitFinish", mapID);
     }
 
     protected override void OnFirstFrame() => Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));

@@ -45,8 +45,8 @@ public sealed class UnitInfo
     /// <summary>1: waits until its corps calls it.</summary>
     [OfSlot] public int _summon;
 
-    /// <summary>Seconds; −100 for good.</summary>
-    public float _lifeTime = -100f;
+    /// <summary>Seconds, or <see cref="CunitBase.EndlessLife"/>.</summary>
+    public float _lifeTime = CunitBase.EndlessLife;
 
     [OfSlot] public bool _bossTroop;
     [Key("hp")] public int _hp;

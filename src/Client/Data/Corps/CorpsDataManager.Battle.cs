@@ -8,6 +8,9 @@ public sealed partial class CorpsDataManager
     private const int FirstHeartPlace = 9;
     private const int Learned = 1;
 
+    /// <summary>An opponent that the server did not describe can hardly be beaten.</summary>
+    private const int UnknownRivalHp = 9901100, UnknownRivalAttack = 1258;
+
     public void UpdateBaseCorpsInfo(ref BaseCorpsInfo info, CorpsData corps) =>
         (info._lev, info._star, info._quality) = (corps.Lv, corps.Star, corps.Quality);
 
@@ -63,7 +66,7 @@ public sealed partial class CorpsDataManager
         unit._skillInfoExtDic ??= [];
         var group = corps.baseMonsterFormationData!;
         Multiply(unit, group.hpParam, group.atkParam, group.defParam, group.mdefParam);
-        unit._lifeTime = group.lifeTime > 0f ? group.lifeTime : -100f;
+        unit._lifeTime = group.lifeTime > 0f ? group.lifeTime : CunitBase.EndlessLife;
         if (group.bossTroopid >= 1 && corps.BaseId == group.bossTroopid && corps.PlaceID == group.bossPos)
         {
             Multiply(unit, group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossMdefParam);
@@ -137,10 +140,9 @@ public sealed partial class CorpsDataManager
             Learn(unit, place, level + PackedLevel.Pack(0, 0, GetSkillStarByIndex(corps, place)));
     }
 
-    /// <summary>An opponent that the server did not describe can hardly be beaten.</summary>
     private static void FillUnknownRival(UnitInfo unit)
     {
-        (unit._hp, unit._atk, unit._def, unit._mDef) = (9901100, 1258, 0, 0);
+        (unit._hp, unit._atk, unit._def, unit._mDef) = (UnknownRivalHp, UnknownRivalAttack, 0, 0);
         LearnAll(unit);
     }
 

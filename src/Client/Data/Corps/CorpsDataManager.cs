@@ -19,16 +19,16 @@ public sealed partial class CorpsDataManager : Manager
     {
         config = InstanceManager.Config;
         FindPools();
-        ServerMessages.Listen(102, data => own.Replace(data, "soldiers", "soulHearts"));
-        ServerMessages.Listen(103, data => own.Corps.Apply(data, "corpsItem"));
-        ServerMessages.Listen(104, data => own.Soldiers.Apply(data, "soldierItem"));
-        ServerMessages.Listen(108, data => own.Equips.Apply(data, "equipItem"));
-        ServerMessages.Listen(127, data => washEvents.AddAll(data.Member("events")));
-        ServerMessages.Listen(128, data => washEvents.Apply(data, "event"));
-        ServerMessages.Listen(132, data => races.Replace(data.Member("raceScores")));
-        ServerMessages.Listen(133, data => races.Apply(data, "raceScore"));
-        ServerMessages.Listen(452, ReadArenaOpponent);
-        ServerMessages.Listen(722, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));
+        ServerMessages.Listen(MessageId.Army, data => own.Replace(data, "soldiers", "soulHearts"));
+        ServerMessages.Listen(MessageId.CorpsChanged, data => own.Corps.Apply(data, "corpsItem"));
+        ServerMessages.Listen(MessageId.SoldierChanged, data => own.Soldiers.Apply(data, "soldierItem"));
+        ServerMessages.Listen(MessageId.EquipmentChanged, data => own.Equips.Apply(data, "equipItem"));
+        ServerMessages.Listen(MessageId.HeartWashes, data => washEvents.AddAll(data.Member("events")));
+        ServerMessages.Listen(MessageId.HeartWashChanged, data => washEvents.Apply(data, "event"));
+        ServerMessages.Listen(MessageId.RaceScores, data => races.Replace(data.Member("raceScores")));
+        ServerMessages.Listen(MessageId.RaceScoreChanged, data => races.Apply(data, "raceScore"));
+        ServerMessages.Listen(MessageId.ArenaOpponent, ReadArenaOpponent);
+        ServerMessages.Listen(MessageId.Opponent, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));
         InitEmbattleTable();
         Owner.IsKept = true;
     }

@@ -17,7 +17,7 @@ public sealed partial class PlayerArmy
         if (copyMapMgr.cameraTrans?.Get<Camera>() is not { } camera
             || !Game.Current.Physics.Cast(camera.RayThrough(tap), float.PositiveInfinity, layerMask: -1, out var hit))
             return true;
-        StageEvents.TellScripts("CLICK_COPY_TOUCH");
+        WindowEvents.Tell("CLICK_COPY_TOUCH");
         var node = hit.Object.Get<CopyItemBehaviour>()?.nodeBaseInfo.nNodeId;
         if (node is not null)
             copyMapMgr.addSelectNpc(node.Value);
@@ -26,7 +26,7 @@ public sealed partial class PlayerArmy
         else
             return false;
         SetDestination(hit.Point, node ?? 0);
-        StageEvents.TellScripts("CLICK_COPY_PLAYERMOVE", true);
+        WindowEvents.Tell("CLICK_COPY_PLAYERMOVE", true);
         return true;
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class CopyDataManager
 
     private const int NotOnEntry = 3;
 
+    /// <summary>The first ten floors are recorded, and every fifth up to the sixtieth.</summary>
     private static void NoteArrival(int floor)
     {
         var analysis = SDKCenter.GetGameAnalysis();
@@ -46,7 +47,7 @@ public sealed partial class CopyDataManager
         NoteArrival(floor);
         if (mode != Staying)
             progress.m_CurrEnterFloor = floor;
-        if (progress.m_CurrEnterFloor is <= 9999 or (>= 100000 and <= 110000))
+        if (progress.m_CurrEnterFloor is <= LastNormalFloor or (>= FirstLateEventFloor and <= LastEventFloor))
             progress.m_nNormCurrFloor = progress.m_CurrEnterFloor;
         else
             progress.m_nAdvCurrFloor = progress.m_CurrEnterFloor;

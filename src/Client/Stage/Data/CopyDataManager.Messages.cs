@@ -9,9 +9,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CopyDataManager
 {
-    private const int Answered = 318;
-
-    /// <summary>The "type" of message 311 that takes a node away.</summary>
+    /// <summary>The "type" of a random node's change that takes it away.</summary>
     private const int Removed = 2;
 
     public void onPushConditionUpdate(NetMessageEvent message) => ServerMessages.Accept(message, ReadCondition);
@@ -45,20 +43,20 @@ public sealed partial class CopyDataManager
 
     private void ListenToServer()
     {
-        ServerMessages.Listen(300, ReadProgress);
-        ServerMessages.Listen(301, EnterFloor);
-        ServerMessages.Listen(310, ReadMonsters);
-        ServerMessages.Listen(303, ReadGifts);
-        ServerMessages.Listen(304, ReadOccupation);
-        ServerMessages.Listen(311, ReadRandomChange);
-        ServerMessages.Listen(322, ReadJail);
-        ServerMessages.Listen(313, ReadWish);
-        ServerMessages.Listen(338, ReadClearing);
-        ServerMessages.Listen(251, ReadBlessing);
-        ServerMessages.Listen(11348, data => m_copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
-        ServerMessages.Listen(653, ReadCondition);
-        EventManager.Instance.AddListener<NetMessageEvent>(Answered, onDnfAnswer);
-        ServerMessages.Listen(550, data => UpdateModelPath(data["nodeId"].Int(), data["saigao"].Int()));
+        ServerMessages.Listen(MessageId.DungeonProgress, ReadProgress);
+        ServerMessages.Listen(MessageId.FloorEntered, EnterFloor);
+        ServerMessages.Listen(MessageId.MonstersChanged, ReadMonsters);
+        ServerMessages.Listen(MessageId.GiftsTaken, ReadGifts);
+        ServerMessages.Listen(MessageId.BuildingOccupied, ReadOccupation);
+        ServerMessages.Listen(MessageId.RandomNodeChanged, ReadRandomChange);
+        ServerMessages.Listen(MessageId.Jail, ReadJail);
+        ServerMessages.Listen(MessageId.Wish, ReadWish);
+        ServerMessages.Listen(MessageId.Clearing, ReadClearing);
+        ServerMessages.Listen(MessageId.Blessing, ReadBlessing);
+        ServerMessages.Listen(MessageId.GuildBossNode, data => m_copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
+        ServerMessages.Listen(MessageId.DutyCondition, ReadCondition);
+        EventManager.Instance.AddListener<NetMessageEvent>(MessageId.RiddleAnswered, onDnfAnswer);
+        ServerMessages.Listen(MessageId.NodeModelChanged, data => UpdateModelPath(data["nodeId"].Int(), data["saigao"].Int()));
     }
 
     private void ReadProgress(JsonObject data)

@@ -8,7 +8,11 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CopyDataManager : Manager
 {
+    private const int LastNormalFloor = 9999;
     private const int FirstAdvancedFloor = 10001;
+
+    /// <summary>The floors of events need not be passed. The late ones among them count as normal floors when they are entered.</summary>
+    private const int FirstEventFloor = 50000, FirstLateEventFloor = 100000, LastEventFloor = 110000;
 
     private readonly RoleCopyData m_copyData = new();
     private readonly HashSet<int> m_dontUpdateDic = [];
@@ -40,9 +44,8 @@ public sealed partial class CopyDataManager : Manager
 
     public int GetCurrentFloor() => m_copyData.m_CurrEnterFloor;
 
-    /// <summary>The floors from 50000 to 110000 belong to events, and need not be passed.</summary>
     public bool CheckCopyLevelIsPass(int nCopyId) =>
-        nCopyId is >= 50000 and <= 110000 || (Passed(nCopyId) is not 0 and var last && last >= nCopyId);
+        nCopyId is >= FirstEventFloor and <= LastEventFloor || (Passed(nCopyId) is not 0 and var last && last >= nCopyId);
 
     public bool GetLevelIsCanGO(int nCopyId) =>
         nCopyId <= (Passed(nCopyId) is not 0 and var last ? last + 1 : IsNormal(nCopyId) ? 1 : FirstAdvancedFloor);
@@ -134,7 +137,7 @@ public sealed partial class CopyDataManager : Manager
 
     private IEnumerable<BaseDnfRdmNodeCfgCS> Nodes => CopyItemDic.Values.Select(state => state.baseDnfRdmNodeCfg);
 
-    private static bool IsNormal(int floor) => floor < 10000;
+    private static bool IsNormal(int floor) => floor <= LastNormalFloor;
 
     private static void Refresh(int node, bool reset = false) => Event.fireIn(StageEvents.UpdateNode, node, reset);
 

@@ -11,7 +11,4 @@ internal static class StageEvents
     public const string RemoveArrow = nameof(CopyManager.RemoveArrowTarget);
     public const string Blessed = nameof(CopyMapManager.PlayLeaderBuffEffect);
     public const string Move = nameof(CopyMapManager.MoveAndTrigger);
-
-    /// <summary>A window event, for the scripts.</summary>
-    public static void TellScripts(string key, object? value = null) => Zaro.Event.fireOut("onWindEventToLua", [key, value]);
 }

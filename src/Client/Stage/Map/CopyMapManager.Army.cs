@@ -104,7 +104,7 @@ public sealed partial class CopyMapManager
             return;
         request.withinIndex = within;
         var place = request.checkList.ElementAtOrDefault(within);
-        StageEvents.TellScripts("ARROW_DIS_UPDATE",
+        WindowEvents.Tell("ARROW_DIS_UPDATE",
             new ArrowUpdateInfo { bRange = place is not null, eventId = request.eventId, posId = place?.posId ?? 0 });
     }
 

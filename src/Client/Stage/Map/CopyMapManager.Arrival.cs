@@ -59,7 +59,7 @@ public sealed partial class CopyMapManager
         // A great box must stay for its show, though the server will say at once that it is taken.
         if (CopyUtil.HoardOf(m_ConfigManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
             m_CopyDataManager.SetDontUpdateNodeId(id);
-        StageEvents.TellScripts("CLICK_COPY_MONSTER", info);
+        WindowEvents.Tell("CLICK_COPY_MONSTER", info);
         return true;
     }
 

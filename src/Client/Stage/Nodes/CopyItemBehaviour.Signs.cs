@@ -21,12 +21,14 @@ public abstract partial class CopyItemBehaviour
 
     private const string FootBind = "Bip/Copy_Pos/Foot_Bind";
     private const string TipsName = "duty_effect";
+    private const float TipOverHead = 3.5f, TipOverGround = 2.2f, TipSize = 0.9f;
+    private const float CircleHeight = 0.1f, CircleSizePerRadius = 0.3f;
 
     /// <summary>Where the tip of a duty floats.</summary>
     public Vector3 getSignPos() =>
         Owner.Child(Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT ? BuildingHead : FigureHead) is { } head
-            ? head.LocalPosition + new Vector3(0f, 3.5f, 0f)
-            : new Vector3(0f, 2.2f, 0f);
+            ? head.LocalPosition + new Vector3(0f, TipOverHead, 0f)
+            : new Vector3(0f, TipOverGround, 0f);
 
     /// <summary>Shows this tip in place of any other; none for an empty name. Each is made once, and then only switched.</summary>
     public void BindDutyEffect(string effectName)
@@ -38,7 +40,7 @@ public abstract partial class CopyItemBehaviour
         foreach (var known in tips.Children)
             known.Active = known.Name == effectName;
         if (tips.Child(effectName) is null && tips.Spawn(CopyUtil.DutyTipFolder + effectName, effectName) is { } tip)
-            (tip.LocalPosition, tip.Rotation, tip.LocalScale) = (getSignPos(), Quaternion.Identity, new Vector3(0.9f));
+            (tip.LocalPosition, tip.Rotation, tip.LocalScale) = (getSignPos(), Quaternion.Identity, new Vector3(TipSize));
     }
 
     public void UpdateNameState(int nameIndex)
@@ -53,8 +55,8 @@ public abstract partial class CopyItemBehaviour
     {
         if (CopyUtil.IsPath(Node.effectPath) || Owner.Child(CircleName) is not null)
             return;
-        var foot = (Owner.Child(FootBind) ?? Owner).Position with { Y = 0.1f };
-        var size = Owner.Get<CopyObjectBehaviour>()?.footCircleScale ?? Capsule.Radius * 0.3f;
+        var foot = (Owner.Child(FootBind) ?? Owner).Position with { Y = CircleHeight };
+        var size = Owner.Get<CopyObjectBehaviour>()?.footCircleScale ?? Capsule.Radius * CircleSizePerRadius;
         var circle = CopyUtil.GetBottomStatePath(Node.haloHide, Node.nodeType, Node.isBoss);
         Owner.SpawnAt(foot, circle, CircleName)?.LocalScale = new Vector3(size);
     }

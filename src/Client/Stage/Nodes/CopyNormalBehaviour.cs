@@ -12,6 +12,16 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     /// <summary>The "resourceType" of what floats over the ground.</summary>
     private const int Floating = 1;
 
+    private const float FloatsFrom = 1.3f, FloatsTo = 1.6f;
+    private const float PictureLift = 0.25f;
+
+    /// <summary>How high a name plate hangs over a model without a bind point for it.</summary>
+    private const float OverBuilding = 2f, OverFigure = 2.4f, OverPicture = 7.5f;
+
+    /// <summary>What can be touched of a node.</summary>
+    private static readonly (Vector3 Centre, float Radius, float Height)
+        BuildingBody = (new Vector3(0f, 3f, 0f), 2.5f, 10f), SmallBody = (Vector3.UnitY, 1.5f, 2f);
+
     /// <summary>The scripts' texts that stand over the names of a theme.</summary>
     private static readonly Dictionary<ThemeTaskType, int> ThemeTitles =
         new() { [ThemeTaskType.Grassland] = 32018, [ThemeTaskType.Forest] = 32041 };
@@ -55,7 +65,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     protected override void UpdateCollider()
     {
         var isBuilding = CopyUtil.GlowsOf(Node.nodeType).Length > 0;
-        (Capsule.Centre, Capsule.Radius, Capsule.Height) = isBuilding ? (new Vector3(0f, 3f, 0f), 2.5f, 10f) : (Vector3.UnitY, 1.5f, 2f);
+        (Capsule.Centre, Capsule.Radius, Capsule.Height) = isBuilding ? BuildingBody : SmallBody;
         var middle = Owner.Child("Center")?.LocalPosition;
         if (Node.modelType == Picture)
             Capsule.Centre = new Vector3(0f, middle?.Y ?? 0f, 0f);
@@ -67,9 +77,9 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     {
         Owner.LocalScale = Node.vecScale;
         if (Node.resourceType == Floating)
-            Float(1.3f, 1.6f);
+            Float(FloatsFrom, FloatsTo);
         else
-            Owner.Position = Node.vecPostion + new Vector3(0f, Node.modelType == Picture ? 0.25f : 0f, 0f);
+            Owner.Position = Node.vecPostion + new Vector3(0f, Node.modelType == Picture ? PictureLift : 0f, 0f);
         if (Node.nodeType == CopyNodeType.Item || (Node.modelType == Figure && (HasPlate || Node.trigger == TriggerType.BuildOccupy)))
             Owner.LocalEulerAngles = new Vector3(0f, Node.rotate, 0f);
     }
@@ -84,11 +94,11 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     private void HangPlate(SceneObject plate)
     {
         if (Node.modelType == Building)
-            Hang(plate, BuildingHead, 2f);
+            Hang(plate, BuildingHead, OverBuilding);
         else if (Node.modelType == Figure)
-            Hang(plate, Node.nodeType == CopyNodeType.Build_ZYJZ ? BuildingHead : FigureHead, 2.4f);
+            Hang(plate, Node.nodeType == CopyNodeType.Build_ZYJZ ? BuildingHead : FigureHead, OverFigure);
         else if (Node.modelType == Picture)
-            Hang(plate, null, 7.5f, -Lean);
+            Hang(plate, null, OverPicture, -Lean);
     }
 
     private void WriteOn(UiComponent? plate)

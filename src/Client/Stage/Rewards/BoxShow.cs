@@ -67,11 +67,5 @@ public abstract class BoxShow : Component
         });
     }
 
-    protected void After(float seconds, Action act) => StartRoutine(Later(seconds, act));
-
-    private static IEnumerator Later(float seconds, Action act)
-    {
-        yield return Wait.Seconds(seconds);
-        act();
-    }
+    protected void After(float seconds, Action act) => StartRoutine(Yielders.After(seconds, act));
 }

@@ -14,6 +14,10 @@ public sealed partial class CopyRobotManager : Component
     private const float ShortestStay = 60f;
 
     private const int Attempts = 11;
+    private const float PlateLean = 45f, PlateHeight = 4f;
+
+    /// <summary>Seconds between two decisions while there are too few robots, and otherwise.</summary>
+    private const float QuickDecisions = 2f, SlowDecisions = 5f;
 
     private readonly Dictionary<string, RobotMoveBehaviour> m_robotDic = [];
     private readonly OrderedDictionary<string, PuppetData> m_toAddDic = [];
@@ -92,7 +96,7 @@ public sealed partial class CopyRobotManager : Component
             return;
         if (AutoCreateRemove)
             Decide(m_robotDic.Count);
-        m_intervalTime = m_robotDic.Count < MinRobotCount ? 2f : 5f;
+        m_intervalTime = m_robotDic.Count < MinRobotCount ? QuickDecisions : SlowDecisions;
     }
 
     /// <summary>It has no name on it until the scripts write one.</summary>
@@ -100,8 +104,8 @@ public sealed partial class CopyRobotManager : Component
     {
         if (figure.Spawn(CopyManager.namePrefPath) is not { } plate)
             return;
-        plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(45f, 0f, 0f));
-        plate.LocalPosition = new Vector3(0f, 4f, 0f);
+        plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(PlateLean, 0f, 0f));
+        plate.LocalPosition = new Vector3(0f, PlateHeight, 0f);
         plate.Get<UiPanel>()?.Content?.Child("title")?.Text = "";
     }
 

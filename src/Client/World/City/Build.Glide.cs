@@ -29,7 +29,7 @@ public sealed partial class Build
         if (Vector3.Distance(camera.Position, goal) >= Arrived)
             return;
         (camera.Position, m_isMoveCamera) = (goal, false);
-        Tell("ZOOM_FINISHED", null);
+        WindowEvents.Tell("ZOOM_FINISHED");
     }
 
     /// <summary>The more the camera sees, the farther it keeps from the edges of the city.</summary>

@@ -58,8 +58,6 @@ public sealed partial class Build : Component
     private static LuaTable? Row(string function, params object?[] arguments) =>
         Util.CallMethod("BaseBuildingDataMgr", function, arguments)?.FirstOrDefault() as LuaTable;
 
-    private static void Tell(string news, CityBuildInfo? building) => Zaro.Event.fireOut("onWindEventToLua", [news, building]);
-
     private static SpriteRenderer? MarkOf(SceneObject building) =>
         (building.Name == Castle ? building.Child("Bind_Foot/lzc") : building.Child("Bind_Foot")?.Children.ElementAtOrDefault(0))
         ?.Get<SpriteRenderer>();
@@ -88,7 +86,7 @@ public sealed partial class Build : Component
         var seen = Game.Current.Ui.FromScreen(mainCamera.ToScreen(building.Position) ?? default);
         (info.x, info.y, info.hitPos) = (seen.X, seen.Y, building.LocalPosition);
         if (!isCovered)
-            Tell("CLICK_MAIN_CITY", info);
+            WindowEvents.Tell("CLICK_MAIN_CITY", info);
         Pulse(MarkOf(building));
     }
 }

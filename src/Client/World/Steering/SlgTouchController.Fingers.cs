@@ -83,7 +83,7 @@ public sealed partial class SlgTouchController
         if (hit.Object.Name == SlgCollisionBehaviour.BoxName)
             hit.Object.Parent?.Get<SlgCollisionBehaviour>()?.OnClickEvent();
         else
-            Zaro.Event.fireOut("onWindEventToLua", ON_SLG_CLICK_EVENT, Describe(hit));
+            WindowEvents.Tell(ON_SLG_CLICK_EVENT, Describe(hit));
     }
 
     private SlgTouchInfo Describe(RayHit hit) => new()

@@ -107,6 +107,6 @@ internal sealed unsafe class ShadowMap : IDisposable
         var farthest = Farthest * MathF.Max(eye.Y, 4f);
         var length = way.Y < 0f ? MathF.Min(-eye.Y / way.Y, farthest) : farthest;
         var hit = eye + way * MathF.Max(length, 0f);
-        return new Vector2(hit.X, hit.Z);
+        return hit.OnGround();
     }
 }

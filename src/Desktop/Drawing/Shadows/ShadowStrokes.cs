@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using System.Runtime.InteropServices;
 
 namespace Desktop;
@@ -39,7 +40,7 @@ internal sealed class ShadowStrokes : IDisposable
 
     public void Dispose() => mesh.Dispose();
 
-    private Vector2 Fall(Vector3 point) => new Vector2(point.X, point.Z) - point.Y * slope;
+    private Vector2 Fall(Vector3 point) => point.OnGround() - point.Y * slope;
 
     private void Add(Vector2 a, Vector2 b, Vector2 c)
     {

@@ -11,10 +11,15 @@ internal sealed partial class GroundScan
         var patches = new List<NavPatch>();
         for (var row = 1; row < Width - 1; row++)
             for (var column = 1; column < Width - 1; column++)
-                for (var i = firstGrounds[Cell(column, row)]; i >= 0; i = grounds[i].Next)
-                    if (!grounds[i].IsTaken)
-                        patches.Add(Grow(column, row, grounds[i]));
+                GrowAllFrom(column, row, patches);
         return patches;
+    }
+
+    private void GrowAllFrom(int column, int row, List<NavPatch> patches)
+    {
+        for (var i = firstGrounds[Cell(column, row)]; i >= 0; i = grounds[i].Next)
+            if (!grounds[i].IsTaken)
+                patches.Add(Grow(column, row, grounds[i]));
     }
 
     /// <summary>The widest and then deepest rectangle from a cell on whose free ground lies in one plane.</summary>

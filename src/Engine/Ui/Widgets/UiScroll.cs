@@ -13,6 +13,15 @@ public sealed class UiScroll : IUiAnimated
     /// <summary>A finger that rested for so many seconds before it lifted does not fling.</summary>
     private const float Rest = 0.08f;
 
+    /// <summary>A fling carries the content as far as the finger would have gone in so many seconds.</summary>
+    private const float FlingSeconds = 0.25f;
+
+    /// <summary>The latest frame's share in the finger's speed; the rest is that of the frames before.</summary>
+    private const float LatestShare = 0.6f;
+
+    /// <summary>How briskly the content closes in on its goal, in a second.</summary>
+    private const float Approach = 12f;
+
     private readonly UiComponent view;
     private readonly bool sideways;
     private float position;
@@ -69,7 +78,7 @@ public sealed class UiScroll : IUiAnimated
         var step = -(sideways ? touch.Movement.X : touch.Movement.Y);
         var isBeyond = position < 0f || position > Longest;
         position += isBeyond ? step / 2f : step;
-        velocity = step / Math.Max(Time.RealDelta, 1e-3f) * 0.6f + velocity * 0.4f;
+        velocity = step / Math.Max(Time.RealDelta, 1e-3f) * LatestShare + velocity * (1f - LatestShare);
         movedAt = Time.RealNow;
     }
 
@@ -78,7 +87,7 @@ public sealed class UiScroll : IUiAnimated
         if (!isDragged)
             return;
         isDragged = false;
-        var flung = Time.RealNow - movedAt < Rest ? velocity * 0.25f : 0f;
+        var flung = Time.RealNow - movedAt < Rest ? velocity * FlingSeconds : 0f;
         var rest = Math.Clamp(position + flung, 0f, Longest);
         goal = SnapLength > 0f ? Math.Clamp(MathF.Round(rest / SnapLength) * SnapLength, 0f, Longest) : rest;
         velocity = 0f;
@@ -97,10 +106,10 @@ public sealed class UiScroll : IUiAnimated
     /// <summary>The thin mark at the edge that tells how much there is and where one stands.</summary>
     internal void DrawMark(UiBrush brush)
     {
-        const float Thickness = 6f;
+        const float Thickness = 6f, ShortestLength = 40f;
         if (Longest <= 0f)
             return;
-        var length = Math.Max(40f, ViewLength * ViewLength / ContentLength);
+        var length = Math.Max(ShortestLength, ViewLength * ViewLength / ContentLength);
         var start = (ViewLength - length) * Math.Clamp(position / Longest, 0f, 1f);
         var color = new Color(1f, 1f, 1f, 0.35f);
         if (sideways)
@@ -113,7 +122,7 @@ public sealed class UiScroll : IUiAnimated
     {
         if (goal is not { } end)
             return false;
-        position += (end - position) * (1f - MathF.Exp(-12f * seconds));
+        position += (end - position) * (1f - MathF.Exp(-Approach * seconds));
         if (MathF.Abs(end - position) > 0.5f)
             return true;
         (position, goal) = (end, null);

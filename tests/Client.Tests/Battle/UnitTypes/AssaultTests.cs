@@ -16,8 +16,8 @@ public sealed class AssaultTests : IDisposable
     {
         var booster = ring.Put(kind, passives:
         [
-            PassiveSkill(Result(Result_ADD_ATK_SPEED_SELF, Healing(1)), Result(Result_Harm_Recover_HP_Self, Healing(100))),
-            PassiveSkill(Result(Result_ADD_ATK_SPEED_SELF, Healing(10)), Result(Result_ADD_ATK_SPEED_SELF, Healing(20))),
+            PassiveSkill(Result(Result_ADD_ATK_SPEED_SELF, Help(healing: 1)), Result(Result_Harm_Recover_HP_Self, Help(healing: 100))),
+            PassiveSkill(Result(Result_ADD_ATK_SPEED_SELF, Help(healing: 10)), Result(Result_ADD_ATK_SPEED_SELF, Help(healing: 20))),
         ]);
         var victim = ring.Dummy();
         booster.Attributes.SetCurHp(500);
@@ -186,7 +186,7 @@ public sealed class AssaultTests : IDisposable
         cerberus.Attributes.UpdatePSBPercentForBufFTypeDic((int)SBuffType.SBuffType_Burn, 30);
         cerberus.Attributes.UpdatePSBValueForBufFTypeDic((int)SBuffType.SBuffType_Burn, 7);
         cerberus.Attributes.UpdatePSBValueForBufFTypeDic((int)SBuffType.SBuffType_Bleed, 500);
-        var burning = Healing(0).With(entry => entry._sattributeData =
+        var burning = Help(healing: 0).With(entry => entry._sattributeData =
             [new() { _attributesid = (int)SAttribute.DEF, _time = 9f, _reset = 1, _sbuffType = (int)SBuffType.SBuffType_Burn }]);
         cerberus.Apply(burning, victim, victim.Position);
         ring.Steps(2);
@@ -214,9 +214,6 @@ public sealed class AssaultTests : IDisposable
 
         Assert.Equal(marks, ring.Marks);
     }
-
-    private static BattleSkillInfo Healing(int points) =>
-        Entry(-points).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
 
     private static PassiveResults AtMostHalf(PassiveResultsType type, BattleSkillInfo? entry = null) =>
         Result(type, entry).With(result => (result._percent_c, result._compare_c) = (0.5f, -1));

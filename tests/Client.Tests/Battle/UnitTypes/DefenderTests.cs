@@ -132,7 +132,7 @@ public sealed class DefenderTests : IDisposable
     [Fact]
     public void The_help_that_a_lessened_hit_brings_does_not_bring_more()
     {
-        var help = Entry(0).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
+        var help = Help();
         help._sattributeData = [new() { _attributesid = (int)SAttribute.AddDoubleHitPoint, Offset = 1 }];
         var shrug = Result(Result_Harm_Reduce_probability, help).With(result => result._percent_c = 0.999f);
         var spirit = ring.Put("CHellEvilSpirit", passives: [PassiveSkill(shrug)]);

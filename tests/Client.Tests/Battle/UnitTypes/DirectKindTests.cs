@@ -70,7 +70,7 @@ public sealed class DirectKindTests : IDisposable
     public void The_dragon_spits_harder_while_strengthened_and_as_a_boss_stays_in_its_place()
     {
         var stronger = Entry(2).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_StrengthenCommonAttack);
-        var marking = Entry(0).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
+        var marking = Help();
         marking._sattributeData =
             [new() { _attributesid = (int)SAttribute.Shield_Real, Offset = 1, _time = 9f, _reset = 1, _identifiers = 16 }];
         var rage = Skill(marking);

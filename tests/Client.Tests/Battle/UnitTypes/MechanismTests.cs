@@ -141,7 +141,7 @@ public sealed class MechanismTests : IDisposable
     [Fact]
     public void What_comes_before_a_skill_takes_effect_at_once_and_morale_waits_until_he_is_in_reach_again()
     {
-        var ward = Entry(0).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
+        var ward = Help();
         ward._sattributeData = [new() { _attributesid = (int)SAttribute.Invincible, _time = 1.5f, _reset = 1 }];
         var morale = Skill(Blast(1)).With(skill => skill._sid = 50020003);
         ring.Put("CApes", skills: [Skill(ward)]);

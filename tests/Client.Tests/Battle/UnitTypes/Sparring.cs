@@ -54,6 +54,10 @@ internal sealed class Sparring : IDisposable
         _uidExtData = [.. followUps],
     };
 
+    /// <summary>An entry for a friend.</summary>
+    public static BattleSkillInfo Help(int healing = 0) =>
+        Entry(-healing).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
+
     /// <summary>An entry for all enemies around its target, who may be the caster.</summary>
     public static BattleSkillInfo Blast(int mark) =>
         Entry(mark).With(entry => (entry.Scope, entry._radius, entry.Acount) = ((int)ScopeType.Part, 8f, 99));

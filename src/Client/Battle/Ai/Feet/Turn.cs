@@ -8,9 +8,10 @@ public static class Turn
 {
     private const float SnapAngle = 5f;
     private const float LargeRadius = 2f;
+    private const float RateOfLarge = 45f, RateOfSmall = 90f;
 
     /// <summary>The rate of a soldier of this radius.</summary>
-    public static float RateFor(float radius) => radius > LargeRadius ? 45f : 90f;
+    public static float RateFor(float radius) => radius > LargeRadius ? RateOfLarge : RateOfSmall;
 
     /// <summary>The upright rotation with which somebody at one point looks at another.</summary>
     public static Quaternion Towards(Vector3 from, Vector3 to) => Angles.Look((to - from) with { Y = 0f });

@@ -5,9 +5,6 @@ namespace GameHost;
 /// <summary>Chooses and aims a skill; if there is one he stands still for it.</summary>
 public class HeroCanUseSkill : SoldierTask
 {
-    private const int MoraleKind = 5;
-    private const int NumbersPerKind = 10_000_000;
-
     /// <summary>Steps for which he does not ask again after he has found nothing. When a blow is over he asks at once.</summary>
     public int Rest;
 
@@ -19,7 +16,7 @@ public class HeroCanUseSkill : SoldierTask
     {
         if (ChooseUnlessResting() is not (> 0 and var sid))
             return TreeStatus.Failure;
-        if (sid / NumbersPerKind != MoraleKind)
+        if (SkillFamilies.Of(sid) != SkillFamily.Morale)
             Unit.StopAction("m_unit.AI.CanUseSkill()", false);
         Steering.Stop();
         return TreeStatus.Success;

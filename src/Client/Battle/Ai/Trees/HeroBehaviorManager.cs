@@ -6,8 +6,6 @@ namespace GameHost;
 /// <summary>Holds the soldiers' trees for one battle scene, gives each soldier those that his row names, and lets them act.</summary>
 public sealed class HeroBehaviorManager
 {
-    public const string TDModePath = Folder + "HeroAITDMode";
-
     private const string Folder = "BehaviorTreeAssets/";
 
     /// <summary>In the order of <see cref="BehaviorTreeType"/>.</summary>

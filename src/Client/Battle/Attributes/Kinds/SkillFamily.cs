@@ -1,8 +1,9 @@
 namespace GameHost;
 
-/// <summary>The skills of commanders are told by the ten millions of their ids.</summary>
+/// <summary>Morale skills and those of commanders are told by the ten millions of their ids.</summary>
 public enum SkillFamily
 {
+    Morale = 5,
     God = 7,
     Commander = 8,
     Artifact = 9,

@@ -34,7 +34,7 @@ public sealed partial class BattleManager
         (m_LoadingStart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
         battleLogic.IsOverFight = true;
         StopAllRoutines();
-        Event.fireOut("onWindEventToLua", "HIDE_BATTLE_WIND", new JsonObject());
+        WindowEvents.Tell("HIDE_BATTLE_WIND", new JsonObject());
         StartRoutine(ReStartIE());
     }
 

@@ -83,11 +83,7 @@ public sealed partial class BattleManager
         input.OnLoadingAmbushData(TrapHolder);
     }
 
-    private static IEnumerator TimeDelayEvent(float delay, Action action)
-    {
-        yield return Wait.Seconds(delay);
-        action();
-    }
+    private static IEnumerator TimeDelayEvent(float delay, Action action) => Yielders.After(delay, action);
 
     private void BeginTransition(int loser, Action delayOver)
     {

@@ -16,10 +16,10 @@ public sealed partial class BattlefieldLogic
     /// </summary>
     public void BattleOver(int winner, bool timeOver)
     {
-        StartRoutine(After(UntilCleanUp, () => m_battleManager.BattleGameOver()));
-        StartRoutine(After(UntilCheers, () => CompleteReport(winner)));
-        StartRoutine(After(UntilCheers, () => Cheer(winner)));
-        StartRoutine(After(UntilResultScreen, () => m_battleManager.Try(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
+        StartRoutine(Yielders.After(UntilCleanUp, () => m_battleManager.BattleGameOver()));
+        StartRoutine(Yielders.After(UntilCheers, () => CompleteReport(winner)));
+        StartRoutine(Yielders.After(UntilCheers, () => Cheer(winner)));
+        StartRoutine(Yielders.After(UntilResultScreen, () => m_battleManager.Try(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
     }
 
     public void DoLuaString(string? luaString)
@@ -28,18 +28,12 @@ public sealed partial class BattlefieldLogic
             InstanceManager.Lua.DoString(luaString);
     }
 
-    public IEnumerator DoLuaString(float delay, string? luaString) => After(delay, () => DoLuaString(luaString));
+    public IEnumerator DoLuaString(float delay, string? luaString) => Yielders.After(delay, () => DoLuaString(luaString));
 
     public void ReplyStageCameraColorLookup()
     {
         if (SceneObject.Find("Stage Camera")?.Get<ColorLookup>() is { } lookup)
             (lookup.Blend, lookup.Enabled) = (0f, false);
-    }
-
-    private static IEnumerator After(float seconds, Action action)
-    {
-        yield return Yielders.GetWaitForSeconds(seconds);
-        action();
     }
 
     private static void CorrectionGrey_ColorLookup(Texture? colours, float blend)

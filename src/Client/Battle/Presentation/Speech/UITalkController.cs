@@ -32,9 +32,5 @@ public sealed class UITalkController : Component
         mUiTalkText?.Text = "";
     }
 
-    private static IEnumerator TimeOutCallback(float delay, Action? callback)
-    {
-        yield return Yielders.GetWaitForSeconds(delay);
-        callback?.Invoke();
-    }
+    private static IEnumerator TimeOutCallback(float delay, Action? callback) => Yielders.After(delay, callback);
 }

@@ -8,6 +8,7 @@ public sealed partial class BattleSkillsManager
 {
     /// <summary>A scope over the whole field is reckoned as a circle of this radius.</summary>
     private const float WholeField = 15f;
+    private const float EndlessRadius = 9999f;
 
     /// <summary>Corps of the player's side and of the other, at least 1; no side needs more copies of a buff.</summary>
     public int m_owerCount = 1;
@@ -61,7 +62,7 @@ public sealed partial class BattleSkillsManager
             num = minRect == 0 ? 0 : rect % minRect * (rect / minRect);
             return;
         }
-        var reach = radius >= 9999f ? WholeField : radius;
+        var reach = radius >= EndlessRadius ? WholeField : radius;
         num = radius < 0f ? 0 : Math.Max(1, (int)(reach * reach * 3.14f / (GridSize * GridSize * 1.25f)));
     }
 

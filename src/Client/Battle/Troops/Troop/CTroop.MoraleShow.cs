@@ -38,11 +38,11 @@ public sealed partial class CTroop
 
     private void QueueMoraleShow(int value, int offset) => m_MoraleShowList.Enqueue(value switch
     {
-        <= -7 => "FX_UI_MoraleDOWN_03",
-        < 0 => "FX_UI_MoraleDOWN_01",
-        <= 3 => offset < 0 ? "FX_UI_MoraleDOWN_01" : "FX_UI_MoraleUP_01",
-        <= 6 => "FX_UI_MoraleUP_02",
-        _ => "FX_UI_MoraleUP_03",
+        <= -7 => ModesName.FX_UI_MoraleDOWN_03_Name,
+        < 0 => ModesName.FX_UI_MoraleDOWN_01_Name,
+        <= 3 => offset < 0 ? ModesName.FX_UI_MoraleDOWN_01_Name : ModesName.FX_UI_MoraleUP_01_Name,
+        <= 6 => ModesName.FX_UI_MoraleUP_02_Name,
+        _ => ModesName.FX_UI_MoraleUP_03_Name,
     });
 
     private void EndMoraleShows()

@@ -100,7 +100,7 @@ public sealed class CHeroAI : Component
         mHero.ClearDictTroop();
         if (!mHero.SelectTargetObject_Manual(skill._sid, mHero._skillsMap, camp, skill._skills_auto_location, nLink: false))
             return false;
-        Zaro.Event.fireOut("onWindEventToLua", ["SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp }]);
+        WindowEvents.Tell("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
         mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
         m_PutIntoTimeCur = 0f;
         return true;

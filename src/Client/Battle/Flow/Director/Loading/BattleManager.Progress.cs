@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
 using Engine;
-using Zaro;
 
 namespace GameHost;
 
@@ -36,7 +35,7 @@ public sealed partial class BattleManager
         if (Camera.Main is { } camera)
             (seenLayers, camera.LayerMask) = (camera.LayerMask, 0);
         BattleMusic.Begin();
-        Event.fireOut("onWindEventToLua", "WndSceneInitFinish", null);
+        WindowEvents.Tell("WndSceneInitFinish");
         MoveBar(0f, BarBegins);
     }
 
