@@ -87,7 +87,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("ann:Fail()", "Soldier.Fail: the bow is broken")]
     [InlineData("Game.Soldier.Found('no function')", "Game.Soldier.Found: function expected, got string")]
     [InlineData("Game.Soldier.Found(print, 5)", "Game.Soldier.Found: table expected, got number")]
-    public void ScriptsUseMembers(string expression, object? expected)
+    public void Scripts_use_members(string expression, object? expected)
     {
         using var run = new Expression(state, expression);
         if (run.Failure is { } failure)
@@ -97,7 +97,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void ScriptsWriteMembers()
+    public void Scripts_write_members()
     {
         state.DoString("""
             ann.Gold = 12
@@ -124,7 +124,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void APropertyMayBeForWritingOnly()
+    public void A_property_may_be_for_writing_only()
     {
         state.DoString("ann.Promotion, ann.Watchword = 2, 'owl' assert(ann.Level == 5)");
         Assert.Throws<ScriptException>(() => state.DoString("return ann.Promotion"));
@@ -132,7 +132,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void CallbacksCallTheScript()
+    public void Callbacks_call_the_script()
     {
         state.DoString("""
             seen = {}
@@ -158,7 +158,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void TenThousandHostFailuresLeaveAUsableState()
+    public void Ten_thousand_host_failures_leave_a_usable_state()
     {
         state.DoString("""
             failed = 0
@@ -174,7 +174,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsAreHeldOnlyWhileScriptsUseThem()
+    public void Objects_are_held_only_while_scripts_use_them()
     {
         var kept = Give(state, "kept");
         var forgotten = Give(state, "forgotten");

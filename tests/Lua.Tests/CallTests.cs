@@ -14,7 +14,7 @@ public sealed class CallTests : IDisposable
     public void Dispose() => state.Dispose();
 
     [Fact]
-    public void ValuesGoBothWays()
+    public void Values_go_both_ways()
     {
         state.DoString("Game = { echo = function(...) return ... end }");
         using var echo = state.GetFunction("Game.echo")!;
@@ -31,7 +31,7 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void TablesAreReadAndWritten()
+    public void Tables_are_read_and_written()
     {
         state.DoString("Rows = { 10, 20.5, 'c', name = 'Ann', level = 7 } Derived = setmetatable({}, { __index = Rows })");
         using var rows = state.GetTable("Rows")!;
@@ -51,7 +51,7 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void AFailingScriptRaisesItsMessageOrIsReported()
+    public void A_failing_script_raises_its_message_or_is_reported()
     {
         files["Fight/Broken"] = "local function hit() error('no target') end\nfunction Strike() hit() end";
         var reported = new List<ScriptException>();
@@ -68,7 +68,7 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void HandlesOutliveTheirState()
+    public void Handles_outlive_their_state()
     {
         state.DoString("function Count() count = (count or 0) + 1 return count end Rows = { 1 }");
         var count = state.GetFunction("Count")!;
@@ -84,7 +84,7 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void AScriptMayEndItsOwnState()
+    public void A_script_may_end_its_own_state()
     {
         state.SetGlobal("restart", new Action(state.Dispose));
         state.DoString("restart() local still = { 'running' }");
@@ -97,7 +97,7 @@ public sealed class CallTests : IDisposable
     [InlineData("host()")]
     [InlineData("function again() coroutine.wrap(again)() end again()")]
     [InlineData("function again() assert(coroutine.resume(coroutine.create(again))) end again()")]
-    public void EndlessCallsBackAndForthFail(string chunk)
+    public void Endless_calls_back_and_forth_fail(string chunk)
     {
         state.SetGlobal("host", new Action(() => state.DoString("host()")));
         for (var i = 0; i < 2; i++)
@@ -106,7 +106,7 @@ public sealed class CallTests : IDisposable
 
     /// <summary>A full stack must not surprise the host while it hands over a deep value.</summary>
     [Fact]
-    public void AScriptThatCallsItselfWithoutEndFails()
+    public void A_script_that_calls_itself_without_end_fails()
     {
         var deep = JsonNode.Parse(new string('[', 60) + new string(']', 60))!;
         state.SetGlobal("deep", new Func<JsonNode>(() => deep));
@@ -118,7 +118,7 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void ForgottenHandlesAreReleasedByCollect()
+    public void Forgotten_handles_are_released_by_collect()
     {
         state.DoString("""
             weak = setmetatable({}, { __mode = 'v' })
@@ -136,7 +136,7 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void NativeModulesAreThereWithoutFiles()
+    public void Native_modules_are_there_without_files()
     {
         foreach (var module in new[] { "lpeg", "bit", "socket.core", "cjson", "cjson.safe" })
             state.OpenModule(module);

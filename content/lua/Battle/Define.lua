@@ -34,7 +34,6 @@ local Fields = require "Battle.Fields"
 local Talk = require "Battle.Talk"
 require "Battle.CutScene"
 
-local PLACES = 12
 local USUAL_SECONDS = 180
 local STRENGTH_PER_LEVEL = 0.05
 
@@ -66,7 +65,7 @@ end
 -- The corps of an army in the order of their places, each as { place, kind, level, star, id }
 function Battle.CorpsOf(army)
   local all = {}
-  for place = 1, PLACES do
+  for place = 1, Player.PLACES do
     local corps = type(army[place]) == "number" and { army[place] } or army[place]
     if corps then
       assert(CorpsRows[corps[1]], "there is no corps " .. tostring(corps[1]))
@@ -88,7 +87,7 @@ local function markBoss(group, army)
   local strength, auras = army.bossStrength or 1, {}
   group.bossPos, group.bosshp = army.boss, 1
   group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossParam = strength, strength, 1, 1
-  for place = 1, PLACES do
+  for place = 1, Player.PLACES do
     auras[place] = place == army.boss and Looks.Folder .. "BossAura" or "0"
   end
   group.auraEffectInfo = table.concat(auras, ",")
@@ -106,7 +105,7 @@ end
 local function defineGroup(id, army, setting)
   local group = setmetatable(factorsOf(army), { __index = setting })
   group.id = id
-  for place = 1, PLACES do
+  for place = 1, Player.PLACES do
     group["info" .. place] = "1|1|1"
   end
   for _, corps in ipairs(Battle.CorpsOf(army)) do

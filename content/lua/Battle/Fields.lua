@@ -25,7 +25,6 @@ local WIDTH, DEPTH = 116, 62
 
 -- The frames: four to a rank, so far apart, the first rank so far from the middle.
 local RANK, GAP, FRONT = 4, 10.5, 15
-local PLACES = 12
 
 local function config()
   return GameHost.LuaHelper.GetConfigManager()
@@ -52,8 +51,8 @@ end
 -- Both armies stand alike, each as it looks towards the other.
 function Fields.HandInFrames()
   local layout = Fields.Record(GameHost.MilitaryDeployment, { embattle_id = 1 })
-  for number = 1, 2 * PLACES do
-    local place = (number - 1) % PLACES
+  for number = 1, 2 * Player.PLACES do
+    local place = (number - 1) % Player.PLACES
     local at = { (place % RANK - (RANK - 1) / 2) * GAP, -FRONT - math.floor(place / RANK) * GAP }
     layout.MilitaryDeployment_KidDic:Add(number, Fields.Record(GameHost.MilitaryDeployment_Kid, { at = at }))
   end

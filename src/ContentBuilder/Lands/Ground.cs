@@ -91,16 +91,17 @@ internal sealed class Ground(Land land, LandSurvey survey, string place)
 
     private FigureNode MakeMountains()
     {
-        const int peaks = 70;
+        const int Peaks = 70;
+        const float SnowWidth = 0.42f, SnowFrom = 0.62f;
         var node = new FigureNode("Mountains", null);
-        for (var i = 0; i < peaks; i++)
+        for (var i = 0; i < Peaks; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / peaks);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Peaks);
             var foot = new Vector3(sin * land.Size.X, 0f, cos * land.Size.Y) / 2f * PeakDistance * random.Range(1f, 1.3f);
             var height = land.Mountains * random.Range(0.35f, 1f);
             var width = height * random.Range(0.8f, 1.3f);
-            Add(i % 2 == 0 ? "#93a4ba" : "#8394b2", [(width, -4f), (width * 0.42f, height * 0.62f)]);
-            Add("#f4f8ff", [(width * 0.42f, height * 0.62f), (0f, height)]);
+            Add(i % 2 == 0 ? "#93a4ba" : "#8394b2", [(width, -4f), (width * SnowWidth, height * SnowFrom)]);
+            Add("#f4f8ff", [(width * SnowWidth, height * SnowFrom), (0f, height)]);
 
             void Add(string color, (float, float)[] profile) =>
                 node.Parts.Add(new FigurePart(color, [.. Shapes.Lathe(6, profile, isOpen: true).Select(c => c + foot)], source));

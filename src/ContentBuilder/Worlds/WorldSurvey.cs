@@ -25,6 +25,13 @@ internal sealed class WorldSurvey
     private const float Deepest = 1.6f;
     private const float MountainHeightPerWidth = 0.42f;
     private const float Snowline = 3.6f;
+
+    /// <summary>Hills and mountains reach their full height so far from water, roads and sites.</summary>
+    private const float WildFrom = 2.2f;
+
+    /// <summary>Nothing stands on a mountain above this height.</summary>
+    private const float TreeLine = 1.3f;
+
     private const float ClimateBorder = 7f;
 
     private readonly World world;
@@ -50,15 +57,13 @@ internal sealed class WorldSurvey
     {
         var (fromWater, fromRoad, fromTown) = (FromWater(place), FromEdge(roads, place), FromEdge(settlements, place));
         var (climate, other, otherShare) = ClimatesAt(place);
-        var wild = Noise.Smooth(MathF.Min(MathF.Min(fromWater - Shore, fromRoad), FromEdge(sites, place)) / 2.2f);
+        var wild = Noise.Smooth(MathF.Min(MathF.Min(fromWater - Shore, fromRoad), FromEdge(sites, place)) / WildFrom);
         var mountain = MountainAt(place) * wild;
-        var hills = Noise.Smooth((noise.Patches(place, 6.5f) - 0.5f) * 2.6f) * float.Lerp(climate.Hills, other.Hills, otherShare) * wild;
+        var hills = HillsAt(place) * float.Lerp(climate.Hills, other.Hills, otherShare) * wild;
         var height = mountain + hills + Math.Clamp((fromWater - Shore) * ShoreSlope, -Deepest, 0f);
 
-        var room = MathF.Min(MathF.Min(fromWater - Shore, 1.3f - mountain), MathF.Min(fromRoad, fromTown));
-        var wood = Math.Clamp((climate.Woods - 0.5f) * 7f + (noise.Patches(place, 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
-        var bare = MathF.Max(Noise.Smooth(0.5f - fromRoad * 2.5f), Noise.Smooth((Shore - fromWater) * 3f));
-        bare = MathF.Max(bare, Noise.Smooth(-0.2f - fromTown * 0.9f) * 0.8f);
+        var room = MathF.Min(MathF.Min(fromWater - Shore, TreeLine - mountain), MathF.Min(fromRoad, fromTown));
+        var (wood, bare) = (WoodAt(place, climate), Bareness(fromWater, fromRoad, fromTown));
         var color = Color.Lerp(Paint(climate), Paint(other), otherShare);
         if (height < WaterLevel)
             return new Spot(height, world.Depths.Mix((WaterLevel - height) / (Deepest + WaterLevel)), World.Ground.Water, climate, room);
@@ -68,7 +73,7 @@ internal sealed class WorldSurvey
         Color Paint(World.Climate by)
         {
             var light = 1f - 0.14f * wood + 0.05f * hills;
-            var grass = by.Grass.Mix(noise.Patches(place, 5f) * 1.5f - 0.25f) * new Color(light, light, light);
+            var grass = by.Grass.Mix(noise.Patches(place, width: 5f) * 1.5f - 0.25f) * new Color(light, light, light);
             return Color.Lerp(Color.Lerp(grass, by.Rock.Mix(mountain / Snowline), Noise.Smooth(mountain * 1.4f - 0.3f)), by.Earth, bare);
         }
     }
@@ -79,8 +84,8 @@ internal sealed class WorldSurvey
         var half = world.Blocks * world.BlockSize / 2f;
         var off = Vector2.Abs(place - new Vector2(half));
         var fromCoast = half - world.Sea - float.Lerp(MathF.Max(off.X, off.Y), off.Length(), 0.4f);
-        var bays = (noise.Patches(place, 15f) - 0.5f) * world.Sea * 1.3f;
-        return MathF.Min((fromCoast + bays) * 0.6f, FromEdge(rivers, place) + (noise.Patches(place, 3f) - 0.5f) * 1.1f);
+        var bays = (noise.Patches(place, width: 15f) - 0.5f) * world.Sea * 1.3f;
+        return MathF.Min((fromCoast + bays) * 0.6f, FromEdge(rivers, place) + (noise.Patches(place, width: 3f) - 0.5f) * 1.1f);
     }
 
     private static float FromEdge(Course[] courses, Vector2 place)
@@ -99,19 +104,35 @@ internal sealed class WorldSurvey
         return nearest;
     }
 
+    /// <summary>0 to 1: how much earth shows, on roads, on shores and, less so, within towns.</summary>
+    private static float Bareness(float fromWater, float fromRoad, float fromTown)
+    {
+        var road = Noise.Smooth(0.5f - fromRoad * 2.5f);
+        var shore = Noise.Smooth((Shore - fromWater) * 3f);
+        var town = Noise.Smooth(-0.2f - fromTown * 0.9f) * 0.8f;
+        return MathF.Max(MathF.Max(road, shore), town);
+    }
+
+    /// <summary>0 to 1; half of the land has none.</summary>
+    private float HillsAt(Vector2 place) => Noise.Smooth((noise.Patches(place, width: 6.5f) - 0.5f) * 2.6f);
+
+    /// <summary>0 in the open and 1 in a wood, with a narrow edge between them.</summary>
+    private float WoodAt(Vector2 place, World.Climate climate) =>
+        Math.Clamp((climate.Woods - 0.5f) * 7f + (noise.Patches(place, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
+
     private float MountainAt(Vector2 place)
     {
         var height = 0f;
         foreach (var range in ranges)
             height = MathF.Max(height, (range.Width - 2f * range.DistanceTo(place)) * MountainHeightPerWidth);
-        var ridges = 1f - MathF.Abs(noise.Patches(place, 3.4f) - 0.5f) * 3.2f;
+        var ridges = 1f - MathF.Abs(noise.Patches(place, width: 3.4f) - 0.5f) * 3.2f;
         return height * (0.3f + 0.75f * MathF.Max(ridges, 0f));
     }
 
     /// <summary>The nearest, and the next one with its share, which is a half on their border.</summary>
     private (World.Climate, World.Climate, float) ClimatesAt(Vector2 place)
     {
-        var bent = place + (new Vector2(noise.Patches(place, 11f), noise.Patches(place, 12f)) - new Vector2(0.5f)) * 16f;
+        var bent = place + (new Vector2(noise.Patches(place, width: 11f), noise.Patches(place, width: 12f)) - new Vector2(0.5f)) * 16f;
         (World.Climate Climate, float Distance) first = (world.Climates[0], float.MaxValue), second = first;
         foreach (var climate in world.Climates)
         {

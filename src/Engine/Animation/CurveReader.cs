@@ -9,7 +9,7 @@ internal static class CurveReader
     /// <summary>The values at <paramref name="count"/> times, <paramref name="step"/> seconds apart; null when there is no curve.</summary>
     public static Vector3[]? Read(IAnimationSampler<Vector3>? curve, int count, float step) => Read(curve, count, step, Vector3.Lerp);
 
-    /// <inheritdoc cref="Read(IAnimationSampler{Vector3}?, int, float)"/>
+    /// <inheritdoc cref="Read(IAnimationSampler{Vector3}, int, float)"/>
     public static Quaternion[]? Read(IAnimationSampler<Quaternion>? curve, int count, float step) =>
         Read(curve, count, step, Quaternion.Slerp);
 

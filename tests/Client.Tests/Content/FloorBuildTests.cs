@@ -1,4 +1,3 @@
-using ContentBuilder;
 using Xunit;
 
 public sealed class FloorBuildTests : ContentFolder

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using ContentBuilder;
 using Xunit;
 
 public sealed class TableCheckTests : ContentFolder

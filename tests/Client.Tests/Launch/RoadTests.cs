@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using GameHost;
 using Xunit;
 
 /// <summary>The whole game as a new player meets it. Nothing is done here but by touches and keys.</summary>

@@ -1,6 +1,6 @@
 using System.Net;
 
-/// <summary>A web server on this machine. It gives what <paramref name="answer"/> has for a path, or "not found" for null.</summary>
+/// <summary>A web server on this machine. It gives what its function has for a path, or "not found" for null.</summary>
 internal sealed class WebStub : IDisposable
 {
     private readonly HttpListener listener;

@@ -17,11 +17,12 @@ internal readonly struct Instance(in Matrix4x4 place, in SurfaceLook look)
     /// <summary>Lays the instances of the bound buffer to the shader's inputs from <paramref name="slot"/> on.</summary>
     public static void Bind(uint slot, int first)
     {
+        const int Rows = 4, RowBytes = 4 * sizeof(float), GlowAt = Rows * RowBytes, TeamAt = GlowAt + 3 * sizeof(float);
         var size = Marshal.SizeOf<Instance>();
         var start = first * size;
-        for (var row = 0; row < 4; row++)
-            Attributes.Floats(slot + (uint)row, 4, size, start + row * 16, perInstance: true);
-        Attributes.Floats(slot + 4, 3, size, start + 64, perInstance: true);
-        Attributes.Colour(slot + 5, size, start + 76, perInstance: true);
+        for (var row = 0; row < Rows; row++)
+            Attributes.Floats(slot + (uint)row, 4, size, start + row * RowBytes, perInstance: true);
+        Attributes.Floats(slot + Rows, 3, size, start + GlowAt, perInstance: true);
+        Attributes.Colour(slot + Rows + 1, size, start + TeamAt, perInstance: true);
     }
 }

@@ -1,4 +1,3 @@
-using Engine;
 using GameHost;
 using Xunit;
 using static GameHost.PassiveResultsType;
