@@ -93,6 +93,21 @@ public sealed class SteeringTests
     }
 
     [Fact]
+    public void Friends_who_stand_against_a_rock_are_passed_on_their_open_side()
+    {
+        using var drill = new Drill(battle: "field = 'pass'");
+        drill.Battle.Seconds(2);
+        foreach (var (i, z) in new[] { 3.2f, 4.2f, 5.2f }.Index())
+            drill.Place(drill.Own[i + 1], -0.5f, z);
+        var (me, enemy) = (drill.Place(drill.Own[0], -4, 2), drill.Place(drill.Enemy[0], 6, 1));
+        me.Owner.Rotation = Turn.Towards(me.Position, enemy.Position);
+        Drill.Release(me);
+        drill.Battle.StepUntil(() => me.Position.X > 0f, seconds: 5);
+
+        Assert.True(me.Position.Z > 5.2f);
+    }
+
+    [Fact]
     public void In_a_melee_hardly_anybody_runs_on_the_spot()
     {
         using var battle = new TestBattle("{ own = { [2] = 101, [6] = 101 }, enemy = { [3] = 101, [7] = 101 } }").Fight();

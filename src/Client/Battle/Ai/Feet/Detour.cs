@@ -14,6 +14,9 @@ internal static class Detour
     private const float SightAtTheSides = Sight * 0.3f;
     private const float FarSight = Sight * 10f;
 
+    /// <summary>Rock he sees equally far whatever his size, for it stops only his middle.</summary>
+    private const float SightOfRock = 2f;
+
     /// <summary>So heavily does a degree of turning count against one of missing the target, that the latter only settles ties.</summary>
     private const float TurningFirst = 100f;
 
@@ -50,7 +53,8 @@ internal static class Detour
         {
             var direction = Yaw.Turned(facing, OffsetOf(i));
             if (!lookout.IsBlocked(direction, Sight * lookout.Radius)
-                && !lookout.AreBothSidesBlocked(direction, SightAtTheSides * lookout.Radius))
+                && !lookout.AreBothSidesBlocked(direction, SightAtTheSides * lookout.Radius)
+                && !lookout.MeetsRock(direction * SightOfRock))
                 return OffsetOf(i);
             costs[i] = float.PositiveInfinity;
         }

@@ -28,6 +28,9 @@ internal readonly struct Lookout
 
     public float Radius { get; }
 
+    /// <summary>Looking at the ground is dear, and only worth it where there is rock.</summary>
+    public bool SeesRock { get; init; }
+
     private Neighbours? Friends { get; init; }
 
     /// <summary>For many short looks: it sees only the friends within this range, and lasts until the next is made.</summary>
@@ -44,7 +47,10 @@ internal readonly struct Lookout
         return length <= last || !IsBlocked(way / length, length - last) && !AreBothSidesBlocked(way / length, length - last);
     }
 
-    public bool IsWayFreeTo(CUnit other) => IsWayClear(other.Position.OnGround() - place, 0f);
+    public bool IsWayFreeTo(CUnit other) => other.Position.OnGround() - place is var way && IsWayClear(way, 0f) && !MeetsRock(way);
+
+    public bool MeetsRock(Vector2 way) =>
+        SeesRock && Game.Current.Navigation.MeetsEdge(InSpace(place), InSpace(place + way), areaMask: -1);
 
     public bool IsBlocked(Vector2 direction, float length) => FreeFrom(place, direction, length) < float.PositiveInfinity;
 

@@ -9,7 +9,6 @@ public sealed partial class UnitAiFindPath
     private const float m_SearchAttackMaxTime = 0.75f;
     private const float NoTurn = 0.0001f;
 
-
     /// <summary>The last so much of the way to the target need not be free.</summary>
     private float m_CurAttackDistance;
 
@@ -21,6 +20,9 @@ public sealed partial class UnitAiFindPath
 
     /// <summary>While it is set he heads this way instead of at his target. It ends with the walk.</summary>
     public Vector2? WayAround { get; set; }
+
+    /// <summary>Whether his detours must keep clear of rock. Null until somebody has looked at the ground on this walk.</summary>
+    public bool? IsNearRock { get; set; }
 
     private void WalkTo(CUnit target)
     {
@@ -46,7 +48,7 @@ public sealed partial class UnitAiFindPath
 
     private Quaternion ChooseHeading(CUnit target)
     {
-        var lookout = new Lookout(m_unit);
+        var lookout = new Lookout(m_unit) { SeesRock = IsNearRock == true };
         var way = WayAround ?? (target.Position - Owner.Position).OnGround();
         if (lookout.IsWayClear(way, WayAround is null ? m_CurAttackDistance : 0f))
             return Yaw.RotationOf(way);

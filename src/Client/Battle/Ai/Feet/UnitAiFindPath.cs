@@ -80,7 +80,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
 
     /// <summary>Closes it without touching his clip or his layer.</summary>
     public void UnInitData() =>
-        (mCurMoveType, mLerpToTarget, lerp_tm, m_SearchAttackTime, WayAround) = (MoveType.Stop_Move, 0f, 0f, 0f, null);
+        (mCurMoveType, mLerpToTarget, lerp_tm, m_SearchAttackTime, WayAround, IsNearRock) = (MoveType.Stop_Move, 0f, 0f, 0f, null, null);
 
     protected override void OnFixedStep()
     {

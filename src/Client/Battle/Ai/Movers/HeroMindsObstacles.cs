@@ -5,15 +5,15 @@ namespace GameHost;
 
 /// <summary>
 /// The steering sees only soldiers: two enemies with a rock between them would push against it for ever. So a walking soldier looks
-/// at the ground before him now and then, and where it ends gives the steering the way around. Always succeeds.
+/// at the ground before him now and then, and where it ends warns the steering and gives it the way around. Always succeeds.
 /// </summary>
 public sealed class HeroMindsObstacles : SoldierDeed
 {
     private const int StepsBetweenLooks = 15;
     private const float Sight = 4f;
 
-    /// <summary>A corner of the way that is nearer than this counts as passed. No more: a wall has steps in which he would catch.</summary>
-    private const float AtCorner = 0.1f;
+    /// <summary>He passes a corner at this distance: the edge of the ground has steps, in which he would catch.</summary>
+    private const float Berth = 0.9f;
 
     private const int AllAreas = -1;
 
@@ -22,23 +22,40 @@ public sealed class HeroMindsObstacles : SoldierDeed
 
     private uint steps;
 
+    private static Navigation Ground => Game.Current.Navigation;
+
     /// <summary>They take turns, so that an army does not look all at once; by slot, since troop numbers differ from try to try.</summary>
+    private bool IsHisTurn() => (Unit.uID - Unit.tID + steps++) % StepsBetweenLooks == 0;
+
     protected override void Do()
     {
-        if (Steering.GetIsCurMoveType(MoveType.Normal_Move) && (Unit.uID - Unit.tID + steps++) % StepsBetweenLooks == 0)
-            Steering.WayAround = Unit.CurTargetUnit is { } target ? FindWayAround(Owner.Position, target.Position) : null;
+        if (!Steering.GetIsCurMoveType(MoveType.Normal_Move) || !IsHisTurn() && Steering.IsNearRock is not null)
+            return;
+        var place = Owner.Position;
+        Steering.WayAround = Unit.CurTargetUnit is { } target ? FindWayAround(place, target.Position) : null;
+        Steering.IsNearRock = Steering.IsNearRock == true || Steering.WayAround is not null
+            || Ground.MeetsEdge(place, place + Owner.Forward * Sight, AllAreas);
     }
 
+    /// <summary>To the last corner of the way that he can see.</summary>
     private Vector2? FindWayAround(Vector3 from, Vector3 to)
     {
-        var ground = Game.Current.Navigation;
         var looksAllTheWay = Steering.WayAround is not null || Vector3.Distance(from, to) <= Sight;
-        if (!ground.MeetsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * Sight, AllAreas))
+        if (!Ground.MeetsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * Sight, AllAreas))
             return null;
-        ground.FindPath(from, to, AllAreas, Corners);
-        for (var i = 1; i < Corners.Count - 1; i++)
-            if ((Corners[i] - from).OnGround() is var way && way.Length() > AtCorner)
-                return way;
-        return null;
+        Ground.FindPath(from, to, AllAreas, Corners);
+        if (Corners.Count <= 2)
+            return null;
+        var corner = 1;
+        while (corner + 2 < Corners.Count && !Ground.MeetsEdge(from, Beside(corner + 1), AllAreas))
+            corner++;
+        return (Beside(corner) - from).OnGround();
+    }
+
+    /// <summary>On the outer side of the bend.</summary>
+    private static Vector3 Beside(int corner)
+    {
+        var at = Corners[corner];
+        return at + ((at - Corners[corner - 1]).Normalized() + (at - Corners[corner + 1]).Normalized()).Normalized() * Berth;
     }
 }
