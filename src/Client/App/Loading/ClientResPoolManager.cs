@@ -9,7 +9,6 @@ namespace GameHost;
 /// </summary>
 public sealed partial class ClientResPoolManager : Manager
 {
-    private const string SceneEvent = "onSceneInitFinish";
     private const int FirstGameScene = 3;
 
     /// <summary>Resources loaded by one call, so that the bar moves often.</summary>
@@ -27,7 +26,7 @@ public sealed partial class ClientResPoolManager : Manager
     /// <summary>Reads the list of what is to be loaded; runs once at the launch.</summary>
     public void InitResInfo()
     {
-        Zaro.Event.registerIn(SceneEvent, this, nameof(onSceneInitFinish));
+        Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
         resPathDic = PreloadList.Read();
     }
 
@@ -36,7 +35,7 @@ public sealed partial class ClientResPoolManager : Manager
         if (sceneId != FirstGameScene)
             return;
         Loader().DelayAction(LoadGameRes, 0.03f);
-        Zaro.Event.deregisterIn(SceneEvent, this, nameof(onSceneInitFinish));
+        Zaro.Event.deregisterIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
     }
 
     public void LoadGameRes()

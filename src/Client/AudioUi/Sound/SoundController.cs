@@ -14,8 +14,6 @@ public sealed partial class SoundController : Component
     public const string BGMResourcePath = "Audio/BGM/";
     public const string StreamingAssetsPath = "";
 
-    private const string SceneEvent = "onSceneInitFinish";
-
     /// <summary>A volume up to this is silence.</summary>
     private const float Silence = 0.000001f;
 
@@ -82,7 +80,7 @@ public sealed partial class SoundController : Component
     protected override void OnCreate()
     {
         TakeSettings();
-        Zaro.Event.registerIn(SceneEvent, this, nameof(onSceneInitFinish));
+        Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
     }
 
     protected override void OnDestroyed()

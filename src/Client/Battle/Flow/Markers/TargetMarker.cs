@@ -6,9 +6,6 @@ namespace GameHost;
 /// <summary>Shows where a commander's skill will land: a red or a green circle, or a frame.</summary>
 internal sealed class TargetMarker(SceneObject? marker, bool hasGreen, bool isAcross)
 {
-    /// <summary>A rectangle is one number: so many times its first side, and its second.</summary>
-    private const int RectPacking = 100;
-
     private const string Red = "FX_fazhen_red";
 
     public SceneObject? Object => marker;
@@ -18,7 +15,7 @@ internal sealed class TargetMarker(SceneObject? marker, bool hasGreen, bool isAc
     {
         if (marker is null)
             return;
-        var (first, second) = Math.DivRem(rect, RectPacking);
+        var (first, second) = SkillBox.SidesOf(rect);
         marker.Position = position;
         marker.LocalScale =
             radius > 0f ? new Vector3(2f * radius) : isAcross ? new Vector3(second, 1f, first) : new Vector3(first, 1f, second);

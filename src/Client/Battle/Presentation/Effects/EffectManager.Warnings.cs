@@ -64,7 +64,8 @@ public sealed partial class EffectManager
             return;
         mark.Position = NodeOf(WholeModel).Position;
         mark.Rotation = Angles.Look((target.Owner.Position - Owner.Position) with { Y = 0f });
-        mark.LocalScale = shape == WarningShape.Lane ? new Vector3(skill._warnEffectRect / 100, 1f, skill._warnEffectRect % 100) : round;
+        var (width, length) = SkillBox.SidesOf(skill._warnEffectRect);
+        mark.LocalScale = shape == WarningShape.Lane ? new Vector3(width, 1f, length) : round;
     }
 
     private IEnumerator TimeOutCallback(float delay, SceneObject mark)

@@ -10,8 +10,9 @@ public readonly struct SkillBox
     public SkillBox(int rect, Vector3 point, Quaternion rotation, CollectionAnchors anchor)
     {
         var cell = BattleSkillsManager.Instance.GridSize;
-        var halfWidth = Vector3.Transform(Vector3.UnitX, rotation) * (rect / Place * cell / 2f);
-        var length = Vector3.Transform(Vector3.UnitZ, rotation) * (rect % Place * cell);
+        var (wide, deep) = SidesOf(rect);
+        var halfWidth = Vector3.Transform(Vector3.UnitX, rotation) * (wide * cell / 2f);
+        var length = Vector3.Transform(Vector3.UnitZ, rotation) * (deep * cell);
         var near = anchor == CollectionAnchors.Center ? point - length / 2f : point;
         (NearLeft, NearRight, Centre) = (near - halfWidth, near + halfWidth, near + length / 2f);
         (FarLeft, FarRight) = (NearLeft + length, NearRight + length);
@@ -29,4 +30,6 @@ public readonly struct SkillBox
 
     /// <summary>Smaller numbers mean the circle of the skill's radius.</summary>
     public static bool IsBox(int rect) => rect > Place;
+
+    public static (int Width, int Length) SidesOf(int rect) => Math.DivRem(rect, Place);
 }

@@ -87,7 +87,8 @@ public sealed partial class CAmbush : Component
         var (centre, outline) = (Owner.Position, Owner.Get<CDrawGizmos>());
         if (rect > LargestRoundCode)
         {
-            var (right, ahead) = (Owner.Right * (rect / 100) / 2f, Owner.Forward * (rect % 100) / 2f);
+            var (width, length) = SkillBox.SidesOf(rect);
+            var (right, ahead) = (Owner.Right * width / 2f, Owner.Forward * length / 2f);
             Vector3 front = centre + ahead, back = centre - ahead;
             Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, m_arroyObj);
             outline?.SetRect(front - right, front + right, back - right, back + right);
