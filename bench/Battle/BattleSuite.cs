@@ -5,7 +5,9 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>The real client on the sample game's content: twelve troops of thirty a side, with all their skills and both commanders.</summary>
+/// <summary>
+/// The real client on the sample game's content: twelve troops of thirty a side, with all their skills and both commanders.
+/// </summary>
 internal static class BattleSuite
 {
     private const int Runs = 5;
@@ -13,7 +15,9 @@ internal static class BattleSuite
     private const float HeaviestSeconds = 8f;
     private const int HeaviestFrames = (int)(HeaviestSeconds / Time.FixedStep / StepsPerFrame);
 
-    /// <summary>In the order of <see cref="TestBattle.Army"/>. Every second one makes an army of half the size and the same mixture.</summary>
+    /// <summary>
+    /// In the order of <see cref="TestBattle.Army"/>. Every second one makes an army of half the size and the same mixture.
+    /// </summary>
     private static readonly int[] Own = [201, 103, 102, 301, 101, 202, 302, 401, 402, 502, 501, 403];
     private static readonly int[] Enemy = [102, 201, 203, 303, 103, 101, 304, 402, 401, 503, 502, 403];
 
@@ -46,7 +50,9 @@ internal static class BattleSuite
         string Army(int[] kinds) => TestBattle.Army([.. kinds.Where((_, i) => i % every == 0)]) + ", weapons = { 1, 2, 3, 4 }";
     }
 
-    /// <summary>The run with the median step. The same fight is fought each time; the first two, in which the code settles, do not count.</summary>
+    /// <summary>
+    /// The run with the median step. The same fight is fought each time; the first two, in which the code settles, do not count.
+    /// </summary>
     private static Outcome Fight(string armies)
     {
         using var battle = new TestBattle(armies, FullCorps, show: _ => { });
@@ -67,7 +73,8 @@ internal static class BattleSuite
             Game.Current.Frame(Time.FixedStep);
             frames.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
         }
-        var from = Enumerable.Range(0, frames.Count - HeaviestFrames).MaxBy(i => frames.GetRange(i, HeaviestFrames).Sum(f => f.Milliseconds));
+        var from = Enumerable.Range(0, frames.Count - HeaviestFrames)
+            .MaxBy(i => frames.GetRange(i, HeaviestFrames).Sum(f => f.Milliseconds));
         var heaviest = frames.GetRange(from, HeaviestFrames);
         return new Outcome(
             soldiers,

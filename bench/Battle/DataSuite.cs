@@ -35,7 +35,8 @@ internal static class DataSuite
 
     private static string Roster()
     {
-        var soldiers = Enumerable.Range(0, Corps).Select(i => $$"""{"id":{{i + 1}},"baseId":{{i}},"skill1Lv":3,"skill2Lv":2,"skill3Lv":1}""");
+        var soldiers = Enumerable.Range(0, Corps)
+            .Select(i => $$"""{"id":{{i + 1}},"baseId":{{i}},"skill1Lv":3,"skill2Lv":2,"skill3Lv":1}""");
         var corps = Enumerable.Range(1, Corps).Select(i => $$"""{"id":{{i}},"star":3,"soldier1Id":{{i}}}""");
         return $$"""{"soldiers":[{{string.Join(',', soldiers)}}],"corps":[{{string.Join(',', corps)}}],"equips":[],"soulHearts":[]}""";
     }

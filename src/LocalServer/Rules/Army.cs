@@ -84,7 +84,8 @@ internal static class Army
         player.Pay((int)rules["coinsPerLevel"]! * (level + 1));
         var change = weapon is null ? Added : Changed;
         if (weapon is null)
-            player.List("weapons").Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["star"] = 1, ["unLocked"] = true });
+            player.List("weapons")
+                .Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["star"] = 1, ["unLocked"] = true });
         weapon["lv"] = level + 1;
         player.Strengthen(weapon, (int)rules["powerPerLevel"]!);
         Push(session, WeaponUpdate, change, "weapon", weapon);
