@@ -54,14 +54,17 @@ internal static class MeleeSuite
         private const float Sight = 4f;
 
         private static readonly Neighbours Near = new();
-        private static readonly Quaternion Turn = Angles.FromEuler(new Vector3(0f, 22.5f, 0f));
+        private static readonly CapsuleCollider?[] Met = new CapsuleCollider?[8];
+        private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * Angles.ToRadians);
 
         protected override TreeStatus OnRun()
         {
-            var (at, way) = (Owner.Position, Owner.Right * -Sight);
+            var (at, way) = (Owner.Position, -Owner.Right.OnGround());
+            Span<Vector2> fan = stackalloc Vector2[Met.Length];
+            for (var ray = 0; ray < fan.Length; ray++, way = Vector2.TransformNormal(way, Turn))
+                fan[ray] = way;
             Near.Gather(at, Sight, 1 << Owner.Layer);
-            for (var ray = 0; ray < 8; ray++, way = Vector3.Transform(way, Turn))
-                Near.Cast(at, at + way, out _);
+            Near.CastFan(at, fan, Sight, Met);
             Owner.Position = at + new Vector3(-MathF.Sign(at.X), 0f, (13f - at.Z) / 30f) * 0.01f;
             return TreeStatus.Success;
         }

@@ -60,8 +60,13 @@ public sealed class PhysicsTests : IDisposable
             Assert.Equal(slow.Collider, quick.Collider);
             Assert.Equal(slow.Distance, quick.Distance, 0.01f);
             neighbours.Gather(from, Vector3.Distance(from, to), 1 << 17);
-            neighbours.Cast(from, to, out var ofFan);
-            Assert.Equal(quick, ofFan);
+            neighbours.Cast(from, to, out var ofNeighbours);
+            Assert.Equal(quick, ofNeighbours);
+            var (fan, met) = (new Vector2[11], new CapsuleCollider?[11]);
+            Array.Fill(fan, Vector2.UnitX);
+            fan[i % fan.Length] = Vector2.Normalize((to - from).OnGround());
+            neighbours.CastFan(from, fan, Vector3.Distance(from, to), met);
+            Assert.Equal(quick.Collider, met[i % fan.Length]);
         }
 
         Vector3 Somewhere() => new(random.Range(-50f, 50f), 0f, random.Range(-50f, 50f));

@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 internal sealed class Circles
 {
-    private const int Lanes = 8;
+    public const int Lanes = 8;
 
     /// <summary>For every choice among eight, the order that brings the chosen ones to the front.</summary>
     private static readonly Vector256<int>[] Packing = [.. Enumerable.Range(0, 1 << Lanes).Select(chosen =>
@@ -48,26 +48,34 @@ internal sealed class Circles
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
     {
-        var (least, ofLeast) = (Vector256.Create(distance), Vector256.Create(-1));
-        var (fromX, fromZ) = (Vector256.Create(from.X), Vector256.Create(from.Y));
-        var (alongX, alongZ) = (Vector256.Create(along.X), Vector256.Create(along.Y));
-        var (allX, allZ, allRadii, allNumbers, count) = (xs, zs, radii, numbers, Count);
-        for (var first = 0; first < count; first += Lanes)
+        var (nearest, alongX, alongZ) = (-1, Vector256.Create(along.X), Vector256.Create(along.Y));
+        for (var first = 0; first < Count; first += Lanes)
         {
-            var (x, z) = (Vector256.LoadUnsafe(ref allX[first]) - fromX, Vector256.LoadUnsafe(ref allZ[first]) - fromZ);
-            var (aside, radius) = (x * alongZ - z * alongX, Vector256.LoadUnsafe(ref allRadii[first]));
-            var enters = x * alongX + z * alongZ - Vector256.Sqrt(radius * radius - aside * aside); // no number where the way passes by
-            var counts = Vector256.GreaterThan(enters, Vector256<float>.Zero) & InUse(first);
-            enters = Vector256.ConditionalSelect(counts, enters, Vector256.Create(float.MaxValue));
-            var nearer = Vector256.LessThan(enters, least).AsInt32();
-            ofLeast = Vector256.ConditionalSelect(nearer, Vector256.LoadUnsafe(ref allNumbers[first]), ofLeast);
-            least = Vector256.MinNative(least, enters);
+            var (x, z, radius) = Load(first, from);
+            var enters = Entering(x, z, radius, alongX, alongZ);
+            for (var lanes = (IsAhead(enters, Vector256.Create(distance)) & InUse(first)).ExtractMostSignificantBits(); lanes != 0;)
+            {
+                var lane = BitOperations.TrailingZeroCount(lanes);
+                (nearest, distance) = (numbers[first + lane], enters[lane]);
+                lanes &= Vector256.LessThan(enters, Vector256.Create(distance)).ExtractMostSignificantBits();
+            }
         }
-        var all = Vector256.MinNative(least, Vector256.Shuffle(least, Vector256.Create(4, 5, 6, 7, 0, 1, 2, 3)));
-        all = Vector256.MinNative(all, Vector256.Shuffle(all, Vector256.Create(2, 3, 0, 1, 6, 7, 4, 5)));
-        all = Vector256.MinNative(all, Vector256.Shuffle(all, Vector256.Create(1, 0, 3, 2, 5, 4, 7, 6)));
-        var lane = BitOperations.TrailingZeroCount(Vector256.Equals(least, all).ExtractMostSignificantBits());
-        return (Vector256.ShuffleNative(ofLeast, Vector256.Create(lane & Lanes - 1)).ToScalar(), all.ToScalar());
+        return (nearest, distance);
+    }
+
+    /// <summary>The first circle, or -1, for each of eight ways from one point.</summary>
+    public Vector256<int> CastFan(Vector2 from, Vector256<float> alongX, Vector256<float> alongZ, float distance)
+    {
+        var (nearest, distances) = (Vector256.Create(-1), Vector256.Create(distance));
+        for (var i = 0; i < Count; i++)
+        {
+            var (x, z) = (Vector256.Create(xs[i] - from.X), Vector256.Create(zs[i] - from.Y));
+            var enters = Entering(x, z, Vector256.Create(radii[i]), alongX, alongZ);
+            var nearer = IsAhead(enters, distances);
+            nearest = Vector256.ConditionalSelect(nearer.AsInt32(), Vector256.Create(numbers[i]), nearest);
+            distances = Vector256.ConditionalSelect(nearer, enters, distances);
+        }
+        return nearest;
     }
 
     /// <summary>Adds the circles that reach into another one to <paramref name="found"/>.</summary>
@@ -100,6 +108,19 @@ internal sealed class Circles
                     found.Add((numbers[i], numbers[first + BitOperations.TrailingZeroCount(lanes)]));
         }
     }
+
+    /// <summary>How far from the origin ways enter circles; no number where they pass by.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static Vector256<float> Entering(
+        Vector256<float> x, Vector256<float> z, Vector256<float> radius, Vector256<float> alongX, Vector256<float> alongZ)
+    {
+        var aside = x * alongZ - z * alongX;
+        return x * alongX + z * alongZ - Vector256.Sqrt(radius * radius - aside * aside);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static Vector256<float> IsAhead(Vector256<float> enters, Vector256<float> within) =>
+        Vector256.GreaterThan(enters, Vector256<float>.Zero) & Vector256.LessThan(enters, within);
 
     private Vector2 CentreOf(int index) => new(xs[index], zs[index]);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Engine;
 
@@ -25,5 +26,25 @@ public sealed class Neighbours
         var line = new GroundLine(from, to);
         line.Meet(circles);
         return line.TryHit(out hit);
+    }
+
+    /// <summary>Casts rays from one point, many at once, and tells for each the capsule that it meets first, or null.</summary>
+    /// <param name="directions">Each of length 1.</param>
+    public void CastFan(Vector3 from, ReadOnlySpan<Vector2> directions, float length, Span<CapsuleCollider?> met)
+    {
+        var capsules = Game.Current.Physics.Capsules;
+        for (var first = 0; first < directions.Length; first += Circles.Lanes)
+        {
+            var (x, z, count) = (Vector256<float>.Zero, Vector256<float>.Zero, Math.Min(Circles.Lanes, directions.Length - first));
+            for (var lane = 0; lane < count; lane++)
+            {
+                var here = Vector256.Equals(Vector256<int>.Indices, Vector256.Create(lane)).AsSingle();
+                x |= here & Vector256.Create(directions[first + lane].X);
+                z |= here & Vector256.Create(directions[first + lane].Y);
+            }
+            var numbers = circles.CastFan(from.OnGround(), x, z, length);
+            for (var lane = 0; lane < count; lane++)
+                met[first + lane] = numbers[lane] < 0 ? null : capsules[numbers[lane]];
+        }
     }
 }

@@ -6,7 +6,6 @@ namespace GameHost;
 internal static class Detour
 {
     private const int HeadingsASide = 10;
-    private const int Headings = 2 * HeadingsASide;
     private const float Spacing = 9f;
 
     // How far he looks, in radii of his body.
@@ -20,6 +19,10 @@ internal static class Detour
     /// <summary>So heavily does a degree of turning count against one of missing the target, that the latter only settles ties.</summary>
     private const float TurningFirst = 100f;
 
+    /// <summary>From the far left to the far right; straight ahead is not among them.</summary>
+    private static readonly Fan Headings =
+        new([.. Enumerable.Range(-HeadingsASide, 2 * HeadingsASide + 1).Where(step => step != 0).Select(step => step * Spacing)]);
+
     /// <summary>
     /// How far to turn: to the free heading that is closest to the target, unless the one that is closest to his facing leads
     /// further. With none free he keeps turning to the right.
@@ -27,51 +30,47 @@ internal static class Detour
     /// <param name="toTarget">The angle from his facing to the target.</param>
     public static float Find(in Lookout lookout, Vector2 facing, float toTarget)
     {
-        Span<float> costs = stackalloc float[Headings];
-        for (var i = 0; i < Headings; i++)
-            costs[i] = MathF.Round(AngleBetween(OffsetOf(i), toTarget) * 100f) / 100f;
+        var directions = Headings.Around(facing, stackalloc Vector2[Headings.Count]);
         var near = lookout.Within(Sight * lookout.Radius);
-        if (CheapestFree(near, facing, costs) is not { } direct)
+        var free = near.FreeAmong(directions, Sight * lookout.Radius);
+        if (CheapestFree(near, directions, ref free, toTarget, 0f) is not { } direct)
             return Spacing;
-        var directRoom = RoomTowards(lookout, facing, direct);
+        var directRoom = lookout.FreeDistance(directions[direct], FarSight * lookout.Radius);
         if (float.IsInfinity(directRoom))
-            return direct;
+            return Headings[direct];
 
-        for (var i = 0; i < Headings; i++)
-            costs[i] += MathF.Abs(OffsetOf(i)) * TurningFirst;
-        var gentle = CheapestFree(near, facing, costs) ?? direct;
-        return gentle == direct || RoomTowards(lookout, facing, gentle) < directRoom ? direct : gentle;
+        var gentle = CheapestFree(near, directions, ref free, toTarget, TurningFirst) ?? direct;
+        var staysDirect = gentle == direct || lookout.FreeDistance(directions[gentle], FarSight * lookout.Radius) < directRoom;
+        return Headings[staysDirect ? direct : gentle];
     }
 
-    private static float RoomTowards(in Lookout lookout, Vector2 facing, float offset) =>
-        lookout.FreeDistance(Yaw.Turned(facing, offset), FarSight * lookout.Radius);
-
-    /// <summary>Tries the headings from the cheapest on, so that few rays are cast. The cost of a blocked one becomes infinite.</summary>
-    private static float? CheapestFree(in Lookout lookout, Vector2 facing, Span<float> costs)
+    /// <summary>Looks at the sides from the cheapest heading on, so that few rays are cast.</summary>
+    /// <param name="free">A bit for each heading that is not known to be blocked.</param>
+    private static int? CheapestFree(in Lookout lookout, ReadOnlySpan<Vector2> directions, ref uint free, float toTarget, float turning)
     {
-        for (var i = IndexOfLeast(costs); !float.IsInfinity(costs[i]); i = IndexOfLeast(costs))
+        while (free != 0)
         {
-            var direction = Yaw.Turned(facing, OffsetOf(i));
-            if (!lookout.IsBlocked(direction, Sight * lookout.Radius)
-                && !lookout.AreBothSidesBlocked(direction, SightAtTheSides * lookout.Radius)
-                && !lookout.MeetsRock(direction * SightOfRock))
-                return OffsetOf(i);
-            costs[i] = float.PositiveInfinity;
+            var heading = Cheapest(free, toTarget, turning);
+            if (!lookout.AreBothSidesBlocked(directions[heading], SightAtTheSides * lookout.Radius)
+                && !lookout.MeetsRock(directions[heading] * SightOfRock))
+                return heading;
+            free &= ~(1u << heading);
         }
         return null;
     }
 
-    private static float AngleBetween(float a, float b) => MathF.Min(MathF.Abs(a - b), 360f - MathF.Abs(a - b));
-
-    private static int IndexOfLeast(ReadOnlySpan<float> costs)
+    private static int Cheapest(uint among, float toTarget, float turning)
     {
-        var least = 0;
-        for (var i = 1; i < costs.Length; i++)
-            if (costs[i] < costs[least])
-                least = i;
-        return least;
+        var (cheapest, least) = (BitOperations.TrailingZeroCount(among), float.PositiveInfinity);
+        for (; among != 0; among &= among - 1)
+        {
+            var heading = BitOperations.TrailingZeroCount(among);
+            var cost = MathF.Round(AngleBetween(Headings[heading], toTarget) * 100f) / 100f + MathF.Abs(Headings[heading]) * turning;
+            if (cost < least)
+                (cheapest, least) = (heading, cost);
+        }
+        return cheapest;
     }
 
-    /// <summary>From the far left to the far right; straight ahead is not among them.</summary>
-    private static float OffsetOf(int heading) => Spacing * (heading - HeadingsASide + (heading < HeadingsASide ? 0 : 1));
+    private static float AngleBetween(float a, float b) => MathF.Min(MathF.Abs(a - b), 360f - MathF.Abs(a - b));
 }

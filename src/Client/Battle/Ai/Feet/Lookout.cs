@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace GameHost;
@@ -33,7 +34,7 @@ internal readonly struct Lookout
 
     private Neighbours? Friends { get; init; }
 
-    /// <summary>For many short looks: it sees only the friends within this range, and lasts until the next is made.</summary>
+    /// <summary>For many short looks: it sees only the friends within this range, and lasts until he next looks around.</summary>
     public Lookout Within(float range)
     {
         Gathered.Value.Gather(InSpace(place), range, LayerOf(camp));
@@ -44,15 +45,14 @@ internal readonly struct Lookout
     public bool IsWayClear(Vector2 way, float last)
     {
         var length = way.Length();
-        return length <= last || !IsBlocked(way / length, length - last) && !AreBothSidesBlocked(way / length, length - last);
+        return length <= last || float.IsInfinity(FreeDistance(way / length, length - last))
+            && !AreBothSidesBlocked(way / length, length - last);
     }
 
     public bool IsWayFreeTo(CUnit other) => other.Position.OnGround() - place is var way && IsWayClear(way, 0f) && !MeetsRock(way);
 
     public bool MeetsRock(Vector2 way) =>
         SeesRock && Game.Current.Navigation.MeetsEdge(InSpace(place), InSpace(place + way), areaMask: -1);
-
-    public bool IsBlocked(Vector2 direction, float length) => FreeFrom(place, direction, length) < float.PositiveInfinity;
 
     public bool AreBothSidesBlocked(Vector2 direction, float length)
     {
@@ -64,24 +64,53 @@ internal readonly struct Lookout
     /// <summary>How far he would get; infinite when nobody blocks him within <paramref name="length"/>.</summary>
     public float FreeDistance(Vector2 direction, float length) => FreeFrom(place, direction, length);
 
-    public CUnit? FindEnemy(Vector2 direction) => Cast(place, direction, EnemySight * Radius, Camps.Other(camp), out _);
+    /// <summary>A bit for each direction in which nobody blocks him. Only for a lookout from <see cref="Within"/>.</summary>
+    public uint FreeAmong(ReadOnlySpan<Vector2> directions, float length)
+    {
+        var met = new Sightings();
+        Friends!.CastFan(InSpace(place), directions, length, met);
+        var (free, isFree) = (0u, true);
+        for (var ray = 0; ray < directions.Length; ray++)
+        {
+            if (ray == 0 || met[ray] != met[ray - 1])
+                isFree = !Blocks(met[ray]);
+            free |= isFree ? 1u << ray : 0u;
+        }
+        return free;
+    }
 
-    private float FreeFrom(Vector2 from, Vector2 direction, float length) =>
-        Cast(from, direction, length, camp, out var distance) is { } friend && friend.m_stopCollision >= push
-            ? distance
-            : float.PositiveInfinity;
+    /// <summary>The nearest standing enemy in each direction.</summary>
+    public void FindEnemies(ReadOnlySpan<Vector2> directions, Span<CUnit?> found)
+    {
+        var (met, near) = (new Sightings(), Gathered.Value);
+        near.Gather(InSpace(place), EnemySight * Radius, LayerOf(Camps.Other(camp)));
+        near.CastFan(InSpace(place), directions, EnemySight * Radius, met);
+        for (var ray = 0; ray < directions.Length; ray++)
+            found[ray] = SoldierOf(met[ray], Camps.Other(camp));
+    }
 
-    private CUnit? Cast(Vector2 from, Vector2 direction, float length, int ofCamp, out float distance)
+    private float FreeFrom(Vector2 from, Vector2 direction, float length)
     {
         var (start, end) = (InSpace(from), InSpace(from + direction * length));
         var meets = Friends is null
-            ? Game.Current.Physics.CastOnGround(start, end, LayerOf(ofCamp), out var hit)
+            ? Game.Current.Physics.CastOnGround(start, end, LayerOf(camp), out var hit)
             : Friends.Cast(start, end, out hit);
-        distance = hit.Distance;
-        return meets && soldiers.TryGetValue(hit.Collider.Owner, out var unit) && unit.m_camp == ofCamp ? unit : null;
+        return meets && Blocks(hit.Collider) ? hit.Distance : float.PositiveInfinity;
     }
+
+    private bool Blocks(Collider? met) => SoldierOf(met, camp)?.m_stopCollision >= push;
+
+    private CUnit? SoldierOf(Collider? met, int ofCamp) =>
+        met is not null && soldiers.TryGetValue(met.Owner, out var unit) && unit.m_camp == ofCamp ? unit : null;
 
     private static int LayerOf(int camp) => 1 << (UnitAiFindPath.BattleObstacle + camp);
 
     private static Vector3 InSpace(Vector2 point) => new(point.X, 0f, point.Y);
+
+    /// <summary>Room for what the widest fan meets.</summary>
+    [InlineArray(32)]
+    private struct Sightings
+    {
+        private CapsuleCollider? first;
+    }
 }

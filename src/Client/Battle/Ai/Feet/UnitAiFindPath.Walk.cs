@@ -9,6 +9,8 @@ public sealed partial class UnitAiFindPath
     private const float m_SearchAttackMaxTime = 0.75f;
     private const float NoTurn = 0.0001f;
 
+    private static readonly Fan Glances = new([0f, -18f, 18f, 90f, -90f]);
+
     /// <summary>The last so much of the way to the target need not be free.</summary>
     private float m_CurAttackDistance;
 
@@ -66,10 +68,13 @@ public sealed partial class UnitAiFindPath
     private float? FindOtherEnemy(in Lookout lookout, Vector2 facing, float toTarget)
     {
         var best = MathF.Abs(toTarget);
-        foreach (var offset in (ReadOnlySpan<float>)[0f, -18f, 18f, 90f, -90f])
+        Span<CUnit?> seen = [null, null, null, null, null];
+        lookout.FindEnemies(Glances.Around(facing, stackalloc Vector2[Glances.Count]), seen);
+        for (var glance = 0; glance < Glances.Count; glance++)
         {
-            if (lookout.FindEnemy(Yaw.Turned(facing, offset)) is not { } enemy)
+            if (seen[glance] is not { } enemy)
                 continue;
+            var offset = Glances[glance];
             if (lookout.IsWayFreeTo(enemy))
             {
                 m_unit.CurTargetUnit = enemy;

@@ -15,7 +15,7 @@ public sealed partial class BattleGridMgr
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit>? found, int camp)
     {
         var round = new InRound(new(x, z), radius, camp);
-        return Collect(round.Box, round, found);
+        return Collect(round.Box, round, found, camp);
     }
 
     /// <summary>Whose centre lies within the opening (in degrees) of a sector, or whose body touches one of its straight edges.</summary>
@@ -24,7 +24,7 @@ public sealed partial class BattleGridMgr
         Dictionary<uint, CUnit> found, int camp)
     {
         var round = new InRound(centre.OnGround(), radius, camp);
-        return Collect(round.Box, new InSector(round, new GroundSector(centre, forward, angle, leftEnd, rightEnd)), found);
+        return Collect(round.Box, new InSector(round, new GroundSector(centre, forward, angle, leftEnd, rightEnd)), found, camp);
     }
 
     /// <summary>Whose centre lies between four corners, given in order around the shape. True when the map holds anybody.</summary>
@@ -43,16 +43,16 @@ public sealed partial class BattleGridMgr
 
     private static bool IsOfCamp(CUnit unit, int camp) => camp == Camps.Both || unit.m_camp == camp;
 
-    private bool Collect<T>(GroundBox box, T test, Dictionary<uint, CUnit>? found) where T : struct, IUnitTest
+    private bool Collect<T>(GroundBox box, T test, Dictionary<uint, CUnit>? found, int camp = Camps.Both) where T : struct, IUnitTest
     {
         if (found is null)
             return false;
-        var hadEntries = found.Count > 0;
+        var (hadEntries, camps) = (found.Count > 0, camp == Camps.Both ? -1 : 1 << camp);
         var (firstY, lastY) = (Row(box.Min.Y - m_maxRadius), Row(box.Max.Y + m_maxRadius));
         var lastX = Column(box.Max.X + m_maxRadius);
         for (var x = Column(box.Min.X - m_maxRadius); x <= lastX && x < m_xIndex; x++)
             for (var y = firstY; y <= lastY && y < m_yIndex; y++)
-                if (mayBeTaken[x, y])
+                if ((campsIn[x, y] & camps) != 0)
                     AddFrom(m_grids[x, y], ref test, found);
         if (hadEntries)
             DropFailing(ref test, found);

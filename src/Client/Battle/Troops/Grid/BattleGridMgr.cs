@@ -16,8 +16,8 @@ public sealed partial class BattleGridMgr
     private readonly uint m_yIndex;
     private readonly BattleGridCell[,] m_grids;
 
-    /// <summary>False where a cell is known to be empty, as most are; those are passed over without a look.</summary>
-    private readonly bool[,] mayBeTaken;
+    /// <summary>A bit for each camp that may be in a cell. Most hold nobody or only the searcher's friends, and are passed over.</summary>
+    private readonly int[,] campsIn;
 
     /// <summary>Soldiers are filed by their centres, so every search is wider by the widest of them.</summary>
     private float m_maxRadius;
@@ -28,7 +28,7 @@ public sealed partial class BattleGridMgr
         m_xIndex = cellXLen == 0 ? 0 : gridXLen / cellXLen;
         m_yIndex = cellYLen == 0 ? 0 : gridYLen / cellYLen;
         m_grids = new BattleGridCell[m_xIndex, m_yIndex];
-        mayBeTaken = new bool[m_xIndex, m_yIndex];
+        campsIn = new int[m_xIndex, m_yIndex];
         for (var x = 0; x < m_xIndex; x++)
             for (var y = 0; y < m_yIndex; y++)
                 m_grids[x, y] = new BattleGridCell();
@@ -67,7 +67,7 @@ public sealed partial class BattleGridMgr
     {
         for (uint x = 0; x < m_xIndex; x++)
             for (uint y = 0; y < m_yIndex; y++)
-                if (mayBeTaken[x, y])
+                if (campsIn[x, y] != 0)
                     Refile(m_grids[x, y], (x, y));
     }
 
@@ -97,12 +97,13 @@ public sealed partial class BattleGridMgr
     private void File(uint uid, CUnit unit, uint x, uint y)
     {
         m_grids[x, y].AddObj(uid, unit);
-        mayBeTaken[x, y] = true;
+        campsIn[x, y] |= 1 << unit.m_camp;
         (unit.m_gridIndexX, unit.m_gridIndexY) = (x, y);
     }
 
     private void Refile(BattleGridCell cell, (uint X, uint Y) here)
     {
+        var camps = 0;
         foreach (var (uid, unit) in cell.m_dictUnit)
         {
             if (!unit.Exists())
@@ -110,12 +111,13 @@ public sealed partial class BattleGridMgr
                 cell.RemoveObj(uid);
                 continue;
             }
+            camps |= 1 << unit.m_camp;
             var place = PlaceOf(unit);
             if (place == here || !ValidIndex(place.X, place.Y))
                 continue;
             cell.RemoveObj(uid);
             File(uid, unit, place.X, place.Y);
         }
-        mayBeTaken[here.X, here.Y] = cell.m_dictUnit.Count > 0;
+        campsIn[here.X, here.Y] = camps;
     }
 }
