@@ -3,33 +3,36 @@ namespace Engine;
 /// <summary>
 /// Asks its children in order, as long as they answer with <paramref name="goesOnWith"/>; the first other answer is its own.
 /// </summary>
+/// <param name="number">Its place in <see cref="BehaviourTree.RunningChildren"/>.</param>
 /// <param name="children">What it asks.</param>
 /// <param name="goesOnWith">Success for a sequence, failure for a choice.</param>
 /// <param name="remembers">Goes on at the running child instead of asking those before it again.</param>
-internal sealed class BehaviourComposite(BehaviourNode[] children, TreeStatus goesOnWith, bool remembers) : BehaviourNode
+internal sealed class BehaviourComposite(int number, BehaviourNode[] children, TreeStatus goesOnWith, bool remembers) : BehaviourNode
 {
-    private int running = -1;
+    public const short None = -1;
 
-    internal override TreeStatus Run()
+    public override TreeStatus Run(BehaviourTree tree)
     {
-        for (var i = remembers ? Math.Max(running, 0) : 0; i < children.Length; i++)
+        ref var running = ref tree.RunningChildren[number];
+        for (var i = remembers && running != None ? running : 0; i < children.Length; i++)
         {
-            var status = children[i].Run();
+            var status = children[i].Run(tree);
             if (status == goesOnWith)
                 continue;
             if (running > i)
-                children[running].Drop();
-            running = status == TreeStatus.Running ? i : -1;
+                children[running].Drop(tree);
+            running = status == TreeStatus.Running ? (short)i : None;
             return status;
         }
-        running = -1;
+        running = None;
         return goesOnWith;
     }
 
-    internal override void Drop()
+    public override void Drop(BehaviourTree tree)
     {
-        if (running >= 0)
-            children[running].Drop();
-        running = -1;
+        ref var running = ref tree.RunningChildren[number];
+        if (running != None)
+            children[running].Drop(tree);
+        running = None;
     }
 }

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Changes the answer of its child once that has finished.</summary>
 internal sealed class BehaviourDecorator(BehaviourNode child, Func<TreeStatus, TreeStatus> change) : BehaviourNode
 {
-    internal override TreeStatus Run()
+    public override TreeStatus Run(BehaviourTree tree)
     {
-        var status = child.Run();
+        var status = child.Run(tree);
         return status == TreeStatus.Running ? status : change(status);
     }
 
-    internal override void Drop() => child.Drop();
+    public override void Drop(BehaviourTree tree) => child.Drop(tree);
 }

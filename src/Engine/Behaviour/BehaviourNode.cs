@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>A part of a running behaviour tree.</summary>
-public abstract class BehaviourNode
+/// <summary>A part of a plan. All trees of the plan share it; how far one of them has come is kept in that tree.</summary>
+internal abstract class BehaviourNode
 {
-    internal abstract TreeStatus Run();
+    public abstract TreeStatus Run(BehaviourTree tree);
 
     /// <summary>Forgets that it was running, because the tree has gone another way.</summary>
-    internal abstract void Drop();
+    public abstract void Drop(BehaviourTree tree);
 }

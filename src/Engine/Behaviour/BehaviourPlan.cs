@@ -14,16 +14,20 @@ namespace Engine;
 /// </summary>
 public sealed class BehaviourPlan : Asset
 {
-    private readonly Func<BehaviourTree, BehaviourNode> make;
+    private readonly List<Func<BehaviourTask>> tasks = [];
 
-    private BehaviourPlan(Func<BehaviourTree, BehaviourNode> make) => this.make = make;
+    private BehaviourPlan(DataNode data) => Root = ReadNode(data);
+
+    internal BehaviourNode Root { get; }
+
+    internal int Composites { get; private set; }
 
     /// <exception cref="DataException">The plan is faulty, or names a task that does not exist.</exception>
-    public static BehaviourPlan Read(string file, byte[] utf8) => new(ReadNode(DataNode.Parse(file, utf8)));
+    public static BehaviourPlan Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 
-    internal BehaviourNode MakeFor(BehaviourTree tree) => make(tree);
+    internal BehaviourTask[] MakeTasks() => [.. tasks.Select(make => make())];
 
-    private static Func<BehaviourTree, BehaviourNode> ReadNode(DataNode data)
+    private BehaviourNode ReadNode(DataNode data)
     {
         if (data.Kind == DataKind.Text)
             return ReadTask(data, []);
@@ -46,38 +50,23 @@ public sealed class BehaviourPlan : Asset
         };
     }
 
-    private static Func<BehaviourTree, BehaviourNode> ReadComposite(DataNode data, TreeStatus goesOnWith, bool remembers)
-    {
-        if (data.Kind != DataKind.List)
-            throw data.Error($"\"{data.Key}\" must be a list");
-        Func<BehaviourTree, BehaviourNode>[] children = [.. data.Items.Select(ReadNode)];
-        return tree =>
-        {
-            var nodes = new BehaviourNode[children.Length];
-            var composite = new BehaviourComposite(nodes, goesOnWith, remembers); // first: nodes lie in memory as they are asked
-            for (var i = 0; i < nodes.Length; i++)
-                nodes[i] = children[i](tree);
-            return composite;
-        };
-    }
+    private BehaviourComposite ReadComposite(DataNode data, TreeStatus goesOnWith, bool remembers) => data.Kind == DataKind.List
+        ? new BehaviourComposite(Composites++, [.. data.Items.Select(ReadNode)], goesOnWith, remembers)
+        : throw data.Error($"\"{data.Key}\" must be a list");
 
-    private static Func<BehaviourTree, BehaviourNode> ReadDecorator(DataNode data, Func<TreeStatus, TreeStatus> change)
-    {
-        var makeChild = ReadNode(data);
-        return tree => new BehaviourDecorator(makeChild(tree), change);
-    }
+    private BehaviourDecorator ReadDecorator(DataNode data, Func<TreeStatus, TreeStatus> change) => new(ReadNode(data), change);
 
-    private static Func<BehaviourTree, BehaviourNode> ReadTask(DataNode name, IEnumerable<DataNode> values)
+    private BehaviourLeaf ReadTask(DataNode name, IEnumerable<DataNode> values)
     {
         var type = NamedTypes<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
         (DataMember Member, object? Value)[] members = [.. values.Select(v => (v.MemberFor(type), v.Read(v.MemberFor(type).Type)))];
-        return tree =>
+        tasks.Add(() =>
         {
             var task = (BehaviourTask)Activator.CreateInstance(type)!;
             foreach (var (member, value) in members)
                 member.Set(task, value);
-            tree.Tasks.Add(task);
             return task;
-        };
+        });
+        return new BehaviourLeaf(tasks.Count - 1);
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 /// One small thing that a behaviour tree asks or does. A plan names the class and gives its public members;
 /// every tree has an instance of its own.
 /// </summary>
-public abstract class BehaviourTask : BehaviourNode
+public abstract class BehaviourTask
 {
     private bool isRunning;
 
@@ -26,7 +26,7 @@ public abstract class BehaviourTask : BehaviourNode
 
     protected abstract TreeStatus OnRun();
 
-    internal sealed override TreeStatus Run()
+    internal TreeStatus Run()
     {
         if (!isRunning)
             OnStart();
@@ -36,5 +36,5 @@ public abstract class BehaviourTask : BehaviourNode
         return Tree.IsCutShort || Tree.IsDestroyed ? TreeStatus.Running : status;
     }
 
-    internal sealed override void Drop() => isRunning = false;
+    internal void Drop() => isRunning = false;
 }

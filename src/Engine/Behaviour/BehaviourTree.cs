@@ -6,7 +6,6 @@ namespace Engine;
 /// </summary>
 public sealed class BehaviourTree : Component
 {
-    private BehaviourNode? root;
     private bool isLoaded;
 
     /// <summary>Shared by all who act by it; set before the tree is switched on for the first time.</summary>
@@ -15,8 +14,10 @@ public sealed class BehaviourTree : Component
         get;
         set
         {
-            Tasks.Clear();
-            (field, root, isLoaded) = (value, value?.MakeFor(this), false);
+            (field, isLoaded) = (value, false);
+            RunningChildren = new short[value?.Composites ?? 0];
+            RunningChildren.AsSpan().Fill(BehaviourComposite.None);
+            Tasks = value?.MakeTasks() ?? [];
         }
     }
 
@@ -38,12 +39,15 @@ public sealed class BehaviourTree : Component
     /// <summary>Switched since it last began at its root.</summary>
     internal bool IsCutShort { get; private set; }
 
-    internal List<BehaviourTask> Tasks { get; } = [];
+    internal BehaviourTask[] Tasks { get; private set; } = [];
+
+    /// <summary>For each group of the plan, the child that is running.</summary>
+    internal short[] RunningChildren { get; private set; } = [];
 
     internal void Begin()
     {
         IsCutShort = false;
-        root?.Drop();
+        Plan?.Root.Drop(this);
     }
 
     internal void Tick()
@@ -52,11 +56,11 @@ public sealed class BehaviourTree : Component
         {
             if (!isLoaded)
                 Load();
-            root?.Run();
+            Plan?.Root.Run(this);
         }
         catch (Exception failure)
         {
-            root?.Drop();
+            Plan?.Root.Drop(this);
             Log.Failure($"behaviour \"{Plan?.Name}\" of \"{Owner.Name}\"", failure);
         }
     }

@@ -7,11 +7,11 @@ public abstract class SoldierTask : BehaviourTask
 {
     protected CUnit Unit { get; private set; } = null!;
 
-    protected AttributeManager Attributes { get; private set; } = null!;
+    protected AttributeManager Attributes => Unit.m_AttributeManager;
 
-    protected StatusManager Status { get; private set; } = null!;
+    protected StatusManager Status => Unit.m_StatusManager;
 
-    protected UnitAiFindPath Steering { get; private set; } = null!;
+    protected UnitAiFindPath Steering => Unit.Steering;
 
     protected HeroAI Mind => Unit.AI!;
 
@@ -19,13 +19,7 @@ public abstract class SoldierTask : BehaviourTask
 
     protected static TreeStatus Is(bool holds) => holds ? TreeStatus.Success : TreeStatus.Failure;
 
-    protected override void OnLoad()
-    {
-        if (Owner.Get<CUnit>() is not { } unit)
-            return;
-        (Unit, Attributes, Status) = (unit, unit.GetAttributeManager(), unit.GetStatusManager());
-        Steering = unit.GetProvider<UnitAiFindPath>()!;
-    }
+    protected override void OnLoad() => Unit = Owner.Get<CUnit>()!;
 
     protected sealed override void OnStart()
     {

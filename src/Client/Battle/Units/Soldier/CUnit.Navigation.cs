@@ -9,7 +9,7 @@ public partial class CUnit
 {
     private CapsuleCollider? capsule;
 
-    private UnitAiFindPath? Steering => GetProvider<UnitAiFindPath>();
+    internal UnitAiFindPath Steering { get; private set; } = null!;
 
     private UnitNavMeshController? Navigation => GetProvider<UnitNavMeshController>();
 
@@ -35,7 +35,7 @@ public partial class CUnit
 
     public virtual bool CheckNavmeshEdge() => Navigation?.CheckForwardNavmeshEdge() ?? false;
 
-    public void CloseMoveMent() => Steering?.CloseAIFindPath();
+    public void CloseMoveMent() => Steering.CloseAIFindPath();
 
     /// <summary>His agent begins to work when he has been placed, after the next step.</summary>
     public void OpenNavmeshController() => StartRoutine(ReleaseNavigation());

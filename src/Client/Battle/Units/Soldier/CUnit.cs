@@ -129,7 +129,7 @@ public partial class CUnit : CunitBase
     protected override void OnCreate()
     {
         ProviderMgr = new BattleProviderManager(this);
-        ProviderMgr.Register(Owner.Add<UnitAiFindPath>());
+        ProviderMgr.Register(Steering = Owner.Add<UnitAiFindPath>());
         ProviderMgr.Init();
         m_AttributeManager = Owner.Add<AttributeManager>();
         m_BufferManager = Owner.Add<BufferManager>();
