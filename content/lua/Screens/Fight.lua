@@ -13,7 +13,10 @@ local NEWS_COLORS = { [OWN] = "#a9d0ff", [BattleScreens.ENEMY] = "#ffab99" }
 local NEAREST, PER_WIDTH, PER_DEPTH = 36, 0.55, 0.9
 local AROUND_BUILDING = 16
 
-local view, speed
+-- Seconds between two looks at all troops, for the armies' strength and the camera
+local SURVEY_EVERY = 0.1
+
+local view, speed, nextSurvey
 
 -- The window of the pause, if it was opened while nobody fought
 local idleMenu
@@ -140,7 +143,7 @@ local function keepTroopsInView()
 end
 
 function Fight.Open(opened)
-  view, idleMenu = opened, nil
+  view, idleMenu, nextSurvey = opened, nil, 0
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
   view:Child("skip").Clicked = skip
@@ -155,9 +158,12 @@ function Fight.Frame()
   if BattleScreens.Fight().FightResult > 0 then
     showBanner(nil)
   end
-  BattleScreens.ShowStrength(view:Child("strength"))
   Commander.Frame()
-  keepTroopsInView()
+  if Engine.Time.RealNow >= nextSurvey then
+    nextSurvey = Engine.Time.RealNow + SURVEY_EVERY
+    BattleScreens.ShowStrength(view:Child("strength"))
+    keepTroopsInView()
+  end
 end
 
 -- The end of a summoned band without a leader is no news.

@@ -83,6 +83,7 @@ public sealed partial class BattlefieldLogic
         while (RegisterNextTroop())
         {
         }
+        m_skillLogic.ReserveFor(m_unitMap.Count);
         Machine.PackMemory();
         Game.Current.Random.Reseed(Input.ServerRandomNum + m_battleManager.GetCurBattleIndex());
         StartFight_Bool = true;

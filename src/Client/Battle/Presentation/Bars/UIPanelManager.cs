@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine;
 
@@ -23,6 +22,9 @@ public sealed partial class UIPanelManager : Component
 
     /// <summary>Seconds until the last numbers of a hidden bar have had their time; 0 when nothing is due.</summary>
     private float switchOffIn;
+
+    /// <summary>Seconds until the caption goes; none while it stays or is gone.</summary>
+    private float? captionLeft;
 
     /// <summary>The bar is that of an ordinary soldier.</summary>
     private bool comesAndGoes;
@@ -82,12 +84,13 @@ public sealed partial class UIPanelManager : Component
             return;
         parts.Caption?.Text = name ?? "";
         parts.CaptionShow?.Play();
-        if (delay < Forever)
-            StartRoutine(HideSkillName(delay));
+        captionLeft = delay < Forever ? delay : null;
     }
 
     protected override void OnFrame()
     {
+        if ((captionLeft -= Time.Delta) <= 0f)
+            HideSkillName();
         if (parts is not { Object.Active: true })
             return;
         if (switchOffIn > 0f && (switchOffIn -= Time.Delta) <= 0f)
@@ -109,9 +112,9 @@ public sealed partial class UIPanelManager : Component
         static float Percent(float part, float whole) => whole > 0f ? part / whole * 100f : 0f;
     }
 
-    private IEnumerator HideSkillName(float delay)
+    private void HideSkillName()
     {
-        yield return Yielders.GetWaitForSeconds(delay);
+        captionLeft = null;
         parts?.CaptionHide?.Play();
     }
 

@@ -25,13 +25,13 @@ public sealed partial class BattlePrefabManager
     public void CreateSkillsPrefabToObjPool(int camp)
     {
         foreach (var record in LinkedOf((Camp)camp).Records.Values)
-            CreateOrFill(record, Math.Clamp(record._count / UsualShare, 1, MostAhead));
+            FillSkillPool(record);
     }
 
     public void CreateCorpsDataExtPrefabToPoll()
     {
         foreach (var record in CorpsDataExtResInfoDic.Values)
-            CreateOrShrink(record, record._count);
+            CreateOrFill(record, record._count);
     }
 
     public void CreateWeaponAndGodPrefabToPoll()
@@ -62,24 +62,19 @@ public sealed partial class BattlePrefabManager
     private void CreatePool(BattlePrefabResInfo record, int initSize) =>
         CreateBattleObjPool(record._modeName, record._modePath, initSize, record._maxCount);
 
-    private void CreateOrFill(BattlePrefabResInfo record, int size)
+    /// <summary>False when the pool was there already, and large enough.</summary>
+    private bool CreateOrFill(BattlePrefabResInfo record, int size)
     {
         if (Pools.GetPool(record._modeName) is not { } shared)
             CreatePool(record, size);
         else if (shared.PoolSize < size)
             ReSetPoolSize(record._modeName, size, record._maxCount);
+        else
+            return false;
+        return true;
     }
 
-    /// <summary>False when the pool was there already.</summary>
-    private bool CreateOrShrink(BattlePrefabResInfo record, int initSize)
-    {
-        var isNew = !HasPool(record._modeName);
-        if (isNew)
-            CreatePool(record, initSize);
-        else
-            ReSetPoolSize(record._modeName, 1, record._maxCount);
-        return isNew;
-    }
+    private bool FillSkillPool(BattlePrefabResInfo record) => CreateOrFill(record, Math.Clamp(record._count / UsualShare, 1, MostAhead));
 
     /// <summary>A pool that is left from an earlier battle must have room for this army, however small that one was.</summary>
     private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int number)

@@ -26,7 +26,7 @@ public sealed partial class BattlePrefabManager
     });
 
     public IEnumerator CreateSkillsPrefabToObjPoolIE(int camp) =>
-        OnePoolAFrame(LinkedOf((Camp)camp).Records, record => CreateOrShrink(record, initSize: 1));
+        OnePoolAFrame(LinkedOf((Camp)camp).Records, FillSkillPool);
 
     public IEnumerator CreateCommonResInfoIE() => OnePoolAFrame(BattleCommonRes, record =>
     {

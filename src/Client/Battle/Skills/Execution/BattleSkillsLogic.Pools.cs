@@ -11,6 +11,13 @@ public partial class BattleSkillsLogic
 
     public RecordPool<EnergyBall> EnergyBalls { get; } = new(20);
 
+    /// <summary>A great battle needs more: a spell can hit everybody in one step, and leave each with two effects.</summary>
+    public void ReserveFor(int soldiers)
+    {
+        Messages.Reserve(soldiers);
+        AttributeEffects.Reserve(2 * soldiers);
+    }
+
     public BattleHarmInfo GetHarmInfoPrefabToPool() => Messages.Take();
 
     /// <summary>Takes the message back without its effects, which the receiver's buffs have taken over.</summary>

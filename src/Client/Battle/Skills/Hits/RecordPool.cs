@@ -5,17 +5,19 @@ namespace GameHost;
 /// <summary>Lends records, so that a hit allocates nothing. It grows when all are in use and never shrinks.</summary>
 public sealed class RecordPool<T> where T : PooledRecord, new()
 {
-    private readonly Stack<T> free;
+    private readonly Stack<T> free = [];
 
-    public RecordPool(int size)
-    {
-        free = new Stack<T>(size);
-        while (free.Count < size)
-            free.Push(new T());
-    }
+    public RecordPool(int size) => Reserve(size);
 
     /// <summary>Records that were taken and have not come back.</summary>
     public int InUse { get; private set; }
+
+    /// <summary>Makes records ahead until so many are free.</summary>
+    public void Reserve(int count)
+    {
+        while (free.Count < count)
+            free.Push(new T());
+    }
 
     public T Take()
     {

@@ -7,6 +7,8 @@ namespace GameHost;
 // inactive and invincible are never found, the dead are. A camp of 0 means both.
 public sealed partial class BattleGridMgr
 {
+    private readonly List<BattleGridCell> touched = [];
+
     /// <summary>Everybody in the cells that a box touches.</summary>
     public bool CollectCells(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found) =>
         Collect(new GroundBox(new(minX, minZ), new(maxX, maxZ)), default(Everybody), found);
@@ -41,22 +43,40 @@ public sealed partial class BattleGridMgr
         return Collect(box, new InBox(box), found);
     }
 
+    /// <summary>Lets a choice consider the living of a camp: all within the range, and some beyond.</summary>
+    internal void ShowLiving(ref TargetChoice choice, Vector2 centre, float range, int camp)
+    {
+        foreach (var cell in CellsOf(new GroundBox(centre - new Vector2(range), centre + new Vector2(range)), camp))
+            foreach (var unit in cell.m_dictUnit.Values)
+                if (unit.m_camp == camp && unit.IsInPlay())
+                    choice.Consider(unit);
+    }
+
     private static bool IsOfCamp(CUnit unit, int camp) => camp == Camps.Both || unit.m_camp == camp;
 
     private bool Collect<T>(GroundBox box, T test, Dictionary<uint, CUnit>? found, int camp = Camps.Both) where T : struct, IUnitTest
     {
         if (found is null)
             return false;
-        var (hadEntries, camps) = (found.Count > 0, camp == Camps.Both ? -1 : 1 << camp);
-        var (firstY, lastY) = (Row(box.Min.Y - m_maxRadius), Row(box.Max.Y + m_maxRadius));
-        var lastX = Column(box.Max.X + m_maxRadius);
-        for (var x = Column(box.Min.X - m_maxRadius); x <= lastX && x < m_xIndex; x++)
-            for (var y = firstY; y <= lastY && y < m_yIndex; y++)
-                if ((campsIn[x, y] & camps) != 0)
-                    AddFrom(m_grids[x, y], ref test, found);
+        var hadEntries = found.Count > 0;
+        foreach (var cell in CellsOf(new GroundBox(box.Min - new Vector2(m_maxRadius), box.Max + new Vector2(m_maxRadius)), camp))
+            AddFrom(cell, ref test, found);
         if (hadEntries)
             DropFailing(ref test, found);
         return true;
+    }
+
+    /// <summary>The cells that a box touches and in which somebody of the camp may be. Good until the next call.</summary>
+    private List<BattleGridCell> CellsOf(GroundBox box, int camp)
+    {
+        touched.Clear();
+        var (firstY, lastY, lastX) = (Row(box.Min.Y), Row(box.Max.Y), Column(box.Max.X));
+        var camps = camp == Camps.Both ? -1 : 1 << camp;
+        for (var x = Column(box.Min.X); x <= lastX && x < m_xIndex; x++)
+            for (var y = firstY; y <= lastY && y < m_yIndex; y++)
+                if ((campsIn[x, y] & camps) != 0)
+                    touched.Add(m_grids[x, y]);
+        return touched;
     }
 
     private static void AddFrom<T>(BattleGridCell cell, ref T test, Dictionary<uint, CUnit> found) where T : struct, IUnitTest

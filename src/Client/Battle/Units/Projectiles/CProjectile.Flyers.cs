@@ -114,7 +114,7 @@ public sealed partial class CProjectile
 
     private CUnit? FirstTouched()
     {
-        foreach (var unit in DetectionRoundObject(flight.Rect).Values)
+        foreach (var unit in DetectionRoundObject(flight.Rect, _dictObj).Values)
             if (IsEnemy(unit))
                 return unit;
         return null;
@@ -124,7 +124,7 @@ public sealed partial class CProjectile
     {
         if (!IsTouchDue())
             return;
-        foreach (var unit in DetectionRoundObject(flight.Rect).Values)
+        foreach (var unit in DetectionRoundObject(flight.Rect, _dictObj).Values)
             if (IsEnemy(unit) && m_collisionUids.Add(unit.uID))
                 Report(unit);
     }
@@ -140,11 +140,11 @@ public sealed partial class CProjectile
 
     private bool IsEnemy(CUnit unit) => unit.IsAlive() && unit.m_camp != flight.Camp;
 
-    private Dictionary<uint, CUnit> DetectionRoundObject(int rect)
+    private Dictionary<uint, CUnit> DetectionRoundObject(int rect, Dictionary<uint, CUnit> found)
     {
-        _dictObj.Clear();
+        found.Clear();
         flight.Battlefield.m_skillLogic.GetDestinationObjects(
-            Owner.Position, rect, flight.Radius, _dictObj, Owner.Rotation, flight.SearchedCamp, anchor: CollectionAnchors.Center);
-        return _dictObj;
+            Owner.Position, rect, flight.Radius, found, Owner.Rotation, flight.SearchedCamp, anchor: CollectionAnchors.Center);
+        return found;
     }
 }

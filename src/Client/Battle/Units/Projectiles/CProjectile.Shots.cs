@@ -66,7 +66,7 @@ public sealed partial class CProjectile
 
     private bool JumpOn()
     {
-        foreach (var next in DetectionRoundObject(rect: 0).Values)
+        foreach (var next in DetectionRoundObject(rect: 0, flight.Battlefield.TakeScratchMap()).Values)
         {
             if (!IsEnemy(next) || !m_collisionUids.Add(next.uID))
                 continue;

@@ -19,6 +19,8 @@ internal static class Summons
         var isSkipping = caster.m_skipStatus;
         caster.Executor.UseSkill_Summon(caster, skill, target.Unit, point, skill._sustainTime, isSkipping);
         var left = skill._summonCount - 1;
+        if (left <= 0)
+            yield break;
         foreach (var other in caster.UnitsWithin(caster.ReachOf(skill)).Values)
         {
             if (caster.SpreadsTo(other, target, skill) && left-- > 0)

@@ -1,10 +1,14 @@
 using System.Numerics;
+using Engine;
 
 namespace GameHost;
 
 /// <summary>Whom he is after, and how he finds them.</summary>
 public partial class CUnit
 {
+    /// <summary>In a melee the next enemy is this near, and the rest of his army need not be looked at.</summary>
+    private const float CloseBy = 4f;
+
     private UnitRef m_curTargetObj, m_charmTargetObj;
 
     public CUnit? m_strikeBackTarget;
@@ -50,6 +54,13 @@ public partial class CUnit
     public CUnit? FindTargetInAllEnemy()
     {
         var aim = (DesType?)m_InitiativenessManager.GetCommonSkill()?._destinationType ?? DesType.Enemy;
+        foreach (var range in (ReadOnlySpan<float>)[CloseBy, 3f * CloseBy])
+        {
+            var near = new TargetChoice(Position, aim);
+            BFLogic.m_battleGridMgr.ShowLiving(ref near, Position.OnGround(), range, Camps.Other(m_camp));
+            if (near.IsSettledWithin(range))
+                return near.Best;
+        }
         var choice = new TargetChoice(Position, aim);
         foreach (var troop in new TroopsOfCamp(BFLogic.TroopObjDic, Camps.Other(m_camp)))
             foreach (var enemy in troop.UnitsMap.Values)
