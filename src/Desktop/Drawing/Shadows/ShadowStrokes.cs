@@ -1,6 +1,6 @@
 using System.Numerics;
-using Engine;
 using System.Runtime.InteropServices;
+using Engine;
 
 namespace Desktop;
 
