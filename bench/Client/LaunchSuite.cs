@@ -38,6 +38,7 @@ internal static class LaunchSuite
     /// <summary>Starts the game as ./play does, and prints after how many seconds the home screen stands.</summary>
     public static void Start(string data, string server)
     {
+        Desktop.WarmStart.Begin(data);
         (GameFolders.Package, GameFolders.Data, AppConst.AccountServer) = (Path.GetFullPath(Content + "/game.zip"), data, server);
         using var window = new Desktop.Window("War game");
         using var game = new Game();

@@ -3,6 +3,7 @@ using Engine;
 using GameHost;
 
 // ./play starts the program in the project's folder.
+WarmStart.Begin("data");
 GameFolders.Package = Path.GetFullPath("build/content/game.zip");
 GameFolders.Data = Path.GetFullPath("data/game");
 

@@ -7,6 +7,7 @@ namespace Desktop;
 /// <summary>The game's window: draws the running game, lets it be heard, and tells it what the player does.</summary>
 public sealed class Window : IDisposable
 {
+    private const int HurriedFrameRate = 120;
     private const int FramesBetweenSweeps = 300;
 
     /// <summary>The program that shows a web page in the player's browser.</summary>
@@ -152,7 +153,7 @@ public sealed class Window : IDisposable
 
     private void KeepPace(long begun)
     {
-        var allowed = Screen.FrameRate > 0 ? 1.0 / Screen.FrameRate : 0.0;
+        var allowed = Screen.FrameRate > 0 ? 1.0 / Math.Max(Screen.FrameRate, Screen.IsHurried ? HurriedFrameRate : 0) : 0.0;
         if (Used() < allowed / 2)
             ShowPicture();
         if (allowed - Used() is var spare and > 0)

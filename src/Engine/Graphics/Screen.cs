@@ -10,6 +10,9 @@ public static class Screen
     /// <summary>Frames per second that the window aims at.</summary>
     public static int FrameRate { get; set; } = 60;
 
+    /// <summary>Work that is spread over frames keeps the player waiting: the window runs more of them than it aims at otherwise.</summary>
+    public static bool IsHurried { get; set; }
+
     /// <summary>The screen neither dims nor sleeps while the game runs.</summary>
     public static bool StaysOn { get; set; }
 

@@ -32,7 +32,7 @@ public sealed partial class LevelManager
     public void UnDoLoadingHandler()
     {
         loadingUI?.Dispose();
-        loadingUI = null;
+        (loadingUI, Screen.IsHurried) = (null, false);
     }
 
     private static UiComponent? MakeScreen()
@@ -49,6 +49,7 @@ public sealed partial class LevelManager
     private void ShowLoading()
     {
         (m_eventStatus, toPercent, m_tempo, m_step) = (false, 0f, 1f, 0);
+        Screen.IsHurried = true;
         var screen = preLoadLoadingUiObj();
         var hasTips = screen?.Controller("Ctrl_LoadingType")?.SelectedIndex == PageWithTips;
         pb = screen?.Child<UiProgressBar>(hasTips ? "pb" : "pb_new");
