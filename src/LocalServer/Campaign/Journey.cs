@@ -10,7 +10,6 @@ namespace LocalServer;
 /// </summary>
 internal sealed partial class Journey
 {
-    private const string Part = "campaign";
 
     private readonly Session session;
     private readonly JsonObject parameters;
@@ -23,7 +22,7 @@ internal sealed partial class Journey
     private Journey(Session session, JsonObject parameters)
     {
         (this.session, this.parameters) = (session, parameters);
-        progress = session.Player.Parts[Part]?.Deserialize<Progress>() ?? new Progress();
+        progress = Progress.Of(session.Player.Parts);
         now = session.Clock.GetUtcNow().ToUnixTimeSeconds();
     }
 
@@ -84,7 +83,7 @@ internal sealed partial class Journey
     {
         var player = session.Player;
         (player.Role["coin"], player.Role["gold"]) = ((int)player.Role["coin"]! + earned.Coins, (int)player.Role["gold"]! + earned.Gold);
-        player.Parts[Part] = JsonSerializer.SerializeToNode(progress);
+        progress.KeepIn(player.Parts);
         player.Save();
         if (earned != default)
             Tell(Requests.RoleUpdate, player.Role.Pick("coin", "gold"));

@@ -1,8 +1,15 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
 namespace LocalServer;
 
 /// <summary>How far a player has come in the campaign. It is kept with what the player owns.</summary>
 internal sealed class Progress
 {
+    private const string Part = "campaign";
+
+    private static readonly JsonSerializerOptions Strict = new() { RespectNullableAnnotations = true };
+
     public int Floor { get; set; } = 1;
 
     /// <summary>The highest floor whose boss is beaten.</summary>
@@ -32,6 +39,12 @@ internal sealed class Progress
 
     /// <summary>The last run of each jail and airship.</summary>
     public Dictionary<int, Run> Runs { get; set; } = [];
+
+    /// <summary>Reads it from what a player owns.</summary>
+    /// <exception cref="JsonException">What is kept there is of another shape.</exception>
+    public static Progress Of(JsonObject parts) => parts[Part]?.Deserialize<Progress>(Strict) ?? new Progress();
+
+    public void KeepIn(JsonObject parts) => parts[Part] = JsonSerializer.SerializeToNode(this);
 
     public sealed record Run(long Started, List<int> Beaten);
 }

@@ -66,7 +66,7 @@ internal sealed class Player
     {
         var first = GameData.Read("newplayer");
         first.Remove("firstCorps", out var firstCorps);
-        var kept = file.Read(first);
+        var kept = file.Read();
         Parts = kept ?? first;
         foreach (var (name, part) in first.Where(part => !Parts.ContainsKey(part.Key)))
             Parts[name] = part?.DeepClone();

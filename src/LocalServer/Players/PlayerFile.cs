@@ -7,6 +7,8 @@ namespace LocalServer;
 /// <summary>Where a player's belongings are kept: a file, and a good copy beside it for the day on which that is damaged.</summary>
 internal sealed class PlayerFile(string path)
 {
+    private const string Shape = "keptplayer";
+
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
     private readonly string copy = path + ".good";
@@ -16,22 +18,24 @@ internal sealed class PlayerFile(string path)
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>Null when nothing is left to go on with. A damaged file is put aside, never overwritten.</summary>
-    /// <param name="form">Has each part of a player as it should be: a list, an object or a number.</param>
-    public JsonObject? Read(JsonObject form) => Read(path, form) ?? Read(copy, form);
+    public JsonObject? Read() => Read(path) ?? Read(copy);
 
+    /// <exception cref="InvalidDataException">It could not be read again; what was kept before stays.</exception>
     public void Write(JsonObject parts)
     {
         var bytes = JsonSerializer.SerializeToUtf8Bytes(parts);
+        if (Parse(bytes) is null)
+            throw new InvalidDataException($"A player is not of the shape that \"{Shape}.json\" gives.");
         SafeFile.Write(path, bytes);
         written = File.GetLastWriteTimeUtc(path);
         SafeFile.Write(copy, bytes);
     }
 
-    private static JsonObject? Read(string file, JsonObject form)
+    private static JsonObject? Read(string file)
     {
         if (!File.Exists(file))
             return null;
-        if (Parse(file) is { } parts && parts.ContainsKey("role") && parts.All(part => Fits(part.Value, form[part.Key])))
+        if (Parse(File.ReadAllBytes(file)) is { } parts)
             return parts;
         var aside = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
         File.Move(file, aside);
@@ -39,22 +43,20 @@ internal sealed class PlayerFile(string path)
         return null;
     }
 
-    private static JsonObject? Parse(string file)
+    /// <summary>Null for what is no player, down to the last entry of his lists.</summary>
+    private static JsonObject? Parse(byte[] bytes)
     {
         try
         {
-            return JsonNode.Parse(File.ReadAllBytes(file), null, Strict) as JsonObject;
+            if (JsonNode.Parse(bytes, null, Strict) is not JsonObject parts || !parts.Fits(GameData.Read(Shape)))
+                return null;
+            // The campaign has a class for its shape.
+            _ = Progress.Of(parts);
+            return parts;
         }
         catch (JsonException)
         {
             return null;
         }
     }
-
-    private static bool Fits(JsonNode? part, JsonNode? form) => form switch
-    {
-        JsonArray => part is JsonArray,
-        JsonObject => part is JsonObject,
-        _ => true,
-    };
 }

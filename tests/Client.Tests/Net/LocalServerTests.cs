@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Engine;
 using GameHost;
 using LocalServer;
@@ -35,19 +36,21 @@ public sealed class LocalServerTests : HeadlessGame
     public void A_client_finds_the_game_server_logs_in_and_keeps_what_it_buys()
     {
         Directory.CreateDirectory(Path.Combine(folder, "players"));
+        const string role = """{"id":1,"name":"甲","level":1,"coin":120,"gold":0,"power":9}""";
+        const string corps = """{"id":4,"baseId":101,"lv":1,"power":9,"star":1,"soldier1Id":5,"soldier2Id":6}""";
         File.WriteAllText(Path.Combine(folder, "players", "guest.json"),
-            """{"role":{"name":"甲","coin":120,"power":9},"corps":[{"id":4,"baseId":101,"lv":1,"power":9}],"heroInfo":{"curHero":7}}""");
+            $$"""{"role":{{role}},"heroInfo":{"curHero":7,"herosList":[7]},"corps":[{{corps}}]}""");
         LogIn();
         client.SendClientCall(3);
         Await(3);
-        Assert.Equal("""1 {"role":{"name":"甲","coin":120,"power":9}}""", received[3]);
-        Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7}}", received[9998]);
+        Assert.Equal($"1 {{\"role\":{role}}}", received[3]);
+        Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7,", received[9998]);
 
         client.SendClientCall(105, "corpsId", 4);
         Await(105);
         Assert.Equal("1 none", received[105]);
-        Assert.Equal("""1 {"type":3,"corpsItem":{"id":4,"baseId":101,"lv":2,"power":29}}""", received[103]);
-        Assert.Equal("""1 {"coin":70,"power":29}""", received[10]);
+        Assert.StartsWith("""1 {"type":3,"corpsItem":{"id":4,"baseId":101,"lv":2,"power":29,""", received[103]);
+        Assert.Equal("""1 {"coin":70,"gold":0,"power":29}""", received[10]);
         client.SendClientCall(105, "corpsId", 4);
         client.SendClientCall(77);
         Await(77);
@@ -159,20 +162,25 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Theory]
-    [InlineData("{\"role\":{\"coin\":1")]
-    [InlineData("[]")]
-    [InlineData("{\"role\":{},\"corps\":5}")]
-    public void A_damaged_file_gives_way_to_its_good_copy(string damage)
+    [InlineData("}$", "")]
+    [InlineData(".+", "[]")]
+    [InlineData("\"coin\"", "\"cojn\"")]
+    [InlineData("\"baseId\":303,", "\"baseId\":3.3,")]
+    [InlineData("\"places\":.", "$0null,")]
+    [InlineData("\"stage\":1", "\"stage\":\"1\"")]
+    [InlineData("^{", "{\"campaign\":{\"Done\":null},")]
+    public void A_damaged_file_gives_way_to_its_good_copy(string whole, string damaged)
     {
         var (file, leftover) = ($"{folder}/players/guest.json", $"{folder}/players/guest.json{Guid.NewGuid()}");
         LogIn();
         Ask(109, "baseId", 303);
-        File.WriteAllText(file, damage);
+        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), whole, damaged));
         File.WriteAllText(leftover, "{");
         File.SetLastWriteTimeUtc(leftover, DateTime.UnixEpoch);
         Restart();
         Assert.Contains("\"baseId\":303,", Ask(102));
         Assert.False(File.Exists(leftover));
+        Assert.Single(Directory.GetFiles($"{folder}/players", "*.damaged-*"));
     }
 
     [Theory]
