@@ -4,8 +4,9 @@ using GameHost;
 namespace ResManager;
 
 /// <summary>
-/// Checks the update folder against its asset lists when there is reason to. A file that is not as listed counts as absent: the
-/// package's takes its place until the updater has fetched it again.
+/// Checks the update folder against its asset lists at every start: scripts by their hashes, all else by its length, and by its hash too
+/// when there is reason to. A file that is not as listed counts as absent: the package's takes its place until the updater has fetched it
+/// again, which it does in the same start.
 /// </summary>
 internal static class InstalledFiles
 {
@@ -51,11 +52,12 @@ internal static class InstalledFiles
     {
         var list = Read(InFolder(listFile));
         var isListDamaged = list is null && File.Exists(InFolder(listFile));
-        if (!hasFailed && !isListDamaged && !record.isUnfinished)
+        var isInDoubt = hasFailed || isListDamaged || record.isUnfinished;
+        if (list is null && !isInDoubt)
             return;
         var packaged = Read(InPackage(listFile)) ?? new AssetTotalInfo();
         list ??= Read(InPackage(listFile)) ?? new AssetTotalInfo();
-        var faulty = FilesOf(list).Where(file => !IsAsListed(file, packaged)).ToList();
+        var faulty = FilesOf(list).Where(file => (isInDoubt || !LooksWhole(file)) && !IsAsListed(file, packaged)).ToList();
         if (faulty.Count == 0 && !isListDamaged)
             return;
         record.isUnfinished = true;
@@ -64,6 +66,10 @@ internal static class InstalledFiles
             Drop(file, list, packaged);
         ResourceLoad.SaveJson(list, InFolder(listFile));
     }
+
+    /// <summary>To read all bundles would hold up every start. Scripts are small, and one wrong letter in them spoils the game.</summary>
+    private static bool LooksWhole(AssetInfo file) => !file.bundleName.StartsWith("lua/")
+        && new FileInfo(InFolder(file.bundleName)) is { Exists: true } found && found.Length == file.fileSize;
 
     private static bool IsAsListed(AssetInfo file, AssetTotalInfo packaged) => File.Exists(InFolder(file.bundleName))
         ? AssetInfo.HashOf(File.ReadAllBytes(InFolder(file.bundleName))) == file.hash

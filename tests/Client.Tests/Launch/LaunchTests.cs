@@ -88,24 +88,24 @@ public sealed class LaunchTests : IDisposable
         File.WriteAllText(game.Updated + "/assetinfo.json", "{\"allAsset");
         File.WriteAllText(game.Updated + "/../../../preferences.json", """{"a":1,"a":2}""");
         game.StartToHome();
-        // After a run without a failure nothing is checked, so the next damage shows.
         game.StartToHome();
 
-        File.WriteAllText(game.Updated + "/lua/Main.lua", "torn(");
-        game.Start();
-        Finger.Touch(Sure);
+        // Also after a run without a failure, and when the length is right.
+        var main = game.Updated + "/lua/Main.lua";
+        File.WriteAllText(main, File.ReadAllText(main).Replace("isUpdated = true", "isUpdated = tru("));
+        File.Delete(News);
         game.StartToHome();
         InstanceManager.Lua.DoString("assert(isUpdated)");
+        Assert.True(File.Exists(News));
+        Assert.Equal(0, Facade.AppGameManager!.Get<CrashReports>()!.Count);
     }
 
     [Fact]
-    public void Damaged_texts_of_the_start_do_not_stop_it_and_are_gone_at_the_next()
+    public void Damaged_texts_of_the_start_give_way_to_those_of_the_package()
     {
         game.StartToHome();
         var bundle = game.Updated + "/res/config.bundle";
         TestPackage.Write(bundle, ContentBuilder.Bundles.Zip([("Assets/resources/config/TipsConfig.json", "{ torn"u8.ToArray())]));
-        game.StartToHome();
-        Assert.Equal("", TipCenter.Instance.GetTipStr("sure"));
         game.StartToHome();
         Assert.Equal("OK", TipCenter.Instance.GetTipStr("sure"));
     }
