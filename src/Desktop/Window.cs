@@ -22,7 +22,6 @@ public sealed class Window : IDisposable
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
     private Stage stage;
-    private ColorLookup? lookup;
     private bool isMemoryLow;
 
     /// <exception cref="InvalidOperationException">There is nothing to show a window on.</exception>
@@ -121,8 +120,7 @@ public sealed class Window : IDisposable
         FinishPicture();
         scene.Prepare(game.Drawn);
         ShowPicture();
-        lookup = ColorLookup.Beside(game.Ui.Camera);
-        scene.Draw(game.Drawn, grader.Begin(lookup, 0));
+        scene.Draw(game.Drawn, grader.Begin(ColorLookup.Beside(game.Ui.Camera), 0));
         SoftwareDrawing.BeginAhead();
         ui.Prepare(game.Ui);
         stage = Stage.SceneDrawn;
@@ -138,7 +136,7 @@ public sealed class Window : IDisposable
             return;
         scene.Finish();
         ui.Draw();
-        grader.End(lookup, 0);
+        grader.End();
         SoftwareDrawing.BeginAhead();
         stage = Stage.Finished;
     }

@@ -27,9 +27,8 @@ internal sealed class SceneDrawer : IDisposable
     private readonly ShadowStrokes strokes = new();
     private readonly Collector collector;
 
-    // What the scene is drawn into, what it is smoothed into, and where it ends in its last colours; 0 is the window itself.
-    private uint target, ungraded, into;
-    private ColorLookup? lookup;
+    // What the scene is drawn into, and what it is smoothed into; 0 is the window itself.
+    private uint target, ungraded;
 
     public SceneDrawer(ShaderProgram flat)
     {
@@ -49,11 +48,11 @@ internal sealed class SceneDrawer : IDisposable
     /// <summary>Draws what was prepared. The picture is whole only after <see cref="Finish"/>.</summary>
     public void Draw(DrawnScene scene, uint final)
     {
-        (lookup, into) = (ColorLookup.Beside(scene.Cameras.Count > 0 ? scene.Cameras[0] : null), final);
-        ungraded = grader.Begin(lookup, into);
+        var first = scene.Cameras.Count > 0 ? scene.Cameras[0] : null;
+        ungraded = grader.Begin(ColorLookup.Beside(first), final);
         target = Screen.Quality >= LowestSmoothed ? smoother.Target : ungraded;
         Rlgl.EnableFramebuffer(target);
-        Clear((scene.Cameras.Count > 0 ? scene.Cameras[0].Background : null) ?? Color.Black);
+        Clear(first?.Background ?? Color.Black);
         var sunlight = Sunlight.Of(scene);
         for (var i = 0; i < scene.Cameras.Count; i++)
             Draw(scene, scene.Cameras[i], sunlight, isFirst: i == 0);
@@ -64,7 +63,7 @@ internal sealed class SceneDrawer : IDisposable
     {
         if (target != ungraded)
             smoother.ShowIn(ungraded);
-        grader.End(lookup, into);
+        grader.End();
         // In every frame, since the tiles of a streamed world come and go that fast.
         meshes.Sweep();
     }

@@ -55,7 +55,7 @@ internal sealed class Mixer(int rate) : ISoundOutput
                 {
                     if (!Voice.Loops || length == 0)
                         return false;
-                    position -= length;
+                    position %= length;
                 }
                 samples[i] += left * Sample(clip, length, 0);
                 samples[i + 1] += right * Sample(clip, length, clip.Channels - 1);

@@ -8,17 +8,26 @@ internal sealed class ColorGrader : IDisposable
     private readonly CardStore<Texture, CardTexture> tables = new(CardTexture.ForInterface);
     private readonly PictureFilter filter = new("lookup");
 
-    /// <summary>What to draw into, so that it ends in <paramref name="target"/>.</summary>
-    public uint Begin(ColorLookup? lookup, uint target) => lookup is null ? target : filter.Target;
+    // As they were when the picture was begun: the game may have gone on by the time it is ended.
+    private Texture? table;
+    private float blend;
+    private uint into;
 
-    public void End(ColorLookup? lookup, uint target)
+    /// <summary>What to draw into, so that it ends in <paramref name="target"/>.</summary>
+    public uint Begin(ColorLookup? lookup, uint target)
     {
-        if (lookup?.Table is not { } table)
+        (table, blend, into) = (lookup?.Table, lookup?.Blend ?? 0f, target);
+        return table is null ? target : filter.Target;
+    }
+
+    public void End()
+    {
+        if (table is null)
             return;
         filter.Shader.Use();
         filter.Shader.SetTexture("table", 1, tables.Get(table).Id);
-        filter.Shader.Set("blend", Math.Min(lookup.Blend, 1f));
-        filter.ShowIn(target);
+        filter.Shader.Set("blend", Math.Min(blend, 1f));
+        filter.ShowIn(into);
     }
 
     public void Dispose()

@@ -61,10 +61,12 @@ internal sealed class SurfaceBatches(Surface surface)
 
     public Dictionary<Mesh, Batch>.ValueCollection Batches => batches.Values;
 
-    public bool IsEmpty => batches.Count == 0;
+    /// <summary>This view shows nothing of it. A texture that slides leaves one such surface behind in every frame.</summary>
+    public bool IsEmpty { get; private set; } = true;
 
     public Batch For(Mesh mesh)
     {
+        IsEmpty = false;
         if (!batches.TryGetValue(mesh, out var batch))
             batches[mesh] = batch = new Batch(mesh);
         return batch;
@@ -81,6 +83,7 @@ internal sealed class SurfaceBatches(Surface surface)
 
     public void Clear()
     {
+        IsEmpty = true;
         foreach (var (mesh, batch) in batches)
         {
             batch.Instances.Clear();
