@@ -76,9 +76,11 @@ public sealed class PhysicsTests : IDisposable
     public void Tiles_of_land_meet_without_a_seam_and_a_torn_file_is_refused()
     {
         var (low, high) = (Tile(0f), Tile(1f));
-        low.SetNeighbours(top: null, right: high);
+        low.SetNeighbours(top: null, right: high, topRight: null);
         Assert.All(low.Mesh!.Vertices, v => Assert.Equal(v.Position.X == 10f ? 4f : 0f, v.Position.Y));
-        low.SetNeighbours(top: null, right: null);
+        low.SetNeighbours(top: Tile(0f), right: Tile(0f), topRight: high);
+        Assert.All(low.Mesh.Vertices, v => Assert.Equal(v.Position is { X: 10f, Z: 10f } ? 4f : 0f, v.Position.Y));
+        low.SetNeighbours(top: null, right: null, topRight: null);
         Assert.All(low.Mesh.Vertices, v => Assert.Equal(0f, v.Position.Y));
         Assert.Throws<InvalidDataException>(() => TerrainFile.Read(TerrainFile.Write(high.Data!).AsSpan(..^1)));
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws a tile of land whose corner is at the object.</summary>
 public sealed class Terrain : MeshRenderer
 {
-    private (TerrainData? Top, TerrainData? Right) joined;
+    private (TerrainData? Top, TerrainData? Right, TerrainData? TopRight) joined;
 
     public Terrain() => CastsShadow = false;
 
@@ -30,11 +30,11 @@ public sealed class Terrain : MeshRenderer
 
     /// <summary>
     /// Closes the seams to the tiles around, of which any may be missing. Of two neighbours the left or lower one bends its border to
-    /// the other's, so each of them must be told.
+    /// the other's, so each of them must be told. Where four meet, the corner of the upper right one counts.
     /// </summary>
-    public void SetNeighbours(Terrain? top, Terrain? right)
+    public void SetNeighbours(Terrain? top, Terrain? right, Terrain? topRight)
     {
-        var now = (top?.Data, right?.Data);
+        var now = (top?.Data, right?.Data, topRight?.Data);
         if (now == joined || Data is not { } data)
             return;
         var borders = Borders(data);
@@ -62,7 +62,8 @@ public sealed class Terrain : MeshRenderer
     {
         var last = data.GridWidth - 1;
         var (x, z) = (data.Size.X * column / last, data.Size.Z * row / last);
-        var beyond = column == last ? joined.Right?.HeightAt(0f, z) : null;
+        var beyond = column == last && row == last ? joined.TopRight?.HeightAt(0f, 0f) : null;
+        beyond ??= column == last ? joined.Right?.HeightAt(0f, z) : null;
         beyond ??= row == last ? joined.Top?.HeightAt(x, 0f) : null;
         return new Vector3(x, beyond ?? data.HeightAt(x, z), z);
     }

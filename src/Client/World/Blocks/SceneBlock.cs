@@ -105,14 +105,21 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         }
     }
 
-    /// <summary>A terrain closes its seams to the north and to the east, so three are concerned when one comes or goes.</summary>
+    /// <summary>A terrain closes its seams to the north and to the east, so four are concerned when one comes or goes.</summary>
     private void JoinNeighbours()
     {
         CloseSeams();
         loader.GetNeighbor(Neighbor.left, this)?.CloseSeams();
-        loader.GetNeighbor(Neighbor.bottom, this)?.CloseSeams();
+        var below = loader.GetNeighbor(Neighbor.bottom, this);
+        below?.CloseSeams();
+        if (below is not null)
+            loader.GetNeighbor(Neighbor.left, below)?.CloseSeams();
     }
 
-    private void CloseSeams() =>
-        Terrain?.SetNeighbours(loader.GetNeighborTerrain(Neighbor.top, this), loader.GetNeighborTerrain(Neighbor.right, this));
+    private void CloseSeams()
+    {
+        var top = loader.GetNeighbor(Neighbor.top, this);
+        var topRight = top is null ? null : loader.GetNeighborTerrain(Neighbor.right, top);
+        Terrain?.SetNeighbours(top?.Terrain, loader.GetNeighborTerrain(Neighbor.right, this), topRight);
+    }
 }
