@@ -56,6 +56,23 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void Particles_of_a_model_in_the_interface_fly_as_far_as_it_is_enlarged()
+    {
+        effect.EulerAngles = new Vector3(-90f, 0f, 0f);
+        var inScene = Way();
+        (effect.Layer, effect.LocalScale) = (UiModel.Layer, new Vector3(100f));
+        Assert.InRange(Vector3.Distance(inScene * 100f, Way()), 0f, 0.1f);
+
+        Vector3 Way()
+        {
+            var spark = Add(
+                new ParticleSystem { Bursts = [new ParticleBurst { Count = 1 }], Source = ParticleSource.Cone, Angle = 0f, Gravity = 9f });
+            Run(0.5f);
+            return CentreOf(spark) - effect.Position;
+        }
+    }
+
+    [Fact]
     public void A_trail_follows_its_object_and_is_gone_when_switched_off()
     {
         var trail = Add(new Trail { Seconds = 0.1f, Edge = Vector3.UnitY });

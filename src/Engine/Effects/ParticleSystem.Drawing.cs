@@ -9,6 +9,7 @@ public sealed partial class ParticleSystem
     public override void AddQuads(Viewer viewer, QuadList quads)
     {
         var (right, up, forward) = (viewer.Right, viewer.Up, viewer.Forward);
+        var leavesBehind = LeavesBehind;
         foreach (ref readonly var particle in Particles)
         {
             var age = particle.Age;
@@ -16,7 +17,7 @@ public sealed partial class ParticleSystem
             var color = Follow(ColorOverLife, age, Color.Lerp).ToRgba();
             var position = particle.Position;
             var velocity = particle.Velocity;
-            if (!InWorld)
+            if (!leavesBehind)
             {
                 position = Owner.ToWorld(position);
                 velocity = Vector3.Transform(velocity, Owner.Rotation);

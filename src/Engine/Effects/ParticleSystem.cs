@@ -18,6 +18,9 @@ public sealed partial class ParticleSystem : QuadRenderer
     /// <summary>The particles that live, to be read and changed in place until the next frame.</summary>
     public Span<Particle> Particles => CollectionsMarshal.AsSpan(particles);
 
+    /// <summary>A model of the interface has no world around it: its particles go with its place on the screen and with its size.</summary>
+    private bool LeavesBehind => InWorld && Owner.Layer != UiModel.Layer;
+
     /// <summary>Starts it from the beginning or lets it go on; those on the objects below do the same.</summary>
     public void Play() => TellFamily(Owner, static system =>
     {
@@ -72,6 +75,8 @@ public sealed partial class ParticleSystem : QuadRenderer
     {
         var kept = 0;
         var keptSpeed = MathF.Pow(1f - Drag, passed);
+        var down = InWorld && !LeavesBehind ? Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(Owner.Rotation)) : -Vector3.UnitY;
+        var fall = down * (Gravity * passed);
         var live = Particles;
         for (var i = 0; i < live.Length; i++)
         {
@@ -80,7 +85,7 @@ public sealed partial class ParticleSystem : QuadRenderer
             if (particle.Life <= 0f)
                 continue;
             particle.Velocity *= keptSpeed;
-            particle.Velocity.Y -= Gravity * passed;
+            particle.Velocity += fall;
             particle.Position += particle.Velocity * passed;
             particle.Rotation.Z += particle.Spin * passed;
             live[kept++] = particle;
@@ -121,7 +126,7 @@ public sealed partial class ParticleSystem : QuadRenderer
             Life = life,
             StartLife = life,
         };
-        if (!InWorld)
+        if (!LeavesBehind)
             return particle;
         particle.Position = Owner.ToWorld(offset);
         particle.Velocity = Vector3.Transform(particle.Velocity, Owner.Rotation);
