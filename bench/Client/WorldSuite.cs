@@ -19,7 +19,7 @@ internal static class WorldSuite
 
     public static void Run()
     {
-        if (!Measure.HasDisplay("all figures of the world"))
+        if (!Measure.HasDisplay("figures of the world"))
             return;
         using var window = new Window("World");
         using var game = new TestBattle(null, show: window.Attach);

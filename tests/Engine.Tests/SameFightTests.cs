@@ -8,18 +8,17 @@ public sealed class SameFightTests
 {
     private const int Steps = 600;
 
+    private static readonly double[][] FrameTimes = [[1 / 10.0], [1 / 30.0], [1 / 60.0], [0.003, 0.07, 0.016, 0.25, 0.031]];
+
     [Theory]
-    [InlineData(1f, new[] { 1 / 10.0 })]
-    [InlineData(1f, new[] { 1 / 60.0 })]
-    [InlineData(2f, new[] { 1 / 30.0 })]
-    [InlineData(2f, new[] { 0.003, 0.07, 0.016, 0.25, 0.031 })]
-    [InlineData(20f, new[] { 1 / 10.0 })]
-    [InlineData(20f, new[] { 1 / 60.0 })]
-    public void A_fight_comes_out_the_same_at_any_speed_and_frame_rate(float speed, double[] frames)
+    [InlineData(1f), InlineData(2f), InlineData(20f)]
+    public void A_fight_comes_out_the_same_at_any_speed_and_frame_rate(float speed)
     {
         var expected = Fight(1f, [Time.FixedStep]);
-        Assert.All(["hit", "steps", "seconds", "end", "fell", "ghost", "beat"], what => Assert.Contains(expected, e => e.What == what));
-        Assert.Equal(expected, Fight(speed, frames));
+        string[] kinds = ["hit", "steps", "seconds", "end", "routine", "fell", "ghost", "beat"];
+        Assert.All(kinds, what => Assert.Contains(expected, e => e.What == what));
+        Assert.Contains(expected, deed => MathF.Abs(deed.Where.X) < 5f); // they have walked
+        Assert.All(FrameTimes, frames => Assert.Equal(expected, Fight(speed, frames)));
     }
 
     private static List<Deed> Fight(float speed, double[] frames)
@@ -78,10 +77,16 @@ public sealed class SameFightTests
                 Owner.Get<NavAgent>()!.Destination = new Vector3(random.Range(-2f, 2f), 0f, random.Range(-2f, 2f));
                 yield return Wait.EndOfFrame;
                 Note("end");
-                Owner.Get<Animator>()!.Play("Attack");
-                yield return Wait.Steps(random.Range(10, 60));
-                Note("steps");
+                yield return StartRoutine(Strike(random.Range(10, 60)));
+                Note("routine");
             }
+        }
+
+        private IEnumerator Strike(int steps)
+        {
+            Owner.Get<Animator>()!.Play("Attack");
+            yield return Wait.Steps(steps);
+            Note("steps");
         }
 
         private void Note(string what) =>

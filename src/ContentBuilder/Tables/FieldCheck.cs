@@ -45,7 +45,7 @@ internal sealed class FieldCheck
         [
             .. check.unread.SelectMany(name => check.Tell($@"\b{Regex.Escape(name)}\s*=(?!=)", $"nothing reads the field \"{name}\"")),
             .. check.untranslated.SelectMany(text =>
-                check.Tell($"\"{Regex.Escape(text.Text)}\"", $"\"{text.Text}\" is missing in the language \"{text.Language}\"")),
+                check.Tell($"=\\s*\"{Regex.Escape(text.Text)}\"", $"\"{text.Text}\" is missing in the language \"{text.Language}\"")),
         ];
     }
 

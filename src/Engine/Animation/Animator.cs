@@ -30,6 +30,9 @@ public sealed class Animator : Component
     /// <summary>The state it is in; empty when there is no model.</summary>
     public string CurrentState { get; private set; } = "";
 
+    /// <summary>The clip that this state plays, which may have another name.</summary>
+    public AnimationClip? CurrentClip => clip;
+
     private bool Loops => state?.Loops ?? Controller is null;
 
     private Model? Model => Owner.Get<ModelRenderer>()?.Model;
