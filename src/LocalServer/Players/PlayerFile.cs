@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Unicode;
 using Engine;
 
 namespace LocalServer;
@@ -48,7 +49,7 @@ internal sealed class PlayerFile(string path)
     {
         try
         {
-            if (JsonNode.Parse(bytes, null, Strict) is not JsonObject parts || !parts.Fits(GameData.Read(Shape)))
+            if (!Utf8.IsValid(bytes) || JsonNode.Parse(bytes, null, Strict) is not JsonObject parts || !parts.Fits(GameData.Read(Shape)))
                 return null;
             // The campaign has a class for its shape.
             _ = Progress.Of(parts);

@@ -166,6 +166,7 @@ public sealed class LocalServerTests : HeadlessGame
     [InlineData(".+", "[]")]
     [InlineData("\"coin\"", "\"cojn\"")]
     [InlineData("\"baseId\":303,", "\"baseId\":3.3,")]
+    [InlineData("\"energy\"", "\"en\u00ffrgy\"")]
     [InlineData("\"places\":.", "$0null,")]
     [InlineData("\"stage\":1", "\"stage\":\"1\"")]
     [InlineData("^{", "{\"campaign\":{\"Done\":null},")]
@@ -174,7 +175,7 @@ public sealed class LocalServerTests : HeadlessGame
         var (file, leftover) = ($"{folder}/players/guest.json", $"{folder}/players/guest.json{Guid.NewGuid()}");
         LogIn();
         Ask(109, "baseId", 303);
-        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), whole, damaged));
+        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), whole, damaged), System.Text.Encoding.Latin1);
         File.WriteAllText(leftover, "{");
         File.SetLastWriteTimeUtc(leftover, DateTime.UnixEpoch);
         Restart();
