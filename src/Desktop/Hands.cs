@@ -13,24 +13,45 @@ internal sealed class Hands
     private static readonly (MouseButton Game, Raylib_cs.MouseButton Window)[] Buttons =
         [.. Enum.GetValues<MouseButton>().Select(button => (button, Enum.Parse<Raylib_cs.MouseButton>(button.ToString())))];
 
+    private readonly HashSet<MouseButton> held = [];
     private readonly List<Vector2> fingers = [];
     private readonly List<KeyboardKey> struck = [];
 
     public void Report()
     {
-        Input.MovePointer(FromLowerLeft(Raylib.GetMousePosition()));
-        foreach (var (button, window) in Buttons)
-        {
-            if (Raylib.IsMouseButtonPressed(window))
-                Input.Press(button);
-            if (Raylib.IsMouseButtonReleased(window))
-                Input.Release(button);
-        }
+        ReportMouse();
         Input.TurnWheel(Raylib.GetMouseWheelMove());
         ReportKeys();
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             Input.Type(char.ConvertFromUtf32(letter));
         ReportFingers();
+    }
+
+    /// <summary>
+    /// What the log does not tell follows from how the buttons stand: a window that loses the focus lets them go. The window library can
+    /// be a frame behind the log, so it is only asked when that is quiet.
+    /// </summary>
+    private void ReportMouse()
+    {
+        if (ClickLog.Entries.IsEmpty)
+        {
+            Input.MovePointer(FromLowerLeft(Raylib.GetMousePosition()));
+            foreach (var (button, window) in Buttons)
+                ReportButton(button, Raylib.IsMouseButtonDown(window));
+        }
+        while (ClickLog.Entries.TryDequeue(out var click))
+        {
+            Input.MovePointer(FromLowerLeft(click.Place));
+            ReportButton(click.Button, click.IsDown);
+        }
+    }
+
+    private void ReportButton(MouseButton button, bool isDown)
+    {
+        if (isDown && held.Add(button))
+            Input.Press(button);
+        else if (!isDown && held.Remove(button))
+            Input.Release(button);
     }
 
     /// <summary>A key that went down and up within one slow frame is only in the window's queue.</summary>

@@ -34,6 +34,7 @@ public sealed class Window : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
+        ClickLog.Begin();
         sound = new SoundCard();
         flat = new ShaderProgram("flat");
         scene = new SceneDrawer(flat);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Desktop;
 using Engine;
@@ -75,6 +76,24 @@ public sealed class WindowTests
         var (coated, bare) = (colourAt(70, 180), colourAt(570, 180));
         Assert.True(coated.B > 200 && coated.G < 80, $"the coated land is {coated}");
         Assert.True(bare.B > 200 && bare.G > 200, $"the bare land is {bare}");
+    }
+
+    [Fact]
+    public void Clicks_that_begin_and_end_between_two_frames_reach_the_game()
+    {
+        var title = $"Clicks {Environment.ProcessId}";
+        using var window = new Window(title);
+        using var game = new Game();
+        window.Frame(game);
+        // Sent to this window alone, so that the mouse of whoever runs the tests clicks nothing.
+        Process.Start("xdotool", ["search", "--sync", "--name", title, "click", "--window", "%1", "--repeat", "2", "1"]).WaitForExit();
+        var phases = new List<TouchPhase>();
+        for (var clock = Stopwatch.StartNew(); phases.Count < 4 && clock.Elapsed.TotalSeconds < 60;)
+        {
+            window.Frame(game);
+            phases.AddRange(Input.Touches.Select(touch => touch.Phase).Where(phase => phase is TouchPhase.Began or TouchPhase.Ended));
+        }
+        Assert.Equal([TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended], phases);
     }
 
     /// <summary>Opens a window on a game and gives the colours of its second frame, by pixels from the upper left.</summary>
