@@ -16,10 +16,6 @@ local function build()
   return Engine.SceneObject.Find("Town/Buildings"):Get(Build)
 end
 
-function City.IsHere()
-  return Engine.SceneObject.Find "MainCity" ~= nil
-end
-
 -- Shows the city, and then calls arrived(). With "showsBar" it is loaded behind the loading screen.
 function City.Enter(arrived, showsBar)
   local function loaded()

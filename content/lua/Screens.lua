@@ -9,6 +9,8 @@
 
 Screens = {}
 
+local Updates = require "Updates"
+
 local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "World", "Challenge" }
 
 local shown, module, window, leaveWindow
@@ -59,8 +61,9 @@ end
 
 -- Takes the screen away, and the window over it.
 function Screens.Hide()
+  -- One that fails in closing must not keep the player.
   if module and module.Close then
-    module.Close()
+    xpcall(module.Close, ReportFailure)
   end
   if shown then
     shown:Dispose()
@@ -72,6 +75,18 @@ end
 -- The view of the screen that is open, or nil
 function Screens.Shown()
   return shown
+end
+
+-- Asks the server for the screen that is open. A refusal is told; agreed(data) is called unless the player has gone elsewhere meanwhile.
+function Screens.Ask(id, agreed, ...)
+  local askedFrom = shown
+  Server.Ask(id, function(ok, _, data)
+    if not ok then
+      Screens.Notice(Text "server.refused", "refuse")
+    elseif shown == askedFrom then
+      agreed(data)
+    end
+  end, ...)
 end
 
 -- Opens a screen in place of the one before.
@@ -158,9 +173,9 @@ function Screens.GoBack()
   end
 end
 
--- A lost connection leads out of a battle and back to the start. The host loads one scene at a time, so one that is under way comes first.
+-- A lost connection leads out of a battle and back to the start. A scene that is being loaded comes first, and so does an update.
 local function watchConnection()
-  if not Server.IsMissed or GameHost.LuaHelper.GetLevelManager().IsLoading then
+  if not Server.IsMissed or GameHost.LuaHelper.GetLevelManager().IsLoading or Updates.IsFetchingAll then
     return
   elseif module and module.Lost then
     module.Lost()

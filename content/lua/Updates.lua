@@ -1,6 +1,9 @@
 -- Fetching from the update server while the game runs: a further language, and whatever else is new.
 
-local Updates = {}
+local Updates = {
+  -- The update's own screen is shown, and the game's are not to be had.
+  IsFetchingAll = false,
+}
 
 local DOWNLOAD_SCENE = 7
 
@@ -37,6 +40,7 @@ end
 
 -- Leaves for the update's own screen, and comes back to the city.
 function Updates.FetchAll()
+  Updates.IsFetchingAll = true
   Screens.Hide()
   GameHost.LuaHelper.GetLevelManager():LoadLevel(DOWNLOAD_SCENE, nil, false, false)
 end
@@ -45,6 +49,7 @@ HandlerDownloadByStep = {}
 
 -- The host has dropped all that was loaded.
 function HandlerDownloadByStep.EndDownloadByStep()
+  Updates.IsFetchingAll = false
   Screens.LoadPackages()
   City.Enter()
 end

@@ -25,13 +25,7 @@ function Arena.Show(view, state)
 end
 
 function Arena.Prepare(_, _, ready)
-  Server.Ask(CHALLENGE, function(ok)
-    if not ok then
-      Screens.Notice(Text "server.refused", "refuse")
-    elseif City.IsHere() and not Battle.Current then
-      ready()
-    end
-  end)
+  Screens.Ask(CHALLENGE, ready)
 end
 
 return Arena

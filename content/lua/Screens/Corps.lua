@@ -64,19 +64,10 @@ end
 local function grow()
   local kind = chosenKind()
   local corps = Player.Corps(kind.id)
-  local function answered(ok)
-    if not ok then
-      Screens.Notice(Text "server.refused", "refuse")
-    elseif corps then
-      Screens.Notice(Text("corps.trained", kind.name), "reward")
-    else
-      require("Screens.Recruit").Welcome(kind.id, "Corps")
-    end
-  end
   if corps then
-    Server.Ask(LEVEL_UP, answered, "corpsId", corps.CorpsId)
+    Screens.Ask(LEVEL_UP, function() Screens.Notice(Text("corps.trained", kind.name), "reward") end, "corpsId", corps.CorpsId)
   else
-    Server.Ask(RECRUIT, answered, "baseId", kind.id)
+    Screens.Ask(RECRUIT, function() require("Screens.Recruit").Welcome(kind.id, "Corps") end, "baseId", kind.id)
   end
 end
 

@@ -16,12 +16,10 @@ local function leader()
 end
 
 local function lead(view)
-  Server.Ask(LEAD, function(ok)
-    if ok and Exists(view) then
-      Sound.Play "reward"
-      view:Child("figure"):PlayAnimation(CHEERING, false)
-      view:Child("figure"):SetRotationTween({ x = 0, y = FACING, z = 0 }, 0.3, nil)
-    end
+  Screens.Ask(LEAD, function()
+    Sound.Play "reward"
+    view:Child("figure"):PlayAnimation(CHEERING, false)
+    view:Child("figure"):SetRotationTween({ x = 0, y = FACING, z = 0 }, 0.3, nil)
   end, "heroId", chosen)
 end
 

@@ -94,8 +94,11 @@ end
 local function present(drawn)
   cards, handed, placed = drawn, 0, 0
   screen:Child("arrivals").Alpha = 0
-  setStep "show"
   handNext()
+end
+
+local function hurry()
+  Engine.Time.Scale = HURRY
 end
 
 local function priceOf(count)
@@ -119,11 +122,10 @@ end
 
 -- Shows a corps that was hired elsewhere, and leads back to that screen.
 function Recruit.Welcome(kind, from)
-  if City.IsHere() then
-    Screens.Show "Recruit"
-    after = from
-    present { { kind = kind } }
-  end
+  Screens.Show "Recruit"
+  after = from
+  setStep "show"
+  present { { kind = kind } }
 end
 
 function Recruit.Open(view)
@@ -133,7 +135,7 @@ function Recruit.Open(view)
   camera = grove:Child("Camera"):Get(recruitCameraCtorl)
   HostEvents.On("WND_EVENT_RECRUIT_NEXT", linger)
   HostEvents.On("WND_EVENT_RECRUIT_FINISH", finish)
-  view:Child("skip").Clicked = Recruit.Back
+  view:Child("skip").Clicked = hurry
   view:Child("done").Clicked = Recruit.Back
   local arrivals = view:Child "arrivals"
   arrivals:SetBackground "ui://Common/card"
@@ -157,10 +159,11 @@ function Recruit.Frame()
   end
 end
 
+-- While the server still owes the cards there is nothing to hurry, and the way home is open.
 function Recruit.Back()
   local step = screen:Controller("step").SelectedPage
-  if step == "show" then
-    Engine.Time.Scale = HURRY
+  if step == "show" and cards then
+    hurry()
   else
     Screens.Show(step == "done" and after or "Home")
   end

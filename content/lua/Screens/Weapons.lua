@@ -31,9 +31,7 @@ end
 
 local function forge()
   local kind = chosenWeapon()
-  Server.Ask(LEVEL_UP, function(ok)
-    Screens.Notice(ok and Text("weapons.forged", kind.name) or Text("server.refused"), ok and "reward" or "refuse")
-  end, "baseId", kind.id)
+  Screens.Ask(LEVEL_UP, function() Screens.Notice(Text("weapons.forged", kind.name), "reward") end, "baseId", kind.id)
 end
 
 function Weapons.Open(view)

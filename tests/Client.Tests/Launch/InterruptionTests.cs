@@ -5,6 +5,8 @@ using Zaro;
 /// <summary>What comes between the player and the place that he has set out for.</summary>
 public sealed class InterruptionTests : IDisposable
 {
+    private const string Sure = "1/Btn_Sure";
+
     private readonly TestBattle game = new(null);
 
     public void Dispose() => game.Dispose();
@@ -40,5 +42,45 @@ public sealed class InterruptionTests : IDisposable
         Finger.Press(Key.Escape);
         Finger.Touch("Home/battles");
         game.Await(() => Dungeon.IsOnFloor);
+    }
+
+    [Theory]
+    [InlineData("Screens.Show 'Corps'", "Corps/corps/1", "Corps/levelUp")]
+    [InlineData("Challenges.Open 'arena'", "Challenge/march")]
+    public void An_answer_that_comes_after_its_screen_was_left_leads_nowhere(string opening, params string[] touches)
+    {
+        game.Run(opening);
+        Zaro.Event.pause();
+        Array.ForEach(touches, Finger.Touch);
+        Finger.Press(Key.Escape);
+        game.Run("Server.Ask(0, function() AllIsAnswered = true end)");
+        Zaro.Event.resume();
+        game.Await(() => game.Ask("AllIsAnswered") is true);
+        Assert.NotNull(Finger.Find("Home"));
+    }
+
+    [Fact]
+    public void Cards_that_the_server_owes_do_not_hold_the_player_in_the_grove()
+    {
+        Finger.Touch("Home/recruit");
+        game.Await(() => Finger.CanTouch("Recruit/one"));
+        var coins = Dungeon.Coins;
+        Zaro.Event.pause();
+        Finger.Touch("Recruit/one");
+        Finger.Press(Key.Escape);
+        Assert.NotNull(Finger.Find("Home"));
+        Zaro.Event.resume();
+        game.Await(() => Dungeon.Coins != coins);
+    }
+
+    [Fact]
+    public void A_connection_that_is_lost_during_an_update_is_looked_for_after_it()
+    {
+        game.Run("require('Updates').FetchAll()");
+        game.Await(() => Finger.CanTouch(Sure));
+        ZaroClient.app!.OnDisconnected("test");
+        game.Seconds(1f);
+        Finger.Touch(Sure);
+        game.AwaitHome();
     }
 }
