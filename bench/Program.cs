@@ -16,6 +16,7 @@ var suites = new Dictionary<string, Action>
     ["world"] = WorldSuite.Run,
     ["net"] = NetSuite.Run,
     ["launch"] = LaunchSuite.Run,
+    [MonkeySuite.Name] = () => MonkeySuite.Run(),
 };
 
 if (args is [LaunchSuite.OneStart, var data, var server])
@@ -27,6 +28,12 @@ if (args is [LaunchSuite.OneStart, var data, var server])
 if (args is [MusterSuite.Name, _, ..])
 {
     MusterSuite.Run(args[1..]);
+    return 0;
+}
+
+if (args is [MonkeySuite.Name, _, ..])
+{
+    MonkeySuite.Run(args[1..]);
     return 0;
 }
 

@@ -13,9 +13,10 @@ public sealed class Servers : IDisposable
     /// <param name="updates">The folder with the resources that the update server offers.</param>
     /// <param name="players">The folder in which the players' belongings are kept.</param>
     /// <param name="clock">The time that runs and days are measured by; the machine's if none is given.</param>
-    public Servers(string updates, string players, TimeProvider? clock = null)
+    /// <param name="luck">Draws the cards and numbers the battles; a seeded one does so in the same way each time.</param>
+    public Servers(string updates, string players, TimeProvider? clock = null, Random? luck = null)
     {
-        game = new GameServer(new Players(players, new GameTables(updates)), clock ?? TimeProvider.System);
+        game = new GameServer(new Players(players, new GameTables(updates)), clock ?? TimeProvider.System, luck ?? Random.Shared);
         web = new WebServer(FreePort(), updates, game.Port, Account);
     }
 

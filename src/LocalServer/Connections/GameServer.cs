@@ -13,10 +13,11 @@ internal sealed class GameServer : IDisposable
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly Players players;
     private readonly TimeProvider clock;
+    private readonly Random luck;
 
-    public GameServer(Players players, TimeProvider clock)
+    public GameServer(Players players, TimeProvider clock, Random luck)
     {
-        (this.players, this.clock) = (players, clock);
+        (this.players, this.clock, this.luck) = (players, clock, luck);
         listener.Start();
         new Thread(Accept) { IsBackground = true }.Start();
     }
@@ -47,8 +48,8 @@ internal sealed class GameServer : IDisposable
         {
             try
             {
-                client.SendTimeout = SendPatience;
-                new Session(client.GetStream(), players, clock).Serve();
+                (client.SendTimeout, client.NoDelay) = (SendPatience, true);
+                new Session(client.GetStream(), players, clock, luck).Serve();
             }
             catch (IOException)
             {

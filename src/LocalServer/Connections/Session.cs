@@ -8,7 +8,7 @@ namespace LocalServer;
 /// One client's connection. A frame in either direction is the length of its content in 4 bytes, a byte without meaning, a
 /// byte that is 1 when the content is zipped, and the content: a JSON object.
 /// </summary>
-internal sealed class Session(Stream connection, Players players, TimeProvider clock)
+internal sealed class Session(Stream connection, Players players, TimeProvider clock, Random luck)
 {
     private const int LongestRequest = 1024 * 1024;
     private const int ZippedFrom = 4096;
@@ -24,6 +24,8 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
     public (string Name, int Random)? Battle { get; set; }
 
     public TimeProvider Clock => clock;
+
+    public Random Luck => luck;
 
     public void LogIn(string account) => player = players.Of(account);
 

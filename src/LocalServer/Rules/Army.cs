@@ -53,7 +53,7 @@ internal static class Army
         }
         Finish(session, id, new JsonObject { ["cards"] = cards });
 
-        static T AnyOf<T>(IList<T> choices) => choices[Random.Shared.Next(choices.Count)];
+        T AnyOf<T>(IList<T> choices) => choices[session.Luck.Next(choices.Count)];
     }
 
     /// <summary>Raises the corps "corpsId" by one level, and every few levels the skills of its soldiers.</summary>

@@ -27,7 +27,7 @@ internal static class Battles
     /// <summary>Numbers a battle, and gives what the client is told.</summary>
     public static JsonObject Open(Session session, string name)
     {
-        session.Battle = (name, RandomNumberGenerator.GetInt32(1, RandomsBelow));
+        session.Battle = (name, session.Luck.Next(1, RandomsBelow));
         return new JsonObject { ["battleRandom"] = session.Battle.Value.Random };
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using GameHost;
 
@@ -39,9 +40,9 @@ internal sealed class TestBattle : IDisposable
         }
     }
 
-    private TestBattle()
+    private TestBattle(int serverSeed)
     {
-        game = new InstalledGame(isUpdating: false) { ShowsOpening = true };
+        game = new InstalledGame(isUpdating: false, serverSeed) { ShowsOpening = true };
         Log.Written += Note;
         game.Start();
     }
@@ -57,7 +58,7 @@ internal sealed class TestBattle : IDisposable
     public bool ExpectsErrors { get; set; }
 
     /// <summary>The game as a new player starts it, before the opening clip.</summary>
-    public static TestBattle AtFirstStart() => new();
+    public static TestBattle AtFirstStart(int serverSeed = 1) => new(serverSeed);
 
     /// <summary>"[2] = 101, [3] = 401", to be put between the braces of an army.</summary>
     public static string Army(params int[] kinds) => string.Join(", ", kinds.Select((kind, i) => $"[{Places[i]}] = {kind}"));
@@ -108,6 +109,9 @@ internal sealed class TestBattle : IDisposable
 
     /// <summary>Ends the program and starts it again, for the same player.</summary>
     public void StartAgain() => Launch("", show: null);
+
+    /// <inheritdoc cref="InstalledGame.ChangeSavedPlayer"/>
+    public void ChangeSavedPlayer(Action<JsonNode> change) => game.ChangeSavedPlayer(change);
 
     public void AwaitHome() => Await(() => Finger.Find("Home") is not null);
 

@@ -59,7 +59,7 @@ internal static class Finger
 
     public static Vector2 MiddleOf(string path) => MiddleOf(Find(path)!);
 
-    private static void TouchAt(Vector2 place)
+    public static void TouchAt(Vector2 place)
     {
         Input.Touch(1, place, TouchPhase.Began);
         Game.Current.Frame(0.02);

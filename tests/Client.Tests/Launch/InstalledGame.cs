@@ -16,9 +16,10 @@ internal sealed class InstalledGame : IDisposable
     private Game? running;
 
     /// <param name="isUpdating">False plays the package as it is, which is quicker.</param>
-    public InstalledGame(bool isUpdating = true)
+    /// <param name="serverSeed">Decides the cards that the server draws, and the course of the battles that it numbers.</param>
+    public InstalledGame(bool isUpdating = true, int serverSeed = 1)
     {
-        servers = new Servers(Offered, folder + "/players");
+        servers = new Servers(Offered, folder + "/players", luck: new Random(serverSeed));
         AppConst.UpdateMode = isUpdating;
         if (isUpdating)
             CopyFolder(Built.Value + "/update/pkg", Offered);
@@ -78,6 +79,15 @@ internal sealed class InstalledGame : IDisposable
         });
         Change<AppInfo>(PathConst.APP_INFO_FILE_NAME,
             version => new UpdateKey(Built.Value).Sign(version, PathConst.APP_INFO_FILE_NAME, list));
+    }
+
+    /// <summary>Changes what the server keeps of the player. The game hears of it when it connects next.</summary>
+    public void ChangeSavedPlayer(Action<JsonNode> change)
+    {
+        var file = folder + "/players/guest.json";
+        var player = JsonNode.Parse(File.ReadAllBytes(file))!;
+        change(player);
+        SafeFile.Write(file, Encoding.UTF8.GetBytes(player.ToJsonString()));
     }
 
     public void Dispose()

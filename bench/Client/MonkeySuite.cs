@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Bench;
+
+/// <summary>A monkey plays the game for long, once for each seed. What goes wrong is told with what the monkey did before.</summary>
+internal static class MonkeySuite
+{
+    public const string Name = "monkey";
+
+    private const int Outings = 8, DeedsPerOuting = 300;
+
+    private static readonly int[] UsualSeeds = [1, 2, 3, 4];
+
+    public static void Run(params string[] seeds)
+    {
+        Log.Enabled = false;
+        var runs = (seeds.Length > 0 ? seeds.Select(int.Parse) : UsualSeeds).Select(Play).ToList();
+        var visits = runs.SelectMany(run => run.Seen.Visits).ToLookup(seen => seen.Key, seen => seen.Value);
+        foreach (var kind in visits.OrderBy(sight => sight.Key).GroupBy(sight => sight.Key.Kind))
+        {
+            foreach (var sight in kind)
+                Measure.Print($"monkey_{kind.Key}_{sight.Key.Name.ToLowerInvariant()}", sight.Sum(), "visits");
+            Measure.Print($"monkey_{kind.Key}s", kind.Count(), "kinds");
+        }
+        Measure.Print("monkey_frames", runs.Sum(run => run.Frames), "frames");
+        Measure.Print("monkey_errors", runs.Sum(run => run.Errors), "errors");
+    }
+
+    private static (Sights Seen, long Frames, int Errors) Play(int seed)
+    {
+        using var monkey = new Monkey(seed);
+        monkey.Play(Outings, DeedsPerOuting);
+        foreach (var error in monkey.Errors.Values)
+            Console.Error.WriteLine(error);
+        return (monkey.Seen, Time.Frames, monkey.Errors.Count);
+    }
+}
