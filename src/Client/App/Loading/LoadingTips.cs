@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine;
 using Lua;
 
 namespace GameHost;
@@ -54,7 +55,7 @@ internal sealed class LoadingTips
     /// <summary>Takes a tip out, the likelier the more it weighs.</summary>
     private Tip? Draw()
     {
-        var drawn = Util.Random(1, Math.Max(1, waiting.Sum(t => t.Weight)));
+        var drawn = RandomSource.Looks.Range(1, Math.Max(1, waiting.Sum(t => t.Weight)));
         foreach (var tip in waiting)
         {
             drawn -= tip.Weight;

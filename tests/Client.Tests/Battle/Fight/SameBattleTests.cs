@@ -22,6 +22,18 @@ public sealed class SameBattleTests
     public void A_skipped_battle_is_the_same_at_every_frame_rate() =>
         Assert.Equal(Fight(seed: 7, speed: null, framesPerSecond: 60), Fight(seed: 7, speed: null, framesPerSecond: 11));
 
+    [Fact]
+    public void No_skill_object_of_a_commander_outlives_a_restart()
+    {
+        using var battle = new TestBattle(MixedArmies).Fight();
+        battle.Logic.SetAutoSkill(true);
+        battle.StepUntil(() => battle.Logic.Owner.GetBelow<CSummon>().Any(), seconds: 30);
+        var skillObject = battle.Logic.Owner.GetBelow<CSummon>().First();
+        battle.Run("Battle.Restart()");
+        battle.Steps(3);
+        Assert.False(skillObject.Exists());
+    }
+
     /// <summary>All soldiers after each step, as one number for each second. Without a speed the battle is skipped.</summary>
     private static List<int> Fight(int seed, float? speed, int framesPerSecond, int framesOfDeployment = 0)
     {

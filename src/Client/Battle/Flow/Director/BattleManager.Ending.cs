@@ -65,6 +65,9 @@ public sealed partial class BattleManager
     private void TakeDown()
     {
         Game.Current.Objects.Destroy(Owner.Child(TalkHolder));
+        // One that ended during the loading would get into the new pool, and step before the new soldiers instead of after them.
+        foreach (var skillObject in battleLogic.Owner.GetBelow<CSummon>().ToArray())
+            Game.Current.Objects.Destroy(skillObject.Owner);
         battleLogic.ResetData(isReStart: true);
         ReturnUnitObjectToPool(BothCamps);
         Time.Scale = 1f;
