@@ -9,44 +9,57 @@ internal static class MusterSuite
     public const string Name = "muster";
 
     private const string AllSupport = "support";
+    private const string Seed = "seed=";
     private const int FaultsShown = 3;
 
-    /// <param name="chosen">Ids of corps, and the word "support"; nothing stands for all.</param>
-    public static void Run(params string[] chosen)
+    /// <param name="words">Ids of corps, and the word "support"; nothing stands for all. "seed=8" fights with other seeds.</param>
+    public static void Run(params string[] words)
     {
-        using var game = new TestBattle(battle: null, show: _ => { }) { ExpectsErrors = true };
-        var isWhole = chosen.Length == 0;
-        Console.WriteLine("Margins: percent of the winner's health left, against assault, defenders, raiders, shooters and casters.");
-        var ids = isWhole ? game.KeysOf("CorpsRows") : chosen.Except([AllSupport]).Select(int.Parse);
-        var trials = ids.Select(id => Try(game, id)).ToList();
-        var hearings = trials.ConvertAll(trial => trial.Hearing);
-        if (isWhole || chosen.Contains(AllSupport))
-            hearings.AddRange(Support.All(game).Select(support => Print($"{support.Name,-12}", support.Hear(game))));
-        if (isWhole && Untried(game, hearings) is [_, ..] untried)
-            hearings.Add(Print("in no battle", new Hearing(game, untried)));
-
-        var kinds = trials.GroupBy(trial => trial.Corps.Kind);
-        Measure.Print("kinds_fighting", kinds.Count(kind => kind.All(trial => trial.IsFighting)), "kinds");
-        Measure.Print("silent_skills", hearings.Sum(hearing => hearing.Silent.Count), "skills");
-        Measure.Print("lopsided_corps", trials.Count(trial => trial.IsLopsided), "corps");
+        var seed = words.LastOrDefault(word => word.StartsWith(Seed, StringComparison.Ordinal)) ?? Seed + 1;
+        string[] chosen = [.. words.Except([seed])];
+        Console.WriteLine(Tally.Legend);
+        (chosen.Length == 0 ? OfAll(seed) : Of(chosen, int.Parse(seed[Seed.Length..]))).Print();
     }
 
-    private static Trial Try(TestBattle game, int id)
+    /// <summary>A process holds one game, so several share the work. The corps of a kind stay together, for it counts once.</summary>
+    private static Tally OfAll(string seed)
     {
-        var trial = new Trial(game, Recruit.Read(game, id)).Run();
+        using var game = NewGame();
+        Recruit[] corps = [.. game.KeysOf("CorpsRows").Select(id => Recruit.Read(game, id))];
+        var tried = corps.SelectMany(one => one.Abilities).Concat(Support.All(game).SelectMany(support => support.Abilities));
+        var untried = game.KeysOf("SkillTexts").Except(tried.SelectMany(ability => ability.Numbers)).ToArray();
+        // What the content has and the muster does not know how to bring into a battle is silent too.
+        if (untried.Length > 0)
+            Print("in no battle", new Hearing(game, [.. untried.Select(number => Ability.Read(game, number))]));
+
+        var kinds = corps.GroupBy(one => one.Kind, one => $"{one.Id}").Select(kind => kind.ToArray());
+        return Workers.Share([[AllSupport], .. kinds], seed) + new Tally(0, untried.Length, 0);
+    }
+
+    private static Tally Of(string[] chosen, int seed)
+    {
+        using var game = NewGame();
+        var trials = chosen.Except([AllSupport]).Select(id => Try(game, int.Parse(id), seed)).ToList();
+        var hearings = trials.ConvertAll(trial => trial.Hearing);
+        if (chosen.Contains(AllSupport))
+            hearings.AddRange(Support.All(game).Select(support => Print($"{support.Name,-12}", support.Hear(game, seed))));
+        return new Tally(
+            trials.GroupBy(trial => trial.Corps.Kind).Count(kind => kind.All(trial => trial.IsFighting)),
+            hearings.Sum(hearing => hearing.Silent.Count),
+            trials.Count(trial => trial.IsLopsided));
+    }
+
+    private static TestBattle NewGame() => new(battle: null, show: _ => { }) { ExpectsErrors = true };
+
+    private static Trial Try(TestBattle game, int id, int seed)
+    {
+        var trial = new Trial(game, Recruit.Read(game, id)).Run(seed);
         var margins = string.Concat(trial.Margins.Select(margin => $"{Math.Sign(margin) * Math.Ceiling(Math.Abs(margin) * 100),4:+0;-0}"));
         Print(
             $"{id} {trial.Corps.Name,-22} {trial.Corps.Kind,-16} won {trial.Won}/{trial.Margins.Count} [{margins} ] "
             + $"damage {trial.Damage,6} healing {trial.Healing,6}{(trial.IsLopsided ? "  LOPSIDED" : "")}",
             trial.Hearing);
         return trial;
-    }
-
-    /// <summary>What the content has and the muster does not know how to bring into a battle is silent too.</summary>
-    private static Ability[] Untried(TestBattle game, List<Hearing> hearings)
-    {
-        var tried = hearings.SelectMany(hearing => hearing.Abilities).SelectMany(ability => ability.Numbers);
-        return [.. game.KeysOf("SkillTexts").Except(tried).Select(number => Ability.Read(game, number))];
     }
 
     private static Hearing Print(string head, Hearing hearing)

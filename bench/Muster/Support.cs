@@ -47,11 +47,11 @@ internal sealed record Support(string Name, Ability[] Abilities, string Own = ""
         }
     }
 
-    public Hearing Hear(TestBattle game)
+    public Hearing Hear(TestBattle game, int seed)
     {
         var hearing = new Hearing(game, Abilities);
         game.Load(Battle);
-        hearing.Listen(hearing.Fight(seed: 1), seed: 1);
+        hearing.Listen(hearing.Fight(seed), seed);
         hearing.Leave();
         return hearing;
     }

@@ -24,15 +24,15 @@ internal sealed class Trial(TestBattle game, Recruit corps)
 
     private Camp Side => corps.IsEnemyOnly ? Camp.Enemy : Camp.Self;
 
-    public Trial Run()
+    public Trial Run(int firstSeed)
     {
         foreach (var (index, bout) in Bout.Of(corps).Index())
         {
             game.Load(bout.Definition(corps.IsEnemyOnly));
             var health = Enum.GetValues<Camp>().ToDictionary(camp => camp, HealthOf);
-            var course = Hearing.Fight(seed: index + 1);
+            var course = Hearing.Fight(firstSeed + index);
             Judge(bout, health);
-            Hearing.Listen(course, seed: index + 1);
+            Hearing.Listen(course, firstSeed + index);
             Hearing.Leave();
         }
         return this;
