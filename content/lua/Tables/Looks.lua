@@ -13,6 +13,7 @@ local looks = {
   Arrows = { sound = "arrow", falls = 0.4 }, Volley = { hit = "Arrows", sound = "arrow", falls = 0.4 },
   Quake = { sound = "shield", shakes = 3 },
   Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6 }, Frost = { stuns = "Frozen" }, Water = {}, Wind = {},
+  Crystal = { hit = "Frost" }, Fumes = { hit = "Poison" },
   Lightning = { shakes = 3 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
   Arcane = {}, Holy = {}, Shadow = { stuns = "Afraid" }, Summon = {},
   Heal = {}, Shield = {}, Might = {}, Roar = {},

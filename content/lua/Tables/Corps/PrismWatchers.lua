@@ -19,7 +19,7 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "折射", en = "Refraction" }, look = "Frost",
+      name = { zh_cn = "折射", en = "Refraction" }, look = "Crystal",
       des = {
         zh_cn = "在最多三名敌人脚下长出水晶：先使其减速，一秒后碎裂。",
         en = "Crystals grow under up to three enemies. They slow them, and shatter a second later.",

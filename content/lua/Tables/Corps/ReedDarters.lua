@@ -16,10 +16,13 @@ Corps {
   },
   skills = {
     {
-      name = { zh_cn = "同一口气", en = "One Breath" },
-      des = { zh_cn = "全队同时吹出毒雾，笼罩同一片敌人。", en = "The whole corps blows at once, and a cloud of poison settles on one place." },
-      cd = 10000, radius = 10, skillPriority = 1, delay_logic = 0.7, conditionType = Kinds.ConditionType.Cooperate_Skill,
-      effects = { Shot("Venom", Blast(3.5, { Harm(20), Poison(3, 5) })) },
+      name = { zh_cn = "同一口气", en = "One Breath" }, look = "Fumes",
+      des = {
+        zh_cn = "全队同时吹出毒雾，笼罩同一片敌人。若有人在吸气时倒下，便吹不成了。",
+        en = "The whole corps blows at once, and a cloud of poison settles on one place. If one falls first, the breath is lost.",
+      },
+      cd = 10000, radius = 10, skillPriority = 1, delay_logic = 0.5, conditionType = Kinds.ConditionType.Cooperate_Skill,
+      effects = { Shot("Venom", Blast(3.5, { Harm(20), Poison(3, 5) }, { endMode = "null" })) },
       levAnalysis = HarmRises(1, 1),
     },
     {
