@@ -11,8 +11,7 @@ internal sealed record Support(string Name, Ability[] Abilities, string Own = ""
     /// <summary>One corps of each army kind. The militia would not heed all that a soul heart of theirs does.</summary>
     private const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
 
-    /// <summary>The soul hearts follow a soldier's eight skills.</summary>
-    private const string WithHearts = "skills = 11";
+    private const string WithHearts = "skills = WITH_SOUL_HEARTS";
 
     private string Battle => $"{{ own = {{ {Army}, {Own} }}, enemy = {{ {Army}, {Enemy} }}, seconds = 0, {Beside} }}";
 

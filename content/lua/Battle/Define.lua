@@ -23,7 +23,8 @@
 -- An army has a corps in some of the places 1 to 12, four to a rank from the front: its kind, or { kind, level = 1, star = 1 }. Also:
 --
 --   strength   factor for health, attack and defence
---   skills     how many its soldiers know beside their common attack; 5, as a given army does. And their "skillLevel"
+--   skills     how many its soldiers know beside their common attack; 5, as a given army does. And their "skillLevel".
+--              An enemy's may be WITH_SOUL_HEARTS
 --   weapons    up to four kinds, and their "weaponLevel"
 --   boss       the place of the enemy's boss, who is "bossStrength" times as strong again. He has his music, and his end a cut-scene
 --   columns    anything else of the host's CopyNpcGroupInfo, as its keys name it

@@ -173,11 +173,13 @@ function Encounters.sow()
   return { field = "embers", enemy = army(32, { [1] = 204, [2] = 351, [3] = 208, [4] = 204, [6] = 404, [7] = 501 }) }
 end
 
+-- The queen's own have soul hearts.
 function Encounters.guard()
   return {
     field = "embers",
-    enemy = army(27, {
+    enemy = army(25, {
       [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 },
+      skills = WITH_SOUL_HEARTS,
     }),
     armySkills = { enemy = { ArmySkills.SerratedSteel, ArmySkills.Standard } },
   }

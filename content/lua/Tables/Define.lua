@@ -112,6 +112,9 @@ function PassiveSkill(psid, skill)
   return add(PassiveSkillsConfig, skill)
 end
 
+-- For the "skills" of an enemy's army: the soul hearts follow a soldier's eight skills.
+WITH_SOUL_HEARTS = 11
+
 -- The three soul hearts of each kind of corps are the passive skills 5K00H900.
 function SoulHeartNumber(kind, heart)
   return 50000900 + kind * 1000000 + heart * 1000
