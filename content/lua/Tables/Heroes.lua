@@ -8,7 +8,7 @@ Hero {
   des = { zh_cn = "他总是第一个冲锋，最后一个撤退。", en = "First to charge, last to leave. His soldiers would follow him anywhere, and often have to." },
   skill = {
     name = { zh_cn = "风暴战旗", en = "Raise the Stormbanner" },
-    des = { zh_cn = "周围友军的攻击提高30%，持续8秒。", en = "Friends around the banner strike 30 % harder for 8 seconds." },
+    des = { zh_cn = "前线友军的攻击提高30%，持续8秒。", en = "Friends at the front strike 30 % harder for 8 seconds." },
     effects = { BlessAround(12, { Strengthen(SAttribute.ATK, 30, 8) }) },
   },
 }
@@ -30,7 +30,10 @@ Hero {
   des = { zh_cn = "他的鼓声比他的斧头更令人胆寒。", en = "His axe is feared. His drums are feared more." },
   skill = {
     name = { zh_cn = "战鼓震地", en = "Drums of the Deep" },
-    des = { zh_cn = "震晕附近的敌人2秒。", en = "The ground shakes. Enemies nearby are stunned for 2 seconds." },
+    des = {
+      zh_cn = "震伤敌方最大的部队及其周围的敌人，并使其眩晕2秒。",
+      en = "The ground shakes under the enemy's largest troop: all there are hurt, and stunned for 2 seconds.",
+    },
     look = "Quake", effects = { Blast(8, { Hurt(12), Stun(2, 1) }) },
   },
 }
@@ -52,7 +55,7 @@ Hero {
   des = { zh_cn = "他从未丢过一座城门，也从未让过一杯酒。", en = "He has never given up a gate, a friend or an argument." },
   skill = {
     name = { zh_cn = "山岳之誓", en = "Oath of the Mountain" },
-    des = { zh_cn = "周围友军的防御提高60%，持续10秒。", en = "Friends around him have 60 % more defence for 10 seconds." },
+    des = { zh_cn = "前线友军的防御提高60%，持续10秒。", en = "Friends at the front have 60 % more defence for 10 seconds." },
     effects = { BlessAround(12, { Strengthen(SAttribute.DEF, 60, 10) }) },
   },
 }

@@ -8,7 +8,7 @@ Corps {
   des = { zh_cn = "别问汤里有什么。也别问汤里有谁。", en = "Do not ask what is in the soup. Nor who." },
 
   soldier = {
-    figure = "hag", scriptName = "CHawkSacrifice", hp = 820, atk = 120, def = 50, mDef = 150, utype = 2, speed = 3, atkSpeed = 1.9,
+    figure = "hag", scriptName = "CHawkSacrifice", hp = 920, atk = 120, def = 50, mDef = 150, utype = 2, speed = 3, atkSpeed = 1.9,
     height = 2.4,
   },
   leader = { leader = 1, hp = 1700, atk = 145, scale = 1.15 },

@@ -26,8 +26,11 @@ Corps {
   passives = {
     {
       name = { zh_cn = "为了家园", en = "For Our Homes" },
-      des = { zh_cn = "在自己的土地上攻击更强，也不太怕法术。", en = "Strikes harder for the land behind him, and does not hold with magic." },
-      results = { MoreAttack(8), LessHarmFromMagic(20) },
+      des = {
+        zh_cn = "为了身后的田地，攻击更强；受到的法术伤害也更少。",
+        en = "Strikes harder for the land behind him. He does not hold with magic, and it hurts him less.",
+      },
+      results = { MoreAttack(8), LessHarmFromMagic(35) },
       levAnalysis = ResultRises("percent", 0.5),
     },
   },

@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "荆棘獾", en = "Bramble Badgers" },
   des = { zh_cn = "有人踩了它们的洞。它们不问是谁。", en = "Somebody has trodden on their sett. They do not ask who." },
 
-  soldier = { figure = "badger", scriptName = "CWerewolf", hp = 1050, atk = 90, def = 70, speed = 4.2, atkSpeed = 1.2, height = 2.1 },
+  soldier = { figure = "badger", scriptName = "CWerewolf", hp = 1000, atk = 90, def = 70, speed = 4.2, atkSpeed = 1.2, height = 2.1 },
   leader = { leader = 1, hp = 2300, atk = 120, scale = 1.25 },
 
   attack = {

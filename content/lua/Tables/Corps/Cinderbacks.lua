@@ -1,14 +1,12 @@
 -- Hard to hurt, and unwise to hurt. What burns is their food.
 
-local WHOLE_FIGHT = 999
-
 Corps {
   id = 112, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,
   name = { zh_cn = "烬背兽", en = "Cinderbacks" },
   des = { zh_cn = "它们睡在炭窑里，醒来时脾气很差。", en = "They sleep in charcoal piles, and wake in a bad temper." },
 
   soldier = {
-    figure = "pangolin", scriptName = "CCerberus", hp = 3000, atk = 205, def = 130, speed = 4, atkSpeed = 1.6,
+    figure = "pangolin", scriptName = "CCerberus", hp = 2800, atk = 205, def = 130, speed = 4, atkSpeed = 1.6,
     radius = 0.9, collisionRadius = 0.9, height = 2.5, moveCollision = 42, stopCollision = 42,
   },
   leader = { leader = 2, hp = 6000, atk = 265, scale = 1.2 },

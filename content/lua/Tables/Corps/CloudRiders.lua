@@ -20,7 +20,7 @@ Corps {
   skills = {
     {
       name = { zh_cn = "俯冲", en = "Swoop" }, look = "Wind",
-      des = { zh_cn = "冲入敌阵，撞击沿途的敌人。", en = "Charges through the enemy's ranks and strikes all on the way." },
+      des = { zh_cn = "冲入敌阵，撞击沿途的敌人，可能将其撞晕。", en = "Charges through the enemy's ranks. All on the way are struck, and some stunned." },
       cd = 14000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
       effects = { OnContact(Strike { Harm(110), Stun(1, 0.5) }) },

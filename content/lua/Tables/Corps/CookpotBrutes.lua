@@ -9,7 +9,7 @@ Corps {
   },
 
   soldier = {
-    figure = "glutton", scriptName = "COrc", hp = 3200, atk = 160, def = 130, speed = 3, atkSpeed = 1.8,
+    figure = "glutton", scriptName = "COrc", hp = 2950, atk = 160, def = 130, speed = 3, atkSpeed = 1.8,
     radius = 0.8, collisionRadius = 0.8, height = 3.1, moveCollision = 38, stopCollision = 42,
   },
   leader = { leader = 2, hp = 6400, atk = 200, scale = 1.15 },

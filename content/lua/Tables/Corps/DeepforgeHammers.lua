@@ -10,7 +10,7 @@ Corps {
   des = { zh_cn = "矮人的规矩：先砸盾，再砸人。", en = "The dwarven way: first the shield, then the man behind it." },
 
   soldier = {
-    figure = "dwarf", scriptName = "CDwarf", hp = 1250, atk = 110, def = 150, speed = 3, atkSpeed = 1.8,
+    figure = "dwarf", scriptName = "CDwarf", hp = 1130, atk = 110, def = 150, speed = 3, atkSpeed = 1.8,
     height = 2.1, moveCollision = 28, stopCollision = 32,
   },
   leader = { leader = 1, hp = 2650, atk = 140, scale = 1.2 },
@@ -24,7 +24,7 @@ Corps {
   skills = {
     {
       name = { zh_cn = "碎甲", en = "Break Armour" }, look = "Quake",
-      des = { zh_cn = "降低敌人的防御，持续6秒。", en = "Lowers the enemy's defence for 6 seconds." },
+      des = { zh_cn = "重击一名敌人，使其防御降低6秒。", en = "A heavy blow that lowers the enemy's defence for 6 seconds." },
       cd = 8000, radius = 1.5,
       effects = { Strike { Harm(130), Weaken(Kinds.SAttribute.DEF, 25, 6) } },
       levAnalysis = HarmRises(1, 4) .. "&uid:{1}:toAttributes:attributesid:2:time:0.1",

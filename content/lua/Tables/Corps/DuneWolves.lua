@@ -20,7 +20,7 @@ Corps {
   skills = {
     {
       name = { zh_cn = "猛扑", en = "Pounce" }, look = "Blood",
-      des = { zh_cn = "跳到敌人身后，给予重击。", en = "Leaps behind the enemy and strikes." },
+      des = { zh_cn = "跳到敌方射手或法师身后，咬得他流血。", en = "Leaps behind an archer or a caster, and leaves him bleeding." },
       cd = 11000, radius = 10, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Behind, actionTime_2 = 0.6,
       destinationType = Kinds.DesType.Enemy_Dis,
       effects = { OnArrival(Strike { Harm(190), Bleed(15, 4) }) },

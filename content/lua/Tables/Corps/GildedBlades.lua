@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "金子只有薄薄一层，下面的钢却很厚。", en = "The gold is thin. The steel under it is not." },
 
   soldier = {
-    figure = "swordsman", scriptName = "CGoldenSwordman", hp = 1000, atk = 120, def = 110, mDef = 40, speed = 3.5, atkSpeed = 1.4,
+    figure = "swordsman", scriptName = "CGoldenSwordman", hp = 960, atk = 120, def = 110, mDef = 40, speed = 3.5, atkSpeed = 1.4,
   },
   leader = { leader = 1, hp = 2200, atk = 155, scale = 1.2 },
 
@@ -19,7 +19,7 @@ Corps {
   skills = {
     {
       name = { zh_cn = "深创", en = "Deep Cut" }, look = "Blood",
-      des = { zh_cn = "使敌人流血6秒。", en = "The enemy bleeds for 6 seconds." },
+      des = { zh_cn = "砍伤一名敌人，使其流血6秒。", en = "Cuts one enemy, who bleeds for 6 seconds." },
       cd = 7000, radius = 1.5, skillPriority = 1,
       effects = { Strike { Harm(90), Bleed(25, 6) } },
       levAnalysis = HarmRises(1, 4) .. "&uid:{1}:sequelaes:sequelaeid:6:percent:-0.01",

@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "骑士们早就退伍了。没有人通知盔甲。", en = "The knights retired long ago. Nobody told the armour." },
 
   soldier = {
-    figure = "harness", scriptName = "CHellEvilSpirit", hp = 3400, atk = 180, def = 190, mDef = 90, speed = 3.1, atkSpeed = 1.9,
+    figure = "harness", scriptName = "CHellEvilSpirit", hp = 3200, atk = 180, def = 190, mDef = 90, speed = 3.1, atkSpeed = 1.9,
     radius = 0.8, collisionRadius = 0.8, height = 3.8, moveCollision = 38, stopCollision = 44,
   },
   leader = { leader = 2, hp = 6800, atk = 240, scale = 1.15 },

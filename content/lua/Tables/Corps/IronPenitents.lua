@@ -9,7 +9,7 @@ Corps {
   },
 
   soldier = {
-    figure = "penitent", scriptName = "CMars", hp = 2650, atk = 220, def = 80, speed = 3.3, atkSpeed = 2,
+    figure = "penitent", scriptName = "CMars", hp = 2550, atk = 220, def = 80, speed = 3.3, atkSpeed = 2,
     radius = 0.65, collisionRadius = 0.65, height = 3.3, moveCollision = 30, stopCollision = 32,
   },
   leader = { leader = 1, hp = 5050, atk = 275, scale = 1.15 },

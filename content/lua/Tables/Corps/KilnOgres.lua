@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "它们烧得一手好砖，只是从不用来盖房。", en = "They bake excellent bricks, and have never built anything." },
 
   soldier = {
-    figure = "kilnogre", scriptName = "CPitFiend", hp = 3600, atk = 250, def = 110, speed = 3.3, atkSpeed = 1.9,
+    figure = "kilnogre", scriptName = "CPitFiend", hp = 3450, atk = 250, def = 110, speed = 3.3, atkSpeed = 1.9,
     radius = 0.9, collisionRadius = 0.9, height = 3.8, moveCollision = 40, stopCollision = 40,
   },
   leader = { leader = 2, hp = 7250, atk = 325, scale = 1.15 },

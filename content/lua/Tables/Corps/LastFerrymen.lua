@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "他们从不赶时间。每个人迟早都要过河。", en = "They never hurry. Everybody crosses sooner or later." },
 
   soldier = {
-    figure = "ferryman", scriptName = "CAnubis", hp = 1650, atk = 190, def = 80, mDef = 140, utype = 2, speed = 3, atkSpeed = 1.9,
+    figure = "ferryman", scriptName = "CAnubis", hp = 1750, atk = 190, def = 80, mDef = 140, utype = 2, speed = 3, atkSpeed = 1.9,
     height = 3.2,
   },
   leader = { leader = 1, hp = 3500, atk = 250, scale = 1.15 },

@@ -9,7 +9,7 @@ Corps {
   des = { zh_cn = "在沼泽里，有耐心的人才有晚饭。", en = "In the marsh, supper goes to those who can wait." },
 
   soldier = {
-    figure = "crossbow", scriptName = "CRanger", hp = 920, atk = 125, def = 110, utype = 2, speed = 3.2, atkSpeed = 2,
+    figure = "crossbow", scriptName = "CRanger", hp = 880, atk = 125, def = 110, utype = 2, speed = 3.2, atkSpeed = 2,
   },
   leader = { leader = 1, hp = 2300, atk = 145, scale = 1.2 },
 

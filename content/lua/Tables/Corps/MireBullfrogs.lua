@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "个个都说自己原是王子。", en = "Every one of them says that he used to be a prince." },
 
   soldier = {
-    figure = "bullfrog", scriptName = "CCrocodile", hp = 2300, atk = 190, def = 80, speed = 3.8, atkSpeed = 1.5,
+    figure = "bullfrog", scriptName = "CCrocodile", hp = 1950, atk = 190, def = 80, speed = 3.8, atkSpeed = 1.5,
     radius = 0.7, collisionRadius = 0.7, height = 2.4, moveCollision = 28, stopCollision = 28,
   },
   leader = { leader = 1, hp = 4600, atk = 240, scale = 1.2 },

@@ -17,7 +17,10 @@ Corps {
   skills = {
     {
       name = { zh_cn = "箭雨", en = "Rain of Arrows" }, look = "Volley",
-      des = { zh_cn = "全队同时放箭，箭矢落在同一片区域上。", en = "The whole corps lets fly at once, and all arrows fall on one place." },
+      des = {
+        zh_cn = "全队同时放箭，箭矢落在同一片区域上。若有人在拉弓时倒下，齐射便中断。",
+        en = "The whole corps lets fly at once, and all arrows fall on one place. If one falls while they draw, nobody shoots.",
+      },
       cd = 12000, radius = 14, skillPriority = 1, delay_logic = 0.8, conditionType = Kinds.ConditionType.Cooperate_Skill,
       effects = { Blast(4.5, { Harm(45) }) },
       levAnalysis = HarmRises(1, 2.5),

@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "火铳连", en = "Powder Company" },
   des = { zh_cn = "火药要干，眼睛要亮，耳朵反正听不见了。", en = "Keep your powder dry and your eyes open. The ears are gone anyway." },
 
-  soldier = { figure = "gunner", scriptName = "CHackbuteer", hp = 760, atk = 175, def = 70, utype = 2, speed = 3.2, atkSpeed = 2.4 },
+  soldier = { figure = "gunner", scriptName = "CHackbuteer", hp = 840, atk = 175, def = 70, utype = 2, speed = 3.2, atkSpeed = 2.4 },
   leader = { leader = 1, hp = 1700, atk = 220, scale = 1.15 },
 
   attack = {

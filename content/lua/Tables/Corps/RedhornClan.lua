@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "伤疤越多，座位离火堆越近。", en = "The more scars, the nearer to the fire one sits." },
 
   soldier = {
-    figure = "tauren", scriptName = "CTauren", hp = 4400, atk = 205, def = 170, speed = 3.2, atkSpeed = 1.9,
+    figure = "tauren", scriptName = "CTauren", hp = 4250, atk = 205, def = 170, speed = 3.2, atkSpeed = 1.9,
     radius = 0.9, collisionRadius = 0.9, height = 3.5, moveCollision = 40, stopCollision = 42, fetter = 1,
   },
   leader = { leader = 2, hp = 8000, atk = 270, scale = 1.15 },
@@ -20,7 +20,7 @@ Corps {
   skills = {
     {
       name = { zh_cn = "狂怒", en = "Fury" }, look = "Roar",
-      des = { zh_cn = "失去三成生命后，攻击大幅提高。", en = "Once he has lost a third of his health, his attack rises." },
+      des = { zh_cn = "失去三成生命后，攻击大幅提高。", en = "Once he has lost 30 percent of his health, his attack rises." },
       cd = 15000, radius = 3,
       conditionType = Kinds.ConditionType.HP_CHANGE_SELF, hpChange = -30,
       effects = { Bless { Strengthen(Kinds.SAttribute.ATK, 40, 8) } },

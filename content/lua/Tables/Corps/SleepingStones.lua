@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "请不要坐在上面。", en = "Please do not sit on them." },
 
   soldier = {
-    figure = "golem", scriptName = "CBehemoth", hp = 5600, atk = 200, def = 260, mDef = 30, speed = 2.2, atkSpeed = 2.3,
+    figure = "golem", scriptName = "CBehemoth", hp = 5250, atk = 200, def = 260, mDef = 30, speed = 2.2, atkSpeed = 2.3,
     radius = 1.1, collisionRadius = 1.1, height = 3.1, moveCollision = 46, stopCollision = 50,
   },
   leader = { leader = 2, hp = 10500, atk = 230, scale = 1.2 },

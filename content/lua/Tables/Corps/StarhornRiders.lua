@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "独角兽看得见谎言，所以骑士都沉默寡言。", en = "A unicorn sees every lie. Its riders do not talk much." },
 
   soldier = {
-    figure = "unicorn", scriptName = "CUnicorn", hp = 2700, atk = 220, def = 120, mDef = 160, speed = 6.2,
+    figure = "unicorn", scriptName = "CUnicorn", hp = 2600, atk = 220, def = 120, mDef = 160, speed = 6.2,
     radius = 0.9, collisionRadius = 0.9, height = 3.4, moveCollision = 36, stopCollision = 30,
   },
   leader = { leader = 2, hp = 5400, atk = 280, scale = 1.15 },

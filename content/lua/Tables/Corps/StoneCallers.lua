@@ -28,7 +28,7 @@ Corps {
     },
     {
       name = { zh_cn = "缠身藤", en = "Creeping Vines" }, look = "Nature",
-      des = { zh_cn = "降低一片敌人的攻击。", en = "Lowers the attack of a whole group." },
+      des = { zh_cn = "伤害一片敌人，并降低其攻击。", en = "Hurts a whole group, and lowers their attack." },
       cd = 14000, radius = 10, passivenessTable = { { rid = THORNS } },
       effects = { Spell(Blast(3, { Harm(70), Weaken(Kinds.SAttribute.ATK, 20, 6) })) },
       levAnalysis = HarmRises(1, 4),

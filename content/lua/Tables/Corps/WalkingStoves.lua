@@ -6,7 +6,7 @@ Corps {
   des = { zh_cn = "冬天行军时，人人都想走在它们旁边。", en = "On a winter march everybody wants to walk beside them." },
 
   soldier = {
-    figure = "stove", scriptName = "CHellfire", hp = 4300, atk = 185, def = 210, mDef = 120, speed = 2.6, atkSpeed = 2.1,
+    figure = "stove", scriptName = "CHellfire", hp = 3950, atk = 185, def = 210, mDef = 120, speed = 2.6, atkSpeed = 2.1,
     radius = 1, collisionRadius = 1, height = 3.9, moveCollision = 44, stopCollision = 48,
   },
   leader = { leader = 2, hp = 8400, atk = 240, scale = 1.15 },

@@ -43,8 +43,8 @@ Corps {
   passives = {
     {
       name = { zh_cn = "厚重铠甲", en = "Heavy Plate" },
-      des = { zh_cn = "防御提高。", en = "Raises the defence." },
-      results = { MoreDefence(10) },
+      des = { zh_cn = "防御提高，受到奇袭部队的伤害降低两成。", en = "Raises the defence, and raiders do a fifth less harm to him." },
+      results = { MoreDefence(10), AtTheStart(Bless { WardOff(Kinds.Army_Type.Army_Surprise, 20, WHOLE_FIGHT) }) },
       levAnalysis = ResultRises("percent", 0.5),
     },
   },

@@ -39,6 +39,9 @@ end
 
 -- How it lasts
 
+-- In the place of its seconds
+WHOLE_FIGHT = 999
+
 function Stacking(most, effect)
   return With({ additive_s_num = most }, effect)
 end
