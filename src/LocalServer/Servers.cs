@@ -16,7 +16,8 @@ public sealed class Servers : IDisposable
     /// <param name="luck">Draws the cards and numbers the battles; a seeded one does so in the same way each time.</param>
     public Servers(string updates, string players, TimeProvider? clock = null, Random? luck = null)
     {
-        game = new GameServer(new Players(players, new GameTables(updates)), clock ?? TimeProvider.System, luck ?? Random.Shared);
+        var known = new Players(players, new GameTables(updates), NewPlayer);
+        game = new GameServer(known, clock ?? TimeProvider.System, luck ?? Random.Shared);
         web = new WebServer(FreePort(), updates, game.Port, Account);
     }
 
@@ -25,6 +26,9 @@ public sealed class Servers : IDisposable
 
     /// <summary>What the account server tells beside the other servers' addresses.</summary>
     public JsonObject Account { get; } = GameData.Read("account");
+
+    /// <summary>What a player owns on the first day.</summary>
+    public JsonObject NewPlayer { get; } = GameData.Read("newplayer");
 
     public void Dispose()
     {

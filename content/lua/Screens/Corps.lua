@@ -1,8 +1,13 @@
 -- All corps of the game: what they can do, recruiting them, and training those that the player has.
 
+local Training = require "Training"
+
 local Corps = {}
 
-local LEVEL_UP, RECRUIT = 105, 109
+local RECRUIT = 109
+
+-- The buttons that train, and by how many levels
+local DRILLS = { levelUp = 1, drill = 5 }
 
 -- The rank with which a corps joins
 local FIRST_STAR = 1
@@ -61,22 +66,23 @@ local function showSkills(view, kind, corps)
   list.ItemCount = #skills
 end
 
-local function grow()
-  local kind = chosenKind()
-  local corps = Player.Corps(kind.id)
-  if corps then
-    Screens.Ask(LEVEL_UP, function() Screens.Notice(Text("corps.trained", kind.name), "reward") end, "corpsId", corps.CorpsId)
-  else
-    Screens.Ask(RECRUIT, function() require("Screens.Recruit").Welcome(kind.id, "Corps") end, "baseId", kind.id)
-  end
+local function recruit(kind)
+  Screens.Ask(RECRUIT, function() require("Screens.Recruit").Welcome(kind.id, "Corps") end, "baseId", kind.id)
 end
 
-local function showGrowth(view, corps)
-  local rules, button = Player.Rules.corps, view:Child("levelUp")
-  local cost = not corps and rules.recruit or corps.Lv < rules.highest and rules.coinsPerLevel * corps.Lv or nil
-  view:Child("cost").Text = cost and Text(corps and "corps.cost" or "corps.recruitCost", Text.Number(cost)) or Text "offer.highest"
-  button.Text = Text(corps and "corps.levelUp" or "corps.recruit")
-  Screens.Offer(button, cost, grow)
+local function showRecruiting(view, kind)
+  local cost = Player.Rules.corps.recruit
+  view:Child("recruitCost").Text = Text("corps.recruitCost", Text.Number(cost))
+  Screens.Offer(view:Child("recruit"), cost, function() recruit(kind) end)
+end
+
+local function showTraining(view, kind, corps)
+  for name, levels in pairs(DRILLS) do
+    local cost = Training.Cost({ corps }, levels)
+    view:Child(name).Text = Text("corps." .. name, levels)
+    view:Child(name .. "Cost").Text = cost and Text("offer.coins", Text.Number(cost)) or Text "offer.highest"
+    Training.Offer(view:Child(name), { corps }, levels, Text("corps.trained", kind.name))
+  end
 end
 
 local function idsOf(tab)
@@ -130,7 +136,8 @@ function Corps.Update(view)
   view:Child("about").Text = kind.des
   showNumbers(view, kind, corps)
   showSkills(view, kind, corps)
-  showGrowth(view, corps)
+  view:Child("recruiting").Visible, view:Child("training").Visible = corps == nil, corps ~= nil
+  if corps then showTraining(view, kind, corps) else showRecruiting(view, kind) end
 end
 
 return Corps

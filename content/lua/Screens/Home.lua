@@ -1,6 +1,7 @@
 -- What lies over the city: the player's name, level and belongings, the names of the buildings, and the way to the next battle.
 
 local Buildings = require "City.Buildings"
+local Settings = require "Screens.Settings"
 local Townsfolk = require "City.Townsfolk"
 local View = require "City.View"
 
@@ -49,7 +50,7 @@ function Home.Open(view)
   placeSigns()
   LateUpdateBeat:Add(placeSigns)
   view:Child("battles").Clicked = Buildings.campaign.open
-  view:Child("settings").Clicked = function() require("Screens.Settings").Open() end
+  view:Child("settings").Clicked = Settings.Open
   view:Transition("show"):Play()
   require("News")()
 end
@@ -59,7 +60,8 @@ function Home.Update(view)
   view:Child("name").Text = Player.Name()
   view:Child("level").Text = tostring(role.Level)
   view:Child("portrait").Icon = Pictures.Hero(role.CurHero)
-  view:Child("hero").Text = BaseHeroDataMgr.FunGetById(role.CurHero).name
+  local exp = view:Child("exp")
+  exp.Max, exp.Value, exp.Text = role.MaxExp, role.Exp, Text.Number(role.Exp) .. " / " .. Text.Number(role.MaxExp)
   view:Child("power").Text = Text("home.power", Text.Number(role.Power))
   count(view:Child("coin"), role.Coin)
   count(view:Child("gold"), role.Gold)
@@ -67,6 +69,9 @@ function Home.Update(view)
 end
 
 Home.Frame = View.Frame
+
+-- There is no further back than home.
+Home.Back = Settings.Open
 
 function Home.Close()
   LateUpdateBeat:Remove(placeSigns)

@@ -1,5 +1,8 @@
 -- Who stands where in the next battle: twelve places in three ranks. A corps is dragged to a place, or touched and then its place;
--- it leaves the line-up when it is dragged back among the cards, or when its place is touched twice.
+-- it leaves the line-up when it is dragged back among the cards, or when its place is touched twice. All who stand in it can be
+-- trained at once.
+
+local Training = require "Training"
 
 local LineUp = {}
 
@@ -89,6 +92,13 @@ local function showPlace(view, place, item)
   end
 end
 
+local function showTraining(view, placed)
+  local cost = Training.Cost(placed, 1)
+  view:Child("training").Visible = cost ~= nil
+  view:Child("cost").Text = Text("offer.coins", Text.Number(cost or 0))
+  Training.Offer(view:Child("train"), placed, 1, Text "lineUp.trained")
+end
+
 function LineUp.Open(view)
   chosen, isDragged = nil, false
   local places = view:Child("places")
@@ -101,10 +111,10 @@ end
 
 function LineUp.Update(view)
   local places, list = view:Child("places"), view:Child("corps")
-  local all, strength = Player.AllCorps(), 0
+  local all, placed, strength = Player.AllCorps(), {}, 0
   list.SelectedIndex = -1
   for i, corps in ipairs(all) do
-    strength = strength + (Player.PlaceOf(corps) and corps.power or 0)
+    if Player.PlaceOf(corps) then placed[#placed + 1], strength = corps, strength + corps.power end
     if chosen and chosen.CorpsId == corps.CorpsId then list.SelectedIndex = i - 1 end
   end
   list.ItemShown = function(index, card)
@@ -114,6 +124,7 @@ function LineUp.Update(view)
   list.ItemClicked = function(index) choose(view, all[index + 1]) end
   list.ItemCount = #all
   places:Refresh()
+  showTraining(view, placed)
   local from = chosen and Player.PlaceOf(chosen)
   places.SelectedIndex = (from or 0) - 1
   view:Child("hint").Text = chosen and Text(from and not isDragged and "lineUp.move" or "lineUp.choosePlace", kindOf(chosen).name)

@@ -56,7 +56,7 @@ local function showCorps(view, report)
 end
 
 local function claimReward(view)
-  local claimed = result
+  local claimed, level = result, Player.Role().Level
   view:Child("note").Text = Text "result.counting"
   BattleScreens.Claim(function(reward)
     claimed.reward = reward
@@ -65,6 +65,7 @@ local function claimReward(view)
     end
     view:Child("note").Text = reward and "" or Text "result.refused"
     view:Child("reward").Visible = reward ~= nil
+    view:Child("level").Text = Player.Role().Level > level and Text("result.level", Player.Role().Level) or ""
     for what, amount in pairs(reward or {}) do
       view:Child(what).Text = "+" .. Text.Number(amount)
     end

@@ -61,7 +61,7 @@ function Weapons.Update(view)
   view:Child("about").Text = kind.des
   view:Child("skill").Text = skill.name
   view:Child("skillAbout").Text = skill.des
-  view:Child("cost").Text = cost and Text("corps.cost", Text.Number(cost)) or Text "offer.highest"
+  view:Child("cost").Text = cost and Text("weapons.cost", Text.Number(cost)) or Text "offer.highest"
   Screens.Offer(view:Child("levelUp"), cost, forge)
 end
 

@@ -193,11 +193,10 @@ function BaseLoadingTipsDataMgr.FunGetById(id)
   return lvMin and { lvMin = lvMin, lvMax = lvMax, weight = weight, time = time, des = inLanguage { en = en, zh_cn = zh_cn } }
 end
 
--- Experience: kind 1 is the player, 2 a corps. There is no way beyond the last level, and 0 says so.
+-- Experience: kind 1 is the player, whose levels the server has told; 2 is a corps, for which 0 says that the level is the last.
 
 BaseLevelExpDataMgr = {}
 
 function BaseLevelExpDataMgr.FunGetNeedExp(kind, level)
-  local player, corps = columnsOf("levels", level)
-  return tonumber(kind == 1 and player or corps) or 0
+  return kind == 1 and level * Player.Rules.player.expPerLevel or tonumber((columnsOf("levels", level))) or 0
 end

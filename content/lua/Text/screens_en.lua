@@ -8,6 +8,7 @@ return {
   ["connect.failed"] = "The game's server does not answer.",
   ["connect.retry"] = "Try again",
   ["server.refused"] = "That is not possible now.",
+  ["offer.coins"] = "%s coins",
   ["offer.poor"] = "You lack %s coins. Victories bring them.",
   ["offer.highest"] = "This is the highest level.",
 
@@ -84,9 +85,9 @@ return {
   ["corps.attack"] = "Attack",
   ["corps.defence"] = "Defence",
   ["corps.soldiers"] = "Soldiers",
-  ["corps.cost"] = "Next level: %s coins",
   ["corps.recruitCost"] = "They join for %s coins",
   ["corps.levelUp"] = "Train",
+  ["corps.drill"] = "%d levels",
   ["corps.recruit"] = "Recruit",
   ["corps.trained"] = "%s: ready for more!",
   ["kind.1"] = "Assault",
@@ -108,6 +109,7 @@ return {
   ["weapons.combos"] = "Cast one after the other, they unlock:",
   ["weapons.level"] = "Level %d",
   ["weapons.missing"] = "Not forged yet",
+  ["weapons.cost"] = "Next level: %s coins",
   ["weapons.levelUp"] = "Forge",
   ["weapons.forged"] = "%s shines brighter.",
 
@@ -115,6 +117,8 @@ return {
   ["lineUp.middle"] = "Middle",
   ["lineUp.back"] = "Back",
   ["lineUp.hint"] = "Strength in the field: %s. Drag a corps to its place, or back among the cards.",
+  ["lineUp.train"] = "Train all",
+  ["lineUp.trained"] = "The whole line-up has risen by a level.",
   ["lineUp.choosePlace"] = "Where shall the %s stand?",
   ["lineUp.move"] = "%s: touch another place, or their own to take them out.",
 
@@ -202,6 +206,7 @@ return {
   ["result.taken"] = "Taken",
   ["result.lost"] = "Lost",
   ["result.reward"] = "Spoils",
+  ["result.level"] = "You have reached level %d!",
   ["result.counting"] = "The spoils are being counted …",
   ["result.refused"] = "The server has not accepted this victory.",
   ["result.advice"] = "Recruit and train corps, and put shields before your shooters.",

@@ -8,6 +8,7 @@ return {
   ["connect.failed"] = "游戏服务器没有回应。",
   ["connect.retry"] = "重试",
   ["server.refused"] = "现在还不行。",
+  ["offer.coins"] = "%s金币",
   ["offer.poor"] = "还差%s金币。打胜仗就能赚到。",
   ["offer.highest"] = "已经是最高等级了。",
 
@@ -84,9 +85,9 @@ return {
   ["corps.attack"] = "攻击",
   ["corps.defence"] = "防御",
   ["corps.soldiers"] = "兵力",
-  ["corps.cost"] = "下一级：%s金币",
   ["corps.recruitCost"] = "招募需要%s金币",
   ["corps.levelUp"] = "训练",
+  ["corps.drill"] = "连升%d级",
   ["corps.recruit"] = "招募",
   ["corps.trained"] = "%s整装待发！",
   ["kind.1"] = "突击",
@@ -108,6 +109,7 @@ return {
   ["weapons.combos"] = "接连施放两件武器，即可触发：",
   ["weapons.level"] = "%d级",
   ["weapons.missing"] = "尚未打造",
+  ["weapons.cost"] = "下一级：%s金币",
   ["weapons.levelUp"] = "锻造",
   ["weapons.forged"] = "%s更加锋芒毕露。",
 
@@ -115,6 +117,8 @@ return {
   ["lineUp.middle"] = "中排",
   ["lineUp.back"] = "后排",
   ["lineUp.hint"] = "上阵战力：%s。把军团拖到位置上，拖回下方即可撤下。",
+  ["lineUp.train"] = "全体训练",
+  ["lineUp.trained"] = "上阵的军团都升了一级。",
   ["lineUp.choosePlace"] = "%s要站在哪里？",
   ["lineUp.move"] = "%s：点别的位置换位，点原位撤下。",
 
@@ -202,6 +206,7 @@ return {
   ["result.taken"] = "承伤",
   ["result.lost"] = "阵亡",
   ["result.reward"] = "战利品",
+  ["result.level"] = "你升到了%d级！",
   ["result.counting"] = "正在清点战利品……",
   ["result.refused"] = "服务器没有认可这场胜利。",
   ["result.advice"] = "招募并训练军团，让盾兵挡在射手前面。",

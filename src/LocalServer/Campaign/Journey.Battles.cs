@@ -23,6 +23,7 @@ internal sealed partial class Journey
         var battle = Battles.Close(session, parameters);
         var monster = Floor.Node(battle.StartsWith(AtNode) ? int.Parse(battle[AtNode.Length..]) : 0) ?? throw Refusal.NotPossible;
         var reward = IsDone(monster.Id) ? Earn(0, 0) : Take(monster);
+        spoils = earned.Coins;
         Tell(Messages.Monsters, new { type = 0, monsters = new[] { MonsterNews(monster) } });
         foreach (var purse in Floor.Nodes.Where(node => node.Kind == NodeKind.Purse && node.After == monster.Id))
             Tell(Messages.RandomNode, new { type = 1, node = PurseNews(purse) });

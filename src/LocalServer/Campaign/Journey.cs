@@ -19,6 +19,9 @@ internal sealed partial class Journey
     private readonly long now;
     private (int Coins, int Gold) earned;
 
+    /// <summary>The coins among those that a victory has brought.</summary>
+    private int spoils;
+
     private Journey(Session session, JsonObject parameters)
     {
         (this.session, this.parameters) = (session, parameters);
@@ -83,10 +86,11 @@ internal sealed partial class Journey
     {
         var player = session.Player;
         (player.Role["coin"], player.Role["gold"]) = ((int)player.Role["coin"]! + earned.Coins, (int)player.Role["gold"]! + earned.Gold);
+        Experience.Earn(player, spoils);
         progress.KeepIn(player.Parts);
         player.Save();
         if (earned != default)
-            Tell(Requests.RoleUpdate, player.Role.Pick("coin", "gold"));
+            Tell(Requests.RoleUpdate, player.Earnings());
     }
 
     private void TellChanges(DutyReport before)

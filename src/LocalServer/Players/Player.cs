@@ -9,10 +9,11 @@ internal sealed class Player
     private const string Retired = "retiredCorps";
 
     private readonly PlayerFile file;
+    private readonly JsonObject newPlayer;
 
-    public Player(PlayerFile file, GameTables tables)
+    public Player(PlayerFile file, GameTables tables, JsonObject newPlayer)
     {
-        (this.file, Tables) = (file, tables);
+        (this.file, Tables, this.newPlayer) = (file, tables, newPlayer);
         Load();
     }
 
@@ -23,6 +24,9 @@ internal sealed class Player
     public GameTables Tables { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
+
+    /// <summary>What victories and finds change of the role.</summary>
+    public JsonObject Earnings() => Role.Pick("coin", "gold", "exp", "level");
 
     public JsonArray List(string name) => Parts[name]!.AsArray();
 
@@ -64,7 +68,7 @@ internal sealed class Player
     /// <summary>A new player starts with what "newplayer.json" gives; an old one gets from it the parts that the game has gained.</summary>
     private void Load()
     {
-        var first = GameData.Read("newplayer");
+        var first = newPlayer.DeepClone().AsObject();
         first.Remove("firstCorps", out var firstCorps);
         var kept = file.Read();
         Parts = kept ?? first;

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 
 namespace LocalServer;
@@ -8,10 +9,11 @@ internal sealed class Players
     private readonly Dictionary<string, Player> known = [];
     private readonly string folder;
     private readonly GameTables tables;
+    private readonly JsonObject newPlayer;
 
-    public Players(string folder, GameTables tables)
+    public Players(string folder, GameTables tables, JsonObject newPlayer)
     {
-        (this.folder, this.tables) = (folder, tables);
+        (this.folder, this.tables, this.newPlayer) = (folder, tables, newPlayer);
         SafeFile.RemoveLeftovers(folder);
     }
 
@@ -20,6 +22,6 @@ internal sealed class Players
     {
         var file = SafePath.Join(folder, $"{account}.json") ?? throw Refusal.NotPossible;
         lock (known)
-            return known.TryGetValue(file, out var player) ? player : known[file] = new Player(new PlayerFile(file), tables);
+            return known.TryGetValue(file, out var player) ? player : known[file] = new Player(new PlayerFile(file), tables, newPlayer);
     }
 }

@@ -56,21 +56,25 @@ internal static class Army
         T AnyOf<T>(IList<T> choices) => choices[session.Luck.Next(choices.Count)];
     }
 
-    /// <summary>Raises the corps "corpsId" by one level, and every few levels the skills of its soldiers.</summary>
+    /// <summary>Raises each of the "corps" by so many "levels", as far as there are any. All of it is paid for, or none is done.</summary>
     public static void Train(Session session, int id, JsonObject parameters)
     {
         var (player, rules) = (session.Player, GameData.Read("rules")["corps"]!);
-        var corps = player.Find("corps", parameters["corpsId"].Whole()) ?? throw Refusal.NotPossible;
-        var level = (int)corps["lv"]!;
-        if (level >= (int)rules["highest"]!)
-            throw Refusal.NotPossible;
-        player.Pay((int)rules["coinsPerLevel"]! * level);
-        corps["lv"] = level + 1;
-        player.Strengthen(corps, (int)rules["powerPerLevel"]!);
-        if (level % (int)rules["levelsPerSkillLevel"]! == 0)
-            RaiseSkills(session, corps);
-        Push(session, CorpsUpdate, Changed, "corpsItem", corps);
+        var (levels, highest) = (parameters["levels"].Whole(), (int)rules["highest"]!);
+        var pupils = (parameters["corps"] as JsonArray ?? [])
+            .Select(corps => player.Find("corps", corps.Whole()) ?? throw Refusal.NotPossible).Distinct().ToArray();
+        var cost = pupils.SelectMany(LevelsToLeave).Sum() * (int)rules["coinsPerLevel"]!;
+        player.Pay(cost > 0 ? cost : throw Refusal.NotPossible);
+        foreach (var corps in pupils)
+        {
+            foreach (var level in LevelsToLeave(corps))
+                LeaveLevel(session, corps, level, rules);
+            Push(session, CorpsUpdate, Changed, "corpsItem", corps);
+        }
         Finish(session, id);
+
+        IEnumerable<int> LevelsToLeave(JsonObject corps) =>
+            Enumerable.Range((int)corps["lv"]!, Math.Max(0, Math.Min(levels, highest - (int)corps["lv"]!)));
     }
 
     /// <summary>Forges the weapon of kind "baseId", or makes it better.</summary>
@@ -147,6 +151,15 @@ internal static class Army
         foreach (var soldier in soldiers)
             Push(session, SoldierUpdate, Added, "soldierItem", soldier);
         Push(session, CorpsUpdate, Added, "corpsItem", corps);
+    }
+
+    /// <summary>Every few levels the soldiers' skills rise too.</summary>
+    private static void LeaveLevel(Session session, JsonObject corps, int level, JsonNode rules)
+    {
+        corps["lv"] = level + 1;
+        session.Player.Strengthen(corps, (int)rules["powerPerLevel"]!);
+        if (level % (int)rules["levelsPerSkillLevel"]! == 0)
+            RaiseSkills(session, corps);
     }
 
     private static void RaiseSkills(Session session, JsonObject corps)

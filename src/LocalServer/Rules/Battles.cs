@@ -55,14 +55,15 @@ internal static class Battles
         session.Send(id, Requests.Yes, reward.DeepClone());
     }
 
-    /// <summary>Adds a reward to what the player has, saves him, and tells him.</summary>
+    /// <summary>Adds the reward of a battle to what the player has, saves him, and tells him.</summary>
     public static void Pay(Session session, JsonObject reward)
     {
         var role = session.Player.Role;
         foreach (var (what, amount) in reward)
             role[what] = (int)role[what]! + (int)amount!;
+        Experience.Earn(session.Player, (int?)reward["coin"] ?? 0);
         session.Player.Save();
-        session.Send(Requests.RoleUpdate, Requests.Yes, role.Pick([.. reward.Select(part => part.Key)]));
+        session.Send(Requests.RoleUpdate, Requests.Yes, session.Player.Earnings());
     }
 
     /// <summary>A result is "salt,winner". Null unless the check is right.</summary>

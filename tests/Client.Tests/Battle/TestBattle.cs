@@ -25,7 +25,7 @@ internal sealed class TestBattle : IDisposable
     /// <param name="show">Gives the game its window.</param>
     public TestBattle(string? battle, string tables = "", Action<Game>? show = null)
     {
-        game = new InstalledGame(isUpdating: false);
+        game = new InstalledGame(isUpdating: false).Rich();
         Log.Written += Note;
         try
         {

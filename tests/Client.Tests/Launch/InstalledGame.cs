@@ -47,6 +47,13 @@ internal sealed class InstalledGame : IDisposable
         Preferences.Set("firstStart", 2);
     }
 
+    /// <summary>Lets the player begin with enough to buy what he likes.</summary>
+    public InstalledGame Rich()
+    {
+        (servers.NewPlayer["role"]!["coin"], servers.NewPlayer["role"]!["gold"]) = (20_000, 100);
+        return this;
+    }
+
     /// <summary>Starts the program, or starts it again.</summary>
     /// <param name="show">Gives the game its window.</param>
     public void Start(Action<Game>? show = null)

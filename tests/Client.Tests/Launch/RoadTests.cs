@@ -64,6 +64,10 @@ public sealed class RoadTests : IDisposable
         game.Await(() => Dungeon.Nodes.GetCopyItemObj(Box) is null);
         Assert.Equal(coins + 1500 + 1000, Dungeon.Coins);
         GoHome();
+        Assert.Equal(("2", "50 / 500"), (Finger.Find("Home/level")!.Text, Finger.Find("Home/exp")!.Text));
+        Finger.Press(Key.Escape);
+        Await("Settings");
+        Finger.Press(Key.Escape);
     }
 
     private void RecruitAndLineUp()
@@ -73,7 +77,7 @@ public sealed class RoadTests : IDisposable
         Finger.Touch("Corps/corps/1");
         var (name, health) = (Finger.Find("Corps/name")!.Text, Finger.Find("Corps/numbers/0")!.Text);
         Assert.Equal("Powder Company", name);
-        Finger.Touch("Corps/levelUp");
+        Finger.Touch("Corps/recruit");
         Finger.Touch("Recruit/done");
         Await("Corps/numbers/0");
         Assert.Equal(("Train", health), (Finger.Find("Corps/levelUp")!.Text, Finger.Find("Corps/numbers/0")!.Text));

@@ -18,16 +18,18 @@ public sealed class SampleGameTests : IDisposable
     [Fact]
     public void A_guest_makes_an_army_ready_and_finds_it_so_at_the_next_start()
     {
-        game.StartToHome();
+        game.Rich().StartToHome();
 
         Finger.Touch("Home/corps");
         Finger.Touch("Corps/corps/1");
-        Assert.Equal("Recruit", Finger.Find("Corps/levelUp")!.Text);
-        Finger.Touch("Corps/levelUp");
+        Assert.False(Finger.CanTouch("Corps/levelUp"));
+        Finger.Touch("Corps/recruit");
         Finger.Touch("Recruit/done");
         Await("Corps/levelUp", "Train");
         Finger.Touch("Corps/levelUp");
         Await("Corps/corps/1/level", "Lv 2");
+        Finger.Touch("Corps/drill");
+        Await("Corps/corps/1/level", "Lv 7");
         Finger.Touch("Corps/header/back");
 
         Finger.Touch("Home/weapons");
@@ -40,6 +42,9 @@ public sealed class SampleGameTests : IDisposable
         Finger.Touch("LineUp/corps/0");
         Finger.Touch("LineUp/places/5");
         Assert.Equal("Deepforge Hammers", Finger.Find("LineUp/places/5")!.Text);
+        Assert.Equal("550 coins", Finger.Find("LineUp/cost")!.Text);
+        Finger.Touch("LineUp/train");
+        Await("LineUp/cost", "800 coins");
         Finger.Touch("LineUp/header/back");
 
         // The server answers in order: once this is answered, the line-up is kept too.

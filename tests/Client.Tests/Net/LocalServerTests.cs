@@ -21,6 +21,7 @@ public sealed class LocalServerTests : HeadlessGame
     {
         OfferCorps("101, 201, 303, 401, 501");
         servers = new Servers(Path.Combine(folder, "updates"), Path.Combine(folder, "players"));
+        servers.NewPlayer["role"]!["coin"] = 20_000;
         Event.registerOut("onEventBackFromServer", new Listener(received), nameof(Listener.Received));
     }
 
@@ -46,12 +47,12 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal($"1 {{\"role\":{role}}}", received[3]);
         Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7,", received[9998]);
 
-        client.SendClientCall(105, "corpsId", 4);
+        client.SendClientCall(105, "corps", new[] { 4 }, "levels", 1);
         Await(105);
         Assert.Equal("1 none", received[105]);
         Assert.StartsWith("""1 {"type":3,"corpsItem":{"id":4,"baseId":101,"lv":2,"power":29,""", received[103]);
         Assert.Equal("""1 {"coin":70,"gold":0,"power":29}""", received[10]);
-        client.SendClientCall(105, "corpsId", 4);
+        client.SendClientCall(105, "corps", new[] { 4 }, "levels", 1);
         client.SendClientCall(77);
         Await(77);
         Assert.Equal("3 none", received[105]);
@@ -87,9 +88,12 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal((2, 15800), (role.CurHero, role.Coin));
         Assert.Equal(power + 420 + 120, role.Power);
 
-        for (var level = 1; level <= 5; level++)
-            Assert.Equal("1 none", Ask(105, "corpsId", riders.CorpsId));
-        Assert.Equal((6, 2), (riders.Lv, riders._skill_1_Value));
+        Assert.Equal("1 none", Train(5, riders.CorpsId, riders.CorpsId));
+        Assert.Equal(["3 none", "2 none", "2 none"],
+            [Train(int.MaxValue, riders.CorpsId), Train(-1, riders.CorpsId), Train(1, riders.CorpsId, 7)]);
+        Assert.Equal((6, 2, 15800 - 750), (riders.Lv, riders._skill_1_Value, role.Coin));
+
+        string Train(int levels, params int[] ids) => Ask(105, "corps", ids, "levels", levels);
     }
 
     [Fact]
@@ -106,7 +110,7 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("2 none", End(winner: 1, random));
         Assert.Equal("2 none", Ask(191, "battle", "arena:1"));
         LogIn();
-        Assert.Contains("\"coin\":22000", Ask(3));
+        Assert.Contains("\"level\":2,\"exp\":150,\"coin\":22000", Ask(3));
 
         int Begin() => JsonText.Parse(Ask(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
 

@@ -19,6 +19,7 @@ public sealed class CampaignServerTests : IDisposable
     public CampaignServerTests()
     {
         servers = new Servers(folder, folder, clock);
+        servers.NewPlayer["role"]!["gold"] = 100;
         using var web = new HttpClient();
         using var table = new HttpRequestMessage(HttpMethod.Post, servers.AccountUrl) { Content = new StringContent("""{"action":"9"}""") };
         using var reply = web.Send(table);

@@ -2,10 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>
-/// The city's four challenges, entered by touches and skipped to their end. The server draws the seed, so the first army must win
-/// or lose each of them by a wide margin.
-/// </summary>
+/// <summary>The city's four challenges, entered by touches and skipped to their end.</summary>
 public sealed class ChallengeTests : IDisposable
 {
     private readonly TestBattle game = new(battle: null);

@@ -1,0 +1,30 @@
+-- Training the player's corps, for the screens that offer it: each of a list is to rise by so many levels.
+
+local Training = {}
+
+local TRAIN = 105
+
+-- nil when none of them has anything left to learn
+function Training.Cost(all, levels)
+  local rules, cost = Player.Rules.corps, nil
+  for _, corps in ipairs(all) do
+    for level = corps.Lv, math.min(corps.Lv + levels, rules.highest) - 1 do
+      cost = (cost or 0) + rules.coinsPerLevel * level
+    end
+  end
+  return cost
+end
+
+-- Lets a button order it; the player is told "trained" when it is done.
+function Training.Offer(button, all, levels, trained)
+  local ids = {}
+  for i, corps in ipairs(all) do
+    ids[i] = corps.CorpsId
+  end
+  local function answered(ok)
+    Screens.Notice(ok and trained or Text "server.refused", ok and "reward" or "refuse")
+  end
+  Screens.Offer(button, Training.Cost(all, levels), function() Server.Ask(TRAIN, answered, "corps", ids, "levels", levels) end)
+end
+
+return Training
