@@ -8,8 +8,8 @@ local ENEMY, Goal = Battle.Camp.Enemy, Battle.Goal
 local PLACE, SECONDS = 6, 60
 local FIRST_STRENGTH, STRENGTH_PER_STAGE = 0.7, 0.3
 
--- He has so many times the health that his strength gives him.
-local STAMINA = 12
+-- Whoever he is, so that each takes longer than the one before
+local FIRST_HEALTH, HEALTH_PER_STAGE = 400000, 250000
 
 -- They take turns. "size" is that of the figure on the screen.
 local LORDS = {
@@ -25,20 +25,16 @@ local function lordOf(state)
   return lord, BaseSoldierDataMgr.FunGetById(CorpsRows[lord.kind].soldier2)
 end
 
-local function strengthOf(state)
-  return FIRST_STRENGTH + STRENGTH_PER_STAGE * (state.stage - 1)
-end
-
 -- As he is now: { kind, hp, maxHp }. One who has fallen with the last of the player's army gets up again, barely.
 local function bodyOf(state)
   local lord, soldier = lordOf(state)
-  local living, maxHp = Wounds.Living(state, ENEMY, lord.kind), math.floor(soldier.hp * strengthOf(state) * STAMINA + 0.5)
+  local living, maxHp = Wounds.Living(state, ENEMY, lord.kind), FIRST_HEALTH + HEALTH_PER_STAGE * (state.stage - 1)
   return { kind = soldier.id, hp = not living and maxHp or math.min(maxHp, living[1] and living[1].hp or 1), maxHp = maxHp }
 end
 
 function Boss.Battle(state)
   local lord, soldier = lordOf(state)
-  local strength = strengthOf(state)
+  local strength = FIRST_STRENGTH + STRENGTH_PER_STAGE * (state.stage - 1)
   return {
     kind = Battle.Kind.Boss, name = "city.boss", goal = "goal.boss", afterDefeat = "boss.defeat", field = lord.field, seconds = SECONDS,
     waves = { { [2] = lord.keepers, strength = strength }, { [3] = lord.guard, [PLACE] = lord.kind, boss = PLACE, strength = strength } },

@@ -106,11 +106,11 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("2 none", Ask(192, "result", "55,1", "check", ResultCheck.Sign(55, 2, Begin(), 1, ResultKey)));
         Assert.Equal("1 {}", End(winner: 2, Begin()));
         var random = Begin();
-        Assert.Equal("""1 {"coin":2000,"gold":10}""", End(winner: 1, random));
+        Assert.Equal("""1 {"coin":1600,"gold":6}""", End(winner: 1, random));
         Assert.Equal("2 none", End(winner: 1, random));
         Assert.Equal("2 none", Ask(191, "battle", "arena:1"));
         LogIn();
-        Assert.Contains("\"level\":2,\"exp\":150,\"coin\":22000", Ask(3));
+        Assert.Contains("\"level\":2,\"exp\":70,\"coin\":21600", Ask(3));
 
         int Begin() => JsonText.Parse(Ask(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
 

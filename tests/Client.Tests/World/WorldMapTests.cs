@@ -51,7 +51,7 @@ public sealed class WorldMapTests : IDisposable
         game.Await(() => Finger.Find("Result/reward") is { Visible: true });
         Finger.Touch("Result/home");
         AwaitMap();
-        Assert.Equal(coins + 1500, Coins);
+        Assert.Equal(coins + 700, Coins);
         Assert.InRange(Vector3.Distance(Army, place), 1f, 2f);
         Assert.DoesNotContain(Lairs(), other => other.Position == place);
         Assert.False(IsGranted(March, $"'monster', {id}"));

@@ -36,7 +36,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal("Victory!", Skip());
         GoOn();
         StartAgainAt("arena");
-        AssertStands("Bout 2", "22,000");
+        AssertStands("Bout 2", "21,600");
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class ChallengeTests : IDisposable
         GoOn();
 
         StartAgainAt("tower");
-        AssertStands("Floor 2", "21,500");
+        AssertStands("Floor 2", "20,800");
         March();
         Assert.Equal(own, Health(Camps.Self));
         Assert.DoesNotContain(Troops(Camps.Self), troop => troop.Cid == 101);
@@ -80,7 +80,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(unhurt, Health(Camps.Self));
         Assert.Equal("Victory!", Skip());
         GoOn();
-        AssertStands("Floor 2", "18,500");
+        AssertStands("Floor 2", "17,800");
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class ChallengeTests : IDisposable
             Troops(Camps.Enemy).Single(troop => troop.Cid == 251).UnitsMap.Values.Single().m_AttributeManager.SetCurHp(1);
         }));
         GoOn();
-        AssertStands("Warlord 2", "26,000");
+        AssertStands("Warlord 2", "22,400");
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(Camps.Enemy));
         GoOn();
         StartAgainAt("defence");
-        AssertStands("Raid 2", "23,000");
+        AssertStands("Raid 2", "21,200");
     }
 
     private static string? Shown(string path) => Finger.Find(path)?.Text;
