@@ -36,14 +36,14 @@ function Pictures.Icon(name)
   return ICONS .. name
 end
 
--- The portrait of a figure of the folder "Monster"
-function Pictures.Figure(figure)
-  return "clientpic://other/portraits/" .. figure .. ".png"
+-- The portrait of a figure of the folder "Monster", in the player's colour unless the camp is the enemy's
+function Pictures.Figure(figure, camp)
+  return "clientpic://other/portraits/" .. (camp == Battle.Camp.Enemy and "enemy/" or "") .. figure .. ".png"
 end
 
--- The portrait of a kind of corps: that of its soldiers, in the player's colour unless the camp is the enemy's
+-- The portrait of a kind of corps: that of its soldiers
 function Pictures.Corps(kind, camp)
-  return Pictures.Figure((camp == Battle.Camp.Enemy and "enemy/" or "") .. BaseSoldierDataMgr.FunGetById(kind.soldier1).figure)
+  return Pictures.Figure(BaseSoldierDataMgr.FunGetById(kind.soldier1).figure, camp)
 end
 
 function Pictures.Hero(id)

@@ -16,7 +16,7 @@ local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "
 local shown, module, window, leaveWindow
 
 -- Notices keep to the upper edge, clear of what happens. The newest comes last.
-local MOST_NOTICES, NOTICE_SECONDS, NOTICE_GAP = 2, 3, 10
+local MOST_NOTICES, NOTICE_SECONDS, NOTICE_TOP, NOTICE_GAP = 2, 3, 18, 4
 local notices = {}
 
 local function root()
@@ -144,7 +144,7 @@ function Screens.Notice(text, sound)
   notice.Text, notice.Order = text, 50
   notices[#notices + 1] = root():Add(notice)
   for row, each in ipairs(notices) do
-    each:SetPosition((root().Width - each.Width) / 2, row * (each.Height + NOTICE_GAP) - each.Height)
+    each:SetPosition((root().Width - each.Width) / 2, NOTICE_TOP + (row - 1) * (each.Height + NOTICE_GAP))
   end
   StartCoroutine(function()
     WaitFor(Engine.Wait.RealSeconds(NOTICE_SECONDS))

@@ -21,10 +21,9 @@ function Training.Offer(button, all, levels, trained)
   for i, corps in ipairs(all) do
     ids[i] = corps.CorpsId
   end
-  local function answered(ok)
-    Screens.Notice(ok and trained or Text "server.refused", ok and "reward" or "refuse")
-  end
-  Screens.Offer(button, Training.Cost(all, levels), function() Server.Ask(TRAIN, answered, "corps", ids, "levels", levels) end)
+  Screens.Offer(button, Training.Cost(all, levels), function()
+    Screens.Ask(TRAIN, function() Screens.Notice(trained, "reward") end, "corps", table.concat(ids, ","), "levels", levels)
+  end)
 end
 
 return Training

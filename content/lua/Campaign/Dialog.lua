@@ -18,9 +18,10 @@ function Dialog.Open(node, words, ...)
   local answers = select("#", ...) > 0 and { ... } or { { Text "dialog.ok" } }
   local view = Screens.OpenWindow "Dialog"
   local figure = Campaign.Data():GetModelSaogaoInNodeId(node.Id) == 1 and node.Becomes or node.Figure
+  local camp = node.Kind == "Person" and Battle.Camp.Own or Battle.Camp.Enemy
   view:Child("frame").Text, view:Child("words").Text = Plans.NameOf(node), words
   view:Child("frame/close").Clicked = Screens.CloseWindow
-  view:Child("portrait").Icon = ICONS[node.Kind] and Pictures.Icon(ICONS[node.Kind]) or Pictures.Figure(figure)
+  view:Child("portrait").Icon = ICONS[node.Kind] and Pictures.Icon(ICONS[node.Kind]) or Pictures.Figure(figure, camp)
   for i = 1, BUTTONS do
     local button, answer = view:Child("answer" .. i), answers[i]
     button.Visible = answer ~= nil

@@ -8,8 +8,8 @@ local ENEMY, Goal = Battle.Camp.Enemy, Battle.Goal
 local PLACE, SECONDS = 6, 60
 local FIRST_STRENGTH, STRENGTH_PER_STAGE = 0.7, 0.3
 
--- Whoever he is, so that each takes longer than the one before
-local FIRST_HEALTH, HEALTH_PER_STAGE = 400000, 250000
+-- His health, whoever he is. It grows with the square of the stage, as an army grows both in number and in level.
+local BASE_HEALTH, HEALTH_GROWTH = 320000, 80000
 
 -- They take turns. "size" is that of the figure on the screen.
 local LORDS = {
@@ -28,7 +28,7 @@ end
 -- As he is now: { kind, hp, maxHp }. One who has fallen with the last of the player's army gets up again, barely.
 local function bodyOf(state)
   local lord, soldier = lordOf(state)
-  local living, maxHp = Wounds.Living(state, ENEMY, lord.kind), FIRST_HEALTH + HEALTH_PER_STAGE * (state.stage - 1)
+  local living, maxHp = Wounds.Living(state, ENEMY, lord.kind), BASE_HEALTH + HEALTH_GROWTH * state.stage ^ 2
   return { kind = soldier.id, hp = not living and maxHp or math.min(maxHp, living[1] and living[1].hp or 1), maxHp = maxHp }
 end
 

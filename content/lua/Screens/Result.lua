@@ -6,9 +6,20 @@ local OWN, ENEMY = BattleScreens.OWN, BattleScreens.ENEMY
 
 local result
 
+-- How many of each troop still stand, by its id
+local function survivorsOf(report, camp)
+  local survivors = {}
+  for _, troop in pairs(report:GetStatisticalCasualties(camp) or {}) do
+    for _, soldier in pairs(troop.soldierList or {}) do
+      survivors[troop._tid] = (survivors[troop._tid] or 0) + (soldier._curHp > 0 and 1 or 0)
+    end
+  end
+  return survivors
+end
+
 -- The troops of a side, those first who dealt the most. All of one kind that were summoned or sent share a row.
 local function rowsOf(report, camp)
-  local rows, helpers = {}, {}
+  local rows, helpers, survivors = {}, {}, survivorsOf(report, camp)
   for _, troop in pairs(report:GetTroopData(camp)) do
     local row = troop.SupportTroop and helpers[troop.Cid]
     if not row then
@@ -19,7 +30,10 @@ local function rowsOf(report, camp)
       helpers[troop.Cid] = row
     end
     row.dealt, row.taken = row.dealt - troop.HarmValue, row.taken - troop.Defense
-    row.lost, row.soldiers = row.lost + troop.KillCount, row.soldiers + math.max(troop.UnitCount, troop.KillCount)
+    -- The host's count of the fallen lacks those of the last blow, so it only serves for helpers, whose survivors it does not list.
+    local soldiers = math.max(troop.UnitCount, troop.KillCount)
+    row.lost = row.lost + (troop.SupportTroop and troop.KillCount or math.max(0, soldiers - (survivors[troop.Tid] or 0)))
+    row.soldiers = row.soldiers + soldiers
   end
   table.sort(rows, function(a, b) return a.dealt > b.dealt end)
   return rows
@@ -67,7 +81,7 @@ local function claimReward(view)
     view:Child("reward").Visible = reward ~= nil
     view:Child("level").Text = Player.Role().Level > level and Text("result.level", Player.Role().Level) or ""
     for what, amount in pairs(reward or {}) do
-      view:Child(what).Text = "+" .. Text.Number(amount)
+      view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
     end
   end)
 end

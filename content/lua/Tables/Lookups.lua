@@ -193,10 +193,13 @@ function BaseLoadingTipsDataMgr.FunGetById(id)
   return lvMin and { lvMin = lvMin, lvMax = lvMax, weight = weight, time = time, des = inLanguage { en = en, zh_cn = zh_cn } }
 end
 
--- Experience: kind 1 is the player, whose levels the server has told; 2 is a corps, for which 0 says that the level is the last.
+-- Experience: kind 1 is the player, whose levels the server has told; 2 is a corps. For a level beyond the last it is 0.
 
 BaseLevelExpDataMgr = {}
 
 function BaseLevelExpDataMgr.FunGetNeedExp(kind, level)
-  return kind == 1 and level * Player.Rules.player.expPerLevel or tonumber((columnsOf("levels", level))) or 0
+  if kind == 1 then
+    return level <= Player.Rules.player.highest and level * Player.Rules.player.expPerLevel or 0
+  end
+  return tonumber((columnsOf("levels", level))) or 0
 end

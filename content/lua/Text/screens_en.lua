@@ -209,7 +209,7 @@ return {
   ["result.level"] = "You have reached level %d!",
   ["result.counting"] = "The spoils are being counted …",
   ["result.refused"] = "The server has not accepted this victory.",
-  ["result.advice"] = "Recruit and train corps, and put shields before your shooters.",
+  ["result.advice"] = "Recruit and train corps in the city, and put shields before your shooters.",
   ["result.again"] = "Once more",
   ["result.home"] = "Go on",
 

@@ -209,7 +209,7 @@ return {
   ["result.level"] = "你升到了%d级！",
   ["result.counting"] = "正在清点战利品……",
   ["result.refused"] = "服务器没有认可这场胜利。",
-  ["result.advice"] = "招募并训练军团，让盾兵挡在射手前面。",
+  ["result.advice"] = "回城招募并训练军团，让盾兵挡在射手前面。",
   ["result.again"] = "再战一次",
   ["result.home"] = "继续",
 

@@ -56,13 +56,17 @@ internal static class Army
         T AnyOf<T>(IList<T> choices) => choices[session.Luck.Next(choices.Count)];
     }
 
-    /// <summary>Raises each of the "corps" by so many "levels", as far as there are any. All of it is paid for, or none is done.</summary>
+    /// <summary>
+    /// Raises each of the "corps", whose ids are written as "4,7", by so many "levels", as far as there are any. All of it is paid
+    /// for, or none is done.
+    /// </summary>
     public static void Train(Session session, int id, JsonObject parameters)
     {
         var (player, rules) = (session.Player, GameData.Read("rules")["corps"]!);
         var (levels, highest) = (parameters["levels"].Whole(), (int)rules["highest"]!);
-        var pupils = (parameters["corps"] as JsonArray ?? [])
-            .Select(corps => player.Find("corps", corps.Whole()) ?? throw Refusal.NotPossible).Distinct().ToArray();
+        var pupils = $"{parameters["corps"]}".Split(',')
+            .Select(text => (int.TryParse(text, out var corps) ? player.Find("corps", corps) : null) ?? throw Refusal.NotPossible)
+            .Distinct().ToArray();
         var cost = pupils.SelectMany(LevelsToLeave).Sum() * (int)rules["coinsPerLevel"]!;
         player.Pay(cost > 0 ? cost : throw Refusal.NotPossible);
         foreach (var corps in pupils)

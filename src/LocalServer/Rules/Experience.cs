@@ -8,7 +8,7 @@ internal static class Experience
     {
         var (rules, role) = (GameData.Read("rules")["player"]!, player.Role);
         var (perLevel, highest) = ((int)rules["expPerLevel"]!, (int)rules["highest"]!);
-        var (level, exp) = ((int)role["level"]!, (int)role["exp"]! + coins / (int)rules["coinsPerExp"]!);
+        var (level, exp) = ((int)role["level"]!, ((int?)role["exp"] ?? 0) + coins / (int)rules["coinsPerExp"]!);
         for (; level < highest && exp >= level * perLevel; level++)
             exp -= level * perLevel;
         (role["level"], role["exp"]) = (level, Math.Min(exp, level * perLevel));

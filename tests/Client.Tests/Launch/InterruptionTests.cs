@@ -45,7 +45,7 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Screens.Show 'Corps'", "Corps/corps/1", "Corps/levelUp")]
+    [InlineData("Screens.Show 'Corps'", "Corps/corps/1", "Corps/recruit")]
     [InlineData("Challenges.Open 'arena'", "Challenge/march")]
     public void An_answer_that_comes_after_its_screen_was_left_leads_nowhere(string opening, params string[] touches)
     {

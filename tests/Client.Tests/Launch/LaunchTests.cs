@@ -27,7 +27,7 @@ public sealed class LaunchTests : IDisposable
         Assert.Null(Finger.Find(UpdateWindow));
         // The scripts find the database, which the start has taken out of the package.
         InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
-        InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(1, 1) > 0)");
+        InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(2, 1) > 0)");
         Assert.Equal("202_303_4_3", InstanceManager.Url.GetGameKey());
         InstanceManager.Lua.DoString("assert(GameHost.LuaHelper.GetConfigManager():getLevelUpExp(1, 9999) == 0)");
         using var web = new HttpClient();

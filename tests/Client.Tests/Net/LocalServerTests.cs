@@ -47,12 +47,12 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal($"1 {{\"role\":{role}}}", received[3]);
         Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7,", received[9998]);
 
-        client.SendClientCall(105, "corps", new[] { 4 }, "levels", 1);
+        client.SendClientCall(105, "corps", "4", "levels", 1);
         Await(105);
         Assert.Equal("1 none", received[105]);
         Assert.StartsWith("""1 {"type":3,"corpsItem":{"id":4,"baseId":101,"lv":2,"power":29,""", received[103]);
         Assert.Equal("""1 {"coin":70,"gold":0,"power":29}""", received[10]);
-        client.SendClientCall(105, "corps", new[] { 4 }, "levels", 1);
+        client.SendClientCall(105, "corps", "4", "levels", 1);
         client.SendClientCall(77);
         Await(77);
         Assert.Equal("3 none", received[105]);
@@ -93,7 +93,7 @@ public sealed class LocalServerTests : HeadlessGame
             [Train(int.MaxValue, riders.CorpsId), Train(-1, riders.CorpsId), Train(1, riders.CorpsId, 7)]);
         Assert.Equal((6, 2, 15800 - 750), (riders.Lv, riders._skill_1_Value, role.Coin));
 
-        string Train(int levels, params int[] ids) => Ask(105, "corps", ids, "levels", levels);
+        string Train(int levels, params int[] ids) => Ask(105, "corps", string.Join(',', ids), "levels", levels);
     }
 
     [Fact]

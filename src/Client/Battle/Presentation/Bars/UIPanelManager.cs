@@ -74,13 +74,13 @@ public sealed partial class UIPanelManager : Component
             ShowUiPanel(false);
         if (info.b_miss)
             parts.Miss?.Play();
-        else if (info.b_hp != 0 && nShowNum != 0 && NumberSpacing.Instance.Claim(Owner))
+        else if (info.b_hp != 0 && nShowNum != 0 && Spacing.Numbers.Claim(Owner))
             parts.ShowNumber(nShowNum, info.b_hp);
     }
 
     public void ShowSkillName(string? name, float delay)
     {
-        if (parts is null)
+        if (parts is null || !comesAndGoes && !Spacing.Captions.Claim(Owner))
             return;
         parts.Caption?.Text = name ?? "";
         parts.CaptionShow?.Play();
