@@ -45,12 +45,12 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal(20f, Time.Scale);
         Kill(Camps.Enemy);
         game.Await(() => Finger.Find("Result/reward") is { Visible: true });
-        Assert.Equal(("Victory!", "+6,000"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
+        Assert.Equal(("Victory!", "+2,400"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
         Assert.Equal((4, 3),
             (((UiList)Finger.Find("Result/own/corps")!).ItemCount, ((UiList)Finger.Find("Result/enemy/corps")!).ItemCount));
         Finger.Touch("Result/home");
         Finger.Touch("Challenge/header/back");
-        RealTime.Until(() => Finger.Find("Home/coin")!.Text == "26,000");
+        RealTime.Until(() => Finger.Find("Home/coin")!.Text == "22,400");
     }
 
     [Fact]

@@ -125,6 +125,9 @@ public sealed class ChallengeTests : IDisposable
             game.Await(() => Fight.IsFighting);
             Troops(Camps.Enemy).Single(troop => troop.Cid == 251).UnitsMap.Values.Single().m_AttributeManager.SetCurHp(1);
         }));
+        game.Await(() => Finger.CanTouch("Result/home"));
+        var lord = ((UiList)Finger.Find("Result/enemy/corps")!).Children.OfType<UiComponent>().Single(row => row.Text == "Old Ironscale");
+        Assert.Equal("1 / 1", lord.Child("lost")!.Text);
         GoOn();
         AssertStands("Warlord 2", "22,400");
     }
