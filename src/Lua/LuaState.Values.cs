@@ -7,6 +7,8 @@ namespace Lua;
 /// <summary>Values on the Lua stack.</summary>
 public sealed partial class LuaState
 {
+    private readonly RecentTexts recentTexts = new();
+
     internal LuaType TypeAt(int index) => (LuaType)lua_type(Running, index);
 
     internal void Push<T>(T value) => Converter<T>.Instance.Push(this, value);
@@ -30,7 +32,7 @@ public sealed partial class LuaState
     {
         if (TypeAt(index) != LuaType.Text)
             return null;
-        return Encoding.UTF8.GetString(ReadBytes(index));
+        return recentTexts.Decode(ReadBytes(index));
     }
 
     /// <summary>The bytes of a text, which stay where they are as long as the text is on the stack.</summary>

@@ -42,8 +42,9 @@ public sealed partial class ParticleSystem : QuadRenderer
         Clear();
     }
 
+    /// <summary>Room for two rounds: the particles of one may still live when the next begins.</summary>
     protected internal override void OnCreate() =>
-        particles.Capacity = Math.Min(Capacity, Bursts.Sum(static burst => burst.Count) + (int)(Rate * Life.Y) + 1);
+        particles.Capacity = Math.Min(Capacity, 2 * (Bursts.Sum(static burst => burst.Count) + (int)(Rate * Life.Y) + 1));
 
     protected internal override void OnEnabled()
     {

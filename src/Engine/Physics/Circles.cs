@@ -44,7 +44,7 @@ internal sealed class Circles
         numbers[index] = numbers[Count];
     }
 
-    /// <summary>The first circle that a way enters within <paramref name="distance"/>, and how far off; -1 and that distance for none.</summary>
+    /// <summary>The first circle that a way enters within a distance, and how far off; -1 and that distance for none.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
     {
@@ -96,7 +96,7 @@ internal sealed class Circles
         }
     }
 
-    /// <summary>Lists the numbers of every two circles that overlap, once. They must have been added in the order of their left edges.</summary>
+    /// <summary>The numbers of every two circles that overlap, once. They must have been added in the order of their left edges.</summary>
     public void FindOverlaps(List<(int A, int B)> found)
     {
         found.Clear();
