@@ -11,6 +11,8 @@ internal sealed class WalkGrid
     /// <summary>What a thing of size 1 takes up.</summary>
     private const float ThingRadius = 1.6f;
 
+    private const float BodyRadius = 1f;
+
     /// <summary>Lower than this the bank of a river begins.</summary>
     private const float Dry = -0.15f;
 
@@ -26,8 +28,10 @@ internal sealed class WalkGrid
     private WalkGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
 
     /// <summary>The same ground less the room of these nodes.</summary>
-    public WalkGrid Without(IEnumerable<FloorNode> nodes) =>
-        new(squares.Except(nodes.SelectMany(node => Around(node.At, node.Room + 0.5f))));
+    public WalkGrid Without(IEnumerable<FloorNode> nodes) => Without(nodes, node => node.Room);
+
+    /// <summary>The same for those whom no guard stops: they only step around a figure's body.</summary>
+    public WalkGrid Between(IEnumerable<FloorNode> nodes) => Without(nodes, node => node.IsFigure ? BodyRadius : node.Room);
 
     /// <summary>What an army can reach of it from a place. It does not fit through a gap of one square.</summary>
     public WalkGrid From(Vector2 start)
@@ -60,6 +64,9 @@ internal sealed class WalkGrid
         var part = new FigurePart("#ffffff", [.. corners], new SourceLine(place, 1, []), IsEven: true);
         return new FigureSource { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
     }
+
+    private WalkGrid Without(IEnumerable<FloorNode> nodes, Func<FloorNode, float> room) =>
+        new(squares.Except(nodes.SelectMany(node => Around(node.At, room(node) + 0.5f))));
 
     private static Vector2 MiddleOf((int X, int Z) square) => new(square.X + 0.5f, square.Z + 0.5f);
 

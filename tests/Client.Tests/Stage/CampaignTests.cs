@@ -96,6 +96,7 @@ public sealed class CampaignTests
         foreach (var node in Tour)
         {
             Meet(game, node);
+            Assert.True(RobotsCanLeave(), $"The other armies find no way from node {node} to their gate.");
             if (node == 114)
                 Assert.False(ObjectOf(115).Active, "The piles of a mine are collected with it.");
         }
@@ -141,6 +142,14 @@ public sealed class CampaignTests
     }
 
     private static bool IsGone(int node) => Data.CheckIsRemoveItem(node);
+
+    private static bool RobotsCanLeave()
+    {
+        var (ground, mask, gate) = (Game.Current.Navigation, CopyRobotManager.PuppetAreaMask, Data.GetRobotEndVec());
+        return ground.FindNearest(Map.GetRolePosition() with { Y = gate.Y }, 6f, mask, out var start)
+            && ground.FindNearest(gate, 6f, mask, out var end)
+            && ground.FindPath(start, end, mask, []) == NavPathKind.Complete;
+    }
 
     private static void Send(int node)
     {

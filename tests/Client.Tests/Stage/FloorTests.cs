@@ -85,6 +85,9 @@ public sealed class FloorTests : IDisposable
         Nodes.PlayOpenBoxEffect([105, .. Enumerable.Repeat(Elder, 20)], [.. Enumerable.Repeat(1, 20)], nAutoPick: 1);
         game.Seconds(1.3f);
         Assert.Equal(20, root.Children.Count(thing => thing.Name.StartsWith("Items_")));
+        Nodes.PlayOpenBoxEffect([105], [.. Enumerable.Repeat(1, 70)], nAutoPick: 0);
+        game.Seconds(5f);
+        Assert.DoesNotContain(root.Children, thing => thing.Name.StartsWith("Items_"));
 
         InstanceManager.Config.GetBaseDuty(12)!.nextDutyList.Add(11);
         var brute = ObjectOf(111);

@@ -8,8 +8,8 @@ public sealed class CopyBoxOpenManager : BoxShow
 {
     private const int Places = 13;
 
-    /// <summary>Seconds that a thing flies, and that it lies.</summary>
-    private const float Flight = 0.5f, Rest = 0.75f;
+    /// <summary>Seconds between two things, that one flies, and that it lies.</summary>
+    private const float Pause = 0.03f, Flight = 0.5f, Rest = 0.75f;
 
     /// <summary>
     /// The lights that go from the box to the places; those that the template leaves empty are made when they are needed.
@@ -21,9 +21,10 @@ public sealed class CopyBoxOpenManager : BoxShow
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, place, delay) in Deal(ModelList, Places, delay: 0.1f, pause: 0.03f))
+        foreach (var (model, place, delay) in Deal(ModelList, Places, delay: 0.1f, Pause))
             After(delay, () => EffectPlay(place, model));
-        After(3f, Owner.Destroy);
+        // What still lies there when the show ends would never be taken away.
+        After(Math.Max(3f, ModelList.Count * Pause + 2f), Owner.Destroy);
     }
 
     /// <summary>A light over each of these nodes that has an object.</summary>

@@ -109,6 +109,20 @@ public sealed class LoadingTests
     }
 
     [Fact]
+    public void A_battle_without_a_map_a_check_or_a_script_to_take_its_soldiers_still_comes_to_its_result()
+    {
+        using var battle = new TestBattle(null) { ExpectsErrors = true };
+        battle.Run("HandleBattleData.setCheckSoldierPropertyData = nil");
+        battle.Load("{ own = { 101 }, enemy = { 101, columns = { mapid = 777777 } }, seconds = 1 }");
+
+        battle.Fight(seed: -5).StepUntil(() => Finger.Find("Result") is not null, seconds: 5f);
+
+        var report = battle.Logic.m_BattlefieldReports;
+        Assert.Equal(("", 1), (report.GetResultPwdStr(), report.GetStatisticalCasualties(Camps.Self)!.Count));
+        Assert.Contains("has no map", Assert.Single(battle.TakeErrors()));
+    }
+
+    [Fact]
     public void A_loading_that_waits_in_vain_is_given_up()
     {
         using var battle = new TestBattle("{ own = { [2] = 101 }, waves = { { [2] = 101 }, { [2] = 101 } } }") { ExpectsErrors = true };
