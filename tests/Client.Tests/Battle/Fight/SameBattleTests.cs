@@ -27,8 +27,9 @@ public sealed class SameBattleTests
     {
         using var battle = new TestBattle(MixedArmies).Fight();
         battle.Logic.SetAutoSkill(true);
-        battle.StepUntil(() => battle.Logic.Owner.GetBelow<CSummon>().Any(), seconds: 30);
-        var skillObject = battle.Logic.Owner.GetBelow<CSummon>().First();
+        var ofCommanders = battle.Logic.Owner.Subtree().Where(one => one.Parent == battle.Logic.Owner && one.Get<CSummon>() is not null);
+        battle.StepUntil(ofCommanders.Any, seconds: 30);
+        var skillObject = ofCommanders.First();
         battle.Run("Battle.Restart()");
         battle.Steps(3);
         Assert.False(skillObject.Exists());
