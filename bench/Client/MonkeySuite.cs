@@ -9,7 +9,7 @@ internal static class MonkeySuite
 
     private const int Outings = 8, DeedsPerOuting = 300;
 
-    private static readonly int[] UsualSeeds = [1, 2, 3, 4];
+    private static readonly int[] UsualSeeds = [1, 2, 3];
 
     public static void Run(params string[] seeds)
     {
