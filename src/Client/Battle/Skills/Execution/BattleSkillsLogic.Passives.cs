@@ -44,9 +44,15 @@ public partial class BattleSkillsLogic
 
     private static void UpdatePassives(CUnit unit, bool nClean)
     {
+        var work = !nClean && !unit.UnitIsDead();
+        if (unit.PassivesRestAt == work)
+            return;
+        // Whatever is switched from here on ends the rest.
+        var passives = unit.GetPassivenessManager();
+        unit.PassivesRestAt = unit is UnitType { Judge: null } && !passives.IsPassivitySkillCountDownExist() ? work : null;
         if (!unit.UnitIsDead())
             unit.Update_Unit_Skill_Passiveness();
-        foreach (var passive in unit.GetPassivenessManager().Known)
+        foreach (var passive in passives.Known)
             UpdatePassive(unit, passive, on: !nClean && ConditionsHold(passive) && !unit.UnitIsDead());
     }
 

@@ -26,6 +26,7 @@ public sealed partial class PassivenessManager
     {
         if (!(on ? result._enable && _passivenessFlagDic.TryAdd(key, result._rid) : _passivenessFlagDic.Remove(key)))
             return false;
+        EndRest();
         UpdateOneSkill_By_Passiveness(result, on);
         SetPassiveness(key, result, on);
         Mark_Unit_Skill_Passiveness_Flag(psid, on);

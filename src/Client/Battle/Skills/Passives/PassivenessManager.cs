@@ -26,6 +26,7 @@ public sealed partial class PassivenessManager : Component
     /// <summary>Forgets which results are on, without undoing them. The book stays.</summary>
     public void ClearData()
     {
+        EndRest();
         _passivenessFlagDic.Clear();
         m_passivitySkillCountDownDic.Clear();
         m_conditionPassivitySkillList.Clear();
@@ -54,7 +55,7 @@ public sealed partial class PassivenessManager : Component
     public void UnInitPassivitySkillTree()
     {
         m_passivitySkillTreeDic.Clear();
-        known = null;
+        NoteChangeOfBook();
         m_conditionPassivitySkillList.Clear();
     }
 
@@ -66,7 +67,8 @@ public sealed partial class PassivenessManager : Component
         var passive = BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedLevel.Unpack(value));
         if (passive is not { _utype: (int)SkillsType.Passive })
             return false;
-        (m_passivitySkillTreeDic[psid], known) = (passive, null);
+        m_passivitySkillTreeDic[psid] = passive;
+        NoteChangeOfBook();
         InitConditionPassivitySkill(passive);
         return true;
     }
@@ -74,7 +76,7 @@ public sealed partial class PassivenessManager : Component
     /// <summary>What its results have done stays, and they count as on if he learns it again.</summary>
     public void RemoveOnePassivitySkill(int psid)
     {
-        known = null;
+        NoteChangeOfBook();
         if (m_passivitySkillTreeDic.Remove(psid))
             m_conditionPassivitySkillList.RemoveAll(waiting => waiting.Psid == psid);
     }
@@ -86,4 +88,12 @@ public sealed partial class PassivenessManager : Component
     public bool IsPassivityContainsKey(int psid) => m_passivitySkillTreeDic.ContainsKey(psid);
 
     public bool IsPassivityExist() => m_passivitySkillTreeDic.Count > 0;
+
+    private void NoteChangeOfBook()
+    {
+        known = null;
+        EndRest();
+    }
+
+    private void EndRest() => mUnit?.PassivesRestAt = null;
 }

@@ -5,14 +5,11 @@ namespace GameHost;
 /// <summary>Heals and rages by his hit points. A leader's sword draws a trail.</summary>
 public sealed class CGoldenSwordman : CArmyAggressivity
 {
-    private readonly HpGate gate;
     private readonly WeaponTrails trail;
 
-    public CGoldenSwordman() => (gate, trail) = (Has(new HpGate()), Has(new WeaponTrails("X_weapon")));
+    public CGoldenSwordman() => (Judge, trail) = (Has(new HpGate()).Judge, Has(new WeaponTrails("X_weapon")));
 
     protected internal override UnitForm Form => Seasoned;
-
-    public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => gate.Judge(result);
 
     /// <summary>His clips show the trail with any number but 0.</summary>
     public void ActionFrameCallback(AnimationEvent sent) => trail.Show(sent.Int != 0 && m_leader >= 1);

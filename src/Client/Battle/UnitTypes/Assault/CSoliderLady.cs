@@ -7,10 +7,10 @@ public sealed class CSoliderLady : CArmyAggressivity
 
     private Passive triumph = Passive.None;
 
-    protected internal override UnitForm Form => Own;
-
     /// <summary>Her passives work, but are never shown.</summary>
-    public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => false;
+    public CSoliderLady() => Judge = static _ => false;
+
+    protected internal override UnitForm Form => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {

@@ -12,15 +12,11 @@ public abstract class Infantry : UnitType
     private static readonly Vector3 AboveHim = new(0f, 4.46f, 0f);
     private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
 
-    private readonly HpGate gate;
-
-    protected Infantry() => gate = Has(new HpGate());
+    protected Infantry() => Judge = Has(new HpGate()).Judge;
 
     protected static UnitForm OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsCourse = true };
 
     private CBuilding? Tower => BFLogic.m_BuildingManager?.GetTargetBuilding(EBuildingType.EnergyTower, Camps.Enemy);
-
-    public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => gate.Judge(result);
 
     public override void ProjectAtkCallBack() => Tower?.PlayHitEffect();
 

@@ -12,7 +12,7 @@ internal sealed class BerserkerBlood : Mechanism
     private int layers;
     private int bonus;
 
-    /// <summary>For the kind's <see cref="CUnit.Update_Unit_Skill_Passiveness_Status"/>. Other results are left as they are.</summary>
+    /// <summary>For the kind's <see cref="UnitType.Judge"/>. Other results are left as they are.</summary>
     public bool Judge(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && layers > 0);
 
     /// <summary>The bonus is taken back, or the next wave would add it once more.</summary>

@@ -10,15 +10,12 @@ public sealed class CTroll : CArmyShoot
     private static readonly UnitForm Arched = Throwing(speed: 30, angle: 7);
     private static readonly UnitForm Flat = Throwing(speed: 30, angle: 1);
 
-    private readonly BerserkerBlood blood;
     private readonly Fervor fervor;
     private UnitForm form = High;
 
-    public CTroll() => (blood, fervor) = (Has(new BerserkerBlood()), Has(new Fervor()));
+    public CTroll() => (Judge, fervor) = (Has(new BerserkerBlood()).Judge, Has(new Fervor()));
 
     protected internal override UnitForm Form => form;
-
-    public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => blood.Judge(result);
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {

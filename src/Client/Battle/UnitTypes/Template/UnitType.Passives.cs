@@ -5,15 +5,22 @@ namespace GameHost;
 // The executor asks in every step which passive results hold; here they are switched, once for each change.
 public abstract partial class UnitType
 {
-    public override bool Mark_Unit_Skill_Passiveness_Flag(int _psid, ulong key, PassiveResults result, bool operation, bool isShowEffect)
+    /// <summary>
+    /// For a kind whose results are enabled only at times: it is asked in every step, and tells whether a result is shown.
+    /// </summary>
+    protected internal Func<PassiveResults, bool>? Judge { get; init; }
+
+    public sealed override bool Mark_Unit_Skill_Passiveness_Flag(
+        int _psid, ulong key, PassiveResults result, bool operation, bool isShowEffect)
     {
         Update_Unit_Skill_Passiveness_Status(result);
         return GetPassivenessManager().Switch(_psid, key, result, operation);
     }
 
-    public override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => result._enable = true;
+    public sealed override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) =>
+        Judge?.Invoke(result) ?? (result._enable = true);
 
-    public override bool Update_Unit_Skill_Passiveness()
+    public sealed override bool Update_Unit_Skill_Passiveness()
     {
         var passives = GetPassivenessManager();
         if (!passives.IsPassivitySkillCountDownExist())

@@ -19,5 +19,8 @@ public abstract class UnitCore : Component
     public bool m_Cooperate, m_UnitHide, m_Invincible, m_dizziness, m_fear;
     public bool m_impact, m_attract; // knocked back, pulled
 
+    /// <summary>Whether his passives work, for as long as going over them would change nothing; else null.</summary>
+    internal bool? PassivesRestAt;
+
     private protected MaskedInt hitPoints;
 }

@@ -6,7 +6,7 @@ public sealed class HpGate : Mechanism
     private Passive healing = Passive.None;
     private Passive fury = Passive.None;
 
-    /// <summary>For the kind's <see cref="CUnit.Update_Unit_Skill_Passiveness_Status"/>. Other results are left as they are.</summary>
+    /// <summary>For the kind's <see cref="UnitType.Judge"/>. Other results are left as they are.</summary>
     public bool Judge(PassiveResults result)
     {
         if (!healing.Is(result) && !fury.Is(result))
