@@ -57,6 +57,20 @@ public sealed class SteeringTests
         Assert.Same(open, me.CurTargetUnit);
     }
 
+    [Fact]
+    public void With_all_ways_blocked_he_takes_the_enemy_before_him_and_makes_his_detour_for_that_one()
+    {
+        using var drill = new Drill();
+        var (me, aside, ahead) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 8, 5), drill.Place(drill.Enemy[1], 0, 6));
+        drill.Place(drill.Own[1], 1.7f, 1.06f);
+        drill.Place(drill.Own[2], 0.1f, 3f);
+        me.CurTargetUnit = aside;
+        Drill.Release(me);
+        drill.Battle.StepUntil(() => me.CurTargetUnit == ahead, seconds: 1);
+
+        Assert.True(me.Owner.Forward.X < 0f);
+    }
+
     [Theory]
     [InlineData("pass", 0f)]
     [InlineData("ruins", 10.5f)]

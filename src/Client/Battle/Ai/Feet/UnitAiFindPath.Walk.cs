@@ -56,18 +56,19 @@ public sealed partial class UnitAiFindPath
             return Yaw.RotationOf(way);
 
         var facing = Owner.Forward.OnGround();
-        var toTarget = Yaw.Between(facing, way);
-        var offset = FindOtherEnemy(lookout, facing, toTarget) ?? Detour.Find(lookout, facing, toTarget);
+        var toWay = Yaw.Between(facing, way);
+        var toTarget = toWay;
+        // Another target does not lead him off his way around a rock.
+        var offset = FindOtherEnemy(lookout, facing, ref toTarget) ?? Detour.Find(lookout, facing, WayAround is null ? toTarget : toWay);
         return Yaw.RotationOf(Yaw.Turned(facing, offset));
     }
 
     /// <summary>
     /// Looks ahead and to both sides for an enemy to whom the way is free, and tells how far to turn for him. One who is more
-    /// straight ahead than the target becomes the target even if the way to him is not.
+    /// straight ahead than the target becomes the target even if the way to him is not; <paramref name="toTarget"/> is then his angle.
     /// </summary>
-    private float? FindOtherEnemy(in Lookout lookout, Vector2 facing, float toTarget)
+    private float? FindOtherEnemy(in Lookout lookout, Vector2 facing, ref float toTarget)
     {
-        var best = MathF.Abs(toTarget);
         Span<CUnit?> seen = [null, null, null, null, null];
         lookout.FindEnemies(Glances.Around(facing, stackalloc Vector2[Glances.Count]), seen);
         for (var glance = 0; glance < Glances.Count; glance++)
@@ -80,8 +81,8 @@ public sealed partial class UnitAiFindPath
                 m_unit.CurTargetUnit = enemy;
                 return offset;
             }
-            if (MathF.Abs(offset) < MathF.Min(best, 90f))
-                (m_unit.CurTargetUnit, best) = (enemy, MathF.Abs(offset));
+            if (MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
+                (m_unit.CurTargetUnit, toTarget) = (enemy, offset);
         }
         return null;
     }

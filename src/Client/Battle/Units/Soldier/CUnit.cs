@@ -57,7 +57,7 @@ public partial class CUnit : CunitBase
         base.init(tid, id, name, mid, scripts, gameMgr, info);
         (m_battleManager, BFLogic) = (gameMgr, gameMgr.GetBattlefieldLodgic());
         m_AttributeManager.SetBaseAtkSpeed(info._baseAtkSpeed);
-        m_rotateSpeed = Turn.RateFor(m_radius);
+        m_rotateSpeed = Turn.RateFor(info._radius);
         ForgetLastLife();
         FitOutFigure();
         StandReady();
