@@ -48,6 +48,21 @@ public sealed class SoldierHitTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_parked_soldier_keeps_no_record_and_takes_none()
+    {
+        var soldier = Witness();
+        ring.Steps(2);
+        var before = RecordsInUse;
+        ring.Afflict(soldier, soldier, SAttribute.ATK, Identifiers.Fury_Sign, seconds: 9f);
+        Send(soldier, -100, null, withEffects: true);
+
+        ring.Battle.Director.Withdraw_A_War(soldier.tID, SceneName.Battle);
+        Assert.Equal(before, RecordsInUse);
+        Send(soldier, -100, null, withEffects: true);
+        Assert.Equal(before, RecordsInUse);
+    }
+
     [Theory]
     [InlineData(Harm_Type.Physics, 30)]
     [InlineData(Harm_Type.Magic, 0)]

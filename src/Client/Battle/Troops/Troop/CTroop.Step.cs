@@ -73,6 +73,7 @@ public sealed partial class CTroop
         RemoveTroopList.Clear();
         foreach (var unit in UnitsMap.Values)
         {
+            unit.CleanAllAttribute();
             unit.RemoveSelfToGridManager();
             unit.SetColliderStatus(false);
             if (scene == SceneName.Battle)
@@ -94,8 +95,11 @@ public sealed partial class CTroop
         calculateCenter();
     }
 
-    private static void Dismiss(CUnit unit) =>
+    private static void Dismiss(CUnit unit)
+    {
+        unit.ClearUnitData();
         BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.m_AttributeManager.GetModeName(), unit);
+    }
 
     /// <summary>Two models keep their troop from counting as fallen for as long as they lie on the field.</summary>
     private static bool Stands(CUnit unit) =>
@@ -132,7 +136,6 @@ public sealed partial class CTroop
         if (UnitsMap.Count == 0)
             CreditVictor(unit.m_Foe_Unit);
         unit.RemoveLogicAI();
-        unit.ClearUnitData();
         Dismiss(unit);
     }
 

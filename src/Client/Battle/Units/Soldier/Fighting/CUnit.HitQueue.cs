@@ -11,7 +11,13 @@ public partial class CUnit
 
     private BattleSkillsLogic? Executor => BFLogic?.m_skillLogic;
 
-    public virtual void ReceiveOneFightInfo(BattleFightInfo info) => FightInfo.Add(info);
+    /// <summary>A cast that was aimed at him may land when he is parked, and nobody would ever work that off.</summary>
+    public virtual void ReceiveOneFightInfo(BattleFightInfo info)
+    {
+        FightInfo.Add(info);
+        if (!Enabled)
+            RemoveAllFightInfoExt();
+    }
 
     public virtual void SendOneFightInfo(BattleFightInfo info) { }
 
