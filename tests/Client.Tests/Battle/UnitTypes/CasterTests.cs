@@ -202,6 +202,36 @@ public sealed class CasterTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_queens_prepared_skill_takes_the_effects_that_come_before_it_and_uses_the_preparation_up()
+    {
+        const Identifiers Prepared = Identifiers.UseUidExtTypeBeforeStatus;
+        var named = Skill(Entry(1)).With(skill => skill._sid = 55);
+        var preparation = Help();
+        preparation._sattributeData = Bearing(SAttribute.UidExtType_Before_sAttribute, Prepared, 99f)._sattributeData;
+        preparation._sattributeData![0]._conditionSid = named._sid;
+        preparation._uidExtData =
+        [
+            Bearing(SAttribute.Nothing, Identifiers.Blind, 99f).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_Before),
+            Bearing(SAttribute.Nothing, Identifiers.Poisoning, 99f),
+        ];
+        var preparing = Skill(preparation);
+        var (queen, victim) = (ring.Put("CElvesQueen", skills: [named, preparing]), ring.Victim());
+
+        Assert.Equal((false, false, false), After(named, victim));
+        Assert.Equal((true, false, false), After(preparing, queen));
+        Assert.Equal((false, true, false), After(named, victim));
+
+        (bool IsPrepared, bool IsBlind, bool IsPoisoned) After(BattleSequenceSkillInfo skill, CUnit target)
+        {
+            ring.Cast(queen, skill, target);
+            ring.Steps(60);
+            return (Bears(queen, Prepared), Bears(victim, Identifiers.Blind), Bears(victim, Identifiers.Poisoning));
+        }
+
+        static bool Bears(CUnit unit, Identifiers marker) => unit.IsHaveAttributeType((int)marker);
+    }
+
     private static PassiveResults Counting(PassiveResultsType type, BattleSkillInfo? entry = null) =>
         Result(type, entry).With(result => result._struckDownCount = 1);
 }

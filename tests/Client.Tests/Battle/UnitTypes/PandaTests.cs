@@ -6,7 +6,7 @@ using static Sparring;
 
 public sealed class PandaTests
 {
-    private const int Brothers = 108, Joining = 10108002, Round = 10108101;
+    private const int Brothers = 108, Joining = 10108002, Stirring = 10108003, Round = 10108101;
 
     [Fact]
     public void The_bonus_of_his_first_mastery_follows_the_drink_and_outlasts_it_until_he_is_cleaned()
@@ -29,6 +29,45 @@ public sealed class PandaTests
             ring.Steps(2);
             return panda.Attributes.GetAttackExt();
         }
+    }
+
+    [Theory]
+    [InlineData(Result_Weapon_Mastery_Nunchucks, 30f, 0f)]
+    [InlineData(Result_Weapon_Mastery_Gloves, 0f, 30f)]
+    public void Drink_sharpens_the_nunchucks_and_makes_the_gloves_dodge(PassiveResultsType weapon, float crit, float dodge)
+    {
+        using var ring = new Sparring();
+        var panda = ring.Put("CPanda", passives: [PassiveSkill(Result(weapon).With(mastery => mastery._value_h = 10))]).Attributes;
+        var sober = Ratings(layers: 0);
+        Ratings(layers: 2);
+
+        Assert.Equal(new Vector3(crit, dodge, dodge), Ratings(layers: 3) - sober);
+
+        Vector3 Ratings(int layers)
+        {
+            panda.SetTipsy(layers, 5, false);
+            ring.Steps(2);
+            return new(panda.GetCritValue(), panda.GetDodge_With_Near_Distance_Warrion(), panda.GetDodge_With_Long_Distance_Warrion());
+        }
+    }
+
+    [Fact]
+    public void A_stick_in_the_group_gives_the_companion_another_clip_a_further_beat_and_a_wider_blow()
+    {
+        const int StickModel = 20133, StickBlow = 3310;
+        using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
+        var (group, companion) = Muster(battle);
+        var (last, soldiers) = (group[^1], BattleWarriorManager.Instance.WarriorDataDic);
+        (soldiers[StickModel], last.m_modeId) = (soldiers[last.m_modeId], StickModel);
+        last.Book.GetBattleSkillInfos(Stirring)![0]._uid = StickBlow;
+        var round = companion.Book.GetSkillsMapContainsKey(Round)!.With(skill => skill._delay_logic = 0.7f);
+
+        Join(battle, group);
+        battle.StepUntil(companion.Activate, seconds: 1.1f);
+
+        Assert.Equal([0.2f, 0.3f, 0.4f, 0.7f], round._intervalTimeList);
+        Assert.Equal("Skill_2", round._actionName);
+        Assert.Equal((6f, "FX_20035_Skill_Hit_02"), (round.Entries[0].GetRadius(), round.Entries[0]._endMode));
     }
 
     [Fact]

@@ -58,6 +58,43 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void No_shot_is_sent_after_a_body_that_has_been_taken_away()
+    {
+        var skill = Skill(Blast(1).With(entry => entry._trajectory = (int)Trajectory.Bullet)).With(skill => skill._delay_logic = 3f);
+        var (shooter, target, _) = (ring.Put("CHackbuteer", skills: [skill]), ring.Dummy(z: 30f), ring.Dummy());
+
+        ring.Cast(shooter, skill, target);
+        Kill(target);
+        ring.Steps(200);
+
+        Assert.Empty(ring.Hits);
+    }
+
+    [Theory]
+    [InlineData("CLizardShooter")]
+    [InlineData("CHellfire")]
+    [InlineData("CAnubis")]
+    [InlineData("CDwarf")]
+    public void Nothing_of_a_soldier_reaches_the_next_one_on_his_figure(string kind)
+    {
+        var brief = Skill(Entry(1)).With(skill => (skill._delay_logic, skill._actionTime_1) = (0.3f, 0.3f));
+        var lasting = Skill(Entry(2));
+        var first = ring.Put(kind, skills: [brief], passives: [PassiveSkill(Result(PassiveResultsType.Result_Dead_Skill, Blast(3)))]);
+        var enemy = ring.Dummy();
+        ring.Cast(first, brief, enemy);
+        first.ObserveList.Add(first.m_strikeBackTarget = enemy);
+        ring.Battle.Director.Withdraw_A_War(first.tID, SceneName.Battle);
+
+        var next = ring.Put(kind, skills: [lasting]);
+        ring.Cast(next, lasting, enemy);
+
+        Assert.Same(first, next);
+        Assert.Equal(51, ring.When(() => !next.iActionSkilling));
+        Assert.Equal([2], ring.Marks);
+        Assert.Equal((null, 0, false), (next.m_strikeBackTarget, next.ObserveList.Count, next.iResurgence));
+    }
+
+    [Fact]
     public void A_refused_cast_changes_nothing_and_one_on_cooldown_is_not_refused()
     {
         var cooling = Skill(Entry(1)).With(skill => (skill._cdtype, skill.CD) = ((int)SkillsCDConfig.ALONE, 1000));

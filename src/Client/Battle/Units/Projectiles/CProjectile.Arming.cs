@@ -19,10 +19,10 @@ public sealed partial class CProjectile
     private static readonly FlightKind[] MoveTypes =
         [FlightKind.Homing, FlightKind.StrikeOnce, FlightKind.Pierce, FlightKind.OutAndBack, FlightKind.Bounce, FlightKind.Line];
 
-    /// <summary>Sends a shot at a soldier.</summary>
+    /// <summary>Sends a shot at a soldier, unless his body has been taken away: it waits under the middle of the field.</summary>
     public static CProjectile? Shoot(in Shot shot, CUnit sender, CUnit? target, in Payload payload)
     {
-        if (!sender.Exists() || !target.Exists())
+        if (!sender.Exists() || !target.Exists() || !target.Enabled)
             return null;
         var flight = SentBy(sender);
         flight.Kind = shot.Jumps is null ? FlightKind.Homing : FlightKind.Bounce;
