@@ -123,6 +123,17 @@ function Screens.Reopen()
   Screens.Show(shown.Name)
 end
 
+-- Those that are left close up.
+local function stackNotices()
+  local y = NOTICE_TOP
+  for _, notice in ipairs(notices) do
+    if Exists(notice) then
+      notice:SetPosition((root().Width - notice.Width) / 2, y)
+      y = y + notice.Height + NOTICE_GAP
+    end
+  end
+end
+
 -- The oldest notice gives way to a new one, and so does one that says the same.
 local function makeRoomFor(text)
   local staying = {}
@@ -143,12 +154,11 @@ function Screens.Notice(text, sound)
   local notice = Screens.Make("Notice")
   notice.Text, notice.Order = text, 50
   notices[#notices + 1] = root():Add(notice)
-  for row, each in ipairs(notices) do
-    each:SetPosition((root().Width - each.Width) / 2, NOTICE_TOP + (row - 1) * (each.Height + NOTICE_GAP))
-  end
+  stackNotices()
   StartCoroutine(function()
     WaitFor(Engine.Wait.RealSeconds(NOTICE_SECONDS))
     if Exists(notice) then notice:Dispose() end
+    stackNotices()
   end)
 end
 

@@ -108,7 +108,7 @@ end
 
 local function offerRun(node)
   if Runs.SecondsLeft(node) then return Screens.Notice(Text "run.underWay", "refuse") end
-  local offer = Text("run.offer." .. node.Kind, #node.Monsters, BattleScreens.Clock(node.Seconds))
+  local offer = Text("run.offer." .. node.Kind, #node.Monsters, math.floor(node.Seconds / 60))
   Dialog.Open(node, offer, { Text "run.do", function() ask(Runs.MessageOf(node), node) end }, Dialog.Later())
 end
 
@@ -199,6 +199,10 @@ local function showVictory(node)
   if node.Kind == "Boss" then
     Scenes.OpenGate(Plans.Find(Campaign.Floor(), "GateUp") or Plans.Find(Campaign.Floor(), "Portal"), SCOUT)
   end
+end
+
+function Meetings.HasVictories()
+  return #beaten > 0
 end
 
 -- Back on the floor, the beaten are seen to die.

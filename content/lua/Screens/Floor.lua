@@ -16,10 +16,16 @@ local GUIDE, NEAR = 1, 9
 -- Seconds between two reports of where the army is
 local REPORT = 1
 
+-- Seconds after the army's return by which those whom it has beaten have faded, and bar the way no longer
+local FADING = 5
+
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish" }
 
 -- The duty that the player has chosen, the node that the arrow points to, and the army's last report
 local followed, guided, reported
+
+-- When the way will be as free as it gets, and the step of a duty that waits for that
+local clearAt, waiting
 
 -- The node itself, or the gate towards its floor
 local function wayTo(node)
@@ -37,12 +43,19 @@ local function guideTo(node)
   end
 end
 
-local function follow(step, view)
-  local node, way = step.node, wayTo(step.node)
-  followed = step.duty
-  Floor.Update(view)
-  if not Campaign.Map():HasPath(way.At.X, way.At.Y, way.Room + 1.5) then Screens.Notice(Text "campaign.blocked", "refuse") end
+local function setOut()
+  local node, way = waiting.node, wayTo(waiting.node)
+  local isFree = Campaign.Map():HasPath(way.At.X, way.At.Y, way.Room + 1.5)
+  if not isFree and Engine.Time.Now < clearAt then return end
+  waiting = nil
+  if not isFree then Screens.Notice(Text "campaign.blocked", "refuse") end
   Campaign.Data():MoveAndTrigger(node.Floor, math.floor(node.At.X), math.floor(node.At.Y), tostring(node.Id))
+end
+
+local function follow(step, view)
+  followed, waiting = step.duty, step
+  Floor.Update(view)
+  setOut()
 end
 
 local function showStep(row, step, isFollowed)
@@ -88,11 +101,15 @@ end
 function Floor.Open(view)
   local floor, at = Campaign.Floor(), Campaign.Map():GetRolePosition()
   guided, reported = false, { x = at.x, z = at.z, time = Engine.Time.RealNow }
+  clearAt, waiting = Engine.Time.Now + (Meetings.HasVictories() and FADING or 0), nil
   view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
   view:Child("back").Clicked = Floor.Back
   view:Child("hint").Visible = next(Campaign.Done) == nil
   HostEvents.On("CLICK_COPY_MONSTER", function(node) Meetings.Meet(node.nNodeId) end)
-  HostEvents.On("CLICK_COPY_PLAYERMOVE", function() if Exists(view) then view:Child("hint").Visible = false end end)
+  HostEvents.On("CLICK_COPY_PLAYERMOVE", function()
+    waiting = nil
+    if Exists(view) then view:Child("hint").Visible = false end
+  end)
 end
 
 function Floor.Update(view)
@@ -106,6 +123,7 @@ end
 
 function Floor.Frame(view)
   if Campaign.IsEntering() then return end
+  if waiting then setOut() end
   local seconds, clock = Runs.Watch(), view:Child("clock")
   if clock.Visible and not seconds then showDuties(view) end
   clock.Visible, clock.Text = seconds ~= nil, BattleScreens.Clock(seconds or 0)

@@ -12,6 +12,9 @@ local DRAG_START = 10
 -- The corps that waits for its place, and whether it hangs on the finger
 local chosen, isDragged
 
+-- The cards. Those who had no place when the screen opened come first, and none moves while it is open.
+local cards
+
 local function kindOf(corps)
   return BaseCorpsDataMgr.FunGetById(corps.BaseId)
 end
@@ -99,8 +102,19 @@ local function showTraining(view, placed)
   Training.Offer(view:Child("train"), placed, 1, Text "lineUp.trained")
 end
 
+local function dealCards()
+  local waiting, placed = {}, {}
+  for _, corps in ipairs(Player.AllCorps()) do
+    table.insert(Player.PlaceOf(corps) and placed or waiting, corps)
+  end
+  for _, corps in ipairs(placed) do
+    waiting[#waiting + 1] = corps
+  end
+  return waiting
+end
+
 function LineUp.Open(view)
-  chosen, isDragged = nil, false
+  cards, chosen, isDragged = dealCards(), nil, false
   local places = view:Child("places")
   places.ItemShown = function(index, item) showPlace(view, index + 1, item) end
   places.ItemClicked = function(index) touchPlace(view, index + 1) end
@@ -111,18 +125,18 @@ end
 
 function LineUp.Update(view)
   local places, list = view:Child("places"), view:Child("corps")
-  local all, placed, strength = Player.AllCorps(), {}, 0
+  local placed, strength = {}, 0
   list.SelectedIndex = -1
-  for i, corps in ipairs(all) do
+  for i, corps in ipairs(cards) do
     if Player.PlaceOf(corps) then placed[#placed + 1], strength = corps, strength + corps.power end
     if chosen and chosen.CorpsId == corps.CorpsId then list.SelectedIndex = i - 1 end
   end
   list.ItemShown = function(index, card)
-    Pictures.ShowCorps(card, all[index + 1].BaseId)
-    makeDraggable(view, card, all[index + 1], true)
+    Pictures.ShowCorps(card, cards[index + 1].BaseId)
+    makeDraggable(view, card, cards[index + 1], true)
   end
-  list.ItemClicked = function(index) choose(view, all[index + 1]) end
-  list.ItemCount = #all
+  list.ItemClicked = function(index) choose(view, cards[index + 1]) end
+  list.ItemCount = #cards
   places:Refresh()
   showTraining(view, placed)
   local from = chosen and Player.PlaceOf(chosen)

@@ -6,20 +6,30 @@ local OWN, ENEMY = BattleScreens.OWN, BattleScreens.ENEMY
 
 local result
 
--- How many of each troop still stand, by its id
-local function survivorsOf(report, camp)
-  local survivors = {}
-  for _, troop in pairs(report:GetStatisticalCasualties(camp) or {}) do
-    for _, soldier in pairs(troop.soldierList or {}) do
-      survivors[troop._tid] = (survivors[troop._tid] or 0) + (soldier._curHp > 0 and 1 or 0)
-    end
+local function countLiving(soldiers, health)
+  local living = 0
+  for _, soldier in pairs(soldiers or {}) do
+    living = living + (soldier[health] > 0 and 1 or 0)
   end
-  return survivors
+  return living
+end
+
+-- The host's count of the fallen lacks those of the last blow, so the living are counted: as its report lists them, or for a troop
+-- that came to help, on the field.
+local function lossOf(troop, soldiers, report)
+  if troop.SupportTroop then
+    local onField = Battle.Director():FindTroop(troop.Tid)
+    return onField and soldiers - countLiving(onField.UnitsMap, "CurHp") or troop.KillCount
+  end
+  for _, listed in pairs(report:GetStatisticalCasualties(troop.Camp) or {}) do
+    if listed._tid == troop.Tid then return soldiers - countLiving(listed.soldierList, "_curHp") end
+  end
+  return soldiers
 end
 
 -- The troops of a side, those first who dealt the most. All of one kind that were summoned or sent share a row.
 local function rowsOf(report, camp)
-  local rows, helpers, survivors = {}, {}, survivorsOf(report, camp)
+  local rows, helpers = {}, {}
   for _, troop in pairs(report:GetTroopData(camp)) do
     local row = troop.SupportTroop and helpers[troop.Cid]
     if not row then
@@ -30,10 +40,8 @@ local function rowsOf(report, camp)
       helpers[troop.Cid] = row
     end
     row.dealt, row.taken = row.dealt - troop.HarmValue, row.taken - troop.Defense
-    -- The host's count of the fallen lacks those of the last blow, so it only serves for helpers, whose survivors it does not list.
     local soldiers = math.max(troop.UnitCount, troop.KillCount)
-    row.lost = row.lost + (troop.SupportTroop and troop.KillCount or math.max(0, soldiers - (survivors[troop.Tid] or 0)))
-    row.soldiers = row.soldiers + soldiers
+    row.lost, row.soldiers = row.lost + math.max(0, lossOf(troop, soldiers, report)), row.soldiers + soldiers
   end
   table.sort(rows, function(a, b) return a.dealt > b.dealt end)
   return rows

@@ -56,10 +56,10 @@ public sealed class RoadTests : IDisposable
         Assert.True(SkipToTheEnd());
         game.Await(() => Dungeon.IsOnFloor);
 
-        var beforeTheBox = new Vector3(-22f, 0f, -30f);
-        game.Seconds(6f);
-        Finger.Tap(beforeTheBox);
-        game.Seconds(6f);
+        // The beaten scouts still bar the road; the army sets out when they have faded.
+        Finger.Touch("Floor/duty1");
+        game.StepUntil(() => Finger.Find("Dialog") is not null, seconds: 20f);
+        Finger.Touch("Dialog/answer2");
         Finger.Tap(Dungeon.ObjectOf(Box).Position + Vector3.UnitY);
         game.Await(() => Dungeon.Nodes.GetCopyItemObj(Box) is null);
         Assert.Equal(coins + 1500 + 1000, Dungeon.Coins);
