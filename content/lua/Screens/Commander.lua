@@ -170,7 +170,8 @@ function Commander.Open(view)
   BattleScreens.Fight():SetAutoSkill(isAuto)
 
   HostEvents.On("SHOW_SKILL_TEXT", function(told) tellCast(told.nSid, told.nCamp) end)
-  commander():SetUseGodSkillCallback(function() tellCast(bar:Child("hero").Tag, OWN) end)
+  -- The commander may cast once more after the player has retreated.
+  commander():SetUseGodSkillCallback(function() return Exists(bar) and tellCast(bar:Child("hero").Tag, OWN) end)
 end
 
 function Commander.Frame()

@@ -26,7 +26,7 @@ function Opening.Open(view)
   Engine.Preferences.Set(SEEN, 1)
   player = Engine.SceneObject.New "Opening"
   view.Clicked = Opening.Back
-  HostEvents.On("WND_EVENT_VIDEO_STARTED", function() view:Transition("name"):Play() end)
+  HostEvents.On("WND_EVENT_VIDEO_STARTED", function() return Exists(view) and view:Transition("name"):Play() end)
   HostEvents.On("WND_EVENT_VIDEO_FINISHEDPLAYING", Opening.Back)
   videos():InitVideoObj(player, view:Child "picture")
   videos():LoadVideo(CLIP)

@@ -47,6 +47,8 @@ internal sealed partial class Monkey : IDisposable
     {
         try
         {
+            if (seed % 2 == 1)
+                BeginTheFirstFight();
             for (var outing = 0; outing < outings; outing++)
             {
                 if (outing > 0)
@@ -64,6 +66,14 @@ internal sealed partial class Monkey : IDisposable
     }
 
     public void Dispose() => game.Dispose();
+
+    /// <summary>It comes only once, and one Escape throws it away. The other seeds romp through the launch instead.</summary>
+    private void BeginTheFirstFight()
+    {
+        Finger.Touch("Opening");
+        Finger.Touch("Deployment/fight");
+        Look();
+    }
 
     private void Act()
     {

@@ -9,6 +9,7 @@ public sealed class MonkeyTests
         using var monkey = new Monkey(seed: 1);
         monkey.Play(outings: 3, deedsEach: 100);
         Assert.True(monkey.Errors.Count == 0, string.Join("\n\n", monkey.Errors.Values));
+        Assert.Contains(("battle", "11"), monkey.Seen.Visits.Keys);
         Assert.True(monkey.Seen.Visits.Count >= 15, $"It has only seen {string.Join(", ", monkey.Seen.Visits.Keys)}.");
     }
 }
