@@ -61,17 +61,20 @@ public sealed class WindowTests
     {
         var colourAt = Photograph(game =>
         {
-            game.Drawn.Look = new SceneLook { Ambient = Color.White, FogEnd = 0f };
+            game.Drawn.Look = new SceneLook { Ambient = Color.White, Sky = Color.Black, Fog = Color.Black, FogEnd = 0f };
             var camera = new SceneObject("camera") { Position = new Vector3(20f, 10f, 20f), EulerAngles = new Vector3(90f, 0f, 0f) };
             camera.Add<Camera>();
             byte[] table =
                 [.. Enumerable.Range(0, 8).SelectMany(i => new[] { i & 1, i >> 1 & 1, i >> 2, 1 }).Select(on => (byte)(on * 255))];
             camera.Add(new ColorLookup { Table = new Texture(4, 2, table), Blend = 1f });
-            var coat = new Material { Color = new Color(0f, 1f, 0f) };
-            coat.SetVector("_EnchantPoint", new Vector4(12f, 0f, 20f, 0f));
-            coat.SetFloat("_DistanceOffsetScale", 8f);
+            Material[] materials = [new() { Blending = Blending.Transparent }, new() { Color = new Color(0f, 1f, 0f) }];
+            foreach (var material in materials)
+            {
+                material.SetVector("_EnchantPoint", new Vector4(12f, 0f, 20f, 0f));
+                material.SetFloat("_DistanceOffsetScale", 8f);
+            }
             var tile = TerrainFile.Write(new TerrainData(41, new Vector3(40f, 1f, 40f), new float[41 * 41]));
-            Terrain.Make(TerrainFile.Read(tile)).Get<Terrain>()!.SharedMaterials = [new Material(), coat];
+            Terrain.Make(TerrainFile.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
         });
         var (coated, bare) = (colourAt(70, 180), colourAt(570, 180));
         Assert.True(coated.B > 200 && coated.G < 80, $"the coated land is {coated}");

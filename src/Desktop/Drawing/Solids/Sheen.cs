@@ -5,9 +5,10 @@ namespace Desktop;
 /// <summary>What few materials have: a bright rim where the surface turns from the eye, and being seen only near a point.</summary>
 internal readonly record struct Sheen(float Rim, Vector3 Point, float Reach)
 {
-    public static Sheen Of(Material material)
+    /// <summary>Only a coat fades away from its point: what it lies on is told the point too, and stays whole.</summary>
+    public static Sheen Of(Material material, bool isCoat)
     {
-        var reach = material.GetFloat("_DistanceOffsetScale");
+        var reach = isCoat ? material.GetFloat("_DistanceOffsetScale") : 0f;
         return new Sheen(material.GetFloat("_FresnelScale"), reach > 0f ? material.GetVector("_EnchantPoint").AsVector3() : default, reach);
     }
 

@@ -15,6 +15,6 @@ internal readonly record struct Surface(
         var blending = material.Blending == Blending.Opaque && (look.IsSeenThrough || isCoat) ? Blending.Transparent : material.Blending;
         castsShadow &= blending != Blending.Additive && !isCoat;
         return new Surface(material.MainTexture, material.TextureFrame, blending,
-            material.IsUnlit, castsShadow, material.Order, Sheen.Of(material));
+            material.IsUnlit, castsShadow, material.Order, Sheen.Of(material, isCoat));
     }
 }
