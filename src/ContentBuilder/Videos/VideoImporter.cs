@@ -32,7 +32,9 @@ internal sealed class VideoImporter : IImporter
             .Select(frame => Draw(board, pictures, (float)frame / board.FramesPerSecond))
             .ToArray();
         Array.ForEach(pictures, picture => picture.Dispose());
-        return AviWriter.Write(new Movie((int)board.Size.X, (int)board.Size.Y, board.FramesPerSecond, frames, sound));
+        // A video lasts as long as its sound, whose echo would hold the last picture.
+        var heard = new AudioClip([.. sound.Samples.Take((int)(board.Seconds * sound.Rate) * sound.Channels)], sound.Channels, sound.Rate);
+        return AviWriter.Write(new Movie((int)board.Size.X, (int)board.Size.Y, board.FramesPerSecond, frames, heard));
     }
 
     private static SKImage ImageOf(SourceFile drawing)

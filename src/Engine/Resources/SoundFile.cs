@@ -13,6 +13,9 @@ public static class SoundFile
     private const int FormatLength = 16, CodingAt = 0, ChannelsAt = 2, RateAt = 4, BitsAt = 14;
     private const int Pcm = 1, Bits = 16;
 
+    /// <summary>Tools give a sound of a high rate a longer record, which names the coding further on.</summary>
+    private const int LongFormatLength = 40, LongCodingAt = 24;
+
     /// <exception cref="InvalidDataException">The bytes are no such sound.</exception>
     public static AudioClip Read(byte[] bytes)
     {
@@ -32,7 +35,10 @@ public static class SoundFile
 
     /// <summary>What the record of a sound's format says; null for one that cannot be played.</summary>
     internal static (int Channels, int Rate)? FormatOf(ReadOnlySpan<byte> format) =>
-        format.Length >= FormatLength && format[CodingAt] == Pcm && format[ChannelsAt] is 1 or 2 && format[BitsAt] == Bits
+        format.Length >= FormatLength && CodingOf(format) == Pcm && format[ChannelsAt] is 1 or 2 && format[BitsAt] == Bits
             ? (format[ChannelsAt], BinaryPrimitives.ReadInt32LittleEndian(format[RateAt..]))
             : null;
+
+    private static int CodingOf(ReadOnlySpan<byte> format) =>
+        format is [0xFE, 0xFF, ..] && format.Length >= LongFormatLength ? format[LongCodingAt] : format[CodingAt];
 }

@@ -11,6 +11,9 @@ public sealed class AviFile
     private const int DeepestList = 4;
     private const int ChunkHead = 8;
 
+    /// <summary>The length of a list whose writer could not go back to fill it in, as one that writes into a pipe.</summary>
+    private const int OpenEnded = -1;
+
     // Where things stand in the header of a stream, and in the format of its pictures
     private const int ScaleAt = 20, RateAt = 24;
     private const int WidthAt = 4, HeightAt = 8, CodecAt = 16;
@@ -44,10 +47,13 @@ public sealed class AviFile
         while (chunks.Count >= ChunkHead)
         {
             var (name, length) = (NameAt(chunks, 0), NumberAt(chunks, 4));
+            var isList = name is "RIFF" or "LIST";
+            if (isList && length == OpenEnded)
+                length = chunks.Count - ChunkHead;
             if (length < 0 || length > chunks.Count - ChunkHead || depth > DeepestList)
                 throw new InvalidDataException("The video is cut off or damaged.");
             var body = chunks.Slice(ChunkHead, length);
-            if (name is "RIFF" or "LIST" && length >= 4)
+            if (isList && length >= 4)
                 ReadChunks(body[4..], depth + 1);
             else
                 ReadChunk(name, body);

@@ -62,10 +62,21 @@ public sealed class VideoTests : HeadlessGame
         Assert.Null(loader.Texture);
     }
 
-    /// <summary>A second of red and a second of blue.</summary>
-    private static byte[] Clip(int side = 16)
+    [Fact]
+    public void A_video_that_was_written_into_a_pipe_plays_to_the_end_of_its_sound()
     {
-        return AviWriter.Write(new Movie(16, 16, 1, [Jpeg(SKColors.Red), Jpeg(SKColors.Blue)], new AudioClip(new short[16000], 1, 8000)));
+        var bytes = Clip(soundSeconds: 3);
+        bytes.AsSpan(bytes.AsSpan().IndexOf("RIFF"u8) + 4, 4).Fill(0xFF);
+        bytes.AsSpan(bytes.AsSpan().IndexOf("movi"u8) - 4, 4).Fill(0xFF);
+        var movie = AviFile.Read(bytes);
+        Assert.Equal((2, 3d), (movie.Frames.Count, movie.Seconds));
+    }
+
+    /// <summary>A second of red and a second of blue.</summary>
+    private static byte[] Clip(int side = 16, int soundSeconds = 2)
+    {
+        var sound = new AudioClip(new short[soundSeconds * 8000], 1, 8000);
+        return AviWriter.Write(new Movie(16, 16, 1, [Jpeg(SKColors.Red), Jpeg(SKColors.Blue)], sound));
 
         byte[] Jpeg(SKColor color)
         {
