@@ -5,7 +5,10 @@ namespace GameHost;
 /// <summary>Makes pools of what was counted. They grow as the battle asks.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>What is counted for the soldiers is their greatest need; a usual fight takes one part in so many of it.</summary>
+    /// <summary>
+    /// What is counted for the soldiers is their greatest need; a usual fight takes one part in so many of it.
+    /// "content/lua/Battle/Preloads.lua" asks for so many times the summoned figures, to have all of them made ahead.
+    /// </summary>
     private const int UsualShare = 3;
     private const int MostAhead = 128;
 
