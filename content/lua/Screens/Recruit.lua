@@ -16,7 +16,11 @@ local LINGERING = 0.5
 -- The light from all sides, while the grove waits and while somebody is in it
 local DIM, BRIGHT = 0.4, 0.62
 
-local screen, grove, camera, cityLook
+-- How far the player may lead the camera from where it came to rest; how low, and how far back before it is among the trees
+local LEASH, LOWEST, BACK = 8, 4, -38.5
+
+-- "rest" is nil while the camera flies.
+local screen, grove, camera, rest, cityLook
 
 -- The cards, how many of them were handed to the camera and how many it has placed, and the screen that follows them
 local cards, handed, placed, after
@@ -25,6 +29,7 @@ local function setStep(step)
   screen:Controller("step").SelectedPage = step
   grove:Get(EnvironmentCameraController):SetAmbientLight(step == "choose" and DIM or BRIGHT)
   camera.Owner:Get(GameHost.ControlCamera):SetCase(step == "show")
+  rest = step ~= "show" and camera.Owner.LocalPosition or nil
   Engine.Time.Scale = 1
 end
 
@@ -151,8 +156,18 @@ function Recruit.Update(view)
   end
 end
 
+local function keepNearRest()
+  local place = camera.Owner.LocalPosition
+  for axis, middle in pairs(rest) do
+    place[axis] = math.min(math.max(place[axis], middle - LEASH), middle + LEASH)
+  end
+  place.y, place.z = math.max(place.y, LOWEST), math.max(place.z, BACK)
+  camera.Owner.LocalPosition = place
+end
+
 -- A card without a model takes no place, so the number of places does not say which card has come.
 function Recruit.Frame()
+  if rest then keepNearRest() end
   if cards and placed < camera.wayPointsIndex then
     placed = camera.wayPointsIndex
     reveal(cards[handed])

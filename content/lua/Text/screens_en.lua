@@ -42,6 +42,7 @@ return {
   ["recruit.one"] = "Call one",
   ["recruit.ten"] = "Call ten",
   ["recruit.done"] = "Go on",
+  ["recruit.look"] = "Hold for a moment, then drag to look around.",
   ["recruit.place"] = "Newcomers fight once they have a place in the line-up.",
   ["recruit.gift"] = "A gift from the %s",
   ["recruit.coin"] = "%s coins",

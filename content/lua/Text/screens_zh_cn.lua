@@ -42,6 +42,7 @@ return {
   ["recruit.one"] = "召唤一次",
   ["recruit.ten"] = "召唤十次",
   ["recruit.done"] = "继续",
+  ["recruit.look"] = "按住片刻再拖动，即可环顾四周。",
   ["recruit.place"] = "新来的军团上阵之后才会参战。",
   ["recruit.gift"] = "%s送来的礼物",
   ["recruit.coin"] = "%s金币",

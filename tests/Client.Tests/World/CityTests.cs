@@ -89,6 +89,25 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
+    public void A_long_press_leads_the_camera_about_the_grove_but_neither_out_of_it_nor_into_the_ground()
+    {
+        Finger.Touch("Home/recruit");
+        game.StepUntil(() => Finger.CanTouch("Recruit/one"), 3f);
+        var rest = Eye.Position;
+        Input.MovePointer(new Vector2(120f, 50f));
+        game.Steps(1);
+        Input.Press(MouseButton.Left);
+        game.Seconds(1.1f);
+        Input.MovePointer(new Vector2(20f, 50f));
+        game.Steps(3);
+        Assert.Equal(0f, Vector3.Distance(rest + new Vector3(0.75f, 0f, 0.75f), Eye.Position), 0.01f);
+
+        Input.MovePointer(new Vector2(1270f, 600f));
+        game.Steps(3);
+        Assert.Equal(0f, Vector3.Distance(new Vector3(rest.X - 8f, 4f, rest.Z), Eye.Position), 0.01f);
+    }
+
+    [Fact]
     public void The_next_battle_is_one_touch_away()
     {
         Finger.Touch("Home/battles");

@@ -40,7 +40,7 @@ public sealed class ControlCamera : Component
         else if (!Input.IsHeld(MouseButton.Left))
             m_press = false;
         else if (m_moveScreen && Camera.Main?.Owner is { } camera)
-            camera.LocalPosition = camera.Position - new Vector3(dx / 2f, dy, dx / 2f) * PanPerAxis;
+            camera.Position -= new Vector3(dx / 2f, dy, dx / 2f) * PanPerAxis;
 
         m_longTime += Time.Delta;
         if (!m_moveScreen && MathF.Max(MathF.Abs(dx), MathF.Abs(dy)) > Trembling)
