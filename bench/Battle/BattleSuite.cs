@@ -11,51 +11,48 @@ namespace Bench;
 internal static class BattleSuite
 {
     private const int Runs = 5;
+    private const int TroopSize = 30;
     private const int StepsPerFrame = 20;
     private const float HeaviestSeconds = 8f;
     private const int HeaviestFrames = (int)(HeaviestSeconds / Time.FixedStep / StepsPerFrame);
 
-    /// <summary>
-    /// In the order of <see cref="TestBattle.Army"/>. Every second one makes an army of half the size and the same mixture.
-    /// </summary>
+    /// <summary>In the order of <see cref="TestBattle.Army"/>.</summary>
     private static readonly int[] Own = [201, 103, 102, 301, 101, 202, 302, 401, 402, 502, 501, 403];
     private static readonly int[] Enemy = [102, 201, 203, 303, 103, 101, 304, 402, 401, 503, 502, 403];
 
-    /// <summary>Each of these corps has thirty soldiers, however few it has in the game.</summary>
-    private static readonly string FullCorps = $$"""
+    private static readonly string Armies = $"{{ own = {{ {Army(Own)}, hero = 2 }}, enemy = {{ {Army(Enemy)} }}, seconds = 0 }}";
+
+    private static string Army(int[] kinds) => TestBattle.Army(kinds) + ", weapons = { 1, 2, 3, 4 }";
+
+    /// <summary>Each of these corps has so many soldiers, however many it has in the game.</summary>
+    private static string CorpsOf(int soldiers) => $$"""
         local block = { eid = 99, space = 0.7, row = 6, col = 6, count = 36, maxCount = 36 }
         for slot = 1, 36 do block[slot] = slot == 33 and 2 or 1 end
         table.insert(EmbattleConfig, block)
         for _, id in ipairs { {{string.Join(", ", Own.Union(Enemy))}} } do
-          CorpsRows[id].formation, CorpsRows[id].value1 = block.eid, 29
+          CorpsRows[id].formation, CorpsRows[id].value1 = block.eid, {{soldiers - 1}}
         end
         """;
 
     public static void Run()
     {
-        var (full, half) = (Fight(Battle(every: 1)), Fight(Battle(every: 2)));
+        // The same corps on both occasions: kinds differ in what they cost.
+        var (full, half) = (Fight(TroopSize), Fight(TroopSize / 2));
         Measure.Print("soldiers", full.Soldiers, "on the field");
         Measure.Print("step_ms", full.StepMilliseconds, "ms");
         Measure.Print("skip_speed", full.Speed, "game s/s");
         Measure.Print("step_bytes", full.StepBytes, "bytes");
         Measure.Print("growth", full.StepMilliseconds / half.StepMilliseconds, "times");
         if (Measure.HasDisplay("battle_fps and load_s"))
-            Watch(Battle(every: 1), full.HeaviestFrom);
-    }
-
-    private static string Battle(int every)
-    {
-        return $"{{ own = {{ {Army(Own)}, hero = 2 }}, enemy = {{ {Army(Enemy)} }}, seconds = 0 }}";
-
-        string Army(int[] kinds) => TestBattle.Army([.. kinds.Where((_, i) => i % every == 0)]) + ", weapons = { 1, 2, 3, 4 }";
+            Watch(full.HeaviestFrom);
     }
 
     /// <summary>
     /// The run with the median step. The same fight is fought each time; the first two, in which the code settles, do not count.
     /// </summary>
-    private static Outcome Fight(string armies)
+    private static Outcome Fight(int troopSize)
     {
-        using var battle = new TestBattle(armies, FullCorps, show: _ => { });
+        using var battle = new TestBattle(Armies, CorpsOf(troopSize), show: _ => { });
         var outcomes = Enumerable.Range(0, Runs + 2).Select(_ => FightOnce(battle)).ToList();
         return outcomes.Skip(2).OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
     }
@@ -84,12 +81,12 @@ internal static class BattleSuite
             StepsPerFrame * Time.FixedStep * 1000 / frames.Average(f => f.Milliseconds));
     }
 
-    private static void Watch(string armies, int fromStep)
+    private static void Watch(int fromStep)
     {
         using var window = new Window("Battle");
-        using var battle = new TestBattle(null, FullCorps, show: window.Attach);
+        using var battle = new TestBattle(null, CorpsOf(TroopSize), show: window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
-        Measure.Print("load_s", Measure.Time(() => battle.Load(armies)) / 1000, "s");
+        Measure.Print("load_s", Measure.Time(() => battle.Load(Armies)) / 1000, "s");
         Screen.FrameRate = 0;
         Begin(battle);
         for (var end = Time.Steps + fromStep; Time.Steps < end;)
