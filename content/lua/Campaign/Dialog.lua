@@ -6,7 +6,7 @@ local Plans = require "Campaign.Plans"
 
 local BUTTONS, GAP = 3, 24
 
-local ICONS = { Well = "coin", Font = "book", Temple = "star", Jail = "skull", Airship = "time", Altar = "skull" }
+local ICONS = { Well = "coin", Font = "book", Temple = "star", Jail = "skull", Airship = "time", Altar = "skull", Portal = "trophy" }
 
 -- The answer that only closes the window
 function Dialog.Later()

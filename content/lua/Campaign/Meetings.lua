@@ -119,6 +119,12 @@ local function summon(node)
   Dialog.Open(node, Plans.Words(node.Says), { Text "altar.do", function() ask(Message.Summon, node, rise) end }, Dialog.Later())
 end
 
+-- What it says are the last words of the story.
+local function rideHome(node)
+  if not node.Says then return Campaign.Leave() end
+  Dialog.Open(node, Plans.Words(node.Says), { Text "portal.do", Campaign.Leave }, Dialog.Later())
+end
+
 local function pickUp(node)
   ask(Message.Gift, node, tellReward)
 end
@@ -148,7 +154,7 @@ local MEETINGS = {
   Well = wish, Font = riddle, Jail = offerRun, Airship = offerRun,
   GateUp = function(node) Campaign.PassThrough(node) end,
   GateDown = function(node) Campaign.PassThrough(node) end,
-  Portal = function() Campaign.Leave() end,
+  Portal = rideHome,
 }
 
 local NEVER_SPENT = { Person = true, Brute = true, Well = true }

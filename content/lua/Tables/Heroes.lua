@@ -20,7 +20,7 @@ Hero {
   skill = {
     name = { zh_cn = "陨星", en = "Fallen Star" },
     des = { zh_cn = "一颗星辰坠落在敌阵中，重创并灼烧落点周围的敌人。", en = "A star comes down among the enemy, and what it hits goes on burning." },
-    look = "Meteor", effects = { Blast(5, { Hurt(32), Scorch(2, 4) }) },
+    look = "Meteor", effects = { Blast(5, { Smite(32), Scorch(2, 4) }) },
   },
 }
 
@@ -34,7 +34,7 @@ Hero {
       zh_cn = "震伤敌方最大的部队及其周围的敌人，并使其眩晕2秒。",
       en = "The ground shakes under the enemy's largest troop: all there are hurt, and stunned for 2 seconds.",
     },
-    look = "Quake", effects = { Blast(8, { Hurt(12), Stun(2, 1) }) },
+    look = "Quake", effects = { Blast(8, { Smite(12), Stun(2, 1) }) },
   },
 }
 
@@ -45,7 +45,7 @@ Hero {
   skill = {
     name = { zh_cn = "蔽日箭雨", en = "Darken the Sun" },
     des = { zh_cn = "箭雨落在一大片敌人头上。", en = "Arrows rain on the enemy, far and wide." },
-    look = "Arrows", effects = { Blast(10, { Hurt(18) }) },
+    look = "Arrows", effects = { Blast(10, { Smite(18) }) },
   },
 }
 

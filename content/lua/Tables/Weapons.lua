@@ -9,7 +9,7 @@ Weapon {
   skill = {
     name = { zh_cn = "雷霆一击", en = "Thunderstroke" },
     des = { zh_cn = "闪电劈向一小片敌人。", en = "Lightning strikes a small group of enemies." },
-    cd = 14000, look = "Lightning", effects = { Blast(3.5, { Hurt(24) }) }, levAnalysis = HurtRises(0.6),
+    cd = 14000, look = "Lightning", effects = { Blast(3.5, { Smite(24) }) }, levAnalysis = HurtRises(0.6),
   },
 }
 
@@ -23,7 +23,7 @@ Weapon {
     cd = 16000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
-    effects = { Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 }, Strike({ Hurt(18) }, { look = "Holy" })) },
+    effects = { Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 }, Strike({ Smite(18) }, { look = "Holy" })) },
     levAnalysis = SummonedHarmRises(1, 0.5, SAttribute.HP),
   },
 }
@@ -35,7 +35,7 @@ Weapon {
   skill = {
     name = { zh_cn = "凛冬", en = "Deep Winter" },
     des = { zh_cn = "冻伤一大片敌人，并使其减速50%，持续6秒。", en = "Bites the enemies in a wide place, and halves their speed for 6 seconds." },
-    cd = 12000, look = "Frost", effects = { Blast(6, { Hurt(8), Slow(50, 6) }) }, levAnalysis = HurtRises(0.2),
+    cd = 12000, look = "Frost", effects = { Blast(6, { Smite(8), Slow(50, 6) }) }, levAnalysis = HurtRises(0.2),
   },
 }
 
@@ -80,7 +80,7 @@ Combo {
     name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
     des = { zh_cn = "闪电与阳光一同落在后一件武器瞄准之处。", en = "Lightning and sunlight fall together, where the second weapon was aimed." },
     falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
-    effects = { Blast(6, { Hurt(12) }, { look = "Lightning" }), Blast(6, { Hurt(12) }, { look = "Holy" }) },
+    effects = { Blast(6, { Smite(12) }, { look = "Lightning" }), Blast(6, { Smite(12) }, { look = "Holy" }) },
   },
 }
 
@@ -90,7 +90,7 @@ Combo {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
     des = { zh_cn = "敌方最大的部队先被冻住，再被灼烧。", en = "The enemy's largest troop first freezes, then burns." },
     intervalTime = 2,
-    effects = { Blast(6, { Hurt(8), Freeze(2) }, { look = "Frost" }), Blast(6, { Scorch(3, 5) }, { look = "Fire" }) },
+    effects = { Blast(6, { Smite(8), Freeze(2) }, { look = "Frost" }), Blast(6, { Scorch(3, 5) }, { look = "Fire" }) },
   },
 }
 

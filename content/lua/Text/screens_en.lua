@@ -248,6 +248,7 @@ return {
   ["well.poor"] = "You have too few gems.",
   ["shrine.blessed"] = "Your army is blessed until its next victory.",
   ["riddle.wrong"] = "The book snaps shut. That was not it.",
+  ["portal.do"] = "Ride home",
   ["altar.do"] = "Wake it",
   ["run.offer.Jail"] = "Open the cage, and %d packs break out. Beat them all within %d minutes, and their keeper's hoard is yours.",
   ["run.offer.Airship"] = "Ring the bell, and %d crews come running. Clear the field within %d minutes, and their loot is yours.",

@@ -248,6 +248,7 @@ return {
   ["well.poor"] = "你的宝石不够。",
   ["shrine.blessed"] = "你的军队受到祝福，直到下一场胜利。",
   ["riddle.wrong"] = "书啪地合上了。答案不对。",
+  ["portal.do"] = "凯旋",
   ["altar.do"] = "唤醒它",
   ["run.offer.Jail"] = "打开牢笼，会有%d群怪物冲出来。在%d分钟之内全部击败，看守的宝藏就归你。",
   ["run.offer.Airship"] = "敲响船钟，会有%d队海盗赶来。在%d分钟之内清场，赃物就归你。",

@@ -115,6 +115,7 @@ public sealed class CampaignTests
             """));
         Assert.Equal((1, 1, true), (Data.GetModelSaogaoInNodeId(102), Data.GetModelSaogaoInNodeId(106), Data.GetMonsterIsKill(306)));
         Send(316);
+        Finger.Touch("Dialog/answer1");
         game.AwaitHome();
     }
 

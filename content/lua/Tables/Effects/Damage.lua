@@ -36,6 +36,12 @@ function Hurt(percent, most)
   return harm(SAttribute.HP, percent, { offset2 = most and -most })
 end
 
+-- As Hurt, but nobody counts as healthier than a campaign's boss: or a handful of casts would fell any warlord.
+function Smite(percent)
+  local MOST_HEALTH = 100000
+  return Hurt(percent, percent * MOST_HEALTH / 100)
+end
+
 function Restore(percent, most)
   return Hurt(-percent, most and -most)
 end
