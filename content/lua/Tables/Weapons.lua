@@ -23,7 +23,9 @@ Weapon {
     cd = 16000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
-    effects = { Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 }, Strike({ Smite(18) }, { look = "Holy" })) },
+    effects = {
+      Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 }, Strike({ Smite(18) }, { look = "Holy" })),
+    },
     levAnalysis = SummonedHarmRises(1, 0.5, SAttribute.HP),
   },
 }
