@@ -79,11 +79,11 @@ public partial class CUnit
     }
 
     /// <summary>Notes how he is before a hit.</summary>
-    public void UpdateBaseUnitInfoStruct(bool imiss, ref BaseUnitInfoStruct snapshot) =>
+    public void UpdateBaseUnitInfoStruct(bool imiss, out BaseUnitInfoStruct snapshot) =>
         snapshot = new() { b_miss = imiss, b_hp = CurHp, b_mp = CurMp, b_morale = m_Morale, b_crit = m_critStatus };
 
     /// <summary>Tells how the hit has changed him.</summary>
-    public void UpdateBaseUnitInfoStruct(ref BaseUnitInfoStruct snapshot, ref BaseUnitInfoStruct change) => change = new()
+    public void UpdateBaseUnitInfoStruct(BaseUnitInfoStruct snapshot, out BaseUnitInfoStruct change) => change = new()
     {
         b_miss = snapshot.b_miss,
         b_hp = CurHp - snapshot.b_hp,
@@ -103,8 +103,7 @@ public partial class CUnit
     {
         m_critStatus = false;
         var isMiss = m_AttributeManager.UpdateDodgeCount(hit);
-        BaseUnitInfoStruct before = default, change = default;
-        UpdateBaseUnitInfoStruct(isMiss, ref before);
+        UpdateBaseUnitInfoStruct(isMiss, out var before);
         var isShielded = Invincible() || Unit_Hide();
         if (isMiss)
         {
@@ -118,7 +117,7 @@ public partial class CUnit
 
         if (isShielded || m_UIPanelManager is null)
             return;
-        UpdateBaseUnitInfoStruct(ref before, ref change);
+        UpdateBaseUnitInfoStruct(before, out var change);
         m_UIPanelManager.UpdateFightInfoSummary(change, hit._isShowNum, hit._isShowHpBar, m_skipStatus);
     }
 
