@@ -20,7 +20,8 @@ public static partial class AssetBundleManager
             bundle.Retain();
             requestList.Add(bundle);
         }
-        Now.Tasks.Add(new LoadAsyncTask(taskName, () => requestList.TrueForAll(b => b.IsPreloadDone()), doneCall)
+        // All are asked each time: a bundle begins with its assets only then, and would otherwise wait for those before it.
+        Now.Tasks.Add(new LoadAsyncTask(taskName, () => requestList.Count(b => b.IsPreloadDone()) == requestList.Count, doneCall)
         {
             Release = isCache ? null : () => requestList.ForEach(b => b.Release()),
         });
