@@ -100,9 +100,22 @@ function Map.AddFigure(parent, name, place)
   return figure
 end
 
--- The same for a soldier of a kind of corps. Giants are shrunk to fit in.
+local function soldierOf(kind)
+  return BaseSoldierDataMgr.FunGetById(BaseCorpsDataMgr.FunGetById(kind).soldier1)
+end
+
+-- Has the soldiers of these kinds of corps read in the background, so that the map does not stutter for them; then fetched().
+function Map.Fetch(kinds, fetched)
+  local paths = System.Collections.List_string.New()
+  for _, kind in ipairs(kinds) do
+    paths:Add("Model/Monster/" .. soldierOf(kind).figure)
+  end
+  ResManager.ResourceLoad.PreloadResource(paths, false, "world", fetched)
+end
+
+-- As AddFigure, for a soldier of a kind of corps. Giants are shrunk to fit in.
 function Map.AddSoldier(parent, kind, place)
-  local soldier = BaseSoldierDataMgr.FunGetById(BaseCorpsDataMgr.FunGetById(kind).soldier1)
+  local soldier = soldierOf(kind)
   local size = place.size / math.max(1, soldier.radius / LARGEST_RADIUS)
   return Map.AddFigure(parent, soldier.figure, { x = place.x, z = place.z, size = size })
 end

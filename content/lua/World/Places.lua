@@ -21,16 +21,22 @@ local function listen(place, width, height, touched)
   Map.Objects():BindCollision2GO(place, { x = width, y = height, z = width + 0.8 }, { x = 0, y = height / 2, z = -0.4 }, touched)
 end
 
-local function fillLair(lair, monster)
-  local sign, band = showSign(lair, "monster", Monsters.Name(monster)), Monsters.Band(monster)
-  sign:Child("level").Text = tostring(monster.level)
-  sign:Child("danger").Color = Monsters.Color(monster)
+local function addStrollers(lair, band)
   for i, place in ipairs(STROLLERS) do
     local figure = Map.AddSoldier(lair, band[i] or band[1], place)
     figure.LocalEulerAngles = { x = 0, y = 120 + 30 * i, z = 0 }
     figure:Get(Engine.Animator).Speed = STROLLING_PACE
     figure:Add(SlgMonsterMove)
   end
+end
+
+local function fillLair(lair, monster)
+  local sign, band = showSign(lair, "monster", Monsters.Name(monster)), Monsters.Band(monster)
+  sign:Child("level").Text = tostring(monster.level)
+  sign:Child("danger").Color = Monsters.Color(monster)
+  Map.Fetch({ unpack(band, 1, math.min(#band, #STROLLERS)) }, function()
+    if Exists(lair) then addStrollers(lair, band) end
+  end)
 end
 
 -- The farthest are asked for first, since the last is made first.

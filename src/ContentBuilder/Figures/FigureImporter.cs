@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine;
 
 namespace ContentBuilder;
 
@@ -86,6 +87,21 @@ internal sealed class FigureImporter : IImporter
         var path = $"Assets/{ResourceOf(file.Path)}";
         return file.Extension == ".figure"
             ? (Path.ChangeExtension(path, ".glb"), FigureWriter.Write(file.Name, FigureReader.Read(file, library)))
-            : (path, file.Read());
+            : (path, file.Extension == ".glb" ? Checked(file) : file.Read());
+    }
+
+    /// <summary>A model from another tool. The game reads models without checking them.</summary>
+    private static byte[] Checked(SourceFile file)
+    {
+        var bytes = file.Read();
+        try
+        {
+            SharpGLTF.Schema2.ModelRoot.ParseGLB(bytes);
+            return bytes;
+        }
+        catch (SharpGLTF.Validation.ModelException failure)
+        {
+            throw new DataException(file.Path, 1, failure.Message);
+        }
     }
 }

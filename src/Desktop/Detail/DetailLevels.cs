@@ -14,6 +14,9 @@ internal sealed class DetailLevels
 
     private static readonly ConditionalWeakTable<Mesh, DetailLevels> Known = [];
 
+    /// <summary>Two at a time: without a graphics card the other cores are painting.</summary>
+    private static readonly TaskFactory Makers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 2).ConcurrentScheduler);
+
     private readonly float area;
     private volatile Mesh[] levels;
 
@@ -22,7 +25,7 @@ internal sealed class DetailLevels
         area = AreaOf(mesh);
         levels = [mesh];
         if (mesh.Indices.Length / 3 > FewestTriangles)
-            Task.Run(() => levels = MakeLevels(mesh));
+            Makers.StartNew(() => levels = MakeLevels(mesh));
     }
 
     /// <summary>The copy with as many triangles as a part of this size on the screen can show.</summary>

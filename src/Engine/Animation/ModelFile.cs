@@ -1,4 +1,5 @@
 using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
 
 namespace Engine;
 
@@ -8,12 +9,15 @@ namespace Engine;
 /// </summary>
 internal static class ModelFile
 {
+    /// <summary>Checking a file takes longer than reading it, and the builder has checked all that it has packed.</summary>
+    private static readonly ReadSettings Unchecked = new() { Validation = ValidationMode.Skip };
+
     /// <exception cref="InvalidDataException">The file is no model.</exception>
     public static Asset[] Read(AssetFile file)
     {
         try
         {
-            var source = ModelRoot.ParseGLB(file.Bytes);
+            var source = ModelRoot.ParseGLB(file.Bytes, Unchecked);
             var model = new ModelReader(file).Read(source);
             return [new Template(MakeTemplate(model, FindController(source, file))) { Name = file.Name }, model];
         }

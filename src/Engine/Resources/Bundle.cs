@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>
@@ -9,12 +11,12 @@ public sealed class Bundle
     public const string Extension = ".bundle";
 
     /// <summary>Held while an asset is read, with all that it refers to: one asset exists once, whoever asks first.</summary>
-    private static readonly Lock Gate = new();
+    private static readonly ReadingGate Gate = new();
     private static readonly List<Bundle> Opened = [];
 
     private readonly Func<string, byte[]> read;
     private readonly Dictionary<string, string> entries = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ConcurrentDictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
     private bool closed;
 
     private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read)
@@ -62,7 +64,7 @@ public sealed class Bundle
     /// <summary>Closes all bundles and destroys what was loaded from them.</summary>
     public static void CloseAll()
     {
-        lock (Gate)
+        using (Gate.Enter())
             foreach (var bundle in Opened.ToArray())
                 bundle.Close();
     }
@@ -70,7 +72,7 @@ public sealed class Bundle
     /// <summary>Forgets loaded assets that nothing refers to any more.</summary>
     public static void DropUnusedAssets()
     {
-        lock (Gate)
+        using (Gate.Enter())
         {
             var held = Opened.SelectMany(b => b.LetGo()).ToArray();
             GC.Collect();
@@ -94,16 +96,16 @@ public sealed class Bundle
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
 
-    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => Load(path, type));
+    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => Gate.Behind(() => Load(path, type)));
 
     /// <summary>Loads every asset of the type; the result is the list of them.</summary>
     public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
-        new(() => [.. Paths.Select(p => Load(p, type)).OfType<Asset>()]);
+        new(() => [.. Paths.Select(p => Gate.Behind(() => Load(p, type))).OfType<Asset>()]);
 
     /// <summary>Closes the bundle and destroys every asset loaded from it.</summary>
     public void Close()
     {
-        lock (Gate)
+        using (Gate.Enter())
         {
             closed = true;
             Opened.Remove(this);
@@ -123,14 +125,17 @@ public sealed class Bundle
     /// <summary>Lets the other bundles find assets in this one.</summary>
     private static Bundle Share(Bundle bundle)
     {
-        lock (Gate)
+        using (Gate.Enter())
             Opened.Add(bundle);
         return bundle;
     }
 
     private Asset[] LoadFile(string path)
     {
-        lock (Gate)
+        // What is there is handed out without waiting for those who read something else.
+        if (loaded.TryGetValue(path, out var known) && known.Length > 0)
+            return known;
+        using (Gate.Enter())
         {
             if (closed || !entries.TryGetValue(path, out var entry))
                 return [];
