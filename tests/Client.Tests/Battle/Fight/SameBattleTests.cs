@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using GameHost;
 using Xunit;
@@ -7,6 +8,13 @@ public sealed class SameBattleTests
     private const string MixedArmies = """
         { own = { [2] = 101, [3] = 201, [4] = 301, [6] = 401, [7] = 501, [10] = 502, weapons = { 1, 2 } },
           enemy = { [1] = 302, [2] = 202, [3] = 102, [6] = 403, [7] = 503, [11] = 404, weapons = { 3, 5 } }, seconds = 30 }
+        """;
+
+    /// <summary>The first wave is decided in the thick of the fight.</summary>
+    private const string TwoWaves = """
+        { own = { [2] = 101, [3] = 201, [4] = 301, [6] = 401, [7] = 501, [10] = 502, weapons = { 1, 2 } },
+          waves = { { [1] = 302, [2] = 202, [3] = 102, [6] = 403, [7] = 503, weapons = { 3, 5 } }, { [2] = 202, [3] = 102, [7] = 503 } },
+          victory = { own = { { Battle.Goal.BeatTroops } }, troops = 1 } }
         """;
 
     [Fact]
@@ -21,6 +29,13 @@ public sealed class SameBattleTests
     [Fact]
     public void A_skipped_battle_is_the_same_at_every_frame_rate() =>
         Assert.Equal(Fight(seed: 7, speed: null, framesPerSecond: 60), Fight(seed: 7, speed: null, framesPerSecond: 11));
+
+    [Fact]
+    public void The_next_wave_is_the_same_however_long_it_takes_to_come()
+    {
+        var atOnce = SecondWave(stepsUntilHidden: 0, stepsInFrame: 0, stepsUntilStart: 0);
+        Assert.Equal(atOnce, SecondWave(stepsUntilHidden: 30, stepsInFrame: 1, stepsUntilStart: 250));
+    }
 
     [Fact]
     public void No_skill_object_of_a_commander_outlives_a_restart()
@@ -49,6 +64,23 @@ public sealed class SameBattleTests
         for (var frame = 0; !battle.Logic.OverFight && frame < 60 * framesPerSecond; frame++)
             Game.Current.Frame(1.0 / framesPerSecond);
         Assert.True(battle.Logic.OverFight && battle.Logic.m_BattlefieldReports.GetBe_Killed_Num(Camps.Enemy) > 10);
+        return witness.Seconds;
+    }
+
+    private static List<int> SecondWave(int stepsUntilHidden, int stepsInFrame, int stepsUntilStart)
+    {
+        using var battle = new TestBattle(TwoWaves).Fight();
+        battle.Run("Battle.Director():SetBattleTransitionEvent(function(stage) told = stage end)");
+        battle.Logic.SetAutoSkill(true);
+        battle.StepUntil(() => battle.Ask("told == 1") is true);
+        battle.Steps(stepsUntilHidden);
+        battle.Director.SetTraUIShowFinish(true);
+        for (var clock = Stopwatch.StartNew(); battle.Logic.OverFight; Assert.True(clock.Elapsed.TotalMinutes < 2))
+            Game.Current.Frame(stepsInFrame * Time.FixedStep);
+        battle.Steps(stepsUntilStart);
+        var witness = battle.Logic.Owner.Add<Witness>();
+        battle.Director.nextFightStart();
+        battle.Seconds(10);
         return witness.Seconds;
     }
 

@@ -141,6 +141,7 @@ public sealed class PassiveTests() : SkillGround("""
         Passives.AddOnePassivitySkill(4, 1);
 
         Assert.Equal([0], FiringsAfterLosses(20));
+        Battle.Logic.StartFight_Bool = true; // the clock runs, but no troop is sent off
         Battle.Seconds(seconds);
         Assert.Equal([firings, 0], FiringsAfterLosses(15, 15));
     }

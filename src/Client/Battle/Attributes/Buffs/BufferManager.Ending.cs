@@ -43,6 +43,15 @@ public sealed partial class BufferManager
         mUnit.ObserveList.Clear();
     }
 
+    /// <summary>Ends every periodic effect, without a last tick, and every immunity.</summary>
+    internal void EndWave()
+    {
+        using var holding = _sequelaeList.Hold();
+        foreach (var effect in _sequelaeList)
+            End(effect);
+        immunities.Clear();
+    }
+
     /// <summary>Undoes the lasting attribute effects with this marker or this key.</summary>
     public void CleanAttribute(int identifiers, in EffectKey nKey = default)
     {

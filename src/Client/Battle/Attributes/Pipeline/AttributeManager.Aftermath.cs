@@ -1,5 +1,3 @@
-using Engine;
-
 namespace GameHost;
 
 /// <summary>The end of a hit: his health changes, and all are told who want to know.</summary>
@@ -77,7 +75,7 @@ public sealed partial class AttributeManager
 
     private void CountLoss(int lost, CUnit? sender)
     {
-        mUnit.SetFirstGetHurtTime(Time.Steps);
+        mUnit.SetFirstGetHurtTime(Battlefield?.StepsFought ?? 0);
         mUnit.m_hp_reduce += lost;
         mUnit.mHpReduceTotal += lost;
         mUnit.InjuredCallback();

@@ -42,6 +42,9 @@ public sealed partial class BattlefieldLogic : Component
     /// <summary>Seconds that this wave has been fought.</summary>
     public float CurBattleTime { get; set; }
 
+    /// <summary>Over all waves, without the time between them.</summary>
+    internal long StepsFought { get; private set; }
+
     /// <summary>Kept for the scripts.</summary>
     public int Hero_Use_Skill_ID_Int { get; set; }
 
@@ -83,6 +86,7 @@ public sealed partial class BattlefieldLogic : Component
         StepProjectiles();
         if (Pause || !IsFighting)
             return;
+        StepsFought++;
         CurBattleTime += Time.FixedStep;
         m_BattlefieldReports.UpdateTotalTime(Time.FixedStep);
         var winner = CheckVictoryCondition(Input.m_BattleVictoryCondition);

@@ -11,6 +11,9 @@ public sealed partial class BattlefieldLogic
     private const float UntilResultScreen = 0.5f;
     private const float UntilCleanUp = 3f;
 
+    /// <summary>Well before the transition's second is over: skill objects take a moment more to go.</summary>
+    private const float UntilWaveEnds = 0.8f;
+
     /// <summary>
     /// Completes the report, lets the troops cheer and mourn, calls for the result's screen and at last clears the field.
     /// </summary>
@@ -50,6 +53,7 @@ public sealed partial class BattlefieldLogic
         UpdateFightLogicExt();
         if (LoserHasMore(winner))
         {
+            StartRoutine(EndWave());
             m_battleManager.LoadingNextBattle(winner);
             return;
         }
@@ -62,6 +66,23 @@ public sealed partial class BattlefieldLogic
 
     private static bool LoserHasMore(int winner) =>
         winner == Camps.Self ? Input.mNextMonsterInfos.Count > 0 : winner == Camps.Enemy && Input.NextEmBattleDataDic.Count > 0;
+
+    /// <summary>
+    /// Brings all that still goes on to its end, in a fixed step. From then on nothing may change with time, for how many steps pass
+    /// until the next wave is loaded and begun depends on the machine.
+    /// </summary>
+    private IEnumerator EndWave()
+    {
+        yield return Wait.StepsFor(UntilWaveEnds);
+        foreach (var commander in Commanders)
+            commander.StopCasts();
+        foreach (var trap in m_AmbushManager.AmbushDic.Values)
+            trap.StopFiring();
+        PutProjectilesAway();
+        foreach (var troop in TroopObjDic.Values)
+            troop.EndWave();
+        StopAllRoutines(); // the withdrawals
+    }
 
     private void CompleteReport(int winner)
     {

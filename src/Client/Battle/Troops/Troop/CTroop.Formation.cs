@@ -45,7 +45,7 @@ public sealed partial class CTroop
         return FormationPostion;
     }
 
-    /// <summary>The survivors form up again and are ready for another fight.</summary>
+    /// <summary>The bodies go; the survivors form up again and are ready for another fight.</summary>
     public void ResetData()
     {
         var formation = CFormation.Instance;
@@ -53,6 +53,8 @@ public sealed partial class CTroop
         m_placePosition = FormationPostion;
         foreach (var unit in UnitsMap.Values)
         {
+            if (unit.To_Be_Destroyed)
+                ClearBody(unit);
             if (unit.UnitIsDead())
                 continue;
             Seat(unit, formation);

@@ -84,6 +84,15 @@ public sealed partial class CTroop
         return true;
     }
 
+    /// <summary>Its soldiers come to rest, and its fallen lie until it forms up again or is withdrawn.</summary>
+    internal void EndWave()
+    {
+        EndMoraleShows();
+        StopAllRoutines();
+        foreach (var unit in UnitsMap.Values)
+            unit.EndWave();
+    }
+
     protected override void OnFixedStep()
     {
         if (m_pause || !m_battleManager.Exists() || !Fight.IsFighting)
@@ -130,9 +139,13 @@ public sealed partial class CTroop
     private IEnumerator PlayDead_IE(CUnit unit, float delay)
     {
         yield return Wait.StepsFor(delay);
-        if (!unit.Exists())
-            yield break;
-        UnitsMap.Remove(unit.m_AttributeManager.GetUID());
+        ClearBody(unit);
+    }
+
+    private void ClearBody(CUnit unit)
+    {
+        if (!unit.Exists() || !UnitsMap.Remove(unit.m_AttributeManager.GetUID()))
+            return;
         if (UnitsMap.Count == 0)
             CreditVictor(unit.m_Foe_Unit);
         unit.RemoveLogicAI();

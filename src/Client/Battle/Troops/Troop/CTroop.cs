@@ -79,7 +79,10 @@ public sealed partial class CTroop : Component
     {
         WipeOut &= UnitsMap.Count == 0;
         foreach (var unit in UnitsMap.Values)
+        {
             unit.ShowFightIdle(false, false);
+            unit.m_StatusManager.UpdateActionSpeed(); // the wave may begin before another step does it
+        }
     }
 
     public void SetVictory()

@@ -56,11 +56,9 @@ public abstract class Colossus : UnitType
         rootHeight = ModeBip?.LocalPosition.Y ?? 0f;
     }
 
-    protected override void OnSetUp()
-    {
-        Attributes.SetBinding(true);
-        SetImmuneBuf(StandingImmunity, true, ForGood, ForGood, updateType: 0, sustainTime: 0f);
-    }
+    protected override void OnReset() => SetImmuneBuf(StandingImmunity, true, ForGood, ForGood, updateType: 0, sustainTime: 0f);
+
+    protected override void OnSetUp() => Attributes.SetBinding(true);
 
     protected override void StartEntries(in Cast cast)
     {

@@ -17,6 +17,14 @@ public abstract partial class UnitType
         base.UnitDead();
     }
 
+    /// <summary>A reaction that is under way ends with the wave, and lets the body go.</summary>
+    internal sealed override void EndWave()
+    {
+        base.EndWave();
+        if (isBodyHeld)
+            (iResurgence, isBodyHeld) = (false, false);
+    }
+
     /// <summary>Looks up a passive that answers his death; if he has it, he will react. For <see cref="OnSetUp"/>.</summary>
     protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveMatch match = PassiveMatch.First)
     {

@@ -55,7 +55,7 @@ public sealed partial class StatusManager : Component
     protected override void OnFixedStep() => UpdateActionSpeed();
 
     /// <summary>His feet keep up with his speed, and his blows with his attack speed.</summary>
-    private void UpdateActionSpeed()
+    internal void UpdateActionSpeed()
     {
         if (ani is null || mUnit.m_Pause)
             return;

@@ -60,6 +60,13 @@ public sealed partial class CHero : Component
         ForgetCombos();
     }
 
+    internal void StopCasts()
+    {
+        effects.StopAll();
+        StopAllRoutines();
+        SwitchGodLight(false);
+    }
+
     public void SetPause(bool pause) => Pause = pause;
 
     public void SetSkip(bool skip) => m_skipStatus = skip;
@@ -101,12 +108,5 @@ public sealed partial class CHero : Component
         ClearData();
         RemovAddTroopsCallback();
         Game.Current.Objects.Destroy(m_ArtifactLinePos);
-    }
-
-    private void StopCasts()
-    {
-        effects.StopAll();
-        StopAllRoutines();
-        SwitchGodLight(false);
     }
 }

@@ -16,7 +16,7 @@ public partial class CunitBase
 
     private long m_firstGetHurtTime = NeverHurt;
 
-    /// <summary>The fixed step in which he first lost HP, or <see cref="NeverHurt"/>.</summary>
+    /// <summary>The step of the fight in which he first lost HP, or <see cref="NeverHurt"/>.</summary>
     public long GetFirstGetHurtTime() => m_firstGetHurtTime;
 
     /// <summary>Only the first call of a life counts.</summary>

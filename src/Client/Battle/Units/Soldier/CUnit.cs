@@ -81,6 +81,18 @@ public partial class CUnit : CunitBase
         CloseMoveMent();
     }
 
+    /// <summary>Ends all that would go on by itself until the next wave. His agent opens again at its first check in that.</summary>
+    internal virtual void EndWave()
+    {
+        CleanAllAttribute();
+        RemoveSuppressStatus();
+        m_BufferManager.EndWave();
+        StopRoutinesOfSoldier();
+        foreach (var tree in ArrayBehaviorTree)
+            tree?.StopAllRoutines();
+        Navigation?.Close();
+    }
+
     /// <summary>His troop calls it in every step until it removes him.</summary>
     public virtual void UpdateExt()
     {

@@ -15,6 +15,12 @@ public sealed partial class CAmbush
 
     private bool IsFiring => iActionSkilling || _skillTime > 0f;
 
+    internal void StopFiring()
+    {
+        effects.StopAll();
+        StopAllRoutines();
+    }
+
     private void TriggerAmbush()
     {
         if (IsFiring)

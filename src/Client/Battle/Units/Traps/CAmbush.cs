@@ -68,7 +68,7 @@ public sealed partial class CAmbush : Component
     /// <summary>Destroys it. What it has not delivered yet ends with it.</summary>
     public void Dismantle()
     {
-        effects.StopAll();
+        StopFiring();
         Game.Current.Objects.Destroy(Owner);
     }
 

@@ -60,7 +60,7 @@ public partial class CUnit
     public bool CheckGetHurtOnTime(int seconds, float percent)
     {
         var firstHurt = GetFirstGetHurtTime();
-        return firstHurt != NeverHurt && (Time.Steps - firstHurt) / StepsPerSecond <= seconds
+        return firstHurt != NeverHurt && (BFLogic.StepsFought - firstHurt) / StepsPerSecond <= seconds
             && Math.Abs(mHpReduceTotal) >= ShareOfHp(percent) / 100;
     }
 
