@@ -87,7 +87,7 @@ function Player.SaveLineUp()
     local corps = Player.CorpsAt(place)
     places[place] = corps and corps.CorpsId or 0
   end
-  Server.Ask(LINE_UP, nil, "places", places)
+  Server.Tell(LINE_UP, "places", places)
 end
 
 Server.Listen(function(id, code, data)

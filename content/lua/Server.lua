@@ -18,10 +18,10 @@ local PAUSES, STEADY = { 0.5, 1, 2 }, 10
 
 local app
 local listeners = {}
-local answers = {}
 
--- By when each answer has to be here
-local deadlines = {}
+-- The requests that are under way, each as { id, answered }, and by when the answer to the first has to be here. The server takes
+-- them in order and answers each last, after all else that it causes: any other message is news, whatever its id.
+local asked, deadline = {}, nil
 
 -- Takes the outcome of the attempt to enter that is under way.
 local settle
@@ -31,9 +31,16 @@ local function client()
   return Zaro.ZaroClient.app
 end
 
+local function takeAnswered(id)
+  if asked[1] and asked[1].id == id then
+    deadline = asked[2] and Engine.Time.RealNow + PATIENCE
+    return table.remove(asked, 1).answered
+  end
+end
+
 local function hear(id, code, data)
   if id == LOST then
-    answers, deadlines = {}, {}
+    asked, deadline = {}, nil
     if settle then
       return settle(false)
     end
@@ -42,8 +49,7 @@ local function hear(id, code, data)
   if id == LOST or id == ENTER then
     Server.IsEntered = id == ENTER and code == 1
   end
-  local answered = answers[id]
-  answers[id], deadlines[id] = nil, nil
+  local answered = takeAnswered(id)
   if answered then
     answered(code == 1, code, data)
   end
@@ -57,22 +63,32 @@ function Server.Listen(listener)
   listeners[listener] = true
 end
 
--- Sends a request with its parameters, key and value in turn; then answered(ok, code, data).
-function Server.Ask(id, answered, ...)
-  answers[id], deadlines[id] = answered, answered and Engine.Time.RealNow + PATIENCE
+local function send(id, answered, ...)
+  asked[#asked + 1], deadline = { id = id, answered = answered }, deadline or Engine.Time.RealNow + PATIENCE
   client():SendClientCall(id, ...)
+end
+
+-- Sends a request with its parameters, key and value in turn; then answered(ok, code, data). Without a connection it comes to
+-- nothing, as do those that are under way when it is lost.
+function Server.Ask(id, answered, ...)
+  if Server.IsEntered then send(id, answered, ...) end
+end
+
+-- Sends what the server takes without an answer.
+function Server.Tell(id, ...)
+  if Server.IsEntered then client():SendClientCall(id, ...) end
 end
 
 local function logIn(connected)
   if not connected then
     return settle(false)
   end
-  Server.Ask(LOG_IN, function(accepted)
+  send(LOG_IN, function(accepted)
     if not accepted then
       return settle(false)
     end
     client():OnEnterGameStatus(true)
-    Server.Ask(ENTER, settle)
+    send(ENTER, settle)
   end, "account", Server.Account())
 end
 
@@ -87,7 +103,7 @@ local function attempt(finished)
   settle = function(entered)
     settle = nil
     if not entered then
-      answers, deadlines = {}, {}
+      asked, deadline = {}, nil
       client():reset()
     end
     finished(entered)
@@ -95,7 +111,7 @@ local function attempt(finished)
   app = app or Engine.SceneObject.Find("ClientApp"):Get(clientZaroApp)
   app:SetNetPacketCall(hear)
   app:SetConnectStateCall(logIn)
-  deadlines[LOG_IN] = Engine.Time.RealNow + PATIENCE
+  asked, deadline = {}, Engine.Time.RealNow + PATIENCE
   client():ConnectServer(host, port)
 end
 
@@ -129,16 +145,15 @@ end
 
 -- A server that stays silent is given up. Who has waited that long to enter is not kept waiting for more attempts.
 UpdateBeat:Add(function()
-  for _, deadline in pairs(deadlines) do
-    if Engine.Time.RealNow > deadline then
-      deadlines = {}
-      if not settle then
-        return client():OnDisconnected("the server does not answer")
-      end
-      failures = #PAUSES
-      return settle(false)
-    end
+  if not deadline or Engine.Time.RealNow <= deadline then
+    return
   end
+  deadline = nil
+  if not settle then
+    return client():OnDisconnected("the server does not answer")
+  end
+  failures = #PAUSES
+  settle(false)
 end)
 
 -- The guest's name on this device

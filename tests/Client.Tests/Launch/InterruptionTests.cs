@@ -1,4 +1,6 @@
+using System.Text.Json;
 using Engine;
+using GameHost;
 using Xunit;
 using Zaro;
 
@@ -57,6 +59,21 @@ public sealed class InterruptionTests : IDisposable
         Zaro.Event.resume();
         game.Await(() => game.Ask("AllIsAnswered") is true);
         Assert.NotNull(Finger.Find("Home"));
+    }
+
+    [Fact]
+    public void Each_request_gets_its_own_answer_and_no_news_that_has_its_id()
+    {
+        game.Run("""
+            Heard = {}
+            local function hear(name) return function(ok) table.insert(Heard, name .. (ok and " agreed" or " refused")) end end
+            Server.Ask(109, hear "first", "baseId", 302)
+            Server.Ask(109, hear "second", "baseId", -5)
+            Server.Ask(300, hear "third")
+            """);
+        SceneObject.Find("ClientApp")!.Get<clientZaroApp>()!.fireServerEvent(300, retcode: 2, JsonDocument.Parse("{}").RootElement);
+        game.Await(() => game.Ask("#Heard == 3") is true);
+        Assert.Equal("first agreed, second refused, third agreed", game.Ask("table.concat(Heard, ', ')"));
     }
 
     [Fact]
