@@ -54,12 +54,15 @@ GlobalFunc = GlobalFunc or {}
 
 -- The scene of the login stands.
 function GlobalFunc.LoadingLoginUI()
+  local Opening = require "Screens.Opening"
   if World.IsWanted() then
     return
   elseif Server.IsEntered then
     City.Enter()
+  elseif Opening.IsDue() then
+    Opening.Begin()
   else
-    Screens.Show(require("Screens.Opening").IsDue() and "Opening" or "Connecting")
+    Screens.Show "Connecting"
   end
 end
 

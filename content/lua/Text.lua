@@ -18,6 +18,9 @@ Text = setmetatable({}, {
   end,
 })
 
+-- The host's languages by their marks
+Text.LANGUAGES = { en = ResManager.LanguageType.En, zh_cn = ResManager.LanguageType.Zh_cn }
+
 function Text.IsHere(mark)
   return read(mark) ~= nil
 end
@@ -25,6 +28,18 @@ end
 -- Takes the texts of another language from now on.
 function Text.Reload()
   texts = nil
+end
+
+-- Makes a language the player's. False when its pack is not here.
+function Text.Use(mark)
+  if not Text.IsHere(mark) then
+    return false
+  end
+  ResManager.ResourceLoad.CurLang = Text.LANGUAGES[mark]
+  ResManager.LangResDownloader.checkAddLansAbFile()
+  LuaUtils.refreshBattleSkillLanInfo()
+  Text.Reload()
+  return true
 end
 
 -- 12345 as "12,345"

@@ -9,26 +9,26 @@ local DOWNLOAD_SCENE = 7
 
 local Resources = ResManager.ResourceLoad
 
--- Makes sure that a language is here, and the newest; then finished(ok).
+-- Makes sure that a language is here, and the newest; then finished(), also when that has failed.
 function Updates.FetchLanguage(language, finished)
   local pack = ResManager.LangResDownloader.New()
   local function follow(state)
     if state ~= "ok" then
-      return finished(false)
+      return finished()
     end
     StartCoroutine(function()
       repeat
         WaitEndOfFrame()
       until pack:IsDownloadCompleteEx()
       Text.Reload()
-      finished(not pack:IsDownloadErrorEx())
+      finished()
     end)
   end
-  pack:CheckLanguageUpdate(language, function(state, isNeeded)
+  pack:CheckLanguageUpdate(language, function(_, isNeeded)
     if isNeeded then
       pack:startDownloadLanguageRes(language, follow)
     else
-      finished(state == "check")
+      finished()
     end
   end)
 end

@@ -4,21 +4,14 @@ local Settings = {}
 
 local Updates = require "Updates"
 
-local LANGUAGES = { zh_cn = "Zh_cn", en = "En" }
-
-local function useLanguage(view, name)
-  local language = ResManager.LanguageType[name]
-  Updates.FetchLanguage(language, function(isFetched)
+local function useLanguage(view, mark)
+  Updates.FetchLanguage(Text.LANGUAGES[mark], function()
     if not Exists(view) then
       return
     end
-    if not isFetched and not Text.IsHere(name:lower()) then
+    if not Text.Use(mark) then
       return Screens.Notice(Text "settings.noLanguage", "refuse")
     end
-    ResManager.ResourceLoad.CurLang = language
-    ResManager.LangResDownloader.checkAddLansAbFile()
-    LuaUtils.refreshBattleSkillLanInfo()
-    Text.Reload()
     Screens.Reopen()
     Settings.Open()
   end)
@@ -36,10 +29,10 @@ function Settings.Open()
   showSwitch(view:Child("effects"), Sound.AreEffectsOn(), Sound.SetEffects)
   view:Child("update").Clicked = Updates.FetchAll
   local mark = ResManager.ResourceLoad.GetLanguageMark()
-  for name, language in pairs(LANGUAGES) do
+  for name in pairs(Text.LANGUAGES) do
     local button = view:Child(name)
     button:Controller("kind").SelectedPage = mark == name and "gold" or "blue"
-    button.Clicked = function() useLanguage(view, language) end
+    button.Clicked = function() useLanguage(view, name) end
   end
 end
 

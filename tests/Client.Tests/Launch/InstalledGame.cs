@@ -32,6 +32,9 @@ internal sealed class InstalledGame : IDisposable
     /// <summary>The first start shows the opening clip and the scripted battle, as it does to a player; else it leads home.</summary>
     public bool ShowsOpening { get; init; }
 
+    /// <summary>The language that the player's machine is set to.</summary>
+    public string Locale { get; init; } = "en_US.UTF-8";
+
     /// <summary>What the account server tells beside the addresses.</summary>
     public JsonObject Account => servers.Account;
 
@@ -59,6 +62,7 @@ internal sealed class InstalledGame : IDisposable
     public void Start(Action<Game>? show = null)
     {
         running?.Dispose();
+        Environment.SetEnvironmentVariable("LC_ALL", Locale);
         var game = running = new Game();
         (show ?? DrawUnseen)(game);
         Preferences.Open(folder + "/preferences.json");
