@@ -27,6 +27,9 @@ public sealed class UiPanel : Component
     /// <summary>Nearer to the camera than this, it grows no larger on the screen.</summary>
     public float LargestAt { get; set; }
 
+    /// <summary>Puts it in a layer over the other panels and their letters, as a speech bubble needs.</summary>
+    public bool IsOnTop { get; set; }
+
     /// <summary>The component shown, made when it is first asked for; null when no package has it.</summary>
     public UiComponent? Content
     {
@@ -40,7 +43,7 @@ public sealed class UiPanel : Component
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
-    /// <summary>Draws what the cameras see of the panels, the farthest first, and the letters of all over the pictures of all.</summary>
+    /// <summary>Draws what the cameras see of the panels, the farthest first, and the letters of a layer over all its pictures.</summary>
     internal static void DrawAll(List<UiPanel> panels, UiBrush brush)
     {
         foreach (var camera in Game.Current.Drawn.Cameras)
@@ -49,11 +52,17 @@ public sealed class UiPanel : Component
             foreach (var panel in panels)
                 panel.distance = view.ToScreen(panel.Owner.Position).Z;
             panels.Sort(static (a, b) => b.distance.CompareTo(a.distance));
-            brush.HoldLettersBack();
-            foreach (var panel in panels)
-                if (panel.distance > 0f && (camera.LayerMask & (1 << panel.Owner.Layer)) != 0)
-                    panel.Draw(camera, view, brush);
-            brush.DrawHeldLetters();
+            DrawLayer(onTop: false);
+            DrawLayer(onTop: true);
+
+            void DrawLayer(bool onTop)
+            {
+                brush.HoldLettersBack();
+                foreach (var panel in panels)
+                    if (panel.IsOnTop == onTop && panel.distance > 0f && (camera.LayerMask & (1 << panel.Owner.Layer)) != 0)
+                        panel.Draw(camera, view, brush);
+                brush.DrawHeldLetters();
+            }
         }
     }
 

@@ -30,7 +30,7 @@ public class UiPanelTests
     }
 
     [Fact]
-    public void Any_number_of_bars_with_numbers_are_two_batches()
+    public void Any_number_of_bars_with_numbers_are_two_batches_and_a_bubble_covers_both()
     {
         using var screen = new UiScreen("""
             <component name="Plate" size="200 100"><shape fill="0"/><text text="-25" size="200 100"/></component>
@@ -40,6 +40,10 @@ public class UiPanelTests
             Panel(new Vector3(i / 20f, 0f, 5f), Color.White);
         screen.Frame();
         Assert.Equal([50 * 6, 50 * 3 * 6], screen.Drawn.Batches.Select(b => b.IndexCount));
+
+        Panel(new Vector3(0f, 0f, 9f), Color.White).IsOnTop = true;
+        screen.Frame();
+        Assert.Equal([50 * 6, 50 * 3 * 6, 6, 3 * 6], screen.Drawn.Batches.Select(b => b.IndexCount));
     }
 
     [Fact]
@@ -60,11 +64,12 @@ public class UiPanelTests
         Assert.False(knight.Exists());
     }
 
-    private static void Panel(Vector3 position, Color color)
+    private static UiPanel Panel(Vector3 position, Color color)
     {
         var panel = new SceneObject("panel").Add<UiPanel>();
         (panel.Package, panel.Item, panel.FacesCamera) = ("Test", "Plate", true);
         panel.Owner.Position = position;
         panel.Content!.Color = color;
+        return panel;
     }
 }
