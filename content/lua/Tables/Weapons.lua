@@ -92,7 +92,7 @@ Combo {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
     des = { zh_cn = "敌方最大的部队先被冻住，再被灼烧。", en = "The enemy's largest troop first freezes, then burns." },
     intervalTime = 2,
-    effects = { Blast(6, { Smite(8), Freeze(2) }, { look = "Frost" }), Blast(6, { Scorch(3, 5) }, { look = "Fire" }) },
+    effects = { Blast(6, { Smite(8), Freeze(2) }, { look = "Frost" }), Blast(6, { Scorch(50, 5) }, { look = "Fire" }) },
   },
 }
 

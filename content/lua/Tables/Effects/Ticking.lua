@@ -14,8 +14,10 @@ Burn = wound(Sequelae.Burn_Opp, SBuffType.SBuffType_Burn)
 Smoulder = wound(Sequelae.Burn_Ext_Opp, SBuffType.SBuffType_Burn) -- for each layer of "Kindle"
 Decay = wound(Sequelae.DecreaseHp, SBuffType.SBuffType_Other)
 
--- Of the receiver's full health
-Scorch = wound(Sequelae.RecoveryHp, SBuffType.SBuffType_Burn)
+-- Points, for heroes and weapons: they have no attack, and what ticks by the receiver's health cannot be capped as "Smite" is.
+function Scorch(points, seconds)
+  return Ticking(Sequelae.RecoveryHp, seconds, { offset = -points }, SBuffType.SBuffType_Burn)
+end
 
 function Poison(percent, seconds)
   return Ticking(Sequelae.Poisoning, seconds, { percent = -percent }, SBuffType.SBuffType_Poisoning)

@@ -166,7 +166,7 @@ public sealed class AttributeEffectTests : IDisposable
     {
         (string Effects, int Change)[] cases =
         [
-            ("Bleed(20, 2.5)", -60), ("Poison(20, 2.5)", -60), ("Decay(20, 2.5)", -60), ("Scorch(1, 2.5)", -30),
+            ("Bleed(20, 2.5)", -60), ("Poison(20, 2.5)", -60), ("Decay(20, 2.5)", -60), ("Scorch(10, 2.5)", -30),
             ("Smoulder(20, 2.5)", 0), ("Kindle(2, 9), Kindle(2, 9), Kindle(2, 9), Smoulder(20, 2.5)", -120),
             ("Recover(1, 2.5)", 30), ("RecoverLost(50, 2.5)", 525), ("Nurse(100, 2.5, 50, 50)", 350),
             ("Hurt(10), BleedOut(25, 1.5)", -156), ("Ticking(Q.RecoveryMp, 2.5, { offset = 9 })", 0),
