@@ -16,16 +16,16 @@ local GUIDE, NEAR = 1, 9
 -- Seconds between two reports of where the army is
 local REPORT = 1
 
--- Seconds after the army's return by which those whom it has beaten have faded, and bar the way no longer
-local FADING = 5
+-- Seconds after the army's arrival by which the far nodes have been made, and those whom it has beaten bar the way no longer
+local SETTLING = 5
 
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish" }
 
 -- The duty that the player has chosen, the node that the arrow points to, and the army's last report
 local followed, guided, reported
 
--- When the way will be as free as it gets, and the step of a duty that waits for that
-local clearAt, waiting
+-- When the floor will have settled, whether somebody fades on it, and the step of a duty that waits for that
+local settledAt, hasFading, waiting
 
 -- The node itself, or the gate towards its floor
 local function wayTo(node)
@@ -43,10 +43,12 @@ local function guideTo(node)
   end
 end
 
+-- The host forgets a goal that has no object yet.
 local function setOut()
   local node, way = waiting.node, wayTo(waiting.node)
   local isFree = Campaign.Map():HasPath(way.At.X, way.At.Y, way.Room + 1.5)
-  if not isFree and Engine.Time.Now < clearAt then return end
+  local isEarly = not Campaign.Nodes():GetCopyItemObj(way.Id) or hasFading and not isFree
+  if isEarly and Engine.Time.Now < settledAt then return end
   waiting = nil
   if not isFree then Screens.Notice(Text "campaign.blocked", "refuse") end
   Campaign.Data():MoveAndTrigger(node.Floor, math.floor(node.At.X), math.floor(node.At.Y), tostring(node.Id))
@@ -101,7 +103,7 @@ end
 function Floor.Open(view)
   local floor, at = Campaign.Floor(), Campaign.Map():GetRolePosition()
   guided, reported = false, { x = at.x, z = at.z, time = Engine.Time.RealNow }
-  clearAt, waiting = Engine.Time.Now + (Meetings.HasVictories() and FADING or 0), nil
+  settledAt, hasFading, waiting = Engine.Time.Now + SETTLING, Meetings.HasVictories(), nil
   view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
   view:Child("back").Clicked = Floor.Back
   view:Child("hint").Visible = next(Campaign.Done) == nil
