@@ -4,7 +4,7 @@
 --   field      one of "Battle/Fields.lua"; "meadow"
 --   enemy      an army
 --   waves      in its place: armies that come one after another
---   own        Given only: the army that the player has in place of his line-up; it may have a "hero"
+--   own        Given only: the army that the player has in place of his line-up. It has no levels and no "strength", but may have a "hero"
 --   reserves   line-ups of the player's corps, by their ids, that go on when his army is beaten
 --   relief     armies that help, each with its "camp", at a "time" and perhaps after a "talk"; one of the player's without a time
 --              stands with him from the start

@@ -223,6 +223,7 @@ end
 -- One that "isEnemyOnly" cannot be recruited; one that "isHelper" is not meant to win without another corps before it.
 function Corps(corps)
   define("corps", corps)
+  corps.skills = corps.skills or {}
   checkAbilityCount(corps)
   local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race

@@ -71,6 +71,8 @@ internal static class FloorCheck
     {
         { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a figure and a name",
         { IsFigure: true } when node.Room > RoomPerSize * node.Size + RoomOfAll => "takes so much room that nobody can meet it",
+        { Kind: NodeKind.Boss } when !plan.Nodes.Any(other => other.Kind is NodeKind.GateUp or NodeKind.Portal) =>
+            "needs a gate or a portal to open",
         { Kind: NodeKind.Purse or NodeKind.Pile or NodeKind.Offering, After: 0 } => "must come after another",
         { Kind: NodeKind.Jail or NodeKind.Airship } and ({ Monsters: [] } or { Seconds: <= 0 }) => "needs monsters and seconds",
         { Kind: NodeKind.Font } when node.Right < 1 || node.Right > node.Answers.Length => "has no right answer",

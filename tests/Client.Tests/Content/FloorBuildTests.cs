@@ -21,6 +21,7 @@ public sealed class FloorBuildTests : ContentFolder
     [InlineData("\"After\": 0", "\"After\": 2", "(6): node 1 cannot be reached")]
     [InlineData("\"After\": 0", "\"After\": 9", "(6): node 1 names node 9")]
     [InlineData("\"Room\": 4", "\"Room\": 6", "(6): node 1 takes so much room")]
+    [InlineData("Monster", "Boss", "(6): node 1 needs a gate or a portal")]
     [InlineData("wolves", "bears", "(6): node 1 names the battle \"bears\"")]
     [InlineData("\"Box\"", "\"GateUp\"", "(7): node 2 leads to no floor")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 names node 3")]
