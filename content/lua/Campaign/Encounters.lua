@@ -95,11 +95,11 @@ function Encounters.sentinels()
 end
 
 function Encounters.pirates()
-  return { field = "pass", enemy = army(14, { [1] = 301, [2] = 152, [3] = 103, [4] = 308, [7] = 403 }) }
+  return { field = "ruins", enemy = army(14, { [1] = 301, [2] = 152, [3] = 103, [4] = 308, [7] = 403 }) }
 end
 
 function Encounters.battery()
-  return { field = "pass", enemy = army(14, { [2] = 201, [3] = 450, [10] = 404, [11] = 402 }) }
+  return { field = "ruins", enemy = army(14, { [2] = 201, [3] = 450, [10] = 404, [11] = 402 }) }
 end
 
 -- There is no end to them: the army must hold out.
