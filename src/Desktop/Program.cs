@@ -10,6 +10,12 @@ GameFolders.Data = Path.GetFullPath("data/game");
 var session = Session.Parse(args);
 AppConst.AccountServer = session.Server;
 AppConst.DebugMode = session.IsDebug;
+var hasErred = false;
+Log.Written += line =>
+{
+    if (line.Level == LogLevel.Error)
+        hasErred = true;
+};
 using var window = new Window("Stormbanner");
 using var game = new Game(Environment.TickCount);
 // Beside the game's folder, since in there pictures of the web are kept under names that servers choose.
@@ -19,4 +25,4 @@ window.Attach(game);
 session.Run(window, game);
 
 // A run that nobody watches has only this way to tell that something went wrong.
-return session.Seconds is not null && Facade.AppGameManager?.Get<CrashReports>()?.Count > 0 ? 1 : 0;
+return session.Seconds is not null && hasErred ? 1 : 0;

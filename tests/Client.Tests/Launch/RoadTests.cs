@@ -5,6 +5,8 @@ using Xunit;
 /// <summary>The whole game as a new player meets it. Nothing is done here but by touches and keys.</summary>
 public sealed class RoadTests : IDisposable
 {
+    private const int Scouts = 103, Box = 105;
+
     private readonly TestBattle game = TestBattle.AtFirstStart();
 
     public void Dispose() => game.Dispose();
@@ -24,6 +26,9 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(belongings, Belongings());
         game.Steps(2);
         Assert.Null(Finger.Find("Home/Pointer"));
+        Finger.Touch("Home/battles");
+        game.Await(() => Dungeon.IsOnFloor);
+        Assert.Equal(true, game.Ask($"Campaign.Done[{Scouts}] and Campaign.Done[{Box}]"));
     }
 
     private void WatchTheFirstBattle()
@@ -47,7 +52,6 @@ public sealed class RoadTests : IDisposable
 
     private void WinAFightAndOpenABox()
     {
-        const int Box = 105;
         var coins = Dungeon.Coins;
         Finger.Touch("Home/battles");
         Finger.Touch("Floor/duty1");
@@ -149,5 +153,13 @@ public sealed class RoadTests : IDisposable
     private string LineUp() =>
         string.Join(' ', Enumerable.Range(1, 12).Select(place => game.Ask($"(Player.CorpsAt({place}) or {{ BaseId = 0 }}).BaseId")));
 
-    private string Belongings() => $"{Dungeon.Coins} {game.Ask("Player.Role().Gold")} {game.Ask("#Player.AllCorps()")} {LineUp()}";
+    private string Belongings()
+    {
+        string[] kept =
+        [
+            "Player.Role().Gold", "Player.Role().Level", "Player.Role().Exp", "#Player.AllCorps()", "Challenges.State('arena').stage",
+            "#Challenges.State('tower').soldiers", "#Challenges.State('boss').soldiers", "Challenges.State('gate').stage",
+        ];
+        return $"{Dungeon.Coins} {string.Join(' ', kept.Select(game.Ask))} {LineUp()}";
+    }
 }
