@@ -19,8 +19,8 @@ local BATTLE = {
   },
   talk = {
     { by = 103, camp = OWN, at = 0.5, text = { zh_cn = "为了风暴战旗！", en = "For the Stormbanner!" } },
-    { by = 202, at = 2.5, text = { zh_cn = "今晚就在他们的城里过夜！", en = "Tonight we sleep in their city!" } },
-    { by = 201, camp = OWN, at = 6, text = { zh_cn = "一步也不退！", en = "Not one step back!" } },
+    { by = 202, at = 3.4, text = { zh_cn = "今晚就在他们的城里过夜！", en = "Tonight we sleep in their city!" } },
+    { by = 201, camp = OWN, at = 6.3, text = { zh_cn = "一步也不退！", en = "Not one step back!" } },
     { by = 251, health = 40, text = { zh_cn = "地底下还有更多……", en = "There are more of us below …" } },
   },
 }

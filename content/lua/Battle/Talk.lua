@@ -45,7 +45,7 @@ local function usualLines(id, battle)
   return {
     { by = own, camp = Battle.Camp.Own, at = 0.5, text = ATTACK[id % #ATTACK + 1] },
     { by = own, camp = Battle.Camp.Own, troopsBeaten = 0, text = TRIUMPH },
-    { by = first, at = 2, text = THREAT[id % #THREAT + 1] },
+    { by = first, at = 0.5 + SECONDS, text = THREAT[id % #THREAT + 1] },
     { by = first, health = 35, text = HURT },
     { by = last, troopsLeft = 1, text = ALONE },
   }

@@ -7,7 +7,7 @@ Hero {
   name = { zh_cn = "罗兰队长", en = "Captain Roland" },
   des = { zh_cn = "他总是第一个冲锋，最后一个撤退。", en = "First to charge, last to leave. His soldiers would follow him anywhere, and often have to." },
   skill = {
-    name = { zh_cn = "风暴战旗", en = "Raise the Stormbanner" },
+    name = { zh_cn = "风暴战旗", en = "Stormbanner" },
     des = { zh_cn = "前线友军的攻击提高30%，持续8秒。", en = "Friends at the front strike 30 % harder for 8 seconds." },
     effects = { BlessAround(12, { Strengthen(SAttribute.ATK, 30, 8) }) },
   },
@@ -29,7 +29,7 @@ Hero {
   name = { zh_cn = "戈拉克酋长", en = "Chieftain Gorak" },
   des = { zh_cn = "他的鼓声比他的斧头更令人胆寒。", en = "His axe is feared. His drums are feared more." },
   skill = {
-    name = { zh_cn = "战鼓震地", en = "Drums of the Deep" },
+    name = { zh_cn = "战鼓震地", en = "Deep Drums" },
     des = {
       zh_cn = "震伤敌方最大的部队及其周围的敌人，并使其眩晕2秒。",
       en = "The ground shakes under the enemy's largest troop: all there are hurt, and stunned for 2 seconds.",
@@ -54,7 +54,7 @@ Hero {
   name = { zh_cn = "领主波林", en = "Thane Borin" },
   des = { zh_cn = "他从未丢过一座城门，也从未让过一杯酒。", en = "He has never given up a gate, a friend or an argument." },
   skill = {
-    name = { zh_cn = "山岳之誓", en = "Oath of the Mountain" },
+    name = { zh_cn = "山岳之誓", en = "Mountain Oath" },
     des = { zh_cn = "前线友军的防御提高60%，持续10秒。", en = "Friends at the front have 60 % more defence for 10 seconds." },
     effects = { BlessAround(12, { Strengthen(SAttribute.DEF, 60, 10) }) },
   },

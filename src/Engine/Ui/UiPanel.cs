@@ -27,7 +27,7 @@ public sealed class UiPanel : Component
     /// <summary>Nearer to the camera than this, it grows no larger on the screen.</summary>
     public float LargestAt { get; set; }
 
-    /// <summary>Puts it in a layer over the other panels and their letters, as a speech bubble needs.</summary>
+    /// <summary>Covers the other panels with their letters, as a speech bubble must, for two batches of its own.</summary>
     public bool IsOnTop { get; set; }
 
     /// <summary>The component shown, made when it is first asked for; null when no package has it.</summary>
@@ -43,7 +43,7 @@ public sealed class UiPanel : Component
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
-    /// <summary>Draws what the cameras see of the panels, the farthest first, and the letters of a layer over all its pictures.</summary>
+    /// <summary>Draws the panels that the cameras see, the farthest first: all pictures, all letters, and then those on top.</summary>
     internal static void DrawAll(List<UiPanel> panels, UiBrush brush)
     {
         foreach (var camera in Game.Current.Drawn.Cameras)
@@ -52,18 +52,24 @@ public sealed class UiPanel : Component
             foreach (var panel in panels)
                 panel.distance = view.ToScreen(panel.Owner.Position).Z;
             panels.Sort(static (a, b) => b.distance.CompareTo(a.distance));
-            DrawLayer(onTop: false);
-            DrawLayer(onTop: true);
-
-            void DrawLayer(bool onTop)
-            {
-                brush.HoldLettersBack();
-                foreach (var panel in panels)
-                    if (panel.IsOnTop == onTop && panel.distance > 0f && (camera.LayerMask & (1 << panel.Owner.Layer)) != 0)
-                        panel.Draw(camera, view, brush);
-                brush.DrawHeldLetters();
-            }
+            brush.HoldLettersBack();
+            foreach (var panel in panels)
+                if (!panel.IsOnTop && panel.IsBefore(camera))
+                    panel.Draw(camera, view, brush);
+            brush.DrawHeldLetters();
+            foreach (var panel in panels)
+                if (panel.IsOnTop && panel.IsBefore(camera))
+                    panel.DrawAlone(camera, view, brush);
         }
+    }
+
+    private bool IsBefore(Camera camera) => distance > 0f && (camera.LayerMask & (1 << Owner.Layer)) != 0;
+
+    private void DrawAlone(Camera camera, ScreenView view, UiBrush brush)
+    {
+        brush.HoldLettersBack();
+        Draw(camera, view, brush);
+        brush.DrawHeldLetters();
     }
 
     /// <summary>A panel is small, so that perspective does not bend it: its corner and its two sides are enough to place it.</summary>
