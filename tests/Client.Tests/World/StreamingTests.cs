@@ -101,6 +101,7 @@ public sealed class StreamingTests
     public void Requests_are_served_latest_first_when_the_middle_is_near_and_a_cancelled_one_never()
     {
         using var world = new SmallWorld();
+        SlgObjectManager.LOADZONE = 7; // the scripts of an earlier test may have set another
         var served = new List<string>();
         Ask("A", "A", 7f);
         Ask("far", "far", 7.01f);

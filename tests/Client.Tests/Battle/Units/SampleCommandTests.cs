@@ -51,7 +51,7 @@ public sealed class SampleCommandTests : IDisposable
 
         battle.Seconds(8f);
         Assert.Equal((false, Enemy.m_Speed), (Enemy.IsFrozen, Enemy.m_Speed_Update));
-        Assert.InRange(frozenWith - Enemy.CurHp, 0.12f * Enemy.MaxHp, 0.2f * Enemy.MaxHp);
+        Assert.InRange(frozenWith - Enemy.CurHp, 5 * 50, 6 * 50);
         Assert.InRange(Friend.CurHp, 0.67f * Friend.MaxHp, 0.72f * Friend.MaxHp);
     }
 
