@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 
 namespace ContentBuilder;
 
@@ -87,21 +86,6 @@ internal sealed class FigureImporter : IImporter
         var path = $"Assets/{ResourceOf(file.Path)}";
         return file.Extension == ".figure"
             ? (Path.ChangeExtension(path, ".glb"), FigureWriter.Write(file.Name, FigureReader.Read(file, library)))
-            : (path, file.Extension == ".glb" ? Checked(file) : file.Read());
-    }
-
-    /// <summary>A model from another tool. The game reads models without checking them.</summary>
-    private static byte[] Checked(SourceFile file)
-    {
-        var bytes = file.Read();
-        try
-        {
-            SharpGLTF.Schema2.ModelRoot.ParseGLB(bytes);
-            return bytes;
-        }
-        catch (SharpGLTF.Validation.ModelException failure)
-        {
-            throw new DataException(file.Path, 1, failure.Message);
-        }
+            : (path, file.Read());
     }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace ContentBuilder;
 
 /// <summary>
@@ -15,7 +17,22 @@ internal sealed class AssetImporter : IImporter
 
     private static (string Path, byte[] Content) Make(SourceFile file) => file.Extension == ".svg"
         ? ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", SvgPicture.Read(file, file.Name, palette: "").ToPng())
-        : ($"Assets/{file.Path}", file.Read());
+        : ($"Assets/{file.Path}", file.Extension == ".glb" ? Checked(file) : file.Read());
 
     private static string NameOf(string folder) => folder.StartsWith("resources/") ? folder["resources/".Length..] : folder;
+
+    /// <summary>A model from another tool. The game reads models without checking them.</summary>
+    private static byte[] Checked(SourceFile file)
+    {
+        var bytes = file.Read();
+        try
+        {
+            SharpGLTF.Schema2.ModelRoot.ParseGLB(bytes);
+            return bytes;
+        }
+        catch (SharpGLTF.Validation.ModelException failure)
+        {
+            throw new DataException(file.Place, 1, failure.Message);
+        }
+    }
 }

@@ -50,6 +50,22 @@ public sealed class FigureBuildTests : ContentFolder
         Assert.StartsWith("content/figures/Monster/guard.figure" + fault, FaultsOfBuild());
     }
 
+    [Fact]
+    public void A_model_from_another_tool_is_checked_down_to_its_numbers()
+    {
+        Write("Monster/guard.figure", "node Bip\npart Bip #ffffff box 1 2 1");
+        Build();
+        var bytes = Archive.ReadFile($"{Output}/pkg/res/figures/monster.bundle/Assets/resources/Model/Monster/guard.glb")!;
+        Write("../resources/Model/sound.glb", bytes);
+        Assert.True(Build());
+
+        // The data follow the file's header and the description, each of the two chunks with a header of its own.
+        var data = 12 + 8 + BitConverter.ToInt32(bytes, 12) + 8;
+        BitConverter.TryWriteBytes(bytes.AsSpan(data), float.NaN);
+        Write("../resources/Model/damaged.glb", bytes);
+        Assert.StartsWith("content/resources/Model/damaged.glb", FaultsOfBuild());
+    }
+
     private static bool IsSeenFromOutside(Mesh mesh, int[] triangle)
     {
         var (a, b, c) = (mesh.Vertices[triangle[0]], mesh.Vertices[triangle[1]], mesh.Vertices[triangle[2]]);
