@@ -5,7 +5,7 @@ var suites = new Dictionary<string, Action>
 {
     ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + MeleeSuite.Run + ScriptSuite.Run,
     ["battle"] = BattleSuite.Run,
-    [MusterSuite.Name] = () => MusterSuite.Run(),
+    [MusterSuite.Name] = () => MusterSuite.Run(args[1..]),
     ["stage"] = StageSuite.Run,
     ["framework"] = FrameworkSuite.Run,
     ["figures"] = AnimationSuite.Run,
@@ -16,7 +16,7 @@ var suites = new Dictionary<string, Action>
     ["world"] = WorldSuite.Run,
     ["net"] = NetSuite.Run,
     ["launch"] = LaunchSuite.Run,
-    [MonkeySuite.Name] = () => MonkeySuite.Run(),
+    [MonkeySuite.Name] = () => MonkeySuite.Run(args[1..]),
 };
 
 if (args is [LaunchSuite.OneStart, var data, var server])
@@ -25,19 +25,8 @@ if (args is [LaunchSuite.OneStart, var data, var server])
     return 0;
 }
 
-if (args is [MusterSuite.Name, _, ..])
-{
-    MusterSuite.Run(args[1..]);
-    return 0;
-}
-
-if (args is [MonkeySuite.Name, _, ..])
-{
-    MonkeySuite.Run(args[1..]);
-    return 0;
-}
-
-if (args.Length != 1 || !suites.TryGetValue(args[0], out var run))
+// Only the muster and the monkey take further words.
+if (args is not ([_] or [MusterSuite.Name or MonkeySuite.Name, ..]) || !suites.TryGetValue(args[0], out var run))
 {
     Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
     return 2;

@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A movement of a model's nodes, with its events in the order of their times. It holds poses at equal distances in
-/// time, so that any moment is
-/// found without a search; a node that the clip does not move has one pose.
+/// A movement of a model's nodes, with its events in the order of their times. It holds poses at equal distances in time,
+/// so that any moment is found without a search; a node that the clip does not move has one pose.
 /// </summary>
 public sealed class AnimationClip : Asset
 {

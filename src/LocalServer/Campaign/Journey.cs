@@ -10,7 +10,6 @@ namespace LocalServer;
 /// </summary>
 internal sealed partial class Journey
 {
-
     private readonly Session session;
     private readonly JsonObject parameters;
     private readonly FloorPlan[] floors = GameData.Floors();

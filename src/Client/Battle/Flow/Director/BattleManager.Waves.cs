@@ -1,4 +1,3 @@
-using System.Collections;
 using Lua;
 using static GameHost.ELOADINGNEXTBATTLETYPE;
 
@@ -82,15 +81,13 @@ public sealed partial class BattleManager
         input.OnLoadingAmbushData(TrapHolder);
     }
 
-    private static IEnumerator TimeDelayEvent(float delay, Action action) => Yielders.After(delay, action);
-
     private void BeginTransition(int loser, Action delayOver)
     {
         if (loser == Enemy)
             m_curBattleIndex++;
         m_TraUIShowFinish = false;
         input.ClearPreData(loser);
-        StartRoutine(TimeDelayEvent(TransitionDelay, delayOver));
+        StartRoutine(Yielders.After(TransitionDelay, delayOver));
     }
 
     /// <summary>The winners keep their troop numbers, under which they still stand on the field.</summary>

@@ -68,12 +68,13 @@ public sealed partial class BattlePrefabManager
     /// <summary>False when the pool was there already, and large enough.</summary>
     private bool CreateOrFill(BattlePrefabResInfo record, int size)
     {
-        if (Pools.GetPool(record._modeName) is not { } shared)
-            CreatePool(record, size);
-        else if (shared.PoolSize < size)
-            ReSetPoolSize(record._modeName, size, record._maxCount);
-        else
+        var shared = Pools.GetPool(record._modeName);
+        if (shared?.PoolSize >= size)
             return false;
+        if (shared is null)
+            CreatePool(record, size);
+        else
+            ReSetPoolSize(record._modeName, size, record._maxCount);
         return true;
     }
 

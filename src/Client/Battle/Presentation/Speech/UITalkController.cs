@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine;
 
@@ -21,7 +20,7 @@ public sealed class UITalkController : Component
             return;
         StopRoutine(timer);
         mUiTalkText.Text = text ?? "";
-        timer = StartRoutine(TimeOutCallback(nDuration, callback));
+        timer = StartRoutine(Yielders.After(nDuration, callback));
     }
 
     protected override void OnCreate()
@@ -31,6 +30,4 @@ public sealed class UITalkController : Component
         mUiTalkText = panel?.Content?.Child("Talk_Text");
         mUiTalkText?.Text = "";
     }
-
-    private static IEnumerator TimeOutCallback(float delay, Action? callback) => Yielders.After(delay, callback);
 }
