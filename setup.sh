@@ -53,6 +53,7 @@ with_display() {
     "$@"
   else
     echo "No display found: running on a virtual screen."
-    xvfb-run -a -s "-screen 0 1280x720x24" "$@"
+    # Without -noreset it starts anew whenever its last window closes, just when a test opens the next.
+    xvfb-run -a -s "-screen 0 1280x720x24 -noreset" "$@"
   fi
 }

@@ -33,6 +33,8 @@ public sealed class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("The window could not be opened; see the lines above.");
         Raylib.SetExitKey(KeyboardKey.Null);
         ClickLog.Begin();
         sound = new SoundCard();

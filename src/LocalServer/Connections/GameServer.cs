@@ -36,9 +36,9 @@ internal sealed class GameServer : IDisposable
                 new Thread(() => Serve(client)) { IsBackground = true }.Start();
             }
         }
-        catch (SocketException)
+        catch (Exception failure) when (failure is SocketException or InvalidOperationException)
         {
-            // The server was closed.
+            // The server was closed: while it waited for a client, or before it began to.
         }
     }
 
