@@ -37,18 +37,22 @@ public sealed class GameObjectPool
     /// <summary>An active instance, or null when all are in use and the pool may not grow.</summary>
     public SceneObject? NextAvailableObject()
     {
-        if (availableObjStack.Count == 0)
-        {
-            if (PoolSize >= MaxSize || PoolObjectPrefab is null)
-                return null;
-            PoolSize++;
-            Park(PoolObjectPrefab.Instantiate(poolRoot));
-        }
-        var taken = availableObjStack.Pop();
-        if (!taken.Exists())
+        Provide(1);
+        if (!availableObjStack.TryPop(out var taken) || !taken.Exists())
             return null;
         taken.Active = true;
         return taken;
+    }
+
+    /// <summary>Has so many instances at rest, as far as it may grow. Those that are missing are made together.</summary>
+    public void Provide(int count)
+    {
+        var missing = Math.Min(count - CurSize, MaxSize - PoolSize);
+        if (missing <= 0 || PoolObjectPrefab is null)
+            return;
+        PoolSize += missing;
+        foreach (var made in PoolObjectPrefab.InstantiateMany(missing, poolRoot))
+            Park(made);
     }
 
     /// <summary>Takes an instance back. One that is at rest already stays so, or two users would get the same.</summary>
@@ -105,9 +109,10 @@ public sealed class GameObjectPool
 
     private void MakeAhead(int count)
     {
-        for (var i = 0; i < count; i++)
+        if (count <= 0)
+            return;
+        foreach (var made in PoolObjectPrefab!.InstantiateMany(count, poolRoot))
         {
-            var made = PoolObjectPrefab!.Instantiate(poolRoot);
             made.Position += poolObjectPosition;
             Park(made);
         }

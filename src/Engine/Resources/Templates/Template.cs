@@ -11,12 +11,16 @@ public sealed class Template : Asset
     /// Puts a new instance into the scene, named like the template with "(Clone)" behind it. References inside the tree
     /// lead to the instance's own parts; assets are shared. All creation hooks have run when this returns.
     /// </summary>
-    public SceneObject Instantiate(SceneObject? parent = null)
+    public SceneObject Instantiate(SceneObject? parent = null) => InstantiateMany(1, parent)[0];
+
+    /// <summary>Instances that are made together are quicker to go over than as many made one by one.</summary>
+    public SceneObject[] InstantiateMany(int count, SceneObject? parent = null)
     {
-        var build = new TemplateBuild();
-        var instance = build.Add(Root, parent);
-        instance.Name = Name + "(Clone)";
+        var (build, name) = (new TemplateBuild(), Name + "(Clone)");
+        var instances = build.Add(Root, parent, count);
+        foreach (var instance in instances)
+            instance.Name = name;
         build.Finish();
-        return instance;
+        return instances;
     }
 }

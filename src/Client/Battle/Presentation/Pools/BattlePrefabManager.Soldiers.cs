@@ -10,18 +10,24 @@ public sealed partial class BattlePrefabManager
     /// <summary>Those of the enemy, and the support troops of both sides.</summary>
     private readonly OutScreenCache<CUnit> m_enemyUnitDic = new();
 
+    /// <summary>So many of a model are about to be taken; those that are missing are made together.</summary>
+    internal void ProvideUnits(string modeName, int camp, int count)
+    {
+        var poolName = PoolOf(modeName, camp);
+        Pools.GetPool(poolName)?.Provide(count - ParkedOf(camp).CountOf(poolName));
+    }
+
     public SceneObject? GetUnitToOutScreen(string modeName, int camp)
     {
-        var isOwn = camp == (int)Camp.Self;
         var poolName = PoolOf(modeName, camp);
-        if ((isOwn ? m_unitDic : m_enemyUnitDic).Take(poolName) is { } parked)
+        if (ParkedOf(camp).Take(poolName) is { } parked)
         {
             parked.Owner.Layer = SeenLayer;
             SetAnimated(parked, true);
             return parked.Owner;
         }
         var fresh = Pools.GetObject(poolName);
-        if (fresh is null && !isOwn)
+        if (fresh is null && camp != (int)Camp.Self)
             Log.Info($"tmpObj == null , modeName = {poolName}");
         return fresh;
     }
@@ -29,12 +35,14 @@ public sealed partial class BattlePrefabManager
     public void ReturnUnitToOutScreen(string modeName, CUnit unit)
     {
         var isOwn = unit.m_AttributeManager.GetCamp() == (int)Camp.Self && !unit.m_AttributeManager.GetSupportUnit();
-        var poolName = PoolOf(SimplificationClone(modeName), (int)(isOwn ? Camp.Self : Camp.Enemy));
-        Park(isOwn ? m_unitDic : m_enemyUnitDic, poolName, unit);
+        var camp = (int)(isOwn ? Camp.Self : Camp.Enemy);
+        Park(ParkedOf(camp), PoolOf(SimplificationClone(modeName), camp), unit);
         SetAnimated(unit, false);
     }
 
     private static void SetAnimated(CUnit unit, bool isOn) => unit.Owner.Get<Animator>()?.Enabled = isOn;
+
+    private OutScreenCache<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? m_unitDic : m_enemyUnitDic;
 
     /// <summary>Strips a soldier down to his model, and gives that to its pool.</summary>
     private void Dismiss(string poolName, CUnit unit, bool isNormalize)

@@ -10,6 +10,8 @@ internal sealed class OutScreenCache<T> where T : Component
     /// <summary>Whether anything was ever parked under this name.</summary>
     public bool Knows(string poolName) => parked.ContainsKey(poolName);
 
+    public int CountOf(string poolName) => parked.GetValueOrDefault(poolName)?.Count ?? 0;
+
     /// <summary>The one parked last, switched on again. Those that were destroyed meanwhile are dropped.</summary>
     public T? Take(string poolName)
     {

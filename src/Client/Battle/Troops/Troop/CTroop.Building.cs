@@ -9,11 +9,19 @@ public sealed partial class CTroop
     private const string TagStr = "Army";
     private const string PlainKind = "CFootman";
 
+    /// <summary>
+    /// Makes all figures, then all soldiers, and only then their skills and looks. So what every step reads of them lies close together
+    /// in memory; made man by man, a large army is spread over more pages than the processor keeps track of, and steps far slower.
+    /// </summary>
     public void init(UnitSquareInfo record, int count, BattleManager director, LordStruct lord, bool supportTroop)
     {
         TakeOver(record, count, director, supportTroop);
-        for (var slot = 0; slot < record._units.Length; slot++)
-            Enlist(record, slot, lord);
+        foreach (var (model, needed) in record._units.Where(IsManned).CountBy(info => info._modeName ?? ""))
+            BattlePrefabManager.Instance.ProvideUnits(model, PoolCamp(supportTroop), needed);
+        CUnit?[] recruits = [.. record._units.Select(info => IsManned(info) ? Recruit(info, supportTroop) : null)];
+        for (var slot = 0; slot < recruits.Length; slot++)
+            if (recruits[slot] is { } recruit)
+                Enlist(recruit, record, slot, lord);
         Muster();
     }
 
@@ -23,8 +31,9 @@ public sealed partial class CTroop
         TakeOver(record, count, director, supportTroop);
         for (var slot = 0; slot < record._units.Length; slot++)
         {
-            if (!Enlist(record, slot, lord))
+            if (!IsManned(record._units[slot]) || Recruit(record._units[slot], supportTroop) is not { } recruit)
                 continue;
+            Enlist(recruit, record, slot, lord);
             record._units[slot] = new UnitInfo();
             yield return Wait.EndOfFrame;
         }
@@ -36,24 +45,10 @@ public sealed partial class CTroop
     public SceneObject? CreateOneUnit(
         uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
     {
-        if (BattlePrefabManager.Instance.GetUnitToOutScreen(info._modeName ?? "", supportTroop ? Camps.Support : Camp) is not { } figure)
-        {
-            Log.Error($"unitInfo._modeName = {info._modeName}");
+        if (Recruit(info, supportTroop) is not { } unit)
             return null;
-        }
-        figure.Tag = TagStr;
-        var kind = info._scriptName ?? PlainKind;
-        var unit = GetScriptsTemplate(kind, figure);
-        figure.SetParent(Owner, keepWorld: true);
-        unit.SetUnitCamp(Camp);
-        SoldierOutfit.Introduce(unit, info, this);
-        unit.init(tid, uid, $"{typeof(UnitInfo).FullName}_{slot}", info._modeid, kind, director, info);
-        unit.m_AttributeManager.SetSupportUnit(supportTroop);
-        unit.m_AttributeManager.SetPlaceID(placeID);
-        SoldierOutfit.Equip(unit, info, lord);
-        if (unit.Unit_Void())
-            unit.SetHiddeUnit();
-        return figure;
+        BeginLife(unit, uid, tid, slot, placeID, info, director, lord, supportTroop);
+        return unit.Owner;
     }
 
     /// <summary>The soldier on this object, of the kind whose class has this name; a plain footman when none has.</summary>
@@ -79,19 +74,44 @@ public sealed partial class CTroop
         UnitsMap.Clear();
     }
 
-    private bool Enlist(UnitSquareInfo record, int slot, LordStruct lord)
+    private static bool IsManned(UnitInfo? slot) => slot is { _modeid: > 0 };
+
+    private int PoolCamp(bool supportTroop) => supportTroop ? Camps.Support : Camp;
+
+    private CUnit? Recruit(UnitInfo info, bool supportTroop)
+    {
+        if (BattlePrefabManager.Instance.GetUnitToOutScreen(info._modeName ?? "", PoolCamp(supportTroop)) is not { } figure)
+        {
+            Log.Error($"unitInfo._modeName = {info._modeName}");
+            return null;
+        }
+        figure.Tag = TagStr;
+        return GetScriptsTemplate(info._scriptName, figure);
+    }
+
+    private void BeginLife(
+        CUnit unit, uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
+    {
+        unit.Owner.SetParent(Owner, keepWorld: true);
+        unit.SetUnitCamp(Camp);
+        SoldierOutfit.Introduce(unit, info, this);
+        unit.init(tid, uid, $"{typeof(UnitInfo).FullName}_{slot}", info._modeid, info._scriptName ?? PlainKind, director, info);
+        unit.m_AttributeManager.SetSupportUnit(supportTroop);
+        unit.m_AttributeManager.SetPlaceID(placeID);
+        SoldierOutfit.Equip(unit, info, lord);
+        if (unit.Unit_Void())
+            unit.SetHiddeUnit();
+    }
+
+    private void Enlist(CUnit unit, UnitSquareInfo record, int slot, LordStruct lord)
     {
         var (uid, info) = (Tid + (uint)slot, record._units[slot]);
-        if (info is not { _modeid: > 0 })
-            return false;
-        if (CreateOneUnit(uid, Tid, slot, record._placeID, info, m_battleManager, lord, SupportTroop)?.Get<CUnit>() is not { } unit)
-            return false;
+        BeginLife(unit, uid, Tid, slot, record._placeID, info, m_battleManager, lord, SupportTroop);
         UnitsMap.Add(uid, unit);
         Fight.SetMaxRadius(unit.m_AttributeManager.GetRadius());
         unit.m_EffectManager?.InitAuraEffectInfo(record._auraPath);
         m_battleManager.mAllUnitTransDic[unit.Owner] = unit;
         TroopsData_Record.UnitInfoMap_Record[(int)uid] = new UnitInfo(info);
-        return true;
     }
 
     private void Muster()
