@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes the decision object for one life of a soldier.</summary>
+/// <summary>Makes the decision object of a soldier.</summary>
 public sealed class HeroAIFactory
 {
     public static HeroAIFactory Inst { get; } = new();

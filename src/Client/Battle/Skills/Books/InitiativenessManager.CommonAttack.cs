@@ -6,7 +6,9 @@ public sealed partial class InitiativenessManager
     /// <summary>The place of the common attack in a spawn record's skill tree.</summary>
     private const int CommonSlot = 0;
 
-    private BattleSequenceSkillInfo m_commonSkill = new();
+    /// <summary>Filled anew for each life. It is asked in every step, and so stays beside the soldier in memory.</summary>
+    private readonly BattleSequenceSkillInfo m_commonSkill = new();
+
     private BattleSequenceSkillInfo? m_commonSkill_addition;
     private int _commonAtkCD;
     private int _basecommonAtkCD;
@@ -18,7 +20,8 @@ public sealed partial class InitiativenessManager
     public void InitCommonSkillTree(UnitInfo nUnitInfo)
     {
         var tree = nUnitInfo._skillTreeDic ?? [];
-        (m_commonSkill, m_commonSkill_addition) = (new BattleSequenceSkillInfo(), null);
+        m_commonSkill.MakeBlank();
+        m_commonSkill_addition = null;
         Catalogue.GetSequenceSkillInfo(tree.GetValueOrDefault(CommonSlot), m_commonSkill);
         (_commonAtkOffset, _commonAtkOffsetExt) = (m_commonSkill.CD, 0);
         RefreshCommonAtkCD();

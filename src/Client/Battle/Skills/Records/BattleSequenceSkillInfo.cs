@@ -5,6 +5,8 @@ namespace GameHost;
 /// <summary>A skill that can be cast: when, how, and which effect units it delivers.</summary>
 public sealed class BattleSequenceSkillInfo
 {
+    private static readonly Action<BattleSequenceSkillInfo, BattleSequenceSkillInfo> CopyAll = FieldCopy.Of<BattleSequenceSkillInfo>(_ => true);
+
     [Key("sid")] public int _sid;
     [Key("utype")] public int _utype; // SkillsType
     [Key("utypeMini")] public int _utypeMini; // SkillsTypeMini
@@ -109,6 +111,8 @@ public sealed class BattleSequenceSkillInfo
         _battlePassivenessVec = SkillLists.Copy(source._battlePassivenessVec, _battlePassivenessVec);
         _battleSkillInfoExtVec = SkillLists.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
     }
+
+    internal void MakeBlank() => CopyAll(new BattleSequenceSkillInfo(), this);
 
     internal void ClearLists()
     {

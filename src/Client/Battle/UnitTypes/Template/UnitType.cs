@@ -33,7 +33,7 @@ public abstract partial class UnitType : CUnit
         ReSetData();
         ForgetDeathReaction();
         Learn(info);
-        AI = HeroAIFactory.Inst.CreateAI(this, scripts);
+        AI?.Init(this);
         foreach (var mechanism in mechanisms)
             mechanism.OnSetUp();
         OnSetUp();
@@ -81,6 +81,12 @@ public abstract partial class UnitType : CUnit
 
     /// <summary>Hits are worked off in the troop's step, not when somebody asks.</summary>
     public sealed override void UpdateFightInfo() { }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        AI = HeroAIFactory.Inst.CreateAI(this, GetType().Name);
+    }
 
     protected sealed override void OnFixedStep()
     {

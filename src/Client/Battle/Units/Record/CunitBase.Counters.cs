@@ -5,6 +5,8 @@ public partial class CunitBase
 {
     public const long NeverHurt = -1;
 
+    private const int UsualAttackers = 32;
+
     public int m_attackCount, m_skillCount, m_skillFrequency;
     public int m_struckDownCount; // kills
     public int m_harm_phy;
@@ -12,7 +14,7 @@ public partial class CunitBase
     public Foe_Unit m_Foe_Unit;
 
     public readonly Dictionary<int, int> m_skillStruckDownCount = []; // kills by skill
-    public readonly Dictionary<uint, int> m_harmValueDic = new(32); // HP lost by attacker; 0 stands for no soldier
+    public readonly Dictionary<uint, int> m_harmValueDic = []; // HP lost by attacker; 0 stands for no soldier
 
     private long m_firstGetHurtTime = NeverHurt;
 
@@ -33,6 +35,7 @@ public partial class CunitBase
         m_Foe_Unit = default;
         m_skillStruckDownCount.Clear();
         m_harmValueDic.Clear();
+        m_harmValueDic.EnsureCapacity(UsualAttackers);
         m_firstGetHurtTime = NeverHurt;
     }
 }
