@@ -19,7 +19,7 @@ public sealed class CapsuleCollider : Collider
     internal Vector2 OnGround => Owner.ToWorld(Centre).OnGround();
 
     /// <summary>Where its circle is kept while it runs.</summary>
-    internal (Circles Layer, int Index) Filed { get; set; }
+    internal (int Layer, int Index) Filed { get; set; }
 
     protected internal override void OnEnabled()
     {

@@ -10,8 +10,7 @@ internal sealed class CapsuleLayers
 {
     private const int Count = 32;
 
-    private readonly Circles[] layers = [.. Enumerable.Range(0, Count).Select(_ => new Circles())];
-    private readonly (long Frame, long Step)[] readIn = new (long, long)[Count];
+    private readonly Layer[] layers = [.. Enumerable.Range(0, Count).Select(_ => new Layer())];
     private readonly List<CapsuleCollider?> numbered = [];
     private readonly Stack<int> freeNumbers = [];
 
@@ -26,40 +25,46 @@ internal sealed class CapsuleLayers
             numbered.Add(null);
         }
         numbered[number] = capsule;
-        var layer = layers[capsule.Owner.Layer];
-        capsule.Filed = (layer, layer.Count);
-        layer.Add(number, capsule.OnGround, capsule.WorldRadius);
+        var circles = layers[capsule.Owner.Layer].Change();
+        capsule.Filed = (capsule.Owner.Layer, circles.Count);
+        circles.Add(number, capsule.OnGround, capsule.WorldRadius);
     }
 
     public void Remove(CapsuleCollider capsule)
     {
         var (layer, index) = capsule.Filed;
-        numbered[layer[layer.Count - 1]]!.Filed = (layer, index);
-        numbered[layer[index]] = null;
-        freeNumbers.Push(layer[index]);
-        layer.RemoveAt(index);
+        var circles = layers[layer].Change();
+        numbered[circles[circles.Count - 1]]!.Filed = (layer, index);
+        numbered[circles[index]] = null;
+        freeNumbers.Push(circles[index]);
+        circles.RemoveAt(index);
     }
 
     public Walk On(int layerMask) => new(this, (uint)layerMask);
 
-    private Circles Read(int number)
+    private Strips Read(int number)
     {
         var layer = layers[number];
-        if (readIn[number] == (Time.Frames, Time.Steps + 1))
-            return layer;
-        readIn[number] = (Time.Frames, Time.Steps + 1);
-        for (var i = 0; i < layer.Count; i++)
+        if (layer.ReadIn != (Time.Frames, Time.Steps + 1))
+            Follow(layer);
+        return layer.Sorted();
+    }
+
+    private void Follow(Layer layer)
+    {
+        layer.ReadIn = (Time.Frames, Time.Steps + 1);
+        var circles = layer.Change();
+        for (var i = 0; i < circles.Count; i++)
         {
-            var capsule = numbered[layer[i]]!;
-            layer.Move(i, capsule.OnGround, capsule.WorldRadius);
+            var capsule = numbered[circles[i]]!;
+            circles.Move(i, capsule.OnGround, capsule.WorldRadius);
         }
-        return layer;
     }
 
     /// <summary>Goes over the layers of a mask.</summary>
     public struct Walk(CapsuleLayers all, uint left)
     {
-        public Circles Current { get; private set; } = null!;
+        public Strips Current { get; private set; } = null!;
 
         public readonly Walk GetEnumerator() => this;
 
@@ -70,6 +75,30 @@ internal sealed class CapsuleLayers
             Current = all.Read(BitOperations.TrailingZeroCount(left));
             left &= left - 1;
             return true;
+        }
+    }
+
+    /// <summary>Its circles are sorted anew at the first question after a change.</summary>
+    private sealed class Layer
+    {
+        private readonly Circles circles = new();
+        private readonly Strips strips = new();
+        private bool isSorted;
+
+        public (long Frame, long Step) ReadIn { get; set; }
+
+        public Circles Change()
+        {
+            isSorted = false;
+            return circles;
+        }
+
+        public Strips Sorted()
+        {
+            if (!isSorted)
+                strips.Fill(circles);
+            isSorted = true;
+            return strips;
         }
     }
 }

@@ -4,11 +4,8 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>
-/// Circles on the ground, each with the number of what it stands for. They are asked eight at a time, which for the few
-/// hundred of a battle is quicker than sorting them into cells in every step.
-/// </summary>
-internal sealed class Circles
+/// <summary>Circles on the ground, each with the number of what it stands for. They are asked eight at a time.</summary>
+internal sealed partial class Circles
 {
     public const int Lanes = 8;
 
@@ -25,13 +22,31 @@ internal sealed class Circles
 
     public int this[int index] => numbers[index];
 
+    public Run All => new(this, 0, Count);
+
+    public Vector2 CentreOf(int index) => new(xs[index], zs[index]);
+
+    public float RadiusOf(int index) => radii[index];
+
     public void Clear() => Count = 0;
+
+    /// <summary>New places hold nothing until a circle is put there.</summary>
+    public void Resize(int count)
+    {
+        MakeRoom(count);
+        Count = count;
+    }
 
     public void Add(int number, Vector2 centre, float radius)
     {
-        MakeRoom(Count + 1);
-        numbers[Count] = number;
-        Move(Count++, centre, radius);
+        Resize(Count + 1);
+        Put(Count - 1, number, centre, radius);
+    }
+
+    public void Put(int index, int number, Vector2 centre, float radius)
+    {
+        numbers[index] = number;
+        Move(index, centre, radius);
     }
 
     public void Move(int index, Vector2 centre, float radius) => (xs[index], zs[index], radii[index]) = (centre.X, centre.Y, radius);
@@ -40,27 +55,7 @@ internal sealed class Circles
     public void RemoveAt(int index)
     {
         Count--;
-        Move(index, CentreOf(Count), radii[Count]);
-        numbers[index] = numbers[Count];
-    }
-
-    /// <summary>The first circle that a way enters within a distance, and how far off; -1 and that distance for none.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
-    {
-        var (nearest, alongX, alongZ) = (-1, Vector256.Create(along.X), Vector256.Create(along.Y));
-        for (var first = 0; first < Count; first += Lanes)
-        {
-            var (x, z, radius) = Load(first, from);
-            var enters = Entering(x, z, radius, alongX, alongZ);
-            for (var lanes = (IsAhead(enters, Vector256.Create(distance)) & InUse(first)).ExtractMostSignificantBits(); lanes != 0;)
-            {
-                var lane = BitOperations.TrailingZeroCount(lanes);
-                (nearest, distance) = (numbers[first + lane], enters[lane]);
-                lanes &= Vector256.LessThan(enters, Vector256.Create(distance)).ExtractMostSignificantBits();
-            }
-        }
-        return (nearest, distance);
+        Put(index, numbers[Count], CentreOf(Count), radii[Count]);
     }
 
     /// <summary>The first circle, or -1, for each of eight ways from one point.</summary>
@@ -76,24 +71,6 @@ internal sealed class Circles
             distances = Vector256.ConditionalSelect(nearer, enters, distances);
         }
         return nearest;
-    }
-
-    /// <summary>Adds the circles that reach into another one to <paramref name="found"/>.</summary>
-    public void Gather(Vector2 centre, float range, Circles found)
-    {
-        found.MakeRoom(found.Count + Count);
-        for (var first = 0; first < Count; first += Lanes)
-        {
-            var chosen = Touching(first, centre, range);
-            if (chosen == 0)
-                continue;
-            var (order, at) = (Packing[chosen], found.Count);
-            Vector256.ShuffleNative(Vector256.LoadUnsafe(ref xs[first]), order).StoreUnsafe(ref found.xs[at]);
-            Vector256.ShuffleNative(Vector256.LoadUnsafe(ref zs[first]), order).StoreUnsafe(ref found.zs[at]);
-            Vector256.ShuffleNative(Vector256.LoadUnsafe(ref radii[first]), order).StoreUnsafe(ref found.radii[at]);
-            Vector256.ShuffleNative(Vector256.LoadUnsafe(ref numbers[first]), order).StoreUnsafe(ref found.numbers[at]);
-            found.Count += BitOperations.PopCount(chosen);
-        }
     }
 
     /// <summary>The numbers of every two circles that overlap, once. They must have been added in the order of their left edges.</summary>
@@ -121,8 +98,6 @@ internal sealed class Circles
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector256<float> IsAhead(Vector256<float> enters, Vector256<float> within) =>
         Vector256.GreaterThan(enters, Vector256<float>.Zero) & Vector256.LessThan(enters, within);
-
-    private Vector2 CentreOf(int index) => new(xs[index], zs[index]);
 
     /// <summary>One bit for each of eight circles that reaches into another one.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -20,7 +20,7 @@ internal struct GroundLine
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public void Meet(Circles circles)
+    public void Meet(Circles.Run circles)
     {
         var (found, at) = circles.Cast(new Vector2(from.X, from.Z), new Vector2(way.X, way.Z) / length, distance);
         (nearest, distance) = (found >= 0 ? found : nearest, at);

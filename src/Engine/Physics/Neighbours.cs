@@ -16,15 +16,16 @@ public sealed class Neighbours
     public void Gather(Vector3 centre, float range, int layerMask)
     {
         circles.Clear();
+        var point = centre.OnGround();
         foreach (var layer in Game.Current.Physics.Capsules.On(layerMask))
-            layer.Gather(centre.OnGround(), range, circles);
+            layer.Near(point, point, range).Gather(point, range, circles);
     }
 
     /// <summary>As <see cref="Physics.CastOnGround"/>, for a line that stays within the range.</summary>
     public bool Cast(Vector3 from, Vector3 to, out RayHit hit)
     {
         var line = new GroundLine(from, to);
-        line.Meet(circles);
+        line.Meet(circles.All);
         return line.TryHit(out hit);
     }
 

@@ -35,7 +35,7 @@ public sealed class Physics
     {
         var line = new GroundLine(from, to);
         foreach (var layer in Capsules.On(layerMask))
-            line.Meet(layer);
+            line.Meet(layer.Near(from.OnGround(), to.OnGround()));
         return line.TryHit(out hit);
     }
 

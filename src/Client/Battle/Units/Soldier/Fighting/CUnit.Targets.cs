@@ -9,6 +9,9 @@ public partial class CUnit
     /// <summary>In a melee the next enemy is this near, and the rest of his army need not be looked at.</summary>
     private const float CloseBy = 4f;
 
+    /// <summary>To search the cells further off than this costs more than to look at the whole army.</summary>
+    private const float FarOff = 8f * CloseBy;
+
     private UnitRef m_curTargetObj, m_charmTargetObj;
 
     public CUnit? m_strikeBackTarget;
@@ -54,12 +57,13 @@ public partial class CUnit
     public CUnit? FindTargetInAllEnemy()
     {
         var aim = (DesType?)m_InitiativenessManager.GetCommonSkill()?._destinationType ?? DesType.Enemy;
-        foreach (var range in (ReadOnlySpan<float>)[CloseBy, 3f * CloseBy])
+        for (var range = CloseBy; range <= FarOff;)
         {
             var near = new TargetChoice(Position, aim);
             BFLogic.m_battleGridMgr.ShowLiving(ref near, Position.OnGround(), range, Camps.Other(m_camp));
-            if (near.IsSettledWithin(range))
+            if (near.SettlingRange <= range)
                 return near.Best;
+            range = MathF.Min(2f * range, near.SettlingRange);
         }
         var choice = new TargetChoice(Position, aim);
         foreach (var troop in new TroopsOfCamp(BFLogic.TroopObjDic, Camps.Other(m_camp)))

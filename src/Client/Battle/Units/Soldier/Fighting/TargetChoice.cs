@@ -27,7 +27,8 @@ internal struct TargetChoice(Vector3 from, DesType aim, LeaderPreference leaders
     public int Count { get; private set; }
 
     /// <summary>Nobody who is farther off than this could be better.</summary>
-    public readonly bool IsSettledWithin(float range) => bestFits && leaders == LeaderPreference.None && bestDistance <= range * range;
+    public readonly float SettlingRange =>
+        bestFits && leaders == LeaderPreference.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
 
     public void Consider(CUnit candidate)
     {
