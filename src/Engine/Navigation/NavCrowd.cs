@@ -12,6 +12,7 @@ internal sealed class NavCrowd
     private readonly List<NavAgent> agents = [];
     private readonly List<Body> bodies = [];
     private readonly Circles circles = new();
+    private readonly Strips strips = new();
     private readonly List<(int A, int B)> overlaps = [];
 
     public void Add(NavAgent agent) => agents.Add(agent);
@@ -21,37 +22,22 @@ internal sealed class NavCrowd
     public void RunStep()
     {
         bodies.Clear();
+        circles.Clear();
         foreach (var agent in agents)
         {
-            if (agent.TakePlace())
-                agent.WalkOn();
+            if (!agent.TakePlace())
+                continue;
+            agent.WalkOn();
+            circles.Add(bodies.Count, agent.Place.OnGround(), agent.Radius);
             bodies.Add(new Body(agent));
         }
+        strips.Fill(circles);
+        strips.FindOverlaps(overlaps);
         var crowd = CollectionsMarshal.AsSpan(bodies);
-        SortFromLeft(crowd, CollectionsMarshal.AsSpan(agents));
-        circles.Clear();
-        for (var i = 0; i < crowd.Length; i++)
-            if (crowd[i].IsOnGround)
-                circles.Add(i, crowd[i].Place.OnGround(), crowd[i].Radius);
-        circles.FindOverlaps(overlaps);
         foreach (var (a, b) in overlaps)
             PushApart(ref crowd[a], ref crowd[b]);
-        for (var i = 0; i < crowd.Length; i++)
-            if (crowd[i].IsOnGround)
-                agents[i].WritePlace(crowd[i].Place);
-    }
-
-    /// <summary>They are nearly in order from the step before, which makes sorting by insertion the quickest.</summary>
-    private static void SortFromLeft(Span<Body> crowd, Span<NavAgent> agents)
-    {
-        for (var i = 1; i < crowd.Length; i++)
-        {
-            var (body, agent, at) = (crowd[i], agents[i], i);
-            for (; at > 0 && body.Left < crowd[at - 1].Left; at--)
-                (crowd[at], agents[at]) = (crowd[at - 1], agents[at - 1]);
-            if (at < i)
-                (crowd[at], agents[at]) = (body, agent);
-        }
+        foreach (ref var body in crowd)
+            body.Agent.WritePlace(body.Place);
     }
 
     /// <summary>The more important one stays where it is; equals share the way.</summary>
@@ -72,17 +58,15 @@ internal sealed class NavCrowd
             b.Place -= push;
     }
 
-    /// <summary>What pushing needs of an agent. Bodies lie side by side in memory, which agents do not.</summary>
+    /// <summary>What pushing needs of an agent on the ground. Bodies lie side by side in memory, which agents do not.</summary>
     private struct Body(NavAgent agent)
     {
+        public readonly NavAgent Agent = agent;
         public readonly float Radius = agent.Radius;
-        public readonly bool IsOnGround = agent.IsOnGround;
         public Vector3 Place = agent.Place;
 
         private readonly bool avoidsOthers = agent.AvoidsOthers;
         private readonly int priority = agent.Priority;
-
-        public readonly float Left => Place.X - Radius;
 
         public readonly bool YieldsTo(in Body other) => avoidsOthers && other.priority <= priority;
     }

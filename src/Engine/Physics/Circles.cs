@@ -73,17 +73,13 @@ internal sealed partial class Circles
         return nearest;
     }
 
-    /// <summary>The numbers of every two circles that overlap, once. They must have been added in the order of their left edges.</summary>
-    public void FindOverlaps(List<(int A, int B)> found)
+    /// <summary>Pairs a circle with those that overlap it and come after it, up to <paramref name="end"/> and a few beyond.</summary>
+    public void FindOverlaps(int index, int end, List<(int A, int B)> found)
     {
-        found.Clear();
-        for (var i = 0; i < Count; i++)
-        {
-            var (centre, radius) = (CentreOf(i), radii[i]);
-            for (var first = i + 1; first < Count && xs[first] - radii[first] < centre.X + radius; first += Lanes)
-                for (var lanes = Touching(first, centre, radius); lanes != 0; lanes &= lanes - 1)
-                    found.Add((numbers[i], numbers[first + BitOperations.TrailingZeroCount(lanes)]));
-        }
+        var (centre, radius) = (CentreOf(index), radii[index]);
+        for (var first = index + 1; first < end; first += Lanes)
+            for (var lanes = Touching(first, centre, radius); lanes != 0; lanes &= lanes - 1)
+                found.Add((numbers[index], numbers[first + BitOperations.TrailingZeroCount(lanes)]));
     }
 
     /// <summary>How far from the origin ways enter circles; no number where they pass by.</summary>

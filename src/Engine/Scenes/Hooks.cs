@@ -6,6 +6,7 @@ namespace Engine;
 internal sealed class Hooks
 {
     private static readonly Dictionary<Type, HookKinds> Overridden = [];
+    private static readonly Comparer<Component> ByAge = Comparer<Component>.Create(static (a, b) => a.Id.CompareTo(b.Id));
 
     private readonly List<Component> pendingFirst = [];
     private readonly List<Component> runningFirst = [];
@@ -93,29 +94,26 @@ internal sealed class Hooks
     private sealed class HookList(HookKinds kind, string name, Action<Component> call)
     {
         private readonly List<Component> components = [];
-        private bool sorted = true;
+        private readonly List<Component> newcomers = [];
         private bool hasDestroyed;
         private int position;
 
         public void Add(Component component, HookKinds kinds)
         {
-            if ((kinds & kind) == 0)
-                return;
-            sorted &= components.Count == 0 || components[^1].Id < component.Id;
-            components.Add(component);
+            if ((kinds & kind) != 0)
+                newcomers.Add(component);
         }
 
         public void Run()
         {
-            if (!sorted)
-                components.Sort(static (a, b) => a.Id.CompareTo(b.Id));
-            sorted = true;
-            var count = components.Count;
-            for (position = 0; position < count; position++)
+            foreach (var newcomer in newcomers)
+                components.Insert(~components.BinarySearch(newcomer, ByAge), newcomer);
+            newcomers.Clear();
+            for (position = 0; position < components.Count; position++)
             {
                 try
                 {
-                    RunOn(count);
+                    RunOn();
                 }
                 catch (Exception failure)
                 {
@@ -127,9 +125,9 @@ internal sealed class Hooks
             hasDestroyed = false;
         }
 
-        private void RunOn(int count)
+        private void RunOn()
         {
-            for (; position < count; position++)
+            for (; position < components.Count; position++)
             {
                 var component = components[position];
                 if (component.IsDestroyed)

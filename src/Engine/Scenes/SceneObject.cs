@@ -8,12 +8,14 @@ public sealed partial class SceneObject : EngineObject
     private SceneObject? parent;
     private bool active = true;
 
+    /// <summary>Its place among its siblings when it came. It can only have moved forward, which shortens the search among thousands.</summary>
+    private int joinedAt;
+
     public SceneObject(string name, SceneObject? parent = null)
     {
         Name = name;
         ActiveInScene = true;
-        (parent?.children ?? Tree.Roots).Add(this);
-        this.parent = parent;
+        Join(parent);
         if (parent is null)
             return;
         ActiveInScene = parent.ActiveInScene;
@@ -71,6 +73,8 @@ public sealed partial class SceneObject : EngineObject
 
     private static SceneTree Tree => Game.Current.Objects;
 
+    private List<SceneObject> Siblings => parent?.children ?? Tree.Roots;
+
     /// <summary>An active object by name, or any by path "Root/Child/…" from a root. Null when there is none.</summary>
     public static SceneObject? Find(string nameOrPath) => Tree.Find(nameOrPath);
 
@@ -84,8 +88,7 @@ public sealed partial class SceneObject : EngineObject
 
         var (worldPosition, worldRotation, worldScale) = (Position, Rotation, Scale);
         LeaveSiblings();
-        (newParent?.children ?? Tree.Roots).Add(this);
-        parent = newParent;
+        Join(newParent);
         MarkMoved();
         if (keepWorld)
         {
@@ -191,11 +194,17 @@ public sealed partial class SceneObject : EngineObject
             child.MarkDestroyed();
     }
 
-    /// <summary>Pools take what came last, so the search among thousands begins at the end.</summary>
+    private void Join(SceneObject? newParent)
+    {
+        parent = newParent;
+        joinedAt = Siblings.Count;
+        Siblings.Add(this);
+    }
+
     private void LeaveSiblings()
     {
-        var siblings = parent?.children ?? Tree.Roots;
-        var at = siblings.Count - 1;
+        var siblings = Siblings;
+        var at = Math.Min(joinedAt, siblings.Count - 1);
         while (at >= 0 && siblings[at] != this)
             at--;
         if (at >= 0)
