@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Engine;
 
 /// <summary>
@@ -24,7 +26,7 @@ public sealed class AnimationClip : Asset
     /// <summary>In seconds; never 0.</summary>
     public float Length { get; }
 
-    public IReadOnlyList<AnimationEvent> Events { get; }
+    public ImmutableArray<AnimationEvent> Events { get; }
 
     /// <summary>Into how many equal parts a clip is cut.</summary>
     internal static int PosesIn(float length) => Math.Max(1, (int)MathF.Round(length * Rate));

@@ -130,12 +130,11 @@ public sealed class Animator : Component
     private bool SendEvents(float from, float to)
     {
         var play = plays;
-        var events = clip!.Events;
-        for (var i = 0; i < events.Count; i++)
+        foreach (var due in clip!.Events)
         {
-            if (events[i].Time < from || events[i].Time >= to)
+            if (due.Time < from || due.Time >= to)
                 continue;
-            AnimationEventCalls.Send(Owner, events[i]);
+            AnimationEventCalls.Send(Owner, due);
             if (play != plays || !IsRunning)
                 return false;
         }

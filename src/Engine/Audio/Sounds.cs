@@ -14,7 +14,7 @@ public sealed class Sounds
 
     internal void Add(AudioSource source)
     {
-        if (!sounding.Contains(source))
+        if (!sounding.ContainsSame(source))
             sounding.Add(source);
     }
 

@@ -17,7 +17,7 @@ internal sealed class NavCrowd
 
     public void Add(NavAgent agent) => agents.Add(agent);
 
-    public void Remove(NavAgent agent) => agents.Remove(agent);
+    public void Remove(NavAgent agent) => agents.RemoveSame(agent);
 
     public void RunStep()
     {

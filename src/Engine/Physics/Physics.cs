@@ -41,5 +41,5 @@ public sealed class Physics
 
     internal void Add(Collider collider) => colliders.Add(collider);
 
-    internal void Remove(Collider collider) => colliders.Remove(collider);
+    internal void Remove(Collider collider) => colliders.RemoveSame(collider);
 }

@@ -67,5 +67,6 @@ internal sealed class Strips
 
     private int EndOfStripAt(float place) => starts[StripAt(place) + 1];
 
-    private int StripAt(float place) => Math.Clamp((int)((place - origin) * stripsPerUnit), 0, Count - 1);
+    private int StripAt(float place) =>
+        Math.Clamp(float.ConvertToIntegerNative<int>(float.MinNative((place - origin) * stripsPerUnit, Count)), 0, Count - 1);
 }

@@ -34,7 +34,7 @@ public sealed class SoftTurning : Component
 
     protected internal override void OnDisabled()
     {
-        Game.Current.Inbetweens.Turning.Remove(this);
+        Game.Current.Inbetweens.Turning.RemoveSame(this);
         lastPlace = null;
     }
 }

@@ -39,7 +39,7 @@ public sealed class UiPanel : Component
 
     protected internal override void OnEnabled() => Game.Current.Ui.Panels.Add(this);
 
-    protected internal override void OnDisabled() => Game.Current.Ui.Panels.Remove(this);
+    protected internal override void OnDisabled() => Game.Current.Ui.Panels.RemoveSame(this);
 
     protected internal override void OnDestroyed() => content?.Dispose();
 

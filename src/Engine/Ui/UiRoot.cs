@@ -100,7 +100,7 @@ public sealed class UiRoot : UiComponent
 
     internal void Animate(IUiAnimated moving)
     {
-        if (!animated.Contains(moving))
+        if (!animated.ContainsSame(moving))
             animated.Add(moving);
     }
 

@@ -8,21 +8,26 @@ internal sealed class TemplateBuild
 {
     private readonly List<(Component Component, TemplateComponent Plan)> parts = [];
 
-    public SceneObject Add(TemplateNode node, SceneObject? parent)
-    {
-        var made = AddAlone(node, parent);
-        AddChildren(node, made);
-        return made;
-    }
+    public SceneObject Add(TemplateNode node, SceneObject? parent) => Add(node, parent, 1)[0];
 
-    /// <summary>The roots are made first, so that they lie side by side in memory: a fixed step visits them and seldom what is below.</summary>
+    /// <summary>
+    /// The roots are made first, and then their components kind by kind, so that like lies beside like in memory: a fixed step goes over
+    /// the places or the animators of all, and seldom over the rest.
+    /// </summary>
     public SceneObject[] Add(TemplateNode node, SceneObject? parent, int count)
     {
         var roots = new SceneObject[count];
         for (var i = 0; i < count; i++)
-            roots[i] = AddAlone(node, parent);
+        {
+            roots[i] = new SceneObject(node.Name, parent) { Layer = node.Layer, Tag = node.Tag, Active = node.Active };
+            roots[i].SetLocal(node.Position, node.Rotation, node.Scale);
+        }
+        foreach (var plan in node.Components)
+            foreach (var root in roots)
+                Attach(plan, root);
         foreach (var root in roots)
-            AddChildren(node, root);
+            foreach (var child in node.Children)
+                Add(child, root);
         return roots;
     }
 
@@ -34,22 +39,10 @@ internal sealed class TemplateBuild
             component.Create();
     }
 
-    private SceneObject AddAlone(TemplateNode node, SceneObject? parent)
+    private void Attach(TemplateComponent plan, SceneObject owner)
     {
-        var made = new SceneObject(node.Name, parent) { Layer = node.Layer, Tag = node.Tag, Active = node.Active };
-        made.SetLocal(node.Position, node.Rotation, node.Scale);
-        foreach (var plan in node.Components)
-        {
-            var component = plan.Make();
-            made.Attach(component);
-            parts.Add((component, plan));
-        }
-        return made;
-    }
-
-    private void AddChildren(TemplateNode node, SceneObject made)
-    {
-        foreach (var child in node.Children)
-            Add(child, made);
+        var component = plan.Make();
+        owner.Attach(component);
+        parts.Add((component, plan));
     }
 }

@@ -7,6 +7,9 @@ public sealed class BattleFightInfo_Attribute : EffectRecord
 {
     private static readonly SattributeData NoEntry = new();
 
+    /// <summary>Asked in every step; the entry lies far off in memory, with its sender.</summary>
+    private SBuffType buffType;
+
     public float _percent2;
     public int _offset2;
     public int _condition;
@@ -28,7 +31,7 @@ public sealed class BattleFightInfo_Attribute : EffectRecord
 
     public override int _identifiers => Entry._identifiers;
 
-    public override SBuffType _sbuffType => (SBuffType)Entry._sbuffType;
+    public override SBuffType _sbuffType => buffType;
 
     public override int _sbuffLev => Entry._sbuffLev;
 
@@ -51,7 +54,7 @@ public sealed class BattleFightInfo_Attribute : EffectRecord
     /// <summary>Becomes an effect of this entry, with its values as they stand; the caller may then scale them.</summary>
     public void Fill(SattributeData entry)
     {
-        Entry = entry;
+        (Entry, buffType) = (entry, (SBuffType)entry._sbuffType);
         (_percent, _percent2, _offset, _offset2) = (entry._percent, entry._percent2, entry.Offset, entry.Offset2);
         (_time, _condition, _harmCount) = (entry._time, entry._condition, entry._harmCount);
     }

@@ -42,7 +42,7 @@ public sealed partial class BattlefieldLogic
 
     public bool RemoveOneCProjectile(CProjectile projectile)
     {
-        m_projectileObjList.Remove(projectile);
+        m_projectileObjList.RemoveSame(projectile);
         return Owner.Exists();
     }
 
