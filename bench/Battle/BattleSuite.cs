@@ -36,8 +36,10 @@ internal static class BattleSuite
 
     public static void Run()
     {
-        // The same corps on both occasions: kinds differ in what they cost.
-        var (full, half) = (Fight(TroopSize), Fight(TroopSize / 2));
+        // The same corps in both sizes, for kinds differ in what they cost; and by turns, so that both meet the same machine and
+        // equally settled code. The first round does not count.
+        var rounds = Enumerable.Range(0, Runs + 1).Select(_ => (Full: Fight(TroopSize), Half: Fight(TroopSize / 2))).ToList()[1..];
+        var (full, half) = (MedianOf(rounds.Select(round => round.Full)), MedianOf(rounds.Select(round => round.Half)));
         Measure.Print("soldiers", full.Soldiers, "on the field");
         Measure.Print("step_ms", full.StepMilliseconds, "ms");
         Measure.Print("skip_speed", full.Speed, "game s/s");
@@ -47,14 +49,14 @@ internal static class BattleSuite
             Watch(full.HeaviestFrom);
     }
 
-    /// <summary>
-    /// The run with the median step. The same fight is fought each time; the first two, in which the code settles, do not count.
-    /// </summary>
+    private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
+
+    /// <summary>The second try of a battle; the first fills the pools.</summary>
     private static Outcome Fight(int troopSize)
     {
         using var battle = new TestBattle(Armies, CorpsOf(troopSize), show: _ => { });
-        var outcomes = Enumerable.Range(0, Runs + 2).Select(_ => FightOnce(battle)).ToList();
-        return outcomes.Skip(2).OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
+        FightOnce(battle);
+        return FightOnce(battle);
     }
 
     /// <summary>With bars, numbers and effects, which skipping would spare; the work of the frames is counted to their steps.</summary>
