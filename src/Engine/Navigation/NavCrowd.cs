@@ -13,7 +13,7 @@ internal sealed class NavCrowd
     private readonly List<Body> bodies = [];
     private readonly Circles circles = new();
     private readonly Strips strips = new();
-    private readonly List<(int A, int B)> overlaps = [];
+    private readonly Pairs overlaps = new();
 
     public void Add(NavAgent agent) => agents.Add(agent);
 
@@ -34,28 +34,24 @@ internal sealed class NavCrowd
         strips.Fill(circles);
         strips.FindOverlaps(overlaps);
         var crowd = CollectionsMarshal.AsSpan(bodies);
-        foreach (var (a, b) in overlaps)
-            PushApart(ref crowd[a], ref crowd[b]);
+        for (var i = 0; i < overlaps.Count; i++)
+            PushApart(ref crowd[overlaps[i].A], ref crowd[overlaps[i].B]);
         foreach (ref var body in crowd)
-            body.Agent.WritePlace(body.Place);
+            body.Agent.WritePlace(new Vector3(body.Place.X, body.Height, body.Place.Y));
     }
 
     /// <summary>The more important one stays where it is; equals share the way.</summary>
     private static void PushApart(ref Body a, ref Body b)
     {
-        var (aYields, bYields) = (a.YieldsTo(b), b.YieldsTo(a));
-        if (!aYields && !bYields || MathF.Abs(a.Place.Y - b.Place.Y) > GroundScan.Headroom)
+        if (MathF.Abs(a.Height - b.Height) > GroundScan.Headroom)
             return;
-        var apart = (a.Place - b.Place) with { Y = 0f };
-        var distance = apart.Length();
-        var direction = distance > 1e-4f ? apart / distance : Vector3.UnitX;
-        var push = direction * MathF.Max(0f, a.Radius + b.Radius - distance) * Firmness;
-        if (aYields && bYields)
-            push /= 2f;
-        if (aYields)
-            a.Place += push;
-        if (bYields)
-            b.Place -= push;
+        var (aShare, bShare) = (a.YieldsTo(b) ? 1 : 0, b.YieldsTo(a) ? 1 : 0);
+        var apart = a.Place - b.Place;
+        var distance = MathF.Sqrt(apart.X * apart.X + apart.Y * apart.Y);
+        var direction = distance > 1e-4f ? apart / distance : Vector2.UnitX;
+        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * Firmness / (1 + aShare * bShare));
+        a.Place += push * aShare;
+        b.Place -= push * bShare;
     }
 
     /// <summary>What pushing needs of an agent on the ground. Bodies lie side by side in memory, which agents do not.</summary>
@@ -63,11 +59,12 @@ internal sealed class NavCrowd
     {
         public readonly NavAgent Agent = agent;
         public readonly float Radius = agent.Radius;
-        public Vector3 Place = agent.Place;
+        public readonly float Height = agent.Place.Y;
+        public Vector2 Place = agent.Place.OnGround();
 
         private readonly bool avoidsOthers = agent.AvoidsOthers;
         private readonly int priority = agent.Priority;
 
-        public readonly bool YieldsTo(in Body other) => avoidsOthers && other.priority <= priority;
+        public readonly bool YieldsTo(in Body other) => avoidsOthers & other.priority <= priority;
     }
 }

@@ -28,6 +28,19 @@ internal sealed partial class Circles
             return (nearest, distance);
         }
 
+        /// <summary>Pairs one circle with each of these that overlaps it. Nothing branches on which do, for that cannot be foreseen.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public void PairWith(int index, Pairs found)
+        {
+            var (number, centre, radius) = (all[index], all.CentreOf(index), all.RadiusOf(index));
+            for (var first = start; first < end; first += Lanes)
+            {
+                var chosen = all.Touching(first, centre, radius);
+                var others = Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), Packing[chosen]);
+                found.Add(number, others, BitOperations.PopCount(chosen));
+            }
+        }
+
         /// <summary>Adds the circles that reach into another one to <paramref name="found"/>.</summary>
         public void Gather(Vector2 centre, float range, Circles found)
         {
@@ -35,8 +48,6 @@ internal sealed partial class Circles
             for (var first = start; first < end; first += Lanes)
             {
                 var chosen = all.Touching(first, centre, range);
-                if (chosen == 0)
-                    continue;
                 var (order, at) = (Packing[chosen], found.Count);
                 Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.xs[first]), order).StoreUnsafe(ref found.xs[at]);
                 Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.zs[first]), order).StoreUnsafe(ref found.zs[at]);

@@ -73,15 +73,6 @@ internal sealed partial class Circles
         return nearest;
     }
 
-    /// <summary>Pairs a circle with those that overlap it and come after it, up to <paramref name="end"/> and a few beyond.</summary>
-    public void FindOverlaps(int index, int end, List<(int A, int B)> found)
-    {
-        var (centre, radius) = (CentreOf(index), radii[index]);
-        for (var first = index + 1; first < end; first += Lanes)
-            for (var lanes = Touching(first, centre, radius); lanes != 0; lanes &= lanes - 1)
-                found.Add((numbers[index], numbers[first + BitOperations.TrailingZeroCount(lanes)]));
-    }
-
     /// <summary>How far from the origin ways enter circles; no number where they pass by.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector256<float> Entering(

@@ -42,11 +42,11 @@ internal sealed class Strips
     }
 
     /// <summary>The numbers of every two circles that overlap, once.</summary>
-    public void FindOverlaps(List<(int A, int B)> found)
+    public void FindOverlaps(Pairs found)
     {
         found.Clear();
         for (var i = 0; i < sorted.Count; i++)
-            sorted.FindOverlaps(i, EndOfStripAt(Along(sorted.CentreOf(i)) + sorted.RadiusOf(i)), found);
+            new Circles.Run(sorted, i + 1, EndOfStripAt(Along(sorted.CentreOf(i)) + sorted.RadiusOf(i))).PairWith(i, found);
     }
 
     private void LayOver(Circles circles)

@@ -14,8 +14,6 @@ public abstract class EngineObject
     /// True from the call that destroys the object on, although it leaves the scene only at the end of the step or frame.
     /// </summary>
     public bool IsDestroyed { get; internal set; }
-
-    public sealed override int GetHashCode() => Id;
 }
 
 public static class EngineObjectExtensions
