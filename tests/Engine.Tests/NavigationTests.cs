@@ -152,6 +152,35 @@ public sealed class NavigationTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(90f, 30f)]
+    [InlineData(30f, 90f)]
+    public void In_a_crowd_of_all_sizes_every_two_who_overlap_are_pushed_apart_once(float halfWidth, float halfDepth)
+    {
+        Build(Box(Vector3.Zero, new Vector3(2f * halfWidth + 20f, 1f, 2f * halfDepth + 20f)));
+        var (random, crowd) = (new RandomSource(3), new List<NavAgent>());
+        var pairs = new List<(NavAgent A, NavAgent B, float Overlap)>();
+        for (var i = 0; i < 1500; i++)
+        {
+            var place = new Vector3(random.Range(-halfWidth, halfWidth), 0.5f, random.Range(-halfDepth, halfDepth));
+            var agent = new SceneObject("soldier") { Position = place }.Add<NavAgent>();
+            agent.Radius = i % 20 == 0 ? 6f : random.Range(0.1f, 1.5f);
+            var touched = crowd.FindAll(other => Overlap(agent, other) > 0f);
+
+            // Nobody has two partners, so that the order of the pushes does not count.
+            agent.Enabled = touched.Count < 2 && !pairs.Exists(pair => touched.Contains(pair.A) || touched.Contains(pair.B));
+            if (!agent.Enabled)
+                continue;
+            crowd.Add(agent);
+            pairs.AddRange(touched.Select(other => (agent, other, Overlap(agent, other))));
+        }
+        game.RunSteps(1);
+        Assert.True(pairs.Count > 100);
+        Assert.All(pairs, pair => Assert.Equal(pair.Overlap * 0.5f, Overlap(pair.A, pair.B), 0.001f));
+
+        static float Overlap(NavAgent a, NavAgent b) => a.Radius + b.Radius - Vector3.Distance(a.Owner.Position, b.Owner.Position);
+    }
+
     private static NavSource Box(Vector3 centre, Vector3 size, int area = 0, float tilt = 0f)
     {
         var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(new Vector3(0f, 0f, tilt)))

@@ -28,7 +28,7 @@ internal sealed partial class Circles
             return (nearest, distance);
         }
 
-        /// <summary>Pairs one circle with each of these that overlaps it. Nothing branches on which do, for that cannot be foreseen.</summary>
+        /// <summary>Pairs one circle with each of these that overlaps it. Which do cannot be foreseen, so nothing branches on it.</summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void PairWith(int index, Pairs found)
         {

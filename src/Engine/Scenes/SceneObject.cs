@@ -8,7 +8,7 @@ public sealed partial class SceneObject : EngineObject
     private SceneObject? parent;
     private bool active = true;
 
-    /// <summary>Its place among its siblings when it came. It can only have moved forward, which shortens the search among thousands.</summary>
+    /// <summary>Its place among its siblings when it came. It can only have moved forward, so the search for it begins there.</summary>
     private int joinedAt;
 
     public SceneObject(string name, SceneObject? parent = null)

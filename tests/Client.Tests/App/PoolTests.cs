@@ -28,6 +28,18 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void A_pool_provides_what_is_missing_as_far_as_it_may_grow()
+    {
+        var pool = pools.CreatePool("Guard", 2, 6, "Unit/Guard")!;
+        pools.GetObject("Guard");
+        pool.Provide(-1);
+        pool.Provide(3);
+        Assert.Equal((4, 3, 6), Sizes("Guard"));
+        pool.Provide(9);
+        Assert.Equal((6, 5, 6), Sizes("Guard"));
+    }
+
+    [Fact]
     public void Pools_are_resized_and_give_up_what_is_in_use()
     {
         pools.CreatePool("Guard", 4, 5, "Unit/Guard");

@@ -31,7 +31,7 @@ public sealed class TemplateTests : IDisposable
             ("Assets/Resources/red.material", """{ "Color": "#ff0000", "_Cutoff": 0.5 }""")));
         var template = bundle.Load<Template>("assets/resources/unit/soldier.template")!;
         var first = template.Instantiate();
-        var second = template.Instantiate(new SceneObject("camp") { Layer = 3 });
+        var second = template.InstantiateMany(3, new SceneObject("camp") { Layer = 3 })[1];
 
         Assert.Equal(["Soldier(Clone)", "Soldier(Clone)"], [first.Name, second.Name]);
         Assert.Equal((17, 17, 3f, 2f), (second.Layer, second.Child("Bip/Head")!.Layer, second.LocalPosition.Z, second.LocalScale.X));

@@ -44,6 +44,16 @@ public sealed class SkillBookTests() : SkillGround("""
     }
 
     [Fact]
+    public void Nothing_of_the_common_attack_is_left_for_a_next_life_that_has_none()
+    {
+        Book.InitCommonSkillTree(new UnitInfo { _skillTreeDic = new() { [0] = 1 } });
+        Assert.True(Book.IsInitiativenessExist());
+        Book.InitCommonSkillTree(new UnitInfo { _skillTreeDic = new() { [0] = 404 } });
+        Assert.Equal((0, 0f), (Book.GetCommonSkill()._sid, Sender.GetAttributeManager().GetAttackDistance()));
+        Assert.False(Book.IsInitiativenessExist());
+    }
+
+    [Fact]
     public void A_cooldown_begins_full_in_whole_seconds_and_can_be_corrected()
     {
         Book.AddOneSkill_Unit(3, 1);

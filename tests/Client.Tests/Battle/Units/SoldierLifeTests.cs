@@ -172,6 +172,20 @@ public sealed class SoldierLifeTests : IDisposable
         Assert.Equal(2f, soldier.FindTargetInAllEnemy()!.Position.Z);
     }
 
+    [Theory]
+    [InlineData(3f, 0f, -3f, 0f)]
+    [InlineData(20f, 0f, -20f, 0f)]
+    [InlineData(-20f, 0f, 20f, 0f)]
+    [InlineData(0f, 21f, 15.5f, 15.5f)]
+    public void He_turns_to_the_nearest_enemy_and_of_two_as_near_to_the_earlier(float x, float z, float otherX, float otherZ)
+    {
+        var (soldier, expected) = (ring.Put(nameof(Listener)), ring.Dummy(x, z));
+        ring.Dummy(otherX, otherZ);
+        foreach (var bystander in ring.Battle.Soldiers(Camp.Enemy).Where(enemy => enemy is not SparringDummy))
+            bystander.m_Invincible = true;
+        Assert.Same(expected, soldier.FindTargetInAllEnemy());
+    }
+
     [Fact]
     public void Comparisons_go_by_their_sign_and_cut_ratios_to_whole_numbers()
     {

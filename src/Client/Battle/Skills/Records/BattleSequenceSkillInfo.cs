@@ -5,7 +5,8 @@ namespace GameHost;
 /// <summary>A skill that can be cast: when, how, and which effect units it delivers.</summary>
 public sealed class BattleSequenceSkillInfo
 {
-    private static readonly Action<BattleSequenceSkillInfo, BattleSequenceSkillInfo> CopyAll = FieldCopy.Of<BattleSequenceSkillInfo>(_ => true);
+    private static readonly Action<BattleSequenceSkillInfo, BattleSequenceSkillInfo> CopyAll =
+        FieldCopy.Of<BattleSequenceSkillInfo>(_ => true);
 
     [Key("sid")] public int _sid;
     [Key("utype")] public int _utype; // SkillsType

@@ -61,6 +61,8 @@ public partial class CUnit
         {
             var near = new TargetChoice(Position, aim);
             BFLogic.m_battleGridMgr.ShowLiving(ref near, Position.OnGround(), range, Camps.Other(m_camp));
+            if (near.IsTied)
+                break; // the earlier in the army wins, and the cells do not know who that is
             if (near.SettlingRange <= range)
                 return near.Best;
             range = MathF.Min(2f * range, near.SettlingRange);

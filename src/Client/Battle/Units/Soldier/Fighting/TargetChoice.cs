@@ -26,6 +26,9 @@ internal struct TargetChoice(Vector3 from, DesType aim, LeaderPreference leaders
 
     public int Count { get; private set; }
 
+    /// <summary>Another one fits as well as the best and is just as near.</summary>
+    public bool IsTied { get; private set; }
+
     /// <summary>Nobody who is farther off than this could be better.</summary>
     public readonly float SettlingRange =>
         bestFits && leaders == LeaderPreference.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
@@ -35,7 +38,9 @@ internal struct TargetChoice(Vector3 from, DesType aim, LeaderPreference leaders
         Count++;
         var (fits, distance) = (candidate.IsFindDestType(aim), Vector3.DistanceSquared(from, candidate.Position));
         if (Best is null || (fits == bestFits ? Beats(candidate.m_leader - Best.m_leader, distance) : fits))
-            (Best, bestFits, bestDistance) = (candidate, fits, distance);
+            (Best, bestFits, bestDistance, IsTied) = (candidate, fits, distance, false);
+        else
+            IsTied |= distance == bestDistance && fits == bestFits;
     }
 
     private readonly bool Beats(int ranksAbove, float distance) => leaders switch
