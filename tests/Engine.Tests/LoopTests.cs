@@ -87,6 +87,19 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
+    public void Components_step_in_the_order_of_their_creation_whenever_they_began_to_run()
+    {
+        var steppers = Enumerable.Range(0, 5).Select(i => new Stepper(() => log.Add($"{i}"))).ToArray();
+        foreach (var stepper in steppers)
+            new SceneObject("stepper") { Active = false }.Add(stepper);
+        steppers[3].Owner.Active = steppers[1].Owner.Active = true;
+        game.Objects.DestroyNow(steppers[1]);
+        new SceneObject("waker").Add(new Stepper(() => Array.ForEach([4, 0, 2], i => steppers[i].Owner.Active = true)));
+        game.RunSteps(2);
+        Assert.Equal(["3", "0", "2", "3", "4"], log);
+    }
+
+    [Fact]
     public void What_joins_or_leaves_a_destroyed_object_goes_with_it()
     {
         var parent = new SceneObject("parent");
@@ -104,6 +117,11 @@ public sealed class LoopTests : IDisposable
     [InlineData(0f, 0), InlineData(0.02f, 1), InlineData(0.04f, 2), InlineData(0.05f, 3), InlineData(0.1f, 6)]
     [InlineData(0.5f, 26), InlineData(0.9f, 46), InlineData(1f, 51), InlineData(1.001f, 51)]
     public void Delays_become_steps_in_single_precision(float seconds, int steps) => Assert.Equal(steps, Time.StepsFor(seconds));
+
+    private sealed class Stepper(Action step) : Component
+    {
+        protected override void OnFixedStep() => step();
+    }
 
     private sealed class Starter : Component
     {
