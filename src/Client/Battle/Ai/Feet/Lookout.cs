@@ -67,7 +67,7 @@ internal readonly struct Lookout
     /// <summary>A bit for each direction in which nobody blocks him. Only for a lookout from <see cref="Within"/>.</summary>
     public uint FreeAmong(ReadOnlySpan<Vector2> directions, float length)
     {
-        var met = new Sightings();
+        var met = new Sightings<CapsuleCollider>();
         Friends!.CastFan(InSpace(place), directions, length, met);
         var (free, isFree) = (0u, true);
         for (var ray = 0; ray < directions.Length; ray++)
@@ -82,7 +82,7 @@ internal readonly struct Lookout
     /// <summary>The nearest standing enemy in each direction.</summary>
     public void FindEnemies(ReadOnlySpan<Vector2> directions, Span<CUnit?> found)
     {
-        var (met, near) = (new Sightings(), Gathered.Value);
+        var (met, near) = (new Sightings<CapsuleCollider>(), Gathered.Value);
         near.Gather(InSpace(place), EnemySight * Radius, LayerOf(Camps.Other(camp)));
         near.CastFan(InSpace(place), directions, EnemySight * Radius, met);
         for (var ray = 0; ray < directions.Length; ray++)
@@ -109,8 +109,8 @@ internal readonly struct Lookout
 
     /// <summary>Room for what the widest fan meets.</summary>
     [InlineArray(32)]
-    private struct Sightings
+    public struct Sightings<T> where T : class
     {
-        private CapsuleCollider? first;
+        private T? first;
     }
 }

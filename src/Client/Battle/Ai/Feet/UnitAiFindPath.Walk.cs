@@ -69,7 +69,7 @@ public sealed partial class UnitAiFindPath
     /// </summary>
     private float? FindOtherEnemy(in Lookout lookout, Vector2 facing, ref float toTarget)
     {
-        Span<CUnit?> seen = [null, null, null, null, null];
+        var seen = new Lookout.Sightings<CUnit>();
         lookout.FindEnemies(Glances.Around(facing, stackalloc Vector2[Glances.Count]), seen);
         for (var glance = 0; glance < Glances.Count; glance++)
         {
