@@ -11,6 +11,9 @@ internal sealed record Support(string Name, Ability[] Abilities, string Own = ""
     /// <summary>One corps of each army kind. The militia would not heed all that a soul heart of theirs does.</summary>
     private const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
 
+    /// <summary>One battle may give an ability no occasion: armour does nothing for shooters whom nobody reaches.</summary>
+    private const int MostBattles = 4;
+
     private const string WithHearts = "skills = WITH_SOUL_HEARTS";
 
     private string Battle => $"{{ own = {{ {Army}, {Own} }}, enemy = {{ {Army}, {Enemy} }}, seconds = 0, {Beside} }}";
@@ -46,12 +49,15 @@ internal sealed record Support(string Name, Ability[] Abilities, string Own = ""
         }
     }
 
-    public Hearing Hear(TestBattle game, int seed)
+    public Hearing Hear(TestBattle game, int firstSeed)
     {
         var hearing = new Hearing(game, Abilities);
-        game.Load(Battle);
-        hearing.Listen(hearing.Fight(seed), seed);
-        hearing.Leave();
+        for (var seed = firstSeed; seed < firstSeed + MostBattles && hearing.Silent.Count > 0; seed++)
+        {
+            game.Load(Battle);
+            hearing.Listen(hearing.Fight(seed), seed);
+            hearing.Leave();
+        }
         return hearing;
     }
 }
