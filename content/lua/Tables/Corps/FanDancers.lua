@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "铁扇舞者", en = "Fan Dancers" },
   des = { zh_cn = "扇骨是钢的。观众往往很晚才发现。", en = "The ribs of the fans are steel. Their audience tends to notice late." },
 
-  soldier = { figure = "fandancer", scriptName = "CIrene", hp = 770, atk = 92, def = 40, mDef = 110, speed = 4.6, atkSpeed = 1.1 },
+  soldier = { figure = "fandancer", scriptName = "CIrene", hp = 790, atk = 95, def = 40, mDef = 110, speed = 4.6, atkSpeed = 1.1 },
   leader = { leader = 1, hp = 2050, atk = 125, scale = 1.2 },
 
   attack = {
