@@ -86,13 +86,14 @@ public sealed partial class CTroop
             return null;
         }
         figure.Tag = TagStr;
-        return GetScriptsTemplate(info._scriptName, figure);
+        var unit = GetScriptsTemplate(info._scriptName, figure);
+        figure.SetParent(Owner, keepWorld: true);
+        return unit;
     }
 
     private void BeginLife(
         CUnit unit, uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
     {
-        unit.Owner.SetParent(Owner, keepWorld: true);
         unit.SetUnitCamp(Camp);
         SoldierOutfit.Introduce(unit, info, this);
         unit.init(tid, uid, $"{typeof(UnitInfo).FullName}_{slot}", info._modeid, info._scriptName ?? PlainKind, director, info);

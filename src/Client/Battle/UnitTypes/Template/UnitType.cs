@@ -11,6 +11,7 @@ public abstract partial class UnitType : CUnit
     private const float NoTime = 1e-6f;
 
     private Mechanism[] mechanisms = [];
+    private HeroAI? mind;
     private bool isSetUp;
 
     protected internal abstract UnitForm Form { get; }
@@ -33,6 +34,7 @@ public abstract partial class UnitType : CUnit
         ReSetData();
         ForgetDeathReaction();
         Learn(info);
+        AI = mind;
         AI?.Init(this);
         foreach (var mechanism in mechanisms)
             mechanism.OnSetUp();
@@ -85,7 +87,7 @@ public abstract partial class UnitType : CUnit
     protected override void OnCreate()
     {
         base.OnCreate();
-        AI = HeroAIFactory.Inst.CreateAI(this, GetType().Name);
+        mind = HeroAIFactory.Inst.CreateAI(this, GetType().Name);
     }
 
     protected sealed override void OnFixedStep()
