@@ -31,9 +31,6 @@ local TABLES = {
 -- Up to so many soldiers are reckoned to summon one corps between them; a single man may come of each.
 local SUMMONERS = 8
 
--- The host makes a third of what skills need before the fight. Summoned figures are too dear to be made in the middle of it.
-local ALL_AHEAD = 3
-
 local handedIn = {}
 
 local function handIn(key, name, count, path, sharedBy)
@@ -66,7 +63,7 @@ local function handInEffects(key, row, count, byNumber, seen)
   end
   if row.baseCorpsID and not seen[row.baseCorpsID] then
     seen[row.baseCorpsID] = true
-    handInCorps(key, CorpsRows[row.baseCorpsID], ALL_AHEAD, byNumber, seen)
+    handInCorps(key, CorpsRows[row.baseCorpsID], byNumber, seen)
   end
   for field, value in pairs(row) do
     local named = REFERENCES[field] and byNumber[REFERENCES[field]][value]
@@ -82,11 +79,11 @@ local function handInSkillsOf(soldier, key, count, byNumber, seen)
   end
 end
 
-function handInCorps(key, corps, times, byNumber, seen)
+function handInCorps(key, corps, byNumber, seen)
   for _, soldier in ipairs(SoldierRows) do
     if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 then
       local count = corps.value1 + corps.value2
-      handIn(key, soldier.modeName, count * times, soldier.path, math.min(SUMMONERS, count))
+      handIn(key, soldier.modeName, count, soldier.path, math.min(SUMMONERS, count))
       handInSkillsOf(soldier, key, 1, byNumber, seen)
     end
   end
@@ -111,7 +108,7 @@ end
 
 -- For soldiers who come out of a gate while the battle runs: "key" is what the host asks for, "corps" their row.
 function Preloads.HandInCorps(key, corps)
-  handInCorps(key, corps, 1, index(), {})
+  handInCorps(key, corps, index(), {})
 end
 
 return Preloads

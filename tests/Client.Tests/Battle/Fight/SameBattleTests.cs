@@ -34,6 +34,7 @@ public sealed class SameBattleTests
     public void The_next_wave_is_the_same_however_long_it_takes_to_come()
     {
         var atOnce = SecondWave(stepsUntilHidden: 0, stepsInFrame: 0, stepsUntilStart: 0);
+        Assert.InRange(atOnce.Count, 10, 11);
         Assert.Equal(atOnce, SecondWave(stepsUntilHidden: 30, stepsInFrame: 1, stepsUntilStart: 250));
     }
 

@@ -20,12 +20,11 @@ public partial class HeroAI
 
     private BattlefieldLogic Field => m_unit.BFLogic!;
 
-    /// <summary>Begins each of the soldier's lives.</summary>
     public virtual bool Init(CUnit? unit)
     {
         if (unit is null)
             return false;
-        (m_unit, attributes, m_CooperateDic) = (unit, unit.GetAttributeManager(), null);
+        (m_unit, attributes) = (unit, unit.GetAttributeManager());
         m_skillMap = unit.Skill_Unit_List() ?? [];
         return true;
     }

@@ -5,10 +5,7 @@ namespace GameHost;
 /// <summary>Makes pools of what was counted. They grow as the battle asks.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>
-    /// What is counted for the soldiers is their greatest need; a usual fight takes one part in so many of it.
-    /// "content/lua/Battle/Preloads.lua" asks for so many times the summoned figures, to have all of them made ahead.
-    /// </summary>
+    /// <summary>What is counted for the soldiers is their greatest need; a usual fight takes one part in so many of it.</summary>
     private const int UsualShare = 3;
     private const int MostAhead = 128;
 
@@ -78,7 +75,12 @@ public sealed partial class BattlePrefabManager
         return true;
     }
 
-    private bool FillSkillPool(BattlePrefabResInfo record) => CreateOrFill(record, Math.Clamp(record._count / UsualShare, 1, MostAhead));
+    /// <summary>Summoned figures are too dear to be made in the middle of the fight, so all of them are made ahead.</summary>
+    private bool FillSkillPool(BattlePrefabResInfo record)
+    {
+        var isFigure = BattleWarriorManager.Instance.WarriorDataDic.Values.Any(kind => kind._modeName == record._modeName);
+        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / UsualShare, 1, MostAhead));
+    }
 
     /// <summary>A pool that is left from an earlier battle must have room for this army, however small that one was.</summary>
     private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int number)

@@ -5,8 +5,7 @@ namespace GameHost;
 /// <summary>A skill that can be cast: when, how, and which effect units it delivers.</summary>
 public sealed class BattleSequenceSkillInfo
 {
-    private static readonly Action<BattleSequenceSkillInfo, BattleSequenceSkillInfo> CopyAll =
-        FieldCopy.Of<BattleSequenceSkillInfo>(_ => true);
+    private static readonly BattleSequenceSkillInfo Blank = new();
 
     [Key("sid")] public int _sid;
     [Key("utype")] public int _utype; // SkillsType
@@ -113,7 +112,12 @@ public sealed class BattleSequenceSkillInfo
         _battleSkillInfoExtVec = SkillLists.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
     }
 
-    internal void MakeBlank() => CopyAll(new BattleSequenceSkillInfo(), this);
+    /// <summary>Forgets all but the levels.</summary>
+    internal void MakeBlank()
+    {
+        ClearLists();
+        CopyFrom(Blank);
+    }
 
     internal void ClearLists()
     {

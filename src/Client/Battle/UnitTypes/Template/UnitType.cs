@@ -35,7 +35,6 @@ public abstract partial class UnitType : CUnit
         ForgetDeathReaction();
         Learn(info);
         AI = mind;
-        AI?.Init(this);
         foreach (var mechanism in mechanisms)
             mechanism.OnSetUp();
         OnSetUp();

@@ -35,7 +35,7 @@ public partial class CunitBase
         m_Foe_Unit = default;
         m_skillStruckDownCount.Clear();
         m_harmValueDic.Clear();
-        m_harmValueDic.EnsureCapacity(UsualAttackers);
+        m_harmValueDic.EnsureCapacity(UsualAttackers); // only now, so that it does not lie among what every step reads
         m_firstGetHurtTime = NeverHurt;
     }
 }
