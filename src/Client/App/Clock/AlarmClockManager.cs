@@ -11,73 +11,73 @@ public sealed class AlarmClockManager : Component
     /// <summary>The clock walks through a correction shorter than this, second by second, so that no alarm is missed.</summary>
     private const double LongestWalk = 30;
 
-    private readonly Dictionary<string, AlarmClockItem> m_acDic = [];
-    private bool m_bStart;
-    private int m_time;
-    private double m_elapse;
-    private float m_lastCalcTime;
+    private readonly Dictionary<string, AlarmClockItem> alarmDic = [];
+    private bool isStarted;
+    private int time;
+    private double elapse;
+    private float lastCalcTime;
 
     /// <summary>Sets the clock. Going on by a little rings the alarms on the way; a jump rings none.</summary>
     public void SetStartTime(double start)
     {
-        var ahead = start - m_time;
-        m_elapse = 0;
-        if (m_bStart && ahead is >= 0 and < LongestWalk)
+        var ahead = start - time;
+        elapse = 0;
+        if (isStarted && ahead is >= 0 and < LongestWalk)
         {
             UpdateByElapse(ahead);
         }
         else
         {
-            m_time = (int)Math.Floor(start);
-            m_elapse = start - m_time;
+            time = (int)Math.Floor(start);
+            elapse = start - time;
         }
-        m_bStart = true;
-        m_lastCalcTime = Time.RealNow;
+        isStarted = true;
+        lastCalcTime = Time.RealNow;
     }
 
-    public int GetTime() => m_time;
+    public int GetTime() => time;
 
-    public double GetAccurateTime() => m_time + m_elapse;
+    public double GetAccurateTime() => time + elapse;
 
     /// <summary>Sets an alarm; one of the same key is replaced.</summary>
     public void AddACTime(string key, AlarmClockItem item)
     {
         RemoveACItem(key);
-        m_acDic[key] = item;
+        alarmDic[key] = item;
     }
 
     public void RemoveACItem(string key)
     {
-        if (m_acDic.Remove(key, out var item))
+        if (alarmDic.Remove(key, out var item))
             item.Dispose();
     }
 
     /// <summary>Lets the clock go on.</summary>
     public void UpdateByElapse(double seconds)
     {
-        m_elapse += seconds;
-        while (m_elapse >= 1)
+        elapse += seconds;
+        while (elapse >= 1)
         {
-            m_elapse -= 1;
+            elapse -= 1;
             UpdatePerSecond();
         }
     }
 
     protected override void OnFrame()
     {
-        if (!m_bStart)
+        if (!isStarted)
             return;
         var now = Time.RealNow;
-        var passed = now - m_lastCalcTime;
-        m_lastCalcTime = now;
+        var passed = now - lastCalcTime;
+        lastCalcTime = now;
         UpdateByElapse(passed);
     }
 
     private void UpdatePerSecond()
     {
-        var last = m_time++;
-        foreach (var (key, item) in m_acDic.ToArray())
-            if (item.CheckIsDone(last, last + 1) && m_acDic.GetValueOrDefault(key) == item)
+        var last = time++;
+        foreach (var (key, item) in alarmDic.ToArray())
+            if (item.CheckIsDone(last, last + 1) && alarmDic.GetValueOrDefault(key) == item)
                 RemoveACItem(key);
     }
 }

@@ -10,24 +10,24 @@ public sealed class Controller
 {
     private static readonly PerGame<Controller> Current = new(() => new Controller());
 
-    private readonly Dictionary<string, Func<ControllerCommand>> m_commandMap = [];
-    private readonly Dictionary<View, List<string>> m_viewCmdMap = [];
+    private readonly Dictionary<string, Func<ControllerCommand>> commandMap = [];
+    private readonly Dictionary<View, List<string>> viewCmdMap = [];
 
     private Controller() => RegisterCommand<StartUpCommand>(NotiConst.START_UP);
 
     public static Controller Instance => Current.Value;
 
     /// <summary>Sets the command of a name in place of an earlier one.</summary>
-    public void RegisterCommand<T>(string name) where T : ControllerCommand, new() => m_commandMap[name] = () => new T();
+    public void RegisterCommand<T>(string name) where T : ControllerCommand, new() => commandMap[name] = () => new T();
 
-    public void RemoveCommand(string name) => m_commandMap.Remove(name);
+    public void RemoveCommand(string name) => commandMap.Remove(name);
 
-    public bool HasCommand(string name) => m_commandMap.ContainsKey(name);
+    public bool HasCommand(string name) => commandMap.ContainsKey(name);
 
     public void RegisterViewCommand(View view, params ReadOnlySpan<string> names)
     {
-        if (!m_viewCmdMap.TryGetValue(view, out var heard))
-            m_viewCmdMap[view] = heard = [];
+        if (!viewCmdMap.TryGetValue(view, out var heard))
+            viewCmdMap[view] = heard = [];
         foreach (var name in names)
             if (!heard.Contains(name))
                 heard.Add(name);
@@ -35,19 +35,19 @@ public sealed class Controller
 
     public void RemoveViewCommand(View view, params ReadOnlySpan<string> names)
     {
-        if (m_viewCmdMap.TryGetValue(view, out var heard))
+        if (viewCmdMap.TryGetValue(view, out var heard))
             foreach (var name in names)
                 heard.Remove(name);
     }
 
     public void ExecuteCommand(Message message)
     {
-        if (m_commandMap.TryGetValue(message.Name, out var make))
+        if (commandMap.TryGetValue(message.Name, out var make))
         {
             make().Execute(message);
             return;
         }
-        foreach (var (view, _) in m_viewCmdMap.Where(v => v.Value.Contains(message.Name)).ToArray())
+        foreach (var (view, _) in viewCmdMap.Where(v => v.Value.Contains(message.Name)).ToArray())
             view.OnMessage(message);
     }
 }

@@ -12,30 +12,30 @@ public sealed class EventManager
 
     private static readonly PerGame<EventManager> Current = new(() => new EventManager());
 
-    private readonly Dictionary<(int Id, Type Payload), Delegate> _EventDict = [];
+    private readonly Dictionary<(int Id, Type Payload), Delegate> listeners = [];
 
     public static EventManager Instance => Current.Value;
 
     public void AddListener<T>(int eventId, EventDelegate<T> listener)
     {
         var key = (eventId, typeof(T));
-        _EventDict[key] = Delegate.Combine(_EventDict.GetValueOrDefault(key), listener);
+        listeners[key] = Delegate.Combine(listeners.GetValueOrDefault(key), listener);
     }
 
     /// <summary>Removes the listener once, the one added last.</summary>
     public void RemoveListener<T>(int eventId, EventDelegate<T> listener)
     {
         var key = (eventId, typeof(T));
-        if (Delegate.Remove(_EventDict.GetValueOrDefault(key), listener) is { } rest)
-            _EventDict[key] = rest;
+        if (Delegate.Remove(listeners.GetValueOrDefault(key), listener) is { } rest)
+            listeners[key] = rest;
         else
-            _EventDict.Remove(key);
+            listeners.Remove(key);
     }
 
     public void Send<T>(int eventId, T e)
     {
         ArgumentNullException.ThrowIfNull(e);
-        if (_EventDict.TryGetValue((eventId, typeof(T)), out var listeners))
+        if (this.listeners.TryGetValue((eventId, typeof(T)), out var listeners))
             ((EventDelegate<T>)listeners)(e);
     }
 }

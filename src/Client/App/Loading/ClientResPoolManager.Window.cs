@@ -12,7 +12,7 @@ public sealed partial class ClientResPoolManager
 
     private readonly LoadingTips tips = new();
     private UiWindow? mLoadingWnd;
-    private UiProgressBar? ProgressValue;
+    private UiProgressBar? progressValue;
     private Routine? tipsRoutine;
     private string curTipsStr = "";
 
@@ -24,8 +24,8 @@ public sealed partial class ClientResPoolManager
         tips.Collect();
         StopRoutine(tipsRoutine);
         tipsRoutine = StartRoutine(tips.Show(text => curTipsStr = text));
-        ProgressValue = mLoadingWnd.Content?.Child<UiProgressBar>("pb");
-        ProgressValue?.Value = 0;
+        progressValue = mLoadingWnd.Content?.Child<UiProgressBar>("pb");
+        progressValue?.Value = 0;
         mLoadingWnd.Show();
         UpdateLoadingProgress(0, curTipsStr);
         Loader().ShowLoadingUI(FollowProgress);
@@ -34,8 +34,8 @@ public sealed partial class ClientResPoolManager
     /// <summary>Moves the bar to a percentage. Without a text it says that an update runs.</summary>
     public void UpdateLoadingProgress(int step, string? text)
     {
-        ProgressValue?.Child("title_Value")?.Text = text ?? TipCenter.Instance.GetTipStr("doing_update");
-        UpdateLoadingManager.Move(ProgressValue, step, BarTime);
+        progressValue?.Child("title_Value")?.Text = text ?? TipCenter.Instance.GetTipStr("doing_update");
+        UpdateLoadingManager.Move(progressValue, step, BarTime);
     }
 
     public void CloseLoadingProgress()

@@ -14,7 +14,7 @@ public sealed partial class ClientResPoolManager : Manager
     /// <summary>Resources loaded by one call, so that the bar moves often.</summary>
     private const int BatchSize = 10;
 
-    private readonly Dictionary<EResPoolType, SceneObject> m_PoolRootObjects = [];
+    private readonly Dictionary<EResPoolType, SceneObject> poolRootObjects = [];
     private ClientResPoolBehaviour? mResLoadingObj;
 
     /// <summary>0 to exactly 1.</summary>
@@ -52,8 +52,8 @@ public sealed partial class ClientResPoolManager : Manager
     /// <summary>The object below which the pools of this type keep theirs.</summary>
     public SceneObject PoolRootObject(EResPoolType type)
     {
-        if (!m_PoolRootObjects.TryGetValue(type, out var root))
-            m_PoolRootObjects[type] = root = new SceneObject(GetPoolRootTypeName(type), Owner);
+        if (!poolRootObjects.TryGetValue(type, out var root))
+            poolRootObjects[type] = root = new SceneObject(GetPoolRootTypeName(type), Owner);
         return root;
     }
 

@@ -48,7 +48,7 @@ public sealed partial class LevelManager
 
     private void ShowLoading()
     {
-        (m_eventStatus, toPercent, m_tempo, m_step) = (false, 0f, 1f, 0);
+        (eventStatus, toPercent, m_tempo, step) = (false, 0f, 1f, 0);
         Screen.IsHurried = true;
         var screen = preLoadLoadingUiObj();
         var hasTips = screen?.Controller("Ctrl_LoadingType")?.SelectedIndex == PageWithTips;

@@ -25,15 +25,15 @@ public sealed partial class LevelManager : Manager
     public float m_tempo = 1f;
 
     private readonly LoadingTips tips = new();
-    private LuaFunction? _loadSuccessCall;
+    private LuaFunction? loadSuccessCall;
     private SceneLoad? async;
-    private bool m_bInTransition;
-    private bool m_bInLoadingScene;
-    private bool m_eventStatus;
-    private int m_step;
+    private bool inTransition;
+    private bool inLoadingScene;
+    private bool eventStatus;
+    private int step;
 
     /// <summary>A load is under way, so no other can be started.</summary>
-    public bool IsLoading => m_bInTransition;
+    public bool IsLoading => inTransition;
 
     /// <summary>
     /// Starts to load a scene and calls <paramref name="callFunc"/> when its managers are done. Ignored while another load is under
@@ -42,14 +42,14 @@ public sealed partial class LevelManager : Manager
     public void LoadLevel(int sceneIndex, LuaFunction? callFunc, bool bNeedLoading, bool isReLoading)
     {
         var fromTransition = currentMapID == (int)SceneName.Transition;
-        if (m_bInTransition && !fromTransition)
+        if (inTransition && !fromTransition)
             return;
-        m_bInTransition = true;
+        inTransition = true;
         Util.ClearMemory();
         if (!fromTransition)
         {
-            _loadSuccessCall?.Dispose();
-            _loadSuccessCall = callFunc;
+            loadSuccessCall?.Dispose();
+            loadSuccessCall = callFunc;
             if (sceneIndex == (int)SceneName.Battle && (isReLoading || Preferences.GetInt(DevicePerformance.MemoryLevel) < EnoughMemory))
                 sceneIndex = (int)SceneName.Transition;
         }
@@ -64,21 +64,21 @@ public sealed partial class LevelManager : Manager
     public void SetToProgress(float percent, float needTime, int step)
     {
         toPercent = percent;
-        m_eventStatus = false;
-        m_step = step;
+        eventStatus = false;
+        this.step = step;
         m_tempo = (percent - (float)(pb?.Value ?? 0)) / (needTime * 1000f);
     }
 
     /// <summary>Ends the load. The loading screen stays until the scripts take it away.</summary>
     public void UnDoLoading()
     {
-        var loaded = _loadSuccessCall;
-        _loadSuccessCall = null;
+        var loaded = loadSuccessCall;
+        loadSuccessCall = null;
         loaded?.Notify();
         loaded?.Dispose();
         pb = null;
         SDKCenter.GetAccount().ShowToolbar(true);
-        m_bInTransition = false;
+        inTransition = false;
         StopRoutine(tipsRoutine);
         tips.Clear();
         DoLuaString("SceneManager:EndLoadingHandler()");
@@ -107,11 +107,11 @@ public sealed partial class LevelManager : Manager
     /// <summary>Runs in each frame: moves the bar and tells the managers how far the load has come.</summary>
     public void Update()
     {
-        if (!m_bInTransition)
+        if (!inTransition)
             return;
-        if (m_bInLoadingScene && async is { IsDone: true })
+        if (inLoadingScene && async is { IsDone: true })
         {
-            m_bInLoadingScene = false;
+            inLoadingScene = false;
             Tell("onSceneInitFinish", currentMapID);
             if (pb is null)
                 UnDoLoading();
@@ -122,10 +122,10 @@ public sealed partial class LevelManager : Manager
         {
             pb.Value += m_tempo * (Time.Delta * 1000f);
         }
-        else if (!m_bInLoadingScene && !m_eventStatus)
+        else if (!inLoadingScene && !eventStatus)
         {
-            m_eventStatus = true;
-            Tell("onLoadingStep", currentMapID, m_step);
+            eventStatus = true;
+            Tell("onLoadingStep", currentMapID, step);
         }
     }
 
@@ -141,7 +141,7 @@ public sealed partial class LevelManager : Manager
     {
         SetToProgress(0f, 0.1f, 0);
         currentMapID = sceneIndex;
-        m_bInLoadingScene = true;
+        inLoadingScene = true;
         async = Game.Current.Scenes.Load(sceneIndex);
         yield return async;
     }

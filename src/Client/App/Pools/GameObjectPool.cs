@@ -11,7 +11,7 @@ namespace GameHost;
 public sealed class GameObjectPool
 {
     /// <summary>Instances made ahead stand this far from their place, where no camera sees them.</summary>
-    private static readonly Vector3 poolObjectPosition = new(0f, -100f, 0f);
+    private static readonly Vector3 PoolObjectPosition = new(0f, -100f, 0f);
 
     private readonly SceneObject poolRoot;
     private readonly Stack<SceneObject> availableObjStack = [];
@@ -113,7 +113,7 @@ public sealed class GameObjectPool
             return;
         foreach (var made in PoolObjectPrefab!.InstantiateMany(count, poolRoot))
         {
-            made.Position += poolObjectPosition;
+            made.Position += PoolObjectPosition;
             Park(made);
         }
     }

@@ -6,9 +6,9 @@ namespace GameHost;
 public sealed class ObjectLimitManager : Manager
 {
     /// <summary>Seconds after which <see cref="DestoryObject"/> destroys an instance.</summary>
-    private const float DEL_DELAY = 0.5f;
+    private const float DELDELAY = 0.5f;
 
-    private readonly Dictionary<string, LimitObjectList> m_limitPools = [];
+    private readonly Dictionary<string, LimitObjectList> limitPools = [];
 
     private SceneObject ParkedRoot => field ??= new SceneObject("LimitObjectList", Owner);
 
@@ -26,17 +26,17 @@ public sealed class ObjectLimitManager : Manager
             return;
         }
         var list = new LimitObjectList([.. prefStrList], deepLength, ParkedRoot, RecycledRoot);
-        if (!m_limitPools.TryAdd(name, list))
+        if (!limitPools.TryAdd(name, list))
             Log.Error($"There is a limit list of this name already, name:{name}");
         else if (initIndex > 0)
             list.JumpTo(initIndex);
     }
 
     /// <summary>Goes to a position that is no neighbour of the present one.</summary>
-    public void InitLimitList(string name, int initIndex) => m_limitPools.GetValueOrDefault(name)?.JumpTo(initIndex);
+    public void InitLimitList(string name, int initIndex) => limitPools.GetValueOrDefault(name)?.JumpTo(initIndex);
 
     public void UpdateLimitPrefList(string poolName, IReadOnlyList<string> strPref) =>
-        m_limitPools.GetValueOrDefault(poolName)?.Replace([.. strPref]);
+        limitPools.GetValueOrDefault(poolName)?.Replace([.. strPref]);
 
     /// <summary>Sets how many steps the player may go before the window follows.</summary>
     public bool SetLimitThreshold(string name, int appendThreshold)
@@ -61,14 +61,14 @@ public sealed class ObjectLimitManager : Manager
     /// <summary>Forgets the instance at a position, and destroys it a moment later.</summary>
     public void DestoryObject(string name, int index)
     {
-        if (m_limitPools.GetValueOrDefault(name)?.Remove(index) is { } instance)
-            Schedule(() => Game.Current.Objects.Destroy(instance), DEL_DELAY);
+        if (limitPools.GetValueOrDefault(name)?.Remove(index) is { } instance)
+            Schedule(() => Game.Current.Objects.Destroy(instance), DELDELAY);
     }
 
     /// <summary>Destroys the instances of all lists; the lists stay.</summary>
     public void DestoryAll()
     {
-        foreach (var list in m_limitPools.Values)
+        foreach (var list in limitPools.Values)
             list.DestroyAll();
     }
 
@@ -85,7 +85,7 @@ public sealed class ObjectLimitManager : Manager
 
     private LimitObjectList? KnownList(string name)
     {
-        var list = m_limitPools.GetValueOrDefault(name);
+        var list = limitPools.GetValueOrDefault(name);
         if (list is null)
             Log.Error($"无法获取优先队列。Limit list 404, name:{name}");
         return list;

@@ -5,13 +5,13 @@ namespace GameHost;
 /// <summary>Plain objects that are used again. The pool makes none itself: only what was released can be taken.</summary>
 public sealed class ObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRelease) where T : class
 {
-    private readonly Stack<T> m_Stack = [];
+    private readonly Stack<T> stack = [];
 
-    public int countInactive => m_Stack.Count;
+    public int countInactive => stack.Count;
 
     public T Get()
     {
-        var element = m_Stack.Pop();
+        var element = stack.Pop();
         actionOnGet?.Invoke(element);
         return element;
     }
@@ -19,12 +19,12 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRel
     public void Release(T element)
     {
         // Kept twice, it would be given to two users.
-        if (m_Stack.TryPeek(out var last) && last == element)
+        if (stack.TryPeek(out var last) && last == element)
         {
             Log.Error("Internal error. Trying to destroy object that is already released to pool.");
             return;
         }
         actionOnRelease?.Invoke(element);
-        m_Stack.Push(element);
+        stack.Push(element);
     }
 }

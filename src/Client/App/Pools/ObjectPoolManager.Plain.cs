@@ -3,17 +3,17 @@ namespace GameHost;
 /// <summary>Pools of plain objects, one for each type.</summary>
 public sealed partial class ObjectPoolManager
 {
-    private readonly Dictionary<Type, object> m_ObjectPools = [];
+    private readonly Dictionary<Type, object> objectPools = [];
 
     /// <summary>Makes the pool of a type anew.</summary>
     public ObjectPool<T> CreatePool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class
     {
         var pool = new ObjectPool<T>(actionOnGet, actionOnRelease);
-        m_ObjectPools[typeof(T)] = pool;
+        objectPools[typeof(T)] = pool;
         return pool;
     }
 
-    public ObjectPool<T>? GetPool<T>() where T : class => (ObjectPool<T>?)m_ObjectPools.GetValueOrDefault(typeof(T));
+    public ObjectPool<T>? GetPool<T>() where T : class => (ObjectPool<T>?)objectPools.GetValueOrDefault(typeof(T));
 
     public T? Get<T>() where T : class => GetPool<T>()?.Get();
 

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Pools of scene objects by name, so that play neither makes nor destroys soldiers, arrows and effects.</summary>
 public sealed partial class ObjectPoolManager : Manager
 {
-    private readonly Dictionary<string, GameObjectPool> m_GameObjectPools = [];
+    private readonly Dictionary<string, GameObjectPool> gameObjectPools = [];
 
     private SceneObject PoolRoot => field ??= new SceneObject("ObjectPool", Owner);
 
@@ -27,7 +27,7 @@ public sealed partial class ObjectPoolManager : Manager
         return pool;
     }
 
-    public GameObjectPool? GetPool(string poolName) => m_GameObjectPools.GetValueOrDefault(poolName);
+    public GameObjectPool? GetPool(string poolName) => gameObjectPools.GetValueOrDefault(poolName);
 
     /// <summary>An active instance; null when there is no such pool or all its instances are in use.</summary>
     public SceneObject? GetObject(string poolName) => GetPool(poolName)?.NextAvailableObject();
@@ -49,7 +49,7 @@ public sealed partial class ObjectPoolManager : Manager
     {
         if (KnownPool(poolName) is not { } pool)
             return false;
-        m_GameObjectPools.Remove(poolName);
+        gameObjectPools.Remove(poolName);
         pool.DestroyObject();
         return true;
     }
@@ -62,7 +62,7 @@ public sealed partial class ObjectPoolManager : Manager
     /// <summary>Lets every pool give up the instances in use, and destroys the pools that have no other.</summary>
     public void UpdateObjectPoolSize()
     {
-        foreach (var pool in m_GameObjectPools.Values)
+        foreach (var pool in gameObjectPools.Values)
             pool.UpdatePoolSize();
         DestroyPools(pool => pool.Value.PoolSize < 1);
     }
@@ -101,7 +101,7 @@ public sealed partial class ObjectPoolManager : Manager
             Log.Error($"!!!!!!!!!!!!!!!!poolNamePath NO poolObjectPrefab, poolName = {poolName}");
             return null;
         }
-        return m_GameObjectPools[poolName] = new GameObjectPool(prefab, initSize, maxSize, PoolRoot);
+        return gameObjectPools[poolName] = new GameObjectPool(prefab, initSize, maxSize, PoolRoot);
     }
 
     private GameObjectPool? KnownPool(string poolName)
@@ -114,7 +114,7 @@ public sealed partial class ObjectPoolManager : Manager
 
     private void DestroyPools(Func<KeyValuePair<string, GameObjectPool>, bool> condition)
     {
-        foreach (var (name, _) in m_GameObjectPools.Where(condition).ToArray())
+        foreach (var (name, _) in gameObjectPools.Where(condition).ToArray())
             DestroyObject(name);
     }
 }

@@ -5,13 +5,13 @@ namespace GameHost;
 /// <summary>Runs jobs beside the main thread, at most eight at once, and brings their results back to it.</summary>
 public sealed class LoomManager : Manager
 {
-    private const int maxThreads = 8;
+    private const int MaxThreads = 8;
 
-    private readonly SemaphoreSlim freeThreads = new(maxThreads);
+    private readonly SemaphoreSlim freeThreads = new(MaxThreads);
     private readonly Lock guard = new();
-    private List<Action> _actions = [];
-    private List<Action> _currentActions = [];
-    private readonly List<(float Time, Action Action)> _delayed = [];
+    private List<Action> actions = [];
+    private List<Action> currentActions = [];
+    private readonly List<(float Time, Action Action)> delayed = [];
 
     /// <summary>Runs the job on the thread pool; waits first while eight others run. A job reports its failures itself.</summary>
     public void RunAsync(Action job)
@@ -24,7 +24,7 @@ public sealed class LoomManager : Manager
     public void QueueOnMainThread(Action action)
     {
         lock (guard)
-            _actions.Add(action);
+            actions.Add(action);
     }
 
     /// <summary>Runs the action after <paramref name="time"/> seconds of game time. From the main thread.</summary>
@@ -33,32 +33,32 @@ public sealed class LoomManager : Manager
         if (time == 0f)
             QueueOnMainThread(action);
         else
-            _delayed.Add((Time.Now + time, action));
+            delayed.Add((Time.Now + time, action));
     }
 
     protected override void OnFrame()
     {
         lock (guard)
-            (_actions, _currentActions) = (_currentActions, _actions);
+            (actions, currentActions) = (currentActions, actions);
         TakeDue();
-        foreach (var action in _currentActions)
+        foreach (var action in currentActions)
             Run(action);
-        _currentActions.Clear();
+        currentActions.Clear();
     }
 
     /// <summary>Puts the delayed actions whose time has come behind the others, in the order in which they were queued.</summary>
     private void TakeDue()
     {
         var kept = 0;
-        for (var i = 0; i < _delayed.Count; i++)
+        for (var i = 0; i < delayed.Count; i++)
         {
-            var item = _delayed[i];
+            var item = delayed[i];
             if (item.Time <= Time.Now)
-                _currentActions.Add(item.Action);
+                currentActions.Add(item.Action);
             else
-                _delayed[kept++] = item;
+                delayed[kept++] = item;
         }
-        _delayed.RemoveRange(kept, _delayed.Count - kept);
+        delayed.RemoveRange(kept, delayed.Count - kept);
     }
 
     private static void Run(Action action)

@@ -6,17 +6,17 @@ namespace GameHost;
 /// <summary>Pans the main camera when a part of the interface that has no name is pressed for a while and then dragged.</summary>
 public sealed class ControlCamera : Component
 {
-    private const float m_longTimeMax = 1f;
+    private const float LongTimeMax = 1f;
 
     /// <summary>A pointer that moves more than this while it should be held still ends the press.</summary>
     private const float Trembling = 0.1f;
     private const float PanPerAxis = 0.3f;
 
-    private bool m_case;
-    private bool m_press;
-    private float m_longTime;
+    private bool isCase;
+    private bool press;
+    private float longTime;
 
-    private bool m_moveScreen => m_press && m_longTime >= m_longTimeMax;
+    private bool MovesScreen => press && longTime >= LongTimeMax;
 
     public static float ClampAngle(float angle, float minAngle, float maxAgnle)
     {
@@ -28,22 +28,22 @@ public sealed class ControlCamera : Component
     }
 
     /// <summary>True switches the panning off.</summary>
-    public void SetCase(bool iCase) => m_case = iCase;
+    public void SetCase(bool iCase) => isCase = iCase;
 
     protected override void OnFrame()
     {
-        if (m_case || Input.Pointer is not { } pointer || Game.Current.Ui.UnderScreen(pointer)?.Name.Trim() is not "")
+        if (isCase || Input.Pointer is not { } pointer || Game.Current.Ui.UnderScreen(pointer)?.Name.Trim() is not "")
             return;
         var (dx, dy) = (Input.Axis("Mouse X"), Input.Axis("Mouse Y"));
         if (Input.WasPressed(MouseButton.Left))
-            (m_press, m_longTime) = (true, 0f);
+            (press, longTime) = (true, 0f);
         else if (!Input.IsHeld(MouseButton.Left))
-            m_press = false;
-        else if (m_moveScreen && Camera.Main?.Owner is { } camera)
+            press = false;
+        else if (MovesScreen && Camera.Main?.Owner is { } camera)
             camera.Position -= new Vector3(dx / 2f, dy, dx / 2f) * PanPerAxis;
 
-        m_longTime += Time.Delta;
-        if (!m_moveScreen && MathF.Max(MathF.Abs(dx), MathF.Abs(dy)) > Trembling)
-            m_press = false;
+        longTime += Time.Delta;
+        if (!MovesScreen && MathF.Max(MathF.Abs(dx), MathF.Abs(dy)) > Trembling)
+            press = false;
     }
 }

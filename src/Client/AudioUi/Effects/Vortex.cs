@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Turns the particles of its object about an axis, all as one. They keep their speed along the axis.</summary>
 public sealed class Vortex : Component
 {
-    private ParticleSystem? m_ParticleSystem;
+    private ParticleSystem? particleSystem;
 
     public Vector3 direction = Vector3.UnitZ;
     public float strength = 1f;
@@ -15,14 +15,14 @@ public sealed class Vortex : Component
     /// <summary>Multiplies the strength, by a particle's age from 0 to 1.</summary>
     public Curve vortexOverLifetime = new();
 
-    protected override void OnFirstFrame() => m_ParticleSystem = Owner.Get<ParticleSystem>();
+    protected override void OnFirstFrame() => particleSystem = Owner.Get<ParticleSystem>();
 
     protected override void OnLateFrame()
     {
-        if (m_ParticleSystem is not { IsPlaying: true } || strength == 0f)
+        if (particleSystem is not { IsPlaying: true } || strength == 0f)
             return;
         var axis = direction.Normalized();
-        foreach (ref var particle in m_ParticleSystem.Particles)
+        foreach (ref var particle in particleSystem.Particles)
         {
             if (particle.Position == Vector3.Zero)
                 continue;

@@ -29,20 +29,20 @@ public sealed partial class recruitCameraCtorl : Component
     public int wayPointsIndex;
 
     private ParticleSystem? pRecuitEffect;
-    private int m_CorpsBased;
-    private int m_CorpsSuper;
-    private string m_CorpsName = "";
-    private string m_CorpsRes = "";
+    private int corpsBased;
+    private int corpsSuper;
+    private string corpsName = "";
+    private string corpsRes = "";
 
     /// <summary>No model is showing itself.</summary>
-    private bool m_isShowCamera;
+    private bool isShowCamera;
     private SceneObject? pRecruitModelobj;
 
     /// <summary>Runs when the component is created; it forgets the models that were placed.</summary>
     public void Awake()
     {
         pRecuitEffect = Owner.Get<ParticleSystem>();
-        (objectPoolDic, m_isShowCamera) = ([], false);
+        (objectPoolDic, isShowCamera) = ([], false);
     }
 
     /// <summary>Shows the next card: a corps, or with the kind 9 an item. The id −1 ends the draw.</summary>
@@ -50,13 +50,13 @@ public sealed partial class recruitCameraCtorl : Component
     {
         if (wayPointsIndex > wayPoints.Length)
             return;
-        (m_CorpsBased, m_CorpsSuper, m_isShowCamera) = (nCorpsBased, nCorpsSuper, true);
+        (corpsBased, corpsSuper, isShowCamera) = (nCorpsBased, nCorpsSuper, true);
         if (nCorpsBased == NoCard && wayPointsIndex <= ShortDraw)
         {
             Tell(FinishEvent);
             return;
         }
-        (m_CorpsName, m_CorpsRes) = ($"{(nCorpsSuper == ItemKind ? "Item" : "Corps")}{nCorpsBased}{wayPointsIndex}", resPath);
+        (corpsName, corpsRes) = ($"{(nCorpsSuper == ItemKind ? "Item" : "Corps")}{nCorpsBased}{wayPointsIndex}", resPath);
         if (wayPoints.ElementAtOrDefault(wayPointsIndex) is not { } stop)
             return;
         Game.Current.Tweens.Start(Owner.Position, stop.Position, FlightSeconds, place => Owner.Position = place)
@@ -66,14 +66,14 @@ public sealed partial class recruitCameraCtorl : Component
     /// <summary>The camera has arrived.</summary>
     public void AnimationEnd()
     {
-        if (m_CorpsBased == NoCard)
+        if (corpsBased == NoCard)
         {
             Tell(FinishEvent);
             return;
         }
         Log.Info("AnimationEnd end : ");
-        AddRecruitObjectPoolDic(m_CorpsName, m_CorpsRes);
-        pRecruitModelobj = GetRecruitPoolObject(m_CorpsName);
+        AddRecruitObjectPoolDic(corpsName, corpsRes);
+        pRecruitModelobj = GetRecruitPoolObject(corpsName);
         if (pRecruitModelobj is null)
             Tell(NextEvent);
         else
@@ -86,9 +86,9 @@ public sealed partial class recruitCameraCtorl : Component
 
     protected override void OnFrame()
     {
-        if (m_isShowCamera || pRecruitModelobj?.Get<CRecruitModelShow>()?.getShowActionFinish() != true)
+        if (isShowCamera || pRecruitModelobj?.Get<CRecruitModelShow>()?.getShowActionFinish() != true)
             return;
-        m_isShowCamera = true;
+        isShowCamera = true;
         Tell(NextEvent);
     }
 
@@ -98,18 +98,18 @@ public sealed partial class recruitCameraCtorl : Component
 
     private void Place(SceneObject model)
     {
-        if (m_CorpsSuper == ItemKind)
+        if (corpsSuper == ItemKind)
             ShowItem(model.Child("UIPanel")?.Get<UiPanel>()?.Content);
-        objectPoolDic[m_CorpsName] = model;
+        objectPoolDic[corpsName] = model;
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
-        model.SetLocal(PlaceOnSlot, Angles.FromEuler(TurnOnSlot), new Vector3(ScaleOf(m_CorpsBased)));
+        model.SetLocal(PlaceOnSlot, Angles.FromEuler(TurnOnSlot), new Vector3(ScaleOf(corpsBased)));
         model.Add<CRecruitModelShow>();
-        m_isShowCamera = false;
+        isShowCamera = false;
     }
 
     private void ShowItem(UiComponent? panel)
     {
-        if (panel is null || InstanceManager.Config.getBaseDataConfigByDefId(m_CorpsBased) is not { } item)
+        if (panel is null || InstanceManager.Config.getBaseDataConfigByDefId(corpsBased) is not { } item)
             return;
         panel.Icon = item.sIcon ?? "";
         panel.Controller("Ctrl_Quality")?.SelectedIndex = item.nQuality;

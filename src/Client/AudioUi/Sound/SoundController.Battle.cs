@@ -18,7 +18,7 @@ public sealed partial class SoundController
     /// <summary>Null from the end of one battle until the next is prepared.</summary>
     private SoundLimits? limits = new();
 
-    private AudioSource? LastAudioSource;
+    private AudioSource? lastAudioSource;
 
     /// <summary>Holds the sources for short sounds.</summary>
     public SceneObject? mAudioResourceObj;
@@ -46,7 +46,7 @@ public sealed partial class SoundController
             return;
         if (mPreAudioSourceList.Find(static source => !source.Enabled) is not { } free)
             return;
-        (free.Enabled, free.Owner.Position, LastAudioSource) = (true, soundSource.Owner.Position, soundSource);
+        (free.Enabled, free.Owner.Position, lastAudioSource) = (true, soundSource.Owner.Position, soundSource);
         Play(new AudioDataStruct(free, audioname, nPriority, EndOf(clip), IsPooled: true), clip, loops: false);
     }
 
@@ -55,7 +55,7 @@ public sealed partial class SoundController
     {
         if (mAudioResourceObj is null || !soundSource.Exists() || Admit(audioname, type, nPriority) is not { } clip)
             return;
-        StopClip3D(LastAudioSource = soundSource);
+        StopClip3D(lastAudioSource = soundSource);
         Play(new AudioDataStruct(soundSource, audioname, nPriority, float.PositiveInfinity), clip, nIsLoop);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class SoundController
     }
 
     /// <summary>Pauses the source that last asked for a sound on the field, whatever it plays.</summary>
-    public void SoundPause(string audioname) => LastAudioSource?.Pause();
+    public void SoundPause(string audioname) => lastAudioSource?.Pause();
 
     /// <summary>Holds the sounds of the battle, or lets them go on; those that had ended stay silent.</summary>
     public void SoundAllPause(bool nIsPause)

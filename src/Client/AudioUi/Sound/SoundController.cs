@@ -21,10 +21,10 @@ public sealed partial class SoundController : Component
         new(() => new SceneObject("SoundControllerObj") { IsKept = true }.Add<SoundController>());
 
     /// <summary>The clips of the battle, by their own names.</summary>
-    private readonly Dictionary<string, AudioClip> m_AudioClipDic = [];
+    private readonly Dictionary<string, AudioClip> audioClipDic = [];
 
     /// <summary>The paths that were loaded for this battle, also those where nothing was found.</summary>
-    private readonly HashSet<string> m_AudioResourceFlagDic = [];
+    private readonly HashSet<string> audioResourceFlagDic = [];
 
     /// <summary>Kept for the scripts; it changes nothing.</summary>
     public eSecenceResType mSecenceResType;
@@ -73,8 +73,8 @@ public sealed partial class SoundController : Component
 
     internal void Keep(AudioClip clip)
     {
-        ResourceLoad.UnloadResource(m_AudioClipDic.GetValueOrDefault(clip.Name));
-        m_AudioClipDic[clip.Name] = clip;
+        ResourceLoad.UnloadResource(audioClipDic.GetValueOrDefault(clip.Name));
+        audioClipDic[clip.Name] = clip;
     }
 
     protected override void OnCreate()
@@ -95,27 +95,27 @@ public sealed partial class SoundController : Component
             (BGMIsOpen, BGMValueVolume, EffectIsOpen, EffectVolume) = (set.BgIsOpen, set.BgVolume, set.EffectIsOpen, set.EffectVolume);
     }
 
-    private bool IsToBeLoaded(string path) => !ResourceLoad.CheckIsInBasicLevel() && m_AudioResourceFlagDic.Add(path);
+    private bool IsToBeLoaded(string path) => !ResourceLoad.CheckIsInBasicLevel() && audioResourceFlagDic.Add(path);
 
     private AudioClip? GetAudioClip(string name, eResType type)
     {
         if (type == eResType.UI)
             return null;
-        if (m_AudioClipDic.TryGetValue(name, out var clip))
+        if (audioClipDic.TryGetValue(name, out var clip))
             return clip;
         if (type == eResType.BGM)
             return ResourceLoad.CheckIsInBasicLevel() ? null : ResourceLoad.LoadResource<AudioClip>(BGMResourcePath + name);
-        if (type != eResType.BattleCommon && m_AudioClipDic.Count > 0)
+        if (type != eResType.BattleCommon && audioClipDic.Count > 0)
             Log.Warning($"GetAudioClip == null, name = {name}");
         return null;
     }
 
     private void UnloadClips()
     {
-        foreach (var clip in m_AudioClipDic.Values)
+        foreach (var clip in audioClipDic.Values)
             ResourceLoad.UnloadResource(clip);
-        m_AudioClipDic.Clear();
-        m_AudioResourceFlagDic.Clear();
+        audioClipDic.Clear();
+        audioResourceFlagDic.Clear();
     }
 
     private AudioSource NewSource(string name) => new SceneObject(name, Owner).Add<AudioSource>();

@@ -13,11 +13,11 @@ internal sealed class SoundLimits
     private const int MaxAudioCount = 5;
 
     /// <summary>Seconds of game time in which a clip does not start a second time.</summary>
-    private const float mSameTime = 0.05f;
+    private const float SameTime = 0.05f;
 
-    private static readonly int[] mPriorityMaxCount = [Total, Total, 16, 5];
+    private static readonly int[] PriorityMaxCount = [Total, Total, 16, 5];
 
-    private readonly int[] mPriorityCurCount = new int[mPriorityMaxCount.Length];
+    private readonly int[] mPriorityCurCount = new int[PriorityMaxCount.Length];
     private readonly Dictionary<string, (int Sounding, float FreeFrom)> clips = [];
     private int mAllCurAudioCount;
 
@@ -25,14 +25,14 @@ internal sealed class SoundLimits
     public bool Admits(string clip) => clips.GetValueOrDefault(clip).Sounding <= MaxAudioCount;
 
     public bool Admits(string clip, int priority) =>
-        (uint)priority < mPriorityMaxCount.Length
-        && mPriorityCurCount[priority] < mPriorityMaxCount[priority]
+        (uint)priority < PriorityMaxCount.Length
+        && mPriorityCurCount[priority] < PriorityMaxCount[priority]
         && (priority == 0 || mAllCurAudioCount <= Total)
         && Time.Now >= clips.GetValueOrDefault(clip).FreeFrom
         && Admits(clip);
 
     /// <summary>Notes that a clip was asked for just now.</summary>
-    public void Mark(string clip) => Of(clip).FreeFrom = Time.Now + mSameTime;
+    public void Mark(string clip) => Of(clip).FreeFrom = Time.Now + SameTime;
 
     /// <summary>Counts a sound in with 1, and out with −1.</summary>
     public void Count(string clip, int? priority, int change)

@@ -14,7 +14,7 @@ public sealed class Ex3DHolder : UiComponent
     /// <summary>A finger that moves less than this does not turn the model.</summary>
     private const float LeastTurn = 2f;
 
-    private UiModel m_objectWrapper = null!;
+    private UiModel objectWrapper = null!;
 
     public delegate void finishDelegate();
 
@@ -80,9 +80,9 @@ public sealed class Ex3DHolder : UiComponent
     /// <summary>Shows an object that exists already. The one shown before is destroyed.</summary>
     public void SetModel_Perfabs(SceneObject perfabs, Vector3 scale, Vector3 eulerAngles, bool isListModel)
     {
-        if (m_objectWrapper.Model != perfabs)
-            Game.Current.Objects.Destroy(m_objectWrapper.Model);
-        m_objectWrapper.Model = Model = perfabs;
+        if (objectWrapper.Model != perfabs)
+            Game.Current.Objects.Destroy(objectWrapper.Model);
+        objectWrapper.Model = Model = perfabs;
         (ModelPosition, ModelScale, ModelEulerAngles) = (new Vector3(Width * PivotX, -Height * PivotY, Depth), scale, eulerAngles);
         Clips = false;
     }
@@ -105,7 +105,7 @@ public sealed class Ex3DHolder : UiComponent
 
     protected override void OnBuilt()
     {
-        m_objectWrapper = Child<UiModel>("holder") ?? throw new InvalidDataException("A holder of models needs a model called \"holder\".");
+        objectWrapper = Child<UiModel>("holder") ?? throw new InvalidDataException("A holder of models needs a model called \"holder\".");
         _ = new UiSwipe(this) { Moved = swipe => Turn(swipe.Movement) };
     }
 

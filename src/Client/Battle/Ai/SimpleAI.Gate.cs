@@ -10,11 +10,11 @@ public sealed partial class SimpleAI
     private const float FadeTime = 1f;
     private const int HpWhenGone = -100;
 
-    private bool m_TDArrive;
+    private bool hasArrived;
 
     private void MarchOnGate()
     {
-        if (m_TDArrive)
+        if (hasArrived)
             return;
         var attributes = Unit.GetAttributeManager();
         if (CannotAct || attributes.GetAttract())
@@ -44,7 +44,7 @@ public sealed partial class SimpleAI
 
     private void Enter(CBuilding gate)
     {
-        m_TDArrive = true;
+        hasArrived = true;
         Unit.GetShaderColorController()?.SetAlphaFadeOut();
         Unit.GetAttributeManager().SetInvincible(true);
         gate.SetCurHp(gate.GetCurHp() - DamageOf(Unit.m_modeId));

@@ -7,15 +7,15 @@ namespace GameHost;
 public sealed partial class SimpleAI : Component
 {
     /// <summary>So close, squared, he stops walking even if he does not reach his target.</summary>
-    private const float m_sqrDistance = 0.25f;
+    private const float SqrDistance = 0.25f;
 
-    private bool m_IsStart;
-    private CUnit? m_unit;
-    private UnitAiFindPath? m_UnitAiFindPath;
+    private bool isStart;
+    private CUnit? unit;
+    private UnitAiFindPath? unitAiFindPath;
 
-    private CUnit Unit => m_unit!;
+    private CUnit Unit => unit!;
 
-    private UnitAiFindPath Steering => m_UnitAiFindPath!;
+    private UnitAiFindPath Steering => unitAiFindPath!;
 
     private HeroAI Mind => Unit.AI!;
 
@@ -23,18 +23,18 @@ public sealed partial class SimpleAI : Component
 
     public void init()
     {
-        m_unit = Owner.Get<CUnit>();
-        m_UnitAiFindPath = m_unit?.GetProvider<UnitAiFindPath>();
-        (m_TDArrive, m_IsStart) = (false, false);
+        unit = Owner.Get<CUnit>();
+        unitAiFindPath = unit?.GetProvider<UnitAiFindPath>();
+        (hasArrived, isStart) = (false, false);
     }
 
-    public void SetSimpleAiIsStart(bool isStart) => m_IsStart = isStart;
+    public void SetSimpleAiIsStart(bool isStart) => this.isStart = isStart;
 
-    protected override void OnDisabled() => m_UnitAiFindPath?.UnInitData();
+    protected override void OnDisabled() => unitAiFindPath?.UnInitData();
 
     protected override void OnFixedStep()
     {
-        if (!m_IsStart || !m_unit.Exists() || m_unit.BFLogic is not { IsFighting: true, Pause: false })
+        if (!isStart || !unit.Exists() || unit.BFLogic is not { IsFighting: true, Pause: false })
             return;
         if (Unit.WalksTheLane())
             MarchOnGate();
@@ -71,7 +71,7 @@ public sealed partial class SimpleAI : Component
 
     private void WalkTo(CUnit target)
     {
-        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < m_sqrDistance)
+        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < SqrDistance)
             Steering.Stop();
         else if (!Steering.GetIsOpenAIFind() && Unit.GetStatusManager().CanFindPathTarget())
             Steering.OpenAIFindPath(MoveType.Normal_Move);

@@ -15,18 +15,18 @@ public sealed partial class CFormation
 
     private static readonly PerGame<CFormation> Current = new(() => new CFormation());
 
-    private readonly Dictionary<int, EmbattleStruct> EmbattleDataDic = [];
+    private readonly Dictionary<int, EmbattleStruct> embattleDataDic = [];
 
     /// <summary>The free slots of the formation that was laid out last, by their number.</summary>
-    private readonly SortedDictionary<int, Vector3> EmbattlePositionDic = [];
+    private readonly SortedDictionary<int, Vector3> embattlePositionDic = [];
 
     public static CFormation Instance => Current.Value;
 
     /// <summary>Loads the formations from a table of the scripts, once in a run. False when there is no such table.</summary>
     public bool initConfig(string luaTable)
     {
-        EmbattlePositionDic.Clear();
-        if (EmbattleDataDic.Count > 0)
+        embattlePositionDic.Clear();
+        if (embattleDataDic.Count > 0)
         {
             Log.Info("The formations are loaded already.");
             return true;
@@ -34,23 +34,23 @@ public sealed partial class CFormation
         return NumberedRows.Read(luaTable, "eid", Add);
     }
 
-    public int GetEmbattleCount(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._count ?? 0;
+    public int GetEmbattleCount(int eid) => embattleDataDic.GetValueOrDefault(eid)?._count ?? 0;
 
-    public int GetEmbattleMaxCount(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._maxCount ?? 0;
+    public int GetEmbattleMaxCount(int eid) => embattleDataDic.GetValueOrDefault(eid)?._maxCount ?? 0;
 
-    public int GetEmbattleRow(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._row ?? 0;
+    public int GetEmbattleRow(int eid) => embattleDataDic.GetValueOrDefault(eid)?._row ?? 0;
 
-    public int GetEmbattleCol(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._col ?? 0;
+    public int GetEmbattleCol(int eid) => embattleDataDic.GetValueOrDefault(eid)?._col ?? 0;
 
-    public float GetEmbattleSpace(int eid) => EmbattleDataDic.GetValueOrDefault(eid)?._space ?? 0f;
+    public float GetEmbattleSpace(int eid) => embattleDataDic.GetValueOrDefault(eid)?._space ?? 0f;
 
     /// <summary>The mark of a slot; 0 in an unknown formation.</summary>
-    public int GetEmbattleValue(int eid, int index) => EmbattleDataDic.GetValueOrDefault(eid)?._valueList[index] ?? 0;
+    public int GetEmbattleValue(int eid, int index) => embattleDataDic.GetValueOrDefault(eid)?._valueList[index] ?? 0;
 
     /// <summary>Lays a formation out around a place, turned. Slot 0 is at the back on the left; lines fill from left to right.</summary>
     public void Embattle(int eid, Vector3 anchor, Quaternion rotation)
     {
-        EmbattlePositionDic.Clear();
+        embattlePositionDic.Clear();
         var slots = GetEmbattleMaxCount(eid) < 1 ? UsualSlots : GetEmbattleMaxCount(eid);
         var space = GetEmbattleSpace(eid) + 25f / slots;
         var perLine = GetEmbattleCol(eid);
@@ -58,18 +58,18 @@ public sealed partial class CFormation
         for (var slot = 0; slot < slots; slot++)
         {
             var (line, place) = perLine == 0 ? (0, slot) : Math.DivRem(slot, perLine);
-            EmbattlePositionDic[slot] = anchor + Vector3.Transform((corner + new Vector3(place, 0f, line)) * space, rotation);
+            embattlePositionDic[slot] = anchor + Vector3.Transform((corner + new Vector3(place, 0f, line)) * space, rotation);
         }
     }
 
     /// <summary>Takes the next free slot with a soldier's mark. Without one he stands where the troop does.</summary>
     public Vector3 Compute(int eid, int stanceMarker, Vector3 anchor)
     {
-        foreach (var (slot, position) in EmbattlePositionDic)
+        foreach (var (slot, position) in embattlePositionDic)
         {
             if (slot >= GetEmbattleMaxCount(eid) || GetEmbattleValue(eid, slot) != stanceMarker)
                 continue;
-            EmbattlePositionDic.Remove(slot);
+            embattlePositionDic.Remove(slot);
             return position;
         }
         Log.Warning($"Formation {eid} has no slot left for soldiers of group {stanceMarker}.");
@@ -84,7 +84,7 @@ public sealed partial class CFormation
         var formation = Fields<EmbattleStruct>.Read(new EmbattleStruct(), new TableSource(row));
         for (var slot = 1; slot <= formation._maxCount; slot++)
             formation._valueList.Add(Util.FromScript<int>(row[slot] ?? throw new FormatException($"slot {slot} has no mark")));
-        if (!EmbattleDataDic.TryAdd(eid, formation))
+        if (!embattleDataDic.TryAdd(eid, formation))
             Log.Warning("---same Embattle id-------------");
     }
 }

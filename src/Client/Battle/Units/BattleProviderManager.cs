@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed class BattleProviderManager(CUnit unit)
 {
     /// <summary>A soldier has two or three, and they are asked for in every step: a walk is quicker than a hash.</summary>
-    private readonly List<(Type Key, object Provider)> m_providers = [];
+    private readonly List<(Type Key, object Provider)> providers = [];
 
     private bool inited;
 
@@ -12,14 +12,14 @@ public sealed class BattleProviderManager(CUnit unit)
     {
         if (inited)
             return;
-        foreach (var (_, provider) in m_providers)
+        foreach (var (_, provider) in providers)
             (provider as IBattleProvider)?.OnInitProvider();
         inited = true;
     }
 
     public void Update()
     {
-        foreach (var (_, provider) in m_providers)
+        foreach (var (_, provider) in providers)
             (provider as IBattleProvider)?.UpdateProvider();
     }
 
@@ -44,15 +44,15 @@ public sealed class BattleProviderManager(CUnit unit)
     public void Unregister<T>()
     {
         if (IndexOf(typeof(T)) is >= 0 and var index)
-            m_providers.RemoveAt(index);
+            providers.RemoveAt(index);
     }
 
-    public T? Get<T>() where T : class => IndexOf(typeof(T)) is >= 0 and var index ? (T)m_providers[index].Provider : null;
+    public T? Get<T>() where T : class => IndexOf(typeof(T)) is >= 0 and var index ? (T)providers[index].Provider : null;
 
     private int IndexOf(Type key)
     {
-        for (var i = 0; i < m_providers.Count; i++)
-            if (m_providers[i].Key == key)
+        for (var i = 0; i < providers.Count; i++)
+            if (providers[i].Key == key)
                 return i;
         return -1;
     }
@@ -65,6 +65,6 @@ public sealed class BattleProviderManager(CUnit unit)
             if (inited)
                 provider.OnInitProvider();
         }
-        m_providers.Add((key, obj));
+        providers.Add((key, obj));
     }
 }

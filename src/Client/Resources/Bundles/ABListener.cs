@@ -5,21 +5,21 @@ namespace ResManager;
 /// <summary>Keeps bundles loaded as long as its scene object lives.</summary>
 public sealed class ABListener : Component
 {
-    private readonly List<AssetBundleInfo> m_useInfoList = [];
+    private readonly List<AssetBundleInfo> useInfoList = [];
 
     public void AddListener(AssetBundleInfo bundle)
     {
         bundle.AddUse();
-        m_useInfoList.Add(bundle);
+        useInfoList.Add(bundle);
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var bundle in m_useInfoList)
+        foreach (var bundle in useInfoList)
         {
             bundle.SubUse();
             AssetBundleManager.CheckAssetBundleInfo(bundle.abName);
         }
-        m_useInfoList.Clear();
+        useInfoList.Clear();
     }
 }

@@ -5,11 +5,11 @@ namespace ResManager;
 /// <summary>A bundle that is loaded or being loaded, and who needs it.</summary>
 public sealed class AssetBundleInfo(string name, string path)
 {
-    private readonly Dictionary<string, Asset> m_loaded = [];
-    private readonly List<string> m_waitPreloadList = [];
-    private readonly List<IOperation> m_requestList = [];
-    private LoadOperation<Bundle>? m_bundleCreateRequest;
-    private Bundle? m_assetBundle;
+    private readonly Dictionary<string, Asset> loaded = [];
+    private readonly List<string> waitPreloadList = [];
+    private readonly List<IOperation> requestList = [];
+    private LoadOperation<Bundle>? bundleCreateRequest;
+    private Bundle? assetBundle;
 
     public string abName { get; } = name;
 
@@ -25,19 +25,19 @@ public sealed class AssetBundleInfo(string name, string path)
     public void LoadBundle(bool preload)
     {
         if (preload)
-            m_bundleCreateRequest = Bundle.OpenAsync(path);
+            bundleCreateRequest = Bundle.OpenAsync(path);
         else
-            m_assetBundle = Bundle.Open(path);
+            assetBundle = Bundle.Open(path);
     }
 
     public Asset? LoadAsset(string assetPath, Type type)
     {
-        if (m_loaded.TryGetValue(assetPath, out var known))
+        if (loaded.TryGetValue(assetPath, out var known))
             return type.IsInstanceOfType(known) ? known : null;
-        if (m_assetBundle is null)
+        if (assetBundle is null)
             Log.Warning("尚未加载assetbundle");
-        else if (m_assetBundle.Load(assetPath, type) is { } loaded)
-            return m_loaded[assetPath] = loaded;
+        else if (assetBundle.Load(assetPath, type) is { } loaded)
+            return this.loaded[assetPath] = loaded;
         else
             Log.Warning($"不存在的资源 :{assetPath}");
         return null;
@@ -46,15 +46,15 @@ public sealed class AssetBundleInfo(string name, string path)
     /// <summary>Has an asset loaded in the background, as soon as this bundle and those it depends on are there.</summary>
     public void Preload(string assetPath)
     {
-        if (!m_loaded.ContainsKey(assetPath))
-            m_waitPreloadList.Add(assetPath);
+        if (!loaded.ContainsKey(assetPath))
+            waitPreloadList.Add(assetPath);
     }
 
     /// <summary>Has all assets loaded in the background; does nothing while the bundle itself is still being loaded.</summary>
     public void PreloadAll()
     {
-        if (m_bundleCreateRequest is null && m_assetBundle is not null)
-            m_waitPreloadList.AddRange(m_assetBundle.Paths);
+        if (bundleCreateRequest is null && assetBundle is not null)
+            waitPreloadList.AddRange(assetBundle.Paths);
     }
 
     /// <summary>Waits for the bundle and those it depends on, if they are still being loaded.</summary>
@@ -71,9 +71,9 @@ public sealed class AssetBundleInfo(string name, string path)
         if (IsPreloadBundle() || Dependencies.Any(d => d.IsPreloadBundle()))
             return false;
         BeginPreloads();
-        if (m_requestList.Exists(r => !r.IsDone))
+        if (requestList.Exists(r => !r.IsDone))
             return false;
-        m_requestList.Clear();
+        requestList.Clear();
         return true;
     }
 
@@ -86,33 +86,33 @@ public sealed class AssetBundleInfo(string name, string path)
     public void SubUse() => m_useCount--;
 
     /// <summary>Neither code nor scene objects hold it; another bundle may still need it.</summary>
-    public bool IsUnused() => m_requestList.Count == 0 && m_useCount == 0 && m_refCount == 0 && m_bundleCreateRequest is null;
+    public bool IsUnused() => requestList.Count == 0 && m_useCount == 0 && m_refCount == 0 && bundleCreateRequest is null;
 
     /// <summary>Unloads the bundle with all that was loaded from it.</summary>
-    public void Dispose() => m_assetBundle?.Close();
+    public void Dispose() => assetBundle?.Close();
 
     /// <summary>Whether the bundle itself is still being loaded.</summary>
     private bool IsPreloadBundle()
     {
-        if (m_bundleCreateRequest is { IsDone: true })
+        if (bundleCreateRequest is { IsDone: true })
             TakeBundle();
-        return m_bundleCreateRequest is not null;
+        return bundleCreateRequest is not null;
     }
 
     private void TakeBundle()
     {
-        if (m_bundleCreateRequest is null)
+        if (bundleCreateRequest is null)
             return;
-        m_assetBundle = m_bundleCreateRequest.Result;
-        m_bundleCreateRequest = null;
+        assetBundle = bundleCreateRequest.Result;
+        bundleCreateRequest = null;
     }
 
     private void BeginPreloads()
     {
-        if (m_assetBundle is not null)
-            m_requestList.AddRange(m_waitPreloadList.Select(p => m_assetBundle.LoadAsync(p, typeof(Asset))));
-        else if (m_waitPreloadList.Count > 0)
+        if (assetBundle is not null)
+            requestList.AddRange(waitPreloadList.Select(p => assetBundle.LoadAsync(p, typeof(Asset))));
+        else if (waitPreloadList.Count > 0)
             Log.Warning("尚未加载assetbundle");
-        m_waitPreloadList.Clear();
+        waitPreloadList.Clear();
     }
 }

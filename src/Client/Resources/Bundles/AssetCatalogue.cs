@@ -9,8 +9,8 @@ public readonly record struct FileItem(string path, string assetBundleName);
 /// <param name="patterns">Turn short names into full ones, as "assets/resources/?" does. The first that leads to something counts.</param>
 internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
 {
-    private readonly Dictionary<string, AssetInfo> m_assetInfoDic = [];
-    private readonly Dictionary<string, FileItem> m_fileDic = [];
+    private readonly Dictionary<string, AssetInfo> assetInfoDic = [];
+    private readonly Dictionary<string, FileItem> fileDic = [];
 
     /// <summary>What the short names that were asked for have led to: the game asks for the same ones again and again.</summary>
     private readonly Dictionary<string, string> fullNames = [];
@@ -19,22 +19,22 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
     public void Add(List<AssetInfo> bundles)
     {
         fullNames.Clear();
-        m_fileDic.EnsureCapacity(m_fileDic.Count + bundles.Sum(b => b.resources.Count));
+        fileDic.EnsureCapacity(fileDic.Count + bundles.Sum(b => b.resources.Count));
         foreach (var bundle in bundles)
-            if (m_assetInfoDic.TryAdd(bundle.bundleName, bundle))
+            if (assetInfoDic.TryAdd(bundle.bundleName, bundle))
                 AddResources(bundle);
     }
 
-    public AssetInfo? Bundle(string name) => m_assetInfoDic.GetValueOrDefault(name);
+    public AssetInfo? Bundle(string name) => assetInfoDic.GetValueOrDefault(name);
 
-    public FileItem? File(string fullName) => m_fileDic.TryGetValue(fullName, out var file) ? file : null;
+    public FileItem? File(string fullName) => fileDic.TryGetValue(fullName, out var file) ? file : null;
 
     /// <summary>The full name of a resource; null when there is none of this short name.</summary>
     public string? FullName(string name)
     {
         if (fullNames.TryGetValue(name, out var known))
             return known;
-        var found = Candidates(name).FirstOrDefault(m_fileDic.ContainsKey);
+        var found = Candidates(name).FirstOrDefault(fileDic.ContainsKey);
         if (found is not null)
             fullNames[name] = found;
         return found;
@@ -49,7 +49,7 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
     private void AddResources(AssetInfo bundle)
     {
         foreach (var resource in bundle.resources)
-            if (!m_fileDic.TryAdd(NameOf(resource), new FileItem(resource.ResourcePath, bundle.bundleName)))
+            if (!fileDic.TryAdd(NameOf(resource), new FileItem(resource.ResourcePath, bundle.bundleName)))
                 Log.Info($"repeat filename {NameOf(resource)}");
     }
 
@@ -61,7 +61,7 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
 
     private List<string> ResourcesIn(string folder) =>
     [
-        .. m_assetInfoDic.Values.SelectMany(b => b.resources)
+        .. assetInfoDic.Values.SelectMany(b => b.resources)
             .Where(r => r.ResourcePath.LastIndexOf('/') == folder.Length && r.ResourcePath.StartsWith(folder, StringComparison.Ordinal))
             .Select(NameOf),
     ];

@@ -13,35 +13,35 @@ public sealed class FileUtils
     private static readonly PerGame<FileUtils> Current = new(() => new FileUtils());
 
     /// <summary>Where each name was found. Misses are not kept: a download may bring the file at any time.</summary>
-    private readonly ConcurrentDictionary<string, string> m_cachedEntries = [];
-    private readonly List<string> m_searchPathArray = [];
+    private readonly ConcurrentDictionary<string, string> cachedEntries = [];
+    private readonly List<string> searchPathArray = [];
 
     public static FileUtils Instance => Current.Value;
 
     /// <summary>An expansion archive is in use.</summary>
     public bool IsUseObb { get; set; }
 
-    public IReadOnlyList<string> SearchPathArray => m_searchPathArray;
+    public IReadOnlyList<string> SearchPathArray => searchPathArray;
 
     /// <summary>The path itself when it is in the data folder, else the path of that name below it; null when it leads out of it.</summary>
     public static string? InDataFolder(string path) =>
         SafePath.IsInside(path, GameFolders.Data) ? path : SafePath.Join(GameFolders.Data, path);
 
-    public void AddSearchPath(string path, bool front) => m_searchPathArray.Insert(front ? 0 : m_searchPathArray.Count, path);
+    public void AddSearchPath(string path, bool front) => searchPathArray.Insert(front ? 0 : searchPathArray.Count, path);
 
     /// <summary>The full path of a name, or the empty text.</summary>
     public string FullPathForFilename(string? name)
     {
         name = name?.Replace('\\', '/') ?? "";
-        if (m_cachedEntries.TryGetValue(name, out var known))
+        if (cachedEntries.TryGetValue(name, out var known))
             return known;
         var isFull = Path.IsPathRooted(name) || name.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal);
         var found = isFull
             ? IsFileInSearchPath(name) ? name : null
-            : m_searchPathArray.Select(folder => Path.Join(folder, name)).FirstOrDefault(IsFileInSearchPath);
+            : searchPathArray.Select(folder => Path.Join(folder, name)).FirstOrDefault(IsFileInSearchPath);
         if (found is null)
             return "";
-        m_cachedEntries[name] = found;
+        cachedEntries[name] = found;
         return found;
     }
 
@@ -67,9 +67,9 @@ public sealed class FileUtils
     {
         SafeFile.Write(path, bytes);
         path = path.Replace('\\', '/');
-        foreach (var folder in m_searchPathArray)
+        foreach (var folder in searchPathArray)
             if (path.StartsWith(folder, StringComparison.Ordinal))
-                m_cachedEntries.TryRemove(path[folder.Length..].TrimStart('/'), out _);
+                cachedEntries.TryRemove(path[folder.Length..].TrimStart('/'), out _);
     }
 
     /// <summary>Copies a file of the package or the data folder into the data folder.</summary>
@@ -119,7 +119,7 @@ public sealed class FileUtils
     /// <summary>What the path of a packaged file says behind the package's own path.</summary>
     public string SubAndroidAssetsPath(string fullPath) => fullPath[GameFolders.PackagedContent.Length..];
 
-    public void PurgeCachedEntries() => m_cachedEntries.Clear();
+    public void PurgeCachedEntries() => cachedEntries.Clear();
 
     private T? Read<T>(string? name, Func<ArchiveReader, string, T?> readPacked, Func<string, T> readFile) where T : class
     {

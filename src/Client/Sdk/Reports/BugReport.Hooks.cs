@@ -6,7 +6,7 @@ namespace Vrk;
 public sealed partial class BugReport
 {
     private const int Category = 4;
-    private const LogSeverity m_autoReportLogLevel = LogSeverity.LogError;
+    private const LogSeverity AutoReportLogLevel = LogSeverity.LogError;
 
     /// <summary>An error that is logged while a report is made must not become the next report.</summary>
     [ThreadStatic]
@@ -45,7 +45,7 @@ public sealed partial class BugReport
 
     private void OnLogCallbackHandler(LogLine line)
     {
-        if (SeverityOf(line) >= m_autoReportLogLevel)
+        if (SeverityOf(line) >= AutoReportLogLevel)
             ReportLine(line);
     }
 

@@ -9,12 +9,12 @@ internal sealed class PathMarks(SceneObject line)
     public static readonly Vector3 VEC_OUTSCREEN = new(1000f);
 
     /// <summary>From one step to the next.</summary>
-    private const float avoid = 2f;
+    private const float Avoid = 2f;
 
     /// <summary>So near to the army a step is taken away.</summary>
     private const float Trodden = 1.5f;
 
-    private readonly List<SceneObject> _stepNotes = [];
+    private readonly List<SceneObject> stepNotes = [];
 
     /// <summary>The first lies 1 from the start, and none at the goal.</summary>
     public static IEnumerable<Vector3> Along(IReadOnlyList<Vector3> corners)
@@ -23,16 +23,16 @@ internal sealed class PathMarks(SceneObject line)
         for (var i = 1; i < corners.Count; i++)
         {
             var way = corners[i] - corners[i - 1];
-            var (length, first) = (way.Length(), avoid - carry);
+            var (length, first) = (way.Length(), Avoid - carry);
             if (length < first)
             {
                 carry = first - length;
                 continue;
             }
-            var last = (int)((length - first) / avoid);
+            var last = (int)((length - first) / Avoid);
             for (var step = 0; step < (i == corners.Count - 1 ? last : last + 1); step++)
-                yield return corners[i - 1] + way.Normalized() * (first + step * avoid);
-            carry = length - (first + last * avoid);
+                yield return corners[i - 1] + way.Normalized() * (first + step * Avoid);
+            carry = length - (first + last * Avoid);
         }
     }
 
@@ -41,18 +41,18 @@ internal sealed class PathMarks(SceneObject line)
         ClearStepNodes();
         foreach (var (i, place) in Along(corners).Index())
         {
-            if (i == _stepNotes.Count && line.Spawn(PlayerArmy.stepPath) is { } made)
-                _stepNotes.Add(made);
-            _stepNotes.ElementAtOrDefault(i)?.Position = place;
+            if (i == stepNotes.Count && line.Spawn(PlayerArmy.stepPath) is { } made)
+                stepNotes.Add(made);
+            stepNotes.ElementAtOrDefault(i)?.Position = place;
         }
     }
 
     public void TreadAt(Vector3 army)
     {
-        foreach (var step in _stepNotes)
+        foreach (var step in stepNotes)
             if (Vector3.Distance(step.Position, army) <= Trodden)
                 step.Position = VEC_OUTSCREEN;
     }
 
-    public void ClearStepNodes() => _stepNotes.ForEach(step => step.Position = VEC_OUTSCREEN);
+    public void ClearStepNodes() => stepNotes.ForEach(step => step.Position = VEC_OUTSCREEN);
 }

@@ -26,24 +26,24 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     private const float NodeMarkSize = 6.5f;
 
     private readonly PathMarks marks = new(lineTrans);
-    private SceneObject? _target;
-    private Vector3 _lastPos;
+    private SceneObject? target;
+    private Vector3 lastPos;
     private long lastStep;
-    private int _sameCount;
-    private Vector3 m_destVec;
-    private int m_destID;
-    private bool m_bNewDest;
-    private bool m_bNeedUpdateLine;
+    private int sameCount;
+    private Vector3 destVec;
+    private int destID;
+    private bool hasNewDest;
+    private bool needsLineUpdate;
 
     /// <summary>It is walking.</summary>
     public bool isActive { get; private set; }
 
     /// <summary>It sets out in its next frame, for the node <paramref name="gmID"/> or, with 0, for the ground.</summary>
-    public void SetDestination(Vector3 target, int gmID) => (m_destVec, m_destID, m_bNewDest) = (target, gmID, true);
+    public void SetDestination(Vector3 target, int gmID) => (destVec, destID, hasNewDest) = (target, gmID, true);
 
     public void StopWhenClickBuilding()
     {
-        (isActive, _sameCount) = (false, 0);
+        (isActive, sameCount) = (false, 0);
         lineTrans.Active = false;
         Owner.SetPosture(ROLE_STATE.Idle);
         agent.IsStopped = true;
@@ -65,14 +65,14 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     protected override void OnFirstFrame()
     {
         agent.Enabled = true;
-        _target = lineTrans.SpawnAt(PathMarks.VEC_OUTSCREEN, targetPath);
+        target = lineTrans.SpawnAt(PathMarks.VEC_OUTSCREEN, targetPath);
     }
 
     protected override void OnFrame()
     {
         if (isActive)
             Walk();
-        if (TakeTap() && m_bNewDest)
+        if (TakeTap() && hasNewDest)
             UpdateNewTarget();
     }
 
@@ -92,9 +92,9 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         if (agent is { HasPath: true, RemainingDistance: < Arrived } || IsStuck())
             StopWhenClickBuilding();
         UpdateTargetPoint();
-        if (m_bNeedUpdateLine && agent.HasPath)
+        if (needsLineUpdate && agent.HasPath)
         {
-            m_bNeedUpdateLine = false;
+            needsLineUpdate = false;
             marks.Lay(agent.Corners);
         }
         marks.TreadAt(Owner.Position);
@@ -105,23 +105,23 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     {
         if (lastStep == Time.Steps)
             return false;
-        _sameCount = Owner.Position == _lastPos ? _sameCount + 1 : 0;
-        (_lastPos, lastStep) = (Owner.Position, Time.Steps);
-        return _sameCount >= StuckFrames;
+        sameCount = Owner.Position == lastPos ? sameCount + 1 : 0;
+        (lastPos, lastStep) = (Owner.Position, Time.Steps);
+        return sameCount >= StuckFrames;
     }
 
     private void UpdateNewTarget()
     {
-        (m_bNewDest, isActive, m_bNeedUpdateLine) = (false, true, true);
-        var goal = m_destVec with { Y = 0f };
-        if (m_destID == 0)
+        (hasNewDest, isActive, needsLineUpdate) = (false, true, true);
+        var goal = destVec with { Y = 0f };
+        if (destID == 0)
         {
             Mark(goal with { Y = Owner.Position.Y }, GroundMarkSize);
         }
         else
         {
             goal = CanReach_Minimum_Point(goal, BesideNode);
-            _target?.Position = PathMarks.VEC_OUTSCREEN;
+            target?.Position = PathMarks.VEC_OUTSCREEN;
         }
         (agent.Destination, agent.IsStopped) = (goal, false);
         Owner.Face(goal);
@@ -133,9 +133,9 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     /// <summary>Marks the node that the army is going to, as soon as that has an object: the higher it is, the larger.</summary>
     private void UpdateTargetPoint()
     {
-        if (m_bNewDest || m_destID == 0 || copyMgr.GetCopyItemObj(m_destID) is not { } node)
+        if (hasNewDest || destID == 0 || copyMgr.GetCopyItemObj(destID) is not { } node)
             return;
-        m_destID = 0;
+        destID = 0;
         var place = node.Get<CopyItemBehaviour>()?.nodeBaseInfo is { nTrigger: TriggerType.Gift } gift
             ? gift.vecPostion
             : node.Child("Center")?.Position ?? node.Position with { Y = Owner.Position.Y };
@@ -145,7 +145,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
 
     private void Mark(Vector3 place, float size)
     {
-        _target?.Position = place;
-        _target?.LocalScale = new Vector3(size);
+        target?.Position = place;
+        target?.LocalScale = new Vector3(size);
     }
 }

@@ -19,15 +19,15 @@ public sealed partial class CopyDataManager
     private static double ServerTime => Facade.GetManager<AlarmClockManager>(ManagerName.AlarmClock)?.GetAccurateTime() ?? 0;
 
     public void SetCopyWishTimesByNodeId(int nodeId, int nTimes) =>
-        m_copyData.m_wishTimes[nodeId] = new WishTimeClass { nodeId = nodeId, wishTimes = nTimes };
+        copyData.m_wishTimes[nodeId] = new WishTimeClass { nodeId = nodeId, wishTimes = nTimes };
 
-    public int GetCopyWishTimesByNodeId(int nodeId) => m_copyData.m_wishTimes.GetValueOrDefault(nodeId)?.wishTimes ?? 0;
+    public int GetCopyWishTimesByNodeId(int nodeId) => copyData.m_wishTimes.GetValueOrDefault(nodeId)?.wishTimes ?? 0;
 
     /// <summary>The boss that was being fought is beaten.</summary>
     public void UpdateGuildBossNodeId()
     {
-        m_copyData.m_guildBossKilleds.TryAdd(m_copyData.m_curGuildBossNodeId, m_copyData.m_curGuildBossNodeId);
-        m_copyData.m_curGuildBossNodeId = 0;
+        copyData.m_guildBossKilleds.TryAdd(copyData.m_curGuildBossNodeId, copyData.m_curGuildBossNodeId);
+        copyData.m_curGuildBossNodeId = 0;
     }
 
     /// <summary>A monster that two runs name belongs to the first.</summary>
@@ -39,7 +39,7 @@ public sealed partial class CopyDataManager
         var told = data.Required<JsonObject>("jailInfo");
         jailInfo.floorId = told.Required<int>("floorId");
         jailInfo.Read(told);
-        Reveal(m_ConfigManager.getCopyJailById(told.Required<int>("baseId")));
+        Reveal(configManager.getCopyJailById(told.Required<int>("baseId")));
     }
 
     private void ReadClearing(JsonObject data)
@@ -48,7 +48,7 @@ public sealed partial class CopyDataManager
             return;
         clearInfo.baseId = told.Required<int>("baseId");
         clearInfo.Read(told);
-        Reveal(m_ConfigManager.GetCopyClearConfig(clearInfo.baseId));
+        Reveal(configManager.GetCopyClearConfig(clearInfo.baseId));
     }
 
     /// <summary>From now on the run alone says which of its monsters are seen.</summary>
@@ -63,7 +63,7 @@ public sealed partial class CopyDataManager
 
     private void ReadWish(JsonObject data)
     {
-        (m_copyData.m_wishWellLevel, m_copyData.m_wishWellExp) = (data.Required<int>("level"), data.Required<int>("exp"));
+        (copyData.m_wishWellLevel, copyData.m_wishWellExp) = (data.Required<int>("level"), data.Required<int>("exp"));
         SetCopyWishTimesByNodeId(data.Required<int>("nodeId"), data.Required<int>("times"));
         if (data.Required<int>("up") >= 1 && FindNode(node => node.nodeType == CopyNodeType.Build_XYC) is { } well)
             Refresh(well.id);

@@ -27,7 +27,7 @@ public sealed partial class CopyDataManager
     private void EnterFloor(JsonObject data)
     {
         NeedHideItemDic.Clear();
-        m_dontUpdateDic.Clear();
+        dontUpdateDic.Clear();
         CopyItemDic.Clear();
         BaseDnfRdmIdList.Clear();
         clearConfigDic.Clear();
@@ -43,7 +43,7 @@ public sealed partial class CopyDataManager
 
     private void ReadFloor(JsonObject told, int mode)
     {
-        var (floor, progress) = (told.Required<int>("baseID"), m_copyData);
+        var (floor, progress) = (told.Required<int>("baseID"), copyData);
         NoteArrival(floor);
         if (mode != Staying)
             progress.m_CurrEnterFloor = floor;
@@ -82,15 +82,15 @@ public sealed partial class CopyDataManager
     /// </summary>
     private void InitAllItemInFloor(int floor)
     {
-        FileRun(m_ConfigManager.GetCopyClearConfig(floor), clearConfigDic);
+        FileRun(configManager.GetCopyClearConfig(floor), clearConfigDic);
         foreach (var jail in IdsOn(floor, "BaseDnfJailDataMgr"))
-            FileRun(m_ConfigManager.getCopyJailById(jail), jailConfigDic);
+            FileRun(configManager.getCopyJailById(jail), jailConfigDic);
         BaseDnfRdmIdList.AddRange(IdsOn(floor, "BaseDnfRdmNodeCfgDataMgr"));
 
         var duties = new SortedSet<int>();
         foreach (var id in BaseDnfRdmIdList)
         {
-            if (m_ConfigManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
+            if (configManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
                 continue;
             node.tdutyIds.ForEach(duty => duties.Add(duty));
             if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntry })

@@ -53,7 +53,7 @@ public sealed partial class CopyDataManager
         ServerMessages.Listen(MessageId.Wish, ReadWish);
         ServerMessages.Listen(MessageId.Clearing, ReadClearing);
         ServerMessages.Listen(MessageId.Blessing, ReadBlessing);
-        ServerMessages.Listen(MessageId.GuildBossNode, data => m_copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
+        ServerMessages.Listen(MessageId.GuildBossNode, data => copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
         ServerMessages.Listen(MessageId.DutyCondition, ReadCondition);
         EventManager.Instance.AddListener<NetMessageEvent>(MessageId.RiddleAnswered, onDnfAnswer);
         ServerMessages.Listen(MessageId.NodeModelChanged, data => UpdateModelPath(data["nodeId"].Int(), data["saigao"].Int()));
@@ -61,7 +61,7 @@ public sealed partial class CopyDataManager
 
     private void ReadProgress(JsonObject data)
     {
-        var (told, progress) = (data.Required<JsonObject>("roleDnf"), m_copyData);
+        var (told, progress) = (data.Required<JsonObject>("roleDnf"), copyData);
         progress.m_nNormMaxFloor = told.Required<int>("maxFloor1");
         progress.m_nNormCurrFloor = told.Required<int>("curFloor1") is not 0 and var normal ? normal : 1;
         progress.m_nAdvMaxFloor = told.Required<int>("maxFloor2");

@@ -11,9 +11,9 @@ public sealed partial class CopyDataManager
     /// <summary>Stand for the gates in place of a node's id.</summary>
     internal const string GateUp = "passup", GateDown = "passdown";
 
-    private TargetInfo? m_targetInfo;
-    private float m_currentX;
-    private float m_currentZ;
+    private TargetInfo? targetInfo;
+    private float currentX;
+    private float currentZ;
 
     /// <summary>The request that was added last, as long as there is any.</summary>
     public int ArrowIndex = NoArrow;
@@ -50,7 +50,7 @@ public sealed partial class CopyDataManager
     /// <summary>Sends the army to a node. For one on another floor it goes to the gate, and the next floor sends it on.</summary>
     public void MoveAndTrigger(int floorId, int x, int z, string target)
     {
-        m_targetInfo = null;
+        targetInfo = null;
         if (floorId == GetCurrentFloor())
         {
             Event.fireIn(StageEvents.Move, (float)x, (float)z, target);
@@ -59,17 +59,17 @@ public sealed partial class CopyDataManager
         var (trigger, way) = GetCurrentFloor() < floorId ? (TriggerType.GateNext, GateUp) : (TriggerType.GatePre, GateDown);
         foreach (var gate in Nodes.Where(node => node.trigger == trigger))
         {
-            m_targetInfo = new TargetInfo { floor = floorId, x = x, z = z, objName = target };
+            targetInfo = new TargetInfo { floor = floorId, x = x, z = z, objName = target };
             Event.fireIn(StageEvents.Move, gate.vecPostion.X, gate.vecPostion.Z, way);
         }
     }
 
-    public TargetInfo? getTargetInfo() => m_targetInfo;
+    public TargetInfo? getTargetInfo() => targetInfo;
 
-    public void setCurrentPosition(float x, float z) => (m_currentX, m_currentZ) = (x, z);
+    public void setCurrentPosition(float x, float z) => (currentX, currentZ) = (x, z);
 
     /// <summary>Zero when none is known; a position on an axis counts as none.</summary>
-    public Vector3 getCurrentPosition() => m_currentX != 0f && m_currentZ != 0f ? new Vector3(m_currentX, 0f, m_currentZ) : Vector3.Zero;
+    public Vector3 getCurrentPosition() => currentX != 0f && currentZ != 0f ? new Vector3(currentX, 0f, currentZ) : Vector3.Zero;
 
     /// <summary>Where the other armies leave the floor: below its first gate. Zero when it has none.</summary>
     public Vector3 GetRobotEndVec() => FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre) is { } gate

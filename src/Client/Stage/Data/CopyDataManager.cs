@@ -14,9 +14,9 @@ public sealed partial class CopyDataManager : Manager
     /// <summary>The floors of events need not be passed. The late ones among them count as normal floors when they are entered.</summary>
     private const int FirstEventFloor = 50000, FirstLateEventFloor = 100000, LastEventFloor = 110000;
 
-    private readonly RoleCopyData m_copyData = new();
-    private readonly HashSet<int> m_dontUpdateDic = [];
-    private ConfigManager m_ConfigManager = null!;
+    private readonly RoleCopyData copyData = new();
+    private readonly HashSet<int> dontUpdateDic = [];
+    private ConfigManager configManager = null!;
 
     /// <summary>For the scripts.</summary>
     public int KillMonsterId;
@@ -40,9 +40,9 @@ public sealed partial class CopyDataManager : Manager
     /// <summary>By node.</summary>
     public Dictionary<int, ModelChangeInfo> ModelData { get; } = [];
 
-    public RoleCopyData getCopyData() => m_copyData;
+    public RoleCopyData getCopyData() => copyData;
 
-    public int GetCurrentFloor() => m_copyData.m_CurrEnterFloor;
+    public int GetCurrentFloor() => copyData.m_CurrEnterFloor;
 
     public bool CheckCopyLevelIsPass(int nCopyId) =>
         nCopyId is >= FirstEventFloor and <= LastEventFloor || (Passed(nCopyId) is not 0 and var last && last >= nCopyId);
@@ -57,7 +57,7 @@ public sealed partial class CopyDataManager : Manager
     {
         if (CopyItemDic.TryGetValue(id, out var state) || !bCreate)
             return state;
-        if (m_ConfigManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
+        if (configManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
             return null;
         node.UpdateShowModel(GetModelSaogaoInNodeId(id));
         return CopyItemDic[id] = new CopyItemData { baseDnfRdmNodeCfg = node };
@@ -90,11 +90,11 @@ public sealed partial class CopyDataManager : Manager
     }
 
     /// <summary>Holds a node's object as it is, whatever becomes of its state.</summary>
-    public void SetDontUpdateNodeId(int nodeId) => m_dontUpdateDic.Add(nodeId);
+    public void SetDontUpdateNodeId(int nodeId) => dontUpdateDic.Add(nodeId);
 
-    public void RemoveDontUpdateNodeId(int nodeId) => m_dontUpdateDic.Remove(nodeId);
+    public void RemoveDontUpdateNodeId(int nodeId) => dontUpdateDic.Remove(nodeId);
 
-    public bool ContainDontUpdateNodeId(int nodeId) => m_dontUpdateDic.Contains(nodeId);
+    public bool ContainDontUpdateNodeId(int nodeId) => dontUpdateDic.Contains(nodeId);
 
     /// <summary>Keeps a beaten monster on the map until it was seen to die.</summary>
     public void AddKillMonsterCache(int nodeId) => cacheKillMonsterList.TryAdd(nodeId, KillCacheState.Show);
@@ -104,7 +104,7 @@ public sealed partial class CopyDataManager : Manager
     public KillCacheState GetKillMonsterState(int nodeId) => cacheKillMonsterList.GetValueOrDefault(nodeId);
 
     public bool GetMonsterIsKill(int baseDnfRdmId) => CopyItemDic.TryGetValue(baseDnfRdmId, out var state)
-        && (state.nStar > 0 || m_copyData.m_guildBossKilleds.ContainsKey(baseDnfRdmId));
+        && (state.nStar > 0 || copyData.m_guildBossKilleds.ContainsKey(baseDnfRdmId));
 
     /// <summary>Older scripts ask for it; a random monster is beaten as any other.</summary>
     public bool GetMonsterIsKillRandom(int copy, int nodeId) => false;
@@ -130,7 +130,7 @@ public sealed partial class CopyDataManager : Manager
 
     protected override void OnCreate()
     {
-        m_ConfigManager = InstanceManager.Config;
+        configManager = InstanceManager.Config;
         ListenToServer();
         Owner.IsKept = true;
     }
@@ -142,7 +142,7 @@ public sealed partial class CopyDataManager : Manager
     private static void Refresh(int node, bool reset = false) => Event.fireIn(StageEvents.UpdateNode, node, reset);
 
     /// <summary>The highest passed floor of the series that this one belongs to.</summary>
-    private int Passed(int floor) => IsNormal(floor) ? m_copyData.m_nNormMaxFloor : m_copyData.m_nAdvMaxFloor;
+    private int Passed(int floor) => IsNormal(floor) ? copyData.m_nNormMaxFloor : copyData.m_nAdvMaxFloor;
 
     private CopyItemData? StateOf(int node) => GetAndCreateCopyItemData(node, bCreate: true);
 

@@ -26,7 +26,7 @@ public sealed partial class CopyManager
         var (first, delay) = (gotNodeIdList.FirstOrDefault(), 0f);
         if (GetCopyItemObj(first) is { } box)
         {
-            var models = outfitIdList.Select(id => m_ConfigManager.getBaseDataConfigByDefId(id)?.modelPath).Where(CopyUtil.IsPath);
+            var models = outfitIdList.Select(id => configManager.getBaseDataConfigByDefId(id)?.modelPath).Where(CopyUtil.IsPath);
             delay = Open(box, NodeOf(first), [.. models.OfType<string>()]);
             if (nAutoPick == 1)
                 Owner.SpawnAt(box.Position, BoxShow)?.Get<CopyBoxOpenManager>()?.ShowAutoPickEffect(gotNodeIdList);
@@ -67,7 +67,7 @@ public sealed partial class CopyManager
     {
         RevomeItemEffect(baseDnfRdmId);
         yield return delay > 0f ? Wait.Seconds(delay) : Wait.NextFrame;
-        m_CopyDataManager.RemoveDontUpdateNodeId(baseDnfRdmId);
+        copyDataManager.RemoveDontUpdateNodeId(baseDnfRdmId);
         UpdateCopyItem(baseDnfRdmId, false);
     }
 }

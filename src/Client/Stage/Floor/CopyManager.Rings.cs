@@ -18,7 +18,7 @@ public sealed partial class CopyManager
     {
         rings.Clear();
         var later = new List<int>();
-        foreach (var (id, state) in m_CopyDataManager.GetCopyItemDic())
+        foreach (var (id, state) in copyDataManager.GetCopyItemDic())
         {
             if (state.baseDnfRdmNodeCfg.hideToAcceptDuty == 1 && CopyUtil.HoardOf(state.baseDnfRdmNodeCfg) is not null)
                 later.Add(id);
@@ -70,7 +70,7 @@ public sealed partial class CopyManager
     {
         try
         {
-            if (m_CopyDataManager.CheckIsRemoveItem(node))
+            if (copyDataManager.CheckIsRemoveItem(node))
                 RemoveItemObject(node);
             else
                 CreateOrUpdateItem(node);

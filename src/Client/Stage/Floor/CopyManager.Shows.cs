@@ -17,14 +17,14 @@ public sealed partial class CopyManager
     /// <summary>Only for a monster in the kill cache. One that has no object yet dies when it gets one.</summary>
     public void PlayMonsterDieAction(int baseDnfRdmId)
     {
-        if (!m_CopyDataManager.cacheKillMonsterList.ContainsKey(baseDnfRdmId))
+        if (!copyDataManager.cacheKillMonsterList.ContainsKey(baseDnfRdmId))
             return;
         if (GetCopyItemObj(baseDnfRdmId) is not { } monster)
         {
-            m_CopyDataManager.cacheKillMonsterList[baseDnfRdmId] = KillCacheState.Die;
+            copyDataManager.cacheKillMonsterList[baseDnfRdmId] = KillCacheState.Die;
             return;
         }
-        m_CopyDataManager.DeleteKillMonsterCache(baseDnfRdmId);
+        copyDataManager.DeleteKillMonsterCache(baseDnfRdmId);
         monster.Get<Animator>()?.Play("Dead");
         monster.GetOrAdd<MonsterTransparencyCtrl>().SetMonsterFadeOut(() =>
         {
@@ -60,14 +60,14 @@ public sealed partial class CopyManager
 
     private static string MarkOf(ArrowTargetItem place) => $"target_fx_{place.posId}";
 
-    private BaseDnfRdmNodeCfgCS? NodeOf(int id) => m_ConfigManager.getBaseDnfRdmNodeCfgDicById(id);
+    private BaseDnfRdmNodeCfgCS? NodeOf(int id) => configManager.getBaseDnfRdmNodeCfgDicById(id);
 
     /// <summary>Duties may follow each other in a circle; each is shown once.</summary>
     private void ShowDuty(int id, HashSet<int> shownDuties)
     {
-        if (!shownDuties.Add(id) || m_ConfigManager.GetBaseDuty(id) is not { } duty)
+        if (!shownDuties.Add(id) || configManager.GetBaseDuty(id) is not { } duty)
             return;
-        var state = m_CopyDataManager.GetDutyData(id)?.eState;
+        var state = copyDataManager.GetDutyData(id)?.eState;
         var isFinished = state == TaskState.FinishAndReward;
         if (isFinished)
         {
@@ -99,7 +99,7 @@ public sealed partial class CopyManager
 
     private void LetRunAway(int node)
     {
-        m_allEffectDic.GetValueOrDefault(node)?.Active = false;
+        allEffectDic.GetValueOrDefault(node)?.Active = false;
         if (GetCopyItemObj(node)?.GetOrAdd<RunAwayBehaviour>() is not { } flight)
             return;
         flight.SetDoneCall(() =>

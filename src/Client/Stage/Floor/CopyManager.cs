@@ -39,13 +39,13 @@ public sealed partial class CopyManager : LoadingDriver
     ];
 
     /// <summary>The names of the preloads that are under way.</summary>
-    private readonly HashSet<string> m_loadAsyncDic = [];
+    private readonly HashSet<string> loadAsyncDic = [];
 
-    private int m_loadingStep;
-    private bool m_bInLoading;
-    private int m_nEnterFloor;
-    private ConfigManager m_ConfigManager = null!;
-    private CopyDataManager m_CopyDataManager = null!;
+    private int loadingStep;
+    private bool inLoading;
+    private int enteredFloor;
+    private ConfigManager configManager = null!;
+    private CopyDataManager copyDataManager = null!;
 
     private static CopyMapManager MapManager => CopyMapManager.Current!;
 
@@ -62,8 +62,8 @@ public sealed partial class CopyManager : LoadingDriver
     {
         if (step != Full)
             return;
-        if (m_CopyDataManager.getTargetInfo() is { } target)
-            m_CopyDataManager.MoveAndTrigger(target.floor, target.x, target.z, target.objName);
+        if (copyDataManager.getTargetInfo() is { } target)
+            copyDataManager.MoveAndTrigger(target.floor, target.x, target.z, target.objName);
         EndLoading("GlobalFunc:LoadingCopyUi()");
         StartRoutine(DealNextLoadList());
     }
@@ -71,8 +71,8 @@ public sealed partial class CopyManager : LoadingDriver
     /// <summary>The next frame does the work of this step, unless it is the present one.</summary>
     public void SetLoadingStep(int loadingStep)
     {
-        if (loadingStep != m_loadingStep)
-            (m_loadingStep, m_bInLoading) = (loadingStep, false);
+        if (loadingStep != this.loadingStep)
+            (this.loadingStep, inLoading) = (loadingStep, false);
     }
 
     public void PreloadCopyMap()
@@ -92,17 +92,17 @@ public sealed partial class CopyManager : LoadingDriver
     /// <summary>Other armies wander on the floors that have ground for them.</summary>
     public void InitRobotManager()
     {
-        if (m_nEnterFloor >= CopyRobotManager.RobotLimitFloor && m_nEnterFloor <= CopyRobotManager.RobotLimitMaxFloor
+        if (enteredFloor >= CopyRobotManager.RobotLimitFloor && enteredFloor <= CopyRobotManager.RobotLimitMaxFloor
             && NavMeshSourceTag.m_AeasIndexsList.Contains(CopyRobotManager.PuppetAreaIndex))
-            Owner.GetOrAdd<CopyRobotManager>().EndPoint = m_CopyDataManager.GetRobotEndVec();
+            Owner.GetOrAdd<CopyRobotManager>().EndPoint = copyDataManager.GetRobotEndVec();
     }
 
     protected override void OnCreate()
     {
         ExUIPackage.LoadPackage(Package);
-        (m_ConfigManager, m_CopyDataManager) = (InstanceManager.Config, InstanceManager.CopyData);
-        m_nEnterFloor = m_CopyDataManager.GetCurrentFloor();
-        m_CopyDataManager.IsInCopy = true;
+        (configManager, copyDataManager) = (InstanceManager.Config, InstanceManager.CopyData);
+        enteredFloor = copyDataManager.GetCurrentFloor();
+        copyDataManager.IsInCopy = true;
         Log.Info("-----------------------------CopyManager----------------------");
         foreach (var name in Heard)
             Event.registerIn(name, this, name);
@@ -111,9 +111,9 @@ public sealed partial class CopyManager : LoadingDriver
 
     protected override void OnDestroyed()
     {
-        foreach (var name in m_loadAsyncDic)
+        foreach (var name in loadAsyncDic)
             ResourceLoad.StopPreloadByName(name);
-        m_CopyDataManager.IsInCopy = false;
+        copyDataManager.IsInCopy = false;
         Log.Info("-------------------注销回调函数---------------");
         base.OnDestroyed();
         ExUIPackage.UnloadPackage(Package);
@@ -121,10 +121,10 @@ public sealed partial class CopyManager : LoadingDriver
 
     protected override void OnFrame()
     {
-        if (m_bInLoading)
+        if (inLoading)
             return;
-        m_bInLoading = true;
-        if (!Steps.TryGetValue(m_loadingStep, out var step))
+        inLoading = true;
+        if (!Steps.TryGetValue(loadingStep, out var step))
             return;
         step.Bar.Set();
         step.Work(this);
@@ -139,10 +139,10 @@ public sealed partial class CopyManager : LoadingDriver
 
     private void Preload(string name, List<string> paths, Action loaded)
     {
-        m_loadAsyncDic.Add(name);
+        loadAsyncDic.Add(name);
         ResourceLoad.PreloadResource(paths, bAllInAB: false, name, () =>
         {
-            m_loadAsyncDic.Remove(name);
+            loadAsyncDic.Remove(name);
             loaded();
         }, isCache: false);
     }

@@ -17,14 +17,14 @@ internal sealed class LoadRings
 {
     public const float Width = 26f;
 
-    private readonly List<LoadCopyItem> m_waitLoadList = [];
+    private readonly List<LoadCopyItem> waitLoadList = [];
     private readonly Queue<List<LoadCopyItem>> rings = [];
 
-    public void Add(LoadCopyItem item) => m_waitLoadList.Add(item);
+    public void Add(LoadCopyItem item) => waitLoadList.Add(item);
 
     public void Clear()
     {
-        m_waitLoadList.Clear();
+        waitLoadList.Clear();
         rings.Clear();
     }
 
@@ -34,14 +34,14 @@ internal sealed class LoadRings
     /// </summary>
     public List<LoadCopyItem>? Next(Vector3 centre)
     {
-        if (m_waitLoadList.Count > 0)
+        if (waitLoadList.Count > 0)
             AllotCreatePriority(centre);
         return rings.TryDequeue(out var ring) ? ring : null;
     }
 
     private void AllotCreatePriority(Vector3 centre)
     {
-        var byRing = m_waitLoadList.Concat(rings.SelectMany(ring => ring))
+        var byRing = waitLoadList.Concat(rings.SelectMany(ring => ring))
             .ToLookup(item => (int)(Vector3.Distance(centre, item.pos) / Width));
         Clear();
         foreach (var ring in Enumerable.Range(0, byRing.Max(found => found.Key) + 1))

@@ -9,9 +9,9 @@ public sealed class CamFollow : Component
     private SceneObject? player;
     private Vector3 offset;
     private Vector3 cameraVelocity;
-    private float CameraMoveSpeed;
-    private Vector3 CameraBeginPos;
-    private Vector3 CameraEndPos;
+    private float cameraMoveSpeed;
+    private Vector3 cameraBeginPos;
+    private Vector3 cameraEndPos;
 
     /// <summary>About the seconds that it takes to catch up.</summary>
     public float smoothTime = 4f;
@@ -34,9 +34,9 @@ public sealed class CamFollow : Component
     /// </summary>
     public void SetCameraMoveValue(int speed, int beginPosX, int beginPosZ, int endPosX, int endPosZ)
     {
-        CameraMoveSpeed = speed == 0 ? 1 : speed / 100;
-        CameraBeginPos = beginPosX == 0 && beginPosZ == 0 ? Owner.Position : Over(beginPosX, beginPosZ);
-        CameraEndPos = Over(endPosX, endPosZ);
+        cameraMoveSpeed = speed == 0 ? 1 : speed / 100;
+        cameraBeginPos = beginPosX == 0 && beginPosZ == 0 ? Owner.Position : Over(beginPosX, beginPosZ);
+        cameraEndPos = Over(endPosX, endPosZ);
         CameraMoveEnding = false;
 
         Vector3 Over(int x, int z) => new(x / 100, Owner.Position.Y, z / 100);
@@ -47,10 +47,10 @@ public sealed class CamFollow : Component
     {
         if (!ColseFollow || CameraMoveEnding)
             return;
-        var left = Vector2.Abs((CameraEndPos - Owner.Position).OnGround());
+        var left = Vector2.Abs((cameraEndPos - Owner.Position).OnGround());
         CameraMoveEnding = left.X <= CameraSection && left.Y <= CameraSection;
-        var stride = (CameraEndPos - CameraBeginPos).Normalized() * CameraMoveSpeed * Time.Delta;
-        Owner.Position = CameraMoveEnding ? CameraEndPos : Owner.Position + stride;
+        var stride = (cameraEndPos - cameraBeginPos).Normalized() * cameraMoveSpeed * Time.Delta;
+        Owner.Position = CameraMoveEnding ? cameraEndPos : Owner.Position + stride;
     }
 
     protected override void OnFrame() => CameraMoveing();

@@ -33,9 +33,9 @@ public sealed partial class CopyMapManager
     {
         Log.Info("RecordCurPosition");
         var at = GetRolePosition();
-        m_CopyDataManager.setCurrentPosition(at.X, at.Z);
+        copyDataManager.setCurrentPosition(at.X, at.Z);
         ZaroClient.app?.SendClientCall(
-            PositionRequest, "floorId", m_CopyDataManager.GetCurrentFloor(), "posX", at.X * 100.0, "posY", at.Z * 100.0);
+            PositionRequest, "floorId", copyDataManager.GetCurrentFloor(), "posX", at.X * 100.0, "posY", at.Z * 100.0);
     }
 
     /// <summary>Whether the army can come so near to a place.</summary>
@@ -48,7 +48,7 @@ public sealed partial class CopyMapManager
     {
         if (Army is not { } army)
             return;
-        var node = m_CopyDataManager.FindNode(node => targetObject switch
+        var node = copyDataManager.FindNode(node => targetObject switch
         {
             CopyDataManager.GateUp => node.trigger == TriggerType.GateNext,
             CopyDataManager.GateDown => node.trigger == TriggerType.GatePre,
@@ -81,7 +81,7 @@ public sealed partial class CopyMapManager
 
     private void Guide()
     {
-        foreach (var request in m_CopyDataManager.DicArrowTarget.Values)
+        foreach (var request in copyDataManager.DicArrowTarget.Values)
         {
             bIsCheckArrowPos = true;
             TestPlaces(request);
@@ -90,7 +90,7 @@ public sealed partial class CopyMapManager
             if (isShown && request.checkList is [var first, ..])
                 playerArm?.Child(ArmyParts.Arrow)?.LookAt(first.pos);
         }
-        if (!bIsCheckArrowPos || m_CopyDataManager.ArrowIndex != CopyDataManager.NoArrow)
+        if (!bIsCheckArrowPos || copyDataManager.ArrowIndex != CopyDataManager.NoArrow)
             return;
         bIsCheckArrowPos = false;
         ShowArrow(false);

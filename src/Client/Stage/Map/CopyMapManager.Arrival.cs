@@ -57,8 +57,8 @@ public sealed partial class CopyMapManager
             return false;
         RecordCurPosition();
         // A great box must stay for its show, though the server will say at once that it is taken.
-        if (CopyUtil.HoardOf(m_ConfigManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
-            m_CopyDataManager.SetDontUpdateNodeId(id);
+        if (CopyUtil.HoardOf(configManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
+            copyDataManager.SetDontUpdateNodeId(id);
         WindowEvents.Tell("CLICK_COPY_MONSTER", info);
         return true;
     }

@@ -101,7 +101,7 @@ public sealed partial class CopyMapManager
     /// <summary>An army that has been on the floor stands where it stood, and the camera as far from it as from the start.</summary>
     private void PlaceArmyAndCamera(SceneObject army, GroundThing start, GroundThing camera)
     {
-        var recorded = m_CopyDataManager.getCurrentPosition();
+        var recorded = copyDataManager.getCurrentPosition();
         (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start.pos : recorded, start.rot, start.scale);
         if (cameraTrans is null)
             return;

@@ -31,8 +31,8 @@ public sealed partial class CopyMapManager : Component
     private const string PlainLeader = "Model/Monster/humanleader_role";
     private const string DisguisedLeader = "Model/Monster/humanleader_evil";
 
-    private CopyDataManager m_CopyDataManager = null!;
-    private ConfigManager m_ConfigManager = null!;
+    private CopyDataManager copyDataManager = null!;
+    private ConfigManager configManager = null!;
 
     /// <summary>The map is built.</summary>
     public bool m_bInit;
@@ -63,9 +63,9 @@ public sealed partial class CopyMapManager : Component
     /// <summary>Reads the document of the entered floor.</summary>
     public void InitData()
     {
-        (m_CopyDataManager, m_ConfigManager) = (InstanceManager.CopyData, InstanceManager.Config);
-        var floor = m_CopyDataManager.GetCurrentFloor();
-        var name = strMapImportPath + (TEST ? "test" : m_ConfigManager.getBaseDnfConfigById(floor)?.copyMap ?? floor);
+        (copyDataManager, configManager) = (InstanceManager.CopyData, InstanceManager.Config);
+        var floor = copyDataManager.GetCurrentFloor();
+        var name = strMapImportPath + (TEST ? "test" : configManager.getBaseDnfConfigById(floor)?.copyMap ?? floor);
         MapData = null;
         try
         {
@@ -83,7 +83,7 @@ public sealed partial class CopyMapManager : Component
     {
         if (StageScripts.Ask<bool?>("HandlerWhetherVest", "getOpenState") is true)
             return DisguisedLeader;
-        return StageScripts.IsGuided() ? PlainLeader : m_ConfigManager.getBaseHeroInfoById(nGodID)?.model ?? PlainLeader;
+        return StageScripts.IsGuided() ? PlainLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? PlainLeader;
     }
 
     protected override void OnCreate()

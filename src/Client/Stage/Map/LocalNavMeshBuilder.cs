@@ -11,18 +11,18 @@ public sealed class LocalNavMeshBuilder : Component
     public Vector3 m_Size = new(2500f, 20f, 2500f);
     public Vector3 m_center;
 
-    private NavBuild? m_Operation;
+    private NavBuild? operation;
 
     public void UpdateNavMesh(bool asyncUpdate)
     {
         if (asyncUpdate)
-            m_Operation = Game.Current.Navigation.BuildInBackground(NavMeshSourceTag.Collect(), m_center, m_Size);
+            operation = Game.Current.Navigation.BuildInBackground(NavMeshSourceTag.Collect(), m_center, m_Size);
         else
             Game.Current.Navigation.Build(NavMeshSourceTag.Collect(), m_center, m_Size);
     }
 
     /// <summary>Whether the last build in the background is done. One that was made at once does not count.</summary>
-    public bool GetOperationIsFinish() => m_Operation is { IsDone: true };
+    public bool GetOperationIsFinish() => operation is { IsDone: true };
 
     protected override void OnDisabled() => Game.Current.Navigation.Clear();
 }

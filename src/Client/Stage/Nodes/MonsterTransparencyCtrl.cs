@@ -8,7 +8,7 @@ public sealed class MonsterTransparencyCtrl : Component
     private const float FadeSeconds = 0.5f;
 
     private Renderer[] renderers = [];
-    private ParticleSystem[] m_psTab = [];
+    private ParticleSystem[] psTab = [];
 
     public delegate void finishDelegate();
 
@@ -20,7 +20,7 @@ public sealed class MonsterTransparencyCtrl : Component
             .SetEase(Ease.Linear).SetDelay(delayTime).OnComplete(() => finishCallback?.Invoke());
 
     protected override void OnCreate() =>
-        (renderers, m_psTab) = ([.. Owner.GetBelow<Renderer>(onlyActive: true)], [.. Owner.GetBelow<ParticleSystem>(onlyActive: true)]);
+        (renderers, psTab) = ([.. Owner.GetBelow<Renderer>(onlyActive: true)], [.. Owner.GetBelow<ParticleSystem>(onlyActive: true)]);
 
     private void Show(float opacity, bool withParticles)
     {
@@ -31,7 +31,7 @@ public sealed class MonsterTransparencyCtrl : Component
             else if (renderer is ModelRenderer or MeshRenderer)
                 renderer.Material.SetFloat(renderer is ModelRenderer ? "_TransVal" : "_Cutoff", opacity);
         }
-        foreach (var particles in m_psTab.Where(p => p.Exists()))
+        foreach (var particles in psTab.Where(p => p.Exists()))
             particles.Owner.Active = withParticles;
     }
 }

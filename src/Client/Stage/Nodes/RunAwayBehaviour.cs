@@ -8,23 +8,23 @@ public sealed class RunAwayBehaviour : Component
 {
     private static readonly Vector3 Flight = new(3f, 0f, 3f);
 
-    private bool m_bDo;
-    private float m_passTime;
-    private Vector3 m_startPos;
-    private Quaternion m_startRotation;
+    private bool isRunning;
+    private float passTime;
+    private Vector3 startPos;
+    private Quaternion startRotation;
     private Skin skin;
-    private Action? m_doneCall;
+    private Action? doneCall;
 
     public float m_runTime = 1f;
     public float m_fadeTime = 1f;
 
-    public void SetDoneCall(Action? doneCall) => m_doneCall = doneCall;
+    public void SetDoneCall(Action? doneCall) => this.doneCall = doneCall;
 
     public void StartAction()
     {
-        (m_startRotation, m_startPos, m_passTime, m_bDo) = (Owner.Rotation, Owner.Position, 0f, true);
+        (startRotation, startPos, passTime, isRunning) = (Owner.Rotation, Owner.Position, 0f, true);
         SetAlpha(1f);
-        Owner.LookAt(m_startPos + Flight);
+        Owner.LookAt(startPos + Flight);
         Owner.SetChildrenActive(CopyUtil.NamePlate, false);
         Owner.Animate(ROLE_STATE.Run);
         Owner.Get<CopyItemBehaviour>()?.BindDutyEffect("");
@@ -34,26 +34,26 @@ public sealed class RunAwayBehaviour : Component
 
     public void OnActionOver()
     {
-        m_bDo = false;
+        isRunning = false;
         Owner.SetPosture(ROLE_STATE.Idle);
         Owner.SetChildrenActive(CopyUtil.NamePlate, true);
-        (Owner.Rotation, Owner.Position) = (m_startRotation, m_startPos);
+        (Owner.Rotation, Owner.Position) = (startRotation, startPos);
         SetAlpha(1f);
-        m_doneCall?.Invoke();
+        doneCall?.Invoke();
     }
 
     protected override void OnCreate() => skin = new Skin(Owner);
 
     protected override void OnFrame()
     {
-        if (!m_bDo)
+        if (!isRunning)
             return;
-        m_passTime += Time.Delta;
-        Owner.Position = m_startPos + Flight * ShareOf(m_runTime);
+        passTime += Time.Delta;
+        Owner.Position = startPos + Flight * ShareOf(m_runTime);
         SetAlpha(1f - ShareOf(m_fadeTime));
-        if (m_passTime >= MathF.Max(m_runTime, m_fadeTime))
+        if (passTime >= MathF.Max(m_runTime, m_fadeTime))
             OnActionOver();
     }
 
-    private float ShareOf(float seconds) => m_passTime < seconds ? m_passTime / seconds : 1f;
+    private float ShareOf(float seconds) => passTime < seconds ? passTime / seconds : 1f;
 }

@@ -14,28 +14,28 @@ public sealed class CopyBoxEffectMoveManager : Component
 
     private static readonly Vector3 OverTheHead = new(0f, 3.5f, 0f);
 
-    private SceneObject? PlayerObj;
-    private float TimeIncreases = 1f;
-    private float TimeChange = 0.1f;
-    private int TimeAdd = 1;
+    private SceneObject? playerObj;
+    private float timeIncreases = 1f;
+    private float timeChange = 0.1f;
+    private int timeAdd = 1;
 
     /// <summary>How near it must come on each axis.</summary>
     public float Section = 0.2f;
 
-    protected override void OnFirstFrame() => PlayerObj = SceneObject.Find($"EnvironmentRoot/CopySceneRoot/{CopyMapManager.strRole}");
+    protected override void OnFirstFrame() => playerObj = SceneObject.Find($"EnvironmentRoot/CopySceneRoot/{CopyMapManager.strRole}");
 
     protected override void OnFixedStep()
     {
-        if (!PlayerObj.Exists())
+        if (!playerObj.Exists())
             return;
-        var way = PlayerObj.Position + OverTheHead - Owner.Position;
-        if (Vector3.LessThanOrEqualAll(Vector3.Abs(way), new Vector3(Section)) || TimeAdd++ >= MostSteps)
+        var way = playerObj.Position + OverTheHead - Owner.Position;
+        if (Vector3.LessThanOrEqualAll(Vector3.Abs(way), new Vector3(Section)) || timeAdd++ >= MostSteps)
         {
             Owner.Destroy();
             return;
         }
-        Owner.Position += way * TimeIncreases * Share;
-        if (TimeIncreases < FastEnough)
-            (TimeIncreases, TimeChange) = (TimeIncreases + TimeChange, TimeChange * 2f);
+        Owner.Position += way * timeIncreases * Share;
+        if (timeIncreases < FastEnough)
+            (timeIncreases, timeChange) = (timeIncreases + timeChange, timeChange * 2f);
     }
 }

@@ -19,10 +19,10 @@ public sealed partial class CopyRobotManager : Component
     /// <summary>Seconds between two decisions while there are too few robots, and otherwise.</summary>
     private const float QuickDecisions = 2f, SlowDecisions = 5f;
 
-    private readonly Dictionary<string, RobotMoveBehaviour> m_robotDic = [];
-    private readonly OrderedDictionary<string, PuppetData> m_toAddDic = [];
-    private SceneObject m_robotRootTrans = null!;
-    private float m_intervalTime;
+    private readonly Dictionary<string, RobotMoveBehaviour> robotDic = [];
+    private readonly OrderedDictionary<string, PuppetData> toAddDic = [];
+    private SceneObject robotRootTrans = null!;
+    private float intervalTime;
 
     /// <summary>Where they leave the floor.</summary>
     public Vector3 EndPoint { get; set; }
@@ -50,34 +50,34 @@ public sealed partial class CopyRobotManager : Component
     public bool CreateRobotByData(PuppetData puppetData)
     {
         var key = puppetData.guid;
-        if (m_robotDic.ContainsKey(key) || m_robotRootTrans.Spawn(GetRobotModel(puppetData.godId), $"robot_{key}") is not { } figure)
+        if (robotDic.ContainsKey(key) || robotRootTrans.Spawn(GetRobotModel(puppetData.godId), $"robot_{key}") is not { } figure)
             return false;
         (figure.LocalPosition, figure.LocalScale) = (puppetData.initPos, Vector3.One);
         ArmyParts.HideAll(figure);
         AddPlate(figure);
-        var puppet = new SceneObject($"puppet_{key}", m_robotRootTrans) { LocalPosition = puppetData.initPos with { Y = PuppetLineY } };
+        var puppet = new SceneObject($"puppet_{key}", robotRootTrans) { LocalPosition = puppetData.initPos with { Y = PuppetLineY } };
         puppet.AddWalker(puppetData.speed, puppetData.angularSpeed, puppetData.acceleration, PuppetAreaMask);
-        var robot = m_robotDic[key] = figure.Add<RobotMoveBehaviour>();
+        var robot = robotDic[key] = figure.Add<RobotMoveBehaviour>();
         robot.InitByPuppetData(puppetData);
         robot.SetPuppetTrans(puppet);
         return true;
     }
 
     /// <summary>It comes in the next frame.</summary>
-    public void AddRobotAync(PuppetData puppetData) => m_toAddDic.TryAdd(puppetData.guid, puppetData);
+    public void AddRobotAync(PuppetData puppetData) => toAddDic.TryAdd(puppetData.guid, puppetData);
 
     public void OnRemoveRobotEvent(string guid)
     {
-        m_toAddDic.Remove(guid);
-        if (!m_robotDic.Remove(guid))
+        toAddDic.Remove(guid);
+        if (!robotDic.Remove(guid))
             return;
-        m_robotRootTrans.Child($"robot_{guid}").Destroy();
-        m_robotRootTrans.Child($"puppet_{guid}").Destroy();
+        robotRootTrans.Child($"robot_{guid}").Destroy();
+        robotRootTrans.Child($"puppet_{guid}").Destroy();
     }
 
     protected override void OnCreate()
     {
-        m_robotRootTrans = Owner.Child(CopyMapManager.strRobotRoot) ?? new SceneObject(CopyMapManager.strRobotRoot, Owner);
+        robotRootTrans = Owner.Child(CopyMapManager.strRobotRoot) ?? new SceneObject(CopyMapManager.strRobotRoot, Owner);
         Event.registerOut(nameof(OnRemoveRobotEvent), this, nameof(OnRemoveRobotEvent));
     }
 
@@ -85,18 +85,18 @@ public sealed partial class CopyRobotManager : Component
 
     protected override void OnFrame()
     {
-        while (m_toAddDic.Count > 0)
+        while (toAddDic.Count > 0)
         {
-            var next = m_toAddDic.GetAt(0).Value;
-            m_toAddDic.RemoveAt(0);
+            var next = toAddDic.GetAt(0).Value;
+            toAddDic.RemoveAt(0);
             CreateRobotByData(next);
         }
-        m_intervalTime -= Time.Delta;
-        if (m_intervalTime > 0f)
+        intervalTime -= Time.Delta;
+        if (intervalTime > 0f)
             return;
         if (AutoCreateRemove)
-            Decide(m_robotDic.Count);
-        m_intervalTime = m_robotDic.Count < MinRobotCount ? QuickDecisions : SlowDecisions;
+            Decide(robotDic.Count);
+        intervalTime = robotDic.Count < MinRobotCount ? QuickDecisions : SlowDecisions;
     }
 
     /// <summary>It has no name on it until the scripts write one.</summary>
@@ -131,7 +131,7 @@ public sealed partial class CopyRobotManager : Component
 
     private void SendOneOff()
     {
-        if (m_robotDic.Values.FirstOrDefault(robot => robot.GetBornTime() > ShortestStay && !robot.BRemoveWhenWaiting) is not { } oldest)
+        if (robotDic.Values.FirstOrDefault(robot => robot.GetBornTime() > ShortestStay && !robot.BRemoveWhenWaiting) is not { } oldest)
             return;
         oldest.SetDestination(EndPoint);
         oldest.BRemoveWhenWaiting = true;

@@ -7,10 +7,10 @@ namespace GameHost;
 /// <summary>One piece of the world: its terrain and the things on it, which exist only while it is loaded.</summary>
 public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int row)
 {
-    private readonly Queue<PrefabItem> m_loadList = new();
+    private readonly Queue<PrefabItem> loadList = new();
     private readonly List<(string Cell, SceneObject Thing)> hideable = [];
-    private ZoneItem? _zoneItem;
-    private SceneObject? _parent;
+    private ZoneItem? zoneItem;
+    private SceneObject? parent;
 
     public LoadState state = LoadState.Unload;
 
@@ -29,15 +29,15 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
 
     internal void Load()
     {
-        _parent ??= MakeParent();
-        _zoneItem ??= SlgCamAreaCheckBehaviour.ReadRecord<ZoneItem>(loader.GetPrefabPath(column, row));
+        parent ??= MakeParent();
+        zoneItem ??= SlgCamAreaCheckBehaviour.ReadRecord<ZoneItem>(loader.GetPrefabPath(column, row));
         Terrain ??= MakeTerrain();
-        foreach (var item in _zoneItem?.prefabs ?? [])
+        foreach (var item in zoneItem?.prefabs ?? [])
         {
             if (item.bLoadNow)
                 Create(item);
             else
-                m_loadList.Enqueue(item);
+                loadList.Enqueue(item);
         }
         state = LoadState.Loaded;
         JoinNeighbours();
@@ -46,7 +46,7 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
     /// <summary>Makes the next thing that is still missing.</summary>
     internal void Step()
     {
-        if (m_loadList.TryDequeue(out var item))
+        if (loadList.TryDequeue(out var item))
             Create(item);
     }
 
@@ -56,12 +56,12 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         foreach (var (cell, thing) in hideable)
             loader.RemoveIsoObject(cell, thing);
         hideable.Clear();
-        m_loadList.Clear();
-        _zoneItem?.prefabs.ForEach(static item => item.bLoaded = false);
+        loadList.Clear();
+        zoneItem?.prefabs.ForEach(static item => item.bLoaded = false);
         ResourceLoad.UnloadResource(Terrain?.Data);
-        Game.Current.Objects.Destroy(_parent);
+        Game.Current.Objects.Destroy(parent);
         Game.Current.Objects.Destroy(Terrain?.Owner);
-        (_parent, Terrain, state) = (null, null, LoadState.Unload);
+        (parent, Terrain, state) = (null, null, LoadState.Unload);
         JoinNeighbours();
     }
 
@@ -94,7 +94,7 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
             Log.Info("prefabPath " + item.prefabPath);
             return;
         }
-        (made.Name, made.Parent) = (item.prefabName, _parent);
+        (made.Name, made.Parent) = (item.prefabName, parent);
         (made.Position, made.LocalScale, made.EulerAngles) = (item.position, item.scale, item.rotate);
         // All are found first: hiding one would conceal those below it.
         foreach (var mark in made.GetBelow<SlgObjectBehaviour>(onlyActive: true).Where(static mark => mark.bCanHidden).ToArray())

@@ -6,26 +6,26 @@ namespace GameHost;
 // Squares of the ground that the scripts have cleared: what grows there is hidden, whenever its block is loaded.
 public sealed partial class SlgCamAreaCheckBehaviour
 {
-    private readonly HashSet<string> _hideDic = [];
-    private readonly Dictionary<string, List<SceneObject>> _allObjectDic = [];
+    private readonly HashSet<string> hideDic = [];
+    private readonly Dictionary<string, List<SceneObject>> allObjectDic = [];
 
     /// <summary>Lets an object be hidden with the square <paramref name="key"/>, such as "12|-3".</summary>
     public void InsertIsoObject(string key, SceneObject go)
     {
-        if (!_allObjectDic.TryGetValue(key, out var things))
-            _allObjectDic[key] = things = [];
+        if (!allObjectDic.TryGetValue(key, out var things))
+            allObjectDic[key] = things = [];
         things.Add(go);
-        go.Active = !_hideDic.Contains(key);
+        go.Active = !hideDic.Contains(key);
     }
 
-    public void RemoveIsoObject(string key, SceneObject go) => _allObjectDic.GetValueOrDefault(key)?.Remove(go);
+    public void RemoveIsoObject(string key, SceneObject go) => allObjectDic.GetValueOrDefault(key)?.Remove(go);
 
     /// <summary>Clears the square around the point (x, z), for good.</summary>
     public void HideObjInPosition(float x, float y)
     {
         var key = CellKey(x, y);
-        if (_hideDic.Add(key))
-            _allObjectDic.GetValueOrDefault(key)?.ForEach(static thing => thing.Active = false);
+        if (hideDic.Add(key))
+            allObjectDic.GetValueOrDefault(key)?.ForEach(static thing => thing.Active = false);
     }
 
     internal static string CellKey(float x, float z) =>

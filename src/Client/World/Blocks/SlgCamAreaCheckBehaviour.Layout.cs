@@ -61,7 +61,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
     {
         foreach (var block in blocks)
             block.Unload();
-        _loadeds.Clear();
+        loadeds.Clear();
         waitLoad.Clear();
         waitUnLoad.Clear();
     }

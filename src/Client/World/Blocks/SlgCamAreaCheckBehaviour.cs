@@ -14,11 +14,11 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     private const string TestCamera = "LargeSceneTestCamera";
     private const int TestFrameRate = 60;
 
-    private readonly CameraProjPolygon _cameraPolygon = new();
-    private readonly List<SceneBlock> _loadeds = [];
+    private readonly CameraProjPolygon cameraPolygon = new();
+    private readonly List<SceneBlock> loadeds = [];
     private readonly List<SceneBlock> waitLoad = [];
     private readonly List<SceneBlock> waitUnLoad = [];
-    private Camera _camera = null!;
+    private Camera camera = null!;
 
     /// <summary>What all blocks are put under; the camera's own object if none is named.</summary>
     public SceneObject? areaParentTrans;
@@ -39,12 +39,12 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     public void ProcessLoadAndUnload()
     {
         var (corner, half) = (sceneData.InWorld(0f, 0f), new Vector2(0.5f));
-        var first = (_cameraPolygon.min - corner) / sceneData.cellSize + half;
-        var last = (_cameraPolygon.max - corner) / sceneData.cellSize - half;
+        var first = (cameraPolygon.min - corner) / sceneData.cellSize + half;
+        var last = (cameraPolygon.max - corner) / sceneData.cellSize - half;
         for (var row = (int)MathF.Max(first.Y, 0f); row < sceneData.size.y && row <= last.Y; row++)
             for (var column = (int)MathF.Max(first.X, 0f); column < sceneData.size.x && column <= last.X; column++)
                 Want(blocks[row, column]);
-        Dismiss(_loadeds, LoadState.WaitUnload, waitUnLoad);
+        Dismiss(loadeds, LoadState.WaitUnload, waitUnLoad);
         Dismiss(waitLoad, LoadState.Unload, null);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     {
         if (Owner.Name == TestCamera)
             Screen.FrameRate = TestFrameRate;
-        _camera = Owner.Get<Camera>()!;
+        camera = Owner.Get<Camera>()!;
         areaParentTrans ??= Owner;
         ReadLayout();
         FollowCamera();
@@ -64,7 +64,7 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
         if (IsDirty)
             FollowCamera();
         ProcessAllQueue(bDealAll: false);
-        foreach (var block in _loadeds)
+        foreach (var block in loadeds)
             block.Step();
     }
 
@@ -72,23 +72,23 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
 
     private void FollowCamera()
     {
-        var (x, y, width, height) = _camera.PixelArea;
+        var (x, y, width, height) = camera.PixelArea;
         if (width <= 0 || height <= 0)
             return; // the window is minimised
-        _cameraPolygon.Update(At(0, height), At(width, height), At(0, 0), At(width, 0), sceneData.cellSize.X);
+        cameraPolygon.Update(At(0, height), At(width, height), At(0, 0), At(width, 0), sceneData.cellSize.X);
         ProcessLoadAndUnload();
 
-        Vector3 At(int right, int up) => _camera.GroundUnder(new Vector2(x + right, y + up));
+        Vector3 At(int right, int up) => camera.GroundUnder(new Vector2(x + right, y + up));
     }
 
     private void Want(SceneBlock block)
     {
-        if (!_cameraPolygon.Contains(block.Centre))
+        if (!cameraPolygon.Contains(block.Centre))
             return;
         if (block.state == LoadState.WaitUnload)
         {
             waitUnLoad.Remove(block);
-            Put(block, LoadState.Loaded, _loadeds);
+            Put(block, LoadState.Loaded, loadeds);
         }
         else if (block.state == LoadState.Unload)
         {
@@ -101,7 +101,7 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     {
         for (var i = 0; i < from.Count; i++)
         {
-            if (_cameraPolygon.Contains(from[i].Centre))
+            if (cameraPolygon.Contains(from[i].Centre))
                 continue;
             Put(from[i], state, to);
             from.RemoveAt(i--);
@@ -112,7 +112,7 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     {
         for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && TakeFirst(waitLoad) is { } block; turns--)
         {
-            _loadeds.Add(block);
+            loadeds.Add(block);
             block.Load();
         }
         for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && TakeFirst(waitUnLoad) is { } block; turns--)

@@ -11,24 +11,24 @@ public sealed partial class Build
     /// <summary>The part of the remaining way that the camera goes in a second.</summary>
     public float smothing = 5f;
 
-    private bool m_isMoveCamera;
-    private float m_zoomOffset;
+    private bool isMoveCamera;
+    private float zoomOffset;
 
     /// <summary>The height of the camera at the zoom 0.</summary>
     public static float CameraHight { get; set; } = 20f;
 
     /// <param name="offset">How much lower than <see cref="CameraHight"/> the glide ends.</param>
-    public void zoomCamera(float offset) => (m_isMoveCamera, m_zoomOffset) = (true, offset);
+    public void zoomCamera(float offset) => (isMoveCamera, zoomOffset) = (true, offset);
 
     protected override void OnLateFrame()
     {
-        if (!m_isMoveCamera || !m_currBuild.Exists())
+        if (!isMoveCamera || !currBuild.Exists())
             return;
-        var (camera, goal) = (mainCamera.Owner, ViewOf(m_currBuild.Position, m_zoomOffset));
+        var (camera, goal) = (mainCamera.Owner, ViewOf(currBuild.Position, zoomOffset));
         camera.Position = Vector3.Lerp(camera.Position, goal, MathF.Min(1f, smothing * Time.Delta));
         if (Vector3.Distance(camera.Position, goal) >= Arrived)
             return;
-        (camera.Position, m_isMoveCamera) = (goal, false);
+        (camera.Position, isMoveCamera) = (goal, false);
         WindowEvents.Tell("ZOOM_FINISHED");
     }
 

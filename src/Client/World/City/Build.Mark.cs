@@ -14,7 +14,7 @@ public sealed partial class Build
     /// <summary>Seconds from one end of the pulse to the other.</summary>
     public float time = 1.8f;
 
-    private SpriteRenderer? m_changing;
+    private SpriteRenderer? changing;
     private Shade shade;
 
     /// <summary>The last grey of the pulse.</summary>
@@ -29,18 +29,18 @@ public sealed partial class Build
     {
         if (mark is null)
             return;
-        m_changing?.Color = Color.White;
-        (m_changing, shade) = (mark, Shade.Pulses);
+        changing?.Color = Color.White;
+        (changing, shade) = (mark, Shade.Pulses);
     }
 
     private void ShadeMark()
     {
-        if (m_changing is null)
+        if (changing is null)
             return;
         var grey = shade == Shade.Pulses ? now = Swing(Origin, Target, time) : Swing(1f, now, FadeSeconds);
         var isOver = shade == Shade.FadesBack && grey >= NearlyWhite;
-        m_changing.Color = isOver ? Color.White : new Color(grey, grey, grey);
+        changing.Color = isOver ? Color.White : new Color(grey, grey, grey);
         if (isOver)
-            m_changing = null;
+            changing = null;
     }
 }

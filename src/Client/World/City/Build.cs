@@ -15,8 +15,8 @@ public sealed partial class Build : Component
 
     public Camera mainCamera = null!;
 
-    private string m_currTouchName = "";
-    private SceneObject? m_currBuild;
+    private string currTouchName = "";
+    private SceneObject? currBuild;
 
     /// <summary>The scripts' buildings by the names of their objects; read when the first city starts.</summary>
     public static Dictionary<string, CityBuildInfo> TypeDict => Table.Value;
@@ -25,7 +25,7 @@ public sealed partial class Build : Component
     public void SetCurrentBuilding(string objectName)
     {
         if (TypeDict.ContainsKey(objectName))
-            m_currBuild = Owner.Child(objectName);
+            currBuild = Owner.Child(objectName);
     }
 
     protected override void OnFirstFrame()
@@ -66,15 +66,15 @@ public sealed partial class Build : Component
     {
         if (finger.Phase is not (TouchPhase.Began or TouchPhase.Ended))
             return;
-        m_isMoveCamera = false;
+        isMoveCamera = false;
         var sight = mainCamera.RayThrough(finger.Position);
         var touched = Game.Current.Physics.Cast(sight, float.MaxValue, -1, out var hit) ? hit.Object : null;
         if (finger.Phase == TouchPhase.Began)
         {
-            m_currTouchName = touched is not null && TypeDict.ContainsKey(touched.Name) ? touched.Name : "";
+            currTouchName = touched is not null && TypeDict.ContainsKey(touched.Name) ? touched.Name : "";
             shade = Shade.FadesBack;
         }
-        else if (touched is not null && touched.Name == m_currTouchName && TypeDict.TryGetValue(touched.Name, out var info))
+        else if (touched is not null && touched.Name == currTouchName && TypeDict.TryGetValue(touched.Name, out var info))
         {
             Click(touched, info, isCovered: Game.Current.Ui.UnderScreen(finger.Position) is not null);
         }
@@ -82,7 +82,7 @@ public sealed partial class Build : Component
 
     private void Click(SceneObject building, CityBuildInfo info, bool isCovered)
     {
-        (m_currBuild, m_currTouchName) = (building, "");
+        (currBuild, currTouchName) = (building, "");
         var seen = Game.Current.Ui.FromScreen(mainCamera.ToScreen(building.Position) ?? default);
         (info.x, info.y, info.hitPos) = (seen.X, seen.Y, building.LocalPosition);
         if (!isCovered)

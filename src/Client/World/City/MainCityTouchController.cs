@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Drags the city's camera within a rectangle. It does not look at the fingers: the scripts hand it their touches.</summary>
 public class MainCityTouchController : Component
 {
-    private const string CAMERA_ROOT_STR = "Main Camera";
+    private const string CAMERAROOTSTR = "Main Camera";
     private const int Began = 1, Moved = 2, Ended = 3;
 
     /// <summary>The corners (x, z) of the rectangle as it is at first.</summary>
@@ -22,9 +22,9 @@ public class MainCityTouchController : Component
     public bool stopCameraMove = true;
 
     private readonly InertialDrag drag = new();
-    private Action<MainCityTouchController>? _cameraMoveBegin, _cameraMoveCall, _cameraMoveEnd;
+    private Action<MainCityTouchController>? cameraMoveBegin, cameraMoveCall, cameraMoveEnd;
 
-    private Camera m_mainCamera => field ??= SceneObject.Find(CAMERA_ROOT_STR)!.Get<Camera>()!;
+    private Camera m_mainCamera => field ??= SceneObject.Find(CAMERAROOTSTR)!.Get<Camera>()!;
 
     /// <param name="fingerId">The finger's number.</param>
     /// <param name="position">Screen pixels from the upper left, as the interface counts.</param>
@@ -35,7 +35,7 @@ public class MainCityTouchController : Component
         switch (phase)
         {
             case Began:
-                _cameraMoveBegin?.Invoke(this);
+                cameraMoveBegin?.Invoke(this);
                 drag.Begin(m_mainCamera, fingerId, pixel, _dragAccelerateScreen, _dragAttenuationScreen);
                 break;
             case Moved when drag.Fingers.ContainsKey(fingerId):
@@ -56,19 +56,19 @@ public class MainCityTouchController : Component
     public Vector3 probeGround(Ray ray) => SlgMathUtil.ProbeGround(ray, SlgMathUtil.Ground);
 
     /// <summary>Called whenever a finger lands, also on the interface.</summary>
-    public void SetCameraMoveBegin(Action<MainCityTouchController>? call) => _cameraMoveBegin = call;
+    public void SetCameraMoveBegin(Action<MainCityTouchController>? call) => cameraMoveBegin = call;
 
     /// <summary>Called after each step of a glide.</summary>
-    public void SetCameraMoveCall(Action<MainCityTouchController>? call) => _cameraMoveCall = call;
+    public void SetCameraMoveCall(Action<MainCityTouchController>? call) => cameraMoveCall = call;
 
     /// <summary>Called once when a glide has come to rest.</summary>
-    public void SetCameraMoveEnd(Action<MainCityTouchController>? call) => _cameraMoveEnd = call;
+    public void SetCameraMoveEnd(Action<MainCityTouchController>? call) => cameraMoveEnd = call;
 
-    public void RemoveCameraBegin() => _cameraMoveBegin = null;
+    public void RemoveCameraBegin() => cameraMoveBegin = null;
 
-    public void RemoveCameraCall() => _cameraMoveCall = null;
+    public void RemoveCameraCall() => cameraMoveCall = null;
 
-    public void RemoveCameraEnd() => _cameraMoveEnd = null;
+    public void RemoveCameraEnd() => cameraMoveEnd = null;
 
     protected override void OnFrame()
     {
@@ -76,16 +76,16 @@ public class MainCityTouchController : Component
             return;
         if (drag.Glide(Owner.Forward) is not { } way)
         {
-            _cameraMoveEnd?.Invoke(this);
+            cameraMoveEnd?.Invoke(this);
             stopCameraMove = true;
             return;
         }
         var place = Vector2.Max(Vector2.Min(Owner.Position.OnGround() + way, new(borderLeft, borderTop)), new(borderRight, borderBottom));
         Owner.Position = new Vector3(place.X, Owner.Position.Y, place.Y);
-        _cameraMoveCall?.Invoke(this);
+        cameraMoveCall?.Invoke(this);
     }
 
-    protected override void OnDestroyed() => _cameraMoveBegin = _cameraMoveCall = _cameraMoveEnd = null;
+    protected override void OnDestroyed() => cameraMoveBegin = cameraMoveCall = cameraMoveEnd = null;
 }
 
 /// <summary>The same under another name, which scenes may use.</summary>

@@ -9,7 +9,7 @@ public sealed class SlgCollisionBehaviour : Component
     /// <summary>The child with the box, by whose name the camera knows that somebody listens.</summary>
     internal const string BoxName = "BuildingCollision";
 
-    private Action<SlgCollisionBehaviour>? _clickCall;
+    private Action<SlgCollisionBehaviour>? clickCall;
 
     public void SetCollisionSize(Vector3 size, Vector3 center)
     {
@@ -18,9 +18,9 @@ public sealed class SlgCollisionBehaviour : Component
         (box.Size, box.Centre) = (size, center);
     }
 
-    public void SetClickCall(Action<SlgCollisionBehaviour>? clickCall) => _clickCall = clickCall;
+    public void SetClickCall(Action<SlgCollisionBehaviour>? clickCall) => this.clickCall = clickCall;
 
-    public void OnClickEvent() => _clickCall?.Invoke(this);
+    public void OnClickEvent() => clickCall?.Invoke(this);
 
-    protected override void OnDestroyed() => _clickCall = null;
+    protected override void OnDestroyed() => clickCall = null;
 }

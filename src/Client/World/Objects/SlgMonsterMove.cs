@@ -15,7 +15,7 @@ public sealed class SlgMonsterMove : Component
     private const string Posture = "state";
     private const int Standing = 0, Walking = 2;
 
-    private Vector3? m_centerPos;
+    private Vector3? centerPos;
 
     private StraightWalk Walk => field ??= new StraightWalk(Owner);
 
@@ -33,7 +33,7 @@ public sealed class SlgMonsterMove : Component
 
     private void SetOut()
     {
-        var (centre, here) = (m_centerPos ??= Owner.LocalPosition, Owner.LocalPosition);
+        var (centre, here) = (centerPos ??= Owner.LocalPosition, Owner.LocalPosition);
         var target = here;
         while (Vector3.Distance(target, here) < ShortestWalk)
             target = centre + new Vector3(RandomSource.Looks.Range(-Range, Range), 0f, RandomSource.Looks.Range(-Range, Range));

@@ -11,14 +11,14 @@ public sealed partial class SlgObjectManager
     private const float CheckInterval = 1f;
 
     /// <summary>Every request that is not yet served, near or far.</summary>
-    private readonly Dictionary<string, LoadTask> m_loadByPosDic = [];
+    private readonly Dictionary<string, LoadTask> loadByPosDic = [];
 
     /// <summary>The near ones; the last is served first.</summary>
-    private readonly List<LoadTask> m_loadList = [];
+    private readonly List<LoadTask> loadList = [];
 
-    private Vector2 m_centerVec;
-    private bool m_bWaitChek;
-    private float m_lastCheckTime;
+    private Vector2 centerVec;
+    private bool waitsForCheck;
+    private float lastCheckTime;
 
     /// <summary>How far from the middle, along either axis, a place counts as near.</summary>
     public static int LOADZONE { get; set; } = 7;
@@ -30,44 +30,44 @@ public sealed partial class SlgObjectManager
     public void CreateObjectAsync(string prefabPath, string loadKey, float x, float y, Action<SceneObject?, string>? loadCall)
     {
         var task = new LoadTask(prefabPath, loadKey, new Vector2(x, y), loadCall);
-        if (m_loadByPosDic.TryAdd(loadKey, task))
+        if (loadByPosDic.TryAdd(loadKey, task))
             QueueIfNear(task);
     }
 
     public void RemoveLoadTaskByKey(string loadKey)
     {
-        if (m_loadByPosDic.Remove(loadKey, out var task))
-            m_loadList.Remove(task);
+        if (loadByPosDic.Remove(loadKey, out var task))
+            loadList.Remove(task);
     }
 
-    public void SetCenterVec(float x, float y) => (m_centerVec, m_bWaitChek) = (new Vector2(x, y), true);
+    public void SetCenterVec(float x, float y) => (centerVec, waitsForCheck) = (new Vector2(x, y), true);
 
     public void RemoveAllAsync()
     {
-        m_loadByPosDic.Clear();
-        m_loadList.Clear();
+        loadByPosDic.Clear();
+        loadList.Clear();
     }
 
     public void RemoveAllData() => RemoveAllAsync();
 
     protected override void OnFrame()
     {
-        if (m_bWaitChek && Time.RealNow - m_lastCheckTime > CheckInterval)
+        if (waitsForCheck && Time.RealNow - lastCheckTime > CheckInterval)
         {
-            (m_lastCheckTime, m_bWaitChek) = (Time.RealNow, false);
-            foreach (var task in m_loadByPosDic.Values)
+            (lastCheckTime, waitsForCheck) = (Time.RealNow, false);
+            foreach (var task in loadByPosDic.Values)
                 QueueIfNear(task);
         }
-        if (m_loadList is [.., var latest])
+        if (loadList is [.., var latest])
             Serve(latest);
     }
 
     private void QueueIfNear(LoadTask task)
     {
-        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Place - m_centerVec), new Vector2(LOADZONE)))
+        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Place - centerVec), new Vector2(LOADZONE)))
             return;
         task.IsLoading = true;
-        m_loadList.Add(task);
+        loadList.Add(task);
     }
 
     private void Serve(LoadTask task)

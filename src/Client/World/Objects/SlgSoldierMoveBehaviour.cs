@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>A march over the map in a straight line and in real time, of which the scripts hear every step and the end.</summary>
 public sealed class SlgSoldierMoveBehaviour : Component
 {
-    private Action<SlgSoldierMoveBehaviour>? m_moveCall, m_arriveCall;
+    private Action<SlgSoldierMoveBehaviour>? moveCall, arriveCall;
 
     private StraightWalk March => field ??= new StraightWalk(Owner);
 
@@ -26,26 +26,26 @@ public sealed class SlgSoldierMoveBehaviour : Component
         Step();
     }
 
-    public void SetMoveCall(Action<SlgSoldierMoveBehaviour>? fn) => m_moveCall = fn;
+    public void SetMoveCall(Action<SlgSoldierMoveBehaviour>? fn) => moveCall = fn;
 
-    public void SetArriveCall(Action<SlgSoldierMoveBehaviour>? fn) => m_arriveCall = fn;
+    public void SetArriveCall(Action<SlgSoldierMoveBehaviour>? fn) => arriveCall = fn;
 
-    public void RemoveMoveCall() => m_moveCall = null;
+    public void RemoveMoveCall() => moveCall = null;
 
-    public void RemoveArriveCall() => m_arriveCall = null;
+    public void RemoveArriveCall() => arriveCall = null;
 
     protected override void OnFrame() => Step();
 
-    protected override void OnDestroyed() => (m_moveCall, m_arriveCall) = (null, null);
+    protected override void OnDestroyed() => (moveCall, arriveCall) = (null, null);
 
     private void Step()
     {
         if (!March.IsUnderWay)
             return;
         var hasArrived = March.Advance();
-        m_moveCall?.Invoke(this);
+        moveCall?.Invoke(this);
         // The first callback may have begun another march.
         if (hasArrived && March.IsTimeUp)
-            m_arriveCall?.Invoke(this);
+            arriveCall?.Invoke(this);
     }
 }

@@ -8,22 +8,22 @@ public sealed class SlgSpriteFadeCtrl : Component
     private Material? material;
 
     /// <summary>Opacity per second; below 0 while it fades.</summary>
-    private float m_step;
+    private float step;
 
     /// <summary>Seconds from whole to gone. Only what it says at the creation counts.</summary>
     public float fadeTime = 1f;
 
     public void OnReset() => material?.Color = material.Color with { A = 1f };
 
-    protected override void OnCreate() => (m_step, material) = (1f / fadeTime, Owner.Get<SpriteRenderer>()?.Material);
+    protected override void OnCreate() => (step, material) = (1f / fadeTime, Owner.Get<SpriteRenderer>()?.Material);
 
     protected override void OnFrame()
     {
         if (material is null)
             return;
-        var alpha = material.Color.A + m_step * Time.Delta;
+        var alpha = material.Color.A + step * Time.Delta;
         if (alpha is < 0f or > 1f)
-            m_step = -m_step;
+            step = -step;
         material.Color = material.Color with { A = Math.Clamp(alpha, 0f, 1f) };
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class SlgTouchController
         if (drag.Glide(Owner.Forward) is not { } way)
             return;
         SetCameraPosition(Owner.Position + new Vector3(way.X, 0f, way.Y));
-        _cameraMoveCall?.Invoke(this);
+        cameraMoveCall?.Invoke(this);
     }
 
     /// <summary>A finger that is gone without an end taps nothing, and must not make a pinch of the next drag.</summary>
@@ -46,7 +46,7 @@ public sealed partial class SlgTouchController
     {
         switch (touch.Phase)
         {
-            case TouchPhase.Began when drag.Begin(m_camera, touch.Finger, touch.Position, _dragAccelerateScreen, _dragAttenuationScreen):
+            case TouchPhase.Began when drag.Begin(camera, touch.Finger, touch.Position, _dragAccelerateScreen, _dragAttenuationScreen):
                 pressed = Under(touch.Position)?.Collider ?? pressed;
                 break;
             case TouchPhase.Moved when drag.Fingers.Count > 1:
@@ -67,7 +67,7 @@ public sealed partial class SlgTouchController
             return;
         var centre = drag.Fingers.Values.Aggregate(static (sofar, next) => sofar == Vector2.Zero ? next : (sofar + next) / 2f);
         var closer = Vector2.Distance(before, centre) - Vector2.Distance(touch.Position, centre);
-        SetCameraSize(m_camera.OrthographicSize + closer / PixelsPerSizeRange * (_sizeLimit.Max - _sizeLimit.Min));
+        SetCameraSize(camera.OrthographicSize + closer / PixelsPerSizeRange * (sizeLimit.Max - sizeLimit.Min));
         drag.Move(touch.Finger, touch.Position);
     }
 
@@ -88,12 +88,12 @@ public sealed partial class SlgTouchController
 
     private SlgTouchInfo Describe(RayHit hit) => new()
     {
-        collisionScreenPos = SlgMathUtil.World2UiObjPoint(m_camera, hit.Point, null),
+        collisionScreenPos = SlgMathUtil.World2UiObjPoint(camera, hit.Point, null),
         collisionWorldPos = hit.Object.Position,
         touchPoint = hit.Point,
         collisionName = hit.Object.Name,
     };
 
     private RayHit? Under(Vector2 position) =>
-        Game.Current.Physics.Cast(m_camera.RayThrough(position), float.PositiveInfinity, layerMask: -1, out var hit) ? hit : null;
+        Game.Current.Physics.Cast(camera.RayThrough(position), float.PositiveInfinity, layerMask: -1, out var hit) ? hit : null;
 }

@@ -9,11 +9,11 @@ namespace GameHost;
 /// </summary>
 public sealed partial class SlgTouchController : Component
 {
-    private Camera m_camera = null!;
-    private SlgCamAreaCheckBehaviour? m_slgCCtrl;
-    private Action<SlgTouchController>? _cameraMoveCall;
-    private Action<SlgTouchController, float>? _cameraSizeCall;
-    private (float Min, float Max) _sizeLimit;
+    private Camera camera = null!;
+    private SlgCamAreaCheckBehaviour? cameraControl;
+    private Action<SlgTouchController>? cameraMoveCall;
+    private Action<SlgTouchController, float>? cameraSizeCall;
+    private (float Min, float Max) sizeLimit;
 
     /// <summary>The ground (x, z) that may come into the middle of the picture.</summary>
     private (Vector2 Min, Vector2 Max)? visible;
@@ -26,17 +26,17 @@ public sealed partial class SlgTouchController : Component
 
     /// <summary>The first is called after each step of a glide, the second with each new size.</summary>
     public void SetCameraListener(Action<SlgTouchController>? moveCall, Action<SlgTouchController, float>? changeCall) =>
-        (_cameraMoveCall, _cameraSizeCall) = (moveCall, changeCall);
+        (cameraMoveCall, cameraSizeCall) = (moveCall, changeCall);
 
     public void RemoveCameraCall() => SetCameraListener(null, null);
 
-    public Vector3 GetCenterPoint() => m_camera.CentreOnGround();
+    public Vector3 GetCenterPoint() => camera.CentreOnGround();
 
     /// <summary>Jumps, and has the land there before the next picture.</summary>
     public void SetNewCenterPoint(Vector3 point)
     {
-        SetCameraPosition(m_camera.PlaceToCentre(point));
-        m_slgCCtrl?.UpdateImmediately();
+        SetCameraPosition(camera.PlaceToCentre(point));
+        cameraControl?.UpdateImmediately();
     }
 
     public void SetVisibleVec(Vector2 min, Vector2 max)
@@ -55,28 +55,28 @@ public sealed partial class SlgTouchController : Component
 
     public void SetCameraSize(float curVal, float minVal, float maxVal)
     {
-        _sizeLimit = (minVal, maxVal);
+        sizeLimit = (minVal, maxVal);
         SetCameraSize(curVal);
     }
 
     /// <summary>Half the height of the picture, within the limits, which must have been set before.</summary>
     public void SetCameraSize(float size)
     {
-        m_camera.OrthographicSize = size = MathF.Max(MathF.Min(size, _sizeLimit.Max), _sizeLimit.Min);
+        camera.OrthographicSize = size = MathF.Max(MathF.Min(size, sizeLimit.Max), sizeLimit.Min);
         foreach (var follower in followCameras)
             follower.OrthographicSize = size;
         UpdateLimitVec();
-        _cameraSizeCall?.Invoke(this, size);
+        cameraSizeCall?.Invoke(this, size);
     }
 
     public void SetCameraPosition(Vector3 position)
     {
         var allowed = Vector2.Max(Vector2.Min(position.OnGround(), reach.Max), reach.Min);
         Owner.Position = new Vector3(allowed.X, position.Y, allowed.Y);
-        m_slgCCtrl?.IsDirty = true;
+        cameraControl?.IsDirty = true;
     }
 
-    protected override void OnCreate() => (m_camera, m_slgCCtrl) = (Owner.Get<Camera>()!, Owner.Get<SlgCamAreaCheckBehaviour>());
+    protected override void OnCreate() => (camera, cameraControl) = (Owner.Get<Camera>()!, Owner.Get<SlgCamAreaCheckBehaviour>());
 
     protected override void OnDestroyed() => RemoveCameraCall();
 }

@@ -10,7 +10,7 @@ public partial class HeroAI
     public virtual bool CanUseSkillId_Opposite(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
     {
         DesType.All => true,
-        DesType.Self => AimAt(m_unit),
+        DesType.Self => AimAt(unit),
         DesType.Enemy_MaxHarmer => AimAt(WorstAttacker()),
         DesType.Enemy_DIR => AimAt(Find(skill)) && AimTowardsTarget(RadiusOf(skill)),
         DesType.Enemy_MinHp => AimAt(Weakest(Area(skill, ReachOf(skill), EnemyCamp), leadersOnly: false)),
@@ -20,7 +20,7 @@ public partial class HeroAI
         DesType.Enemy_Farthest_Troop => AimAtFarthestTroop(),
         DesType.Enemy_MaxATK_Troop => AimAtAnyOf(StrongestTroop()),
         DesType.Enemy_SecondATK_Troop => AimAtAnyOf(StrongestTroop(except: StrongestTroop())),
-        DesType.StrikeBack => m_unit.m_strikeBackTarget is { } attacker && Reaches(attacker, ReachOf(skill)) && AimAt(attacker),
+        DesType.StrikeBack => unit.m_strikeBackTarget is { } attacker && Reaches(attacker, ReachOf(skill)) && AimAt(attacker),
         DesType.Opposite_Troop_Max_Amount_Unit_Max_Hp => AimAtLargestTroop(),
         _ => AimForEitherSide(skill),
     };
@@ -52,29 +52,29 @@ public partial class HeroAI
     private bool AimAt(CUnit? target)
     {
         if (target is not null)
-            m_unit.CurTargetUnit = target;
+            unit.CurTargetUnit = target;
         return target is not null;
     }
 
     private bool AimTowardsTarget(float distance)
     {
-        var from = m_unit.Position;
-        var point = from + (m_unit.CurTargetUnit!.Position - from).Normalized() * distance;
-        m_unit.m_curTargetPos = point with { Y = m_unit.m_curTargetPos.Y };
+        var from = unit.Position;
+        var point = from + (unit.CurTargetUnit!.Position - from).Normalized() * distance;
+        unit.m_curTargetPos = point with { Y = unit.m_curTargetPos.Y };
         return true;
     }
 
     private float ReachOf(BattleSequenceSkillInfo skill) => RadiusOf(skill) + attributes.GetRadius();
 
     private CUnit? Find(BattleSequenceSkillInfo skill, int least = 1, bool prefersLeaders = false) =>
-        m_unit.FindSkillTarget(skill._sid, ReachOf(skill), (DesType)skill._destinationType, EnemyCamp, least, prefersLeaders);
+        unit.FindSkillTarget(skill._sid, ReachOf(skill), (DesType)skill._destinationType, EnemyCamp, least, prefersLeaders);
 
     /// <summary>The living soldiers of a camp in the skill's shape around this one.</summary>
     private Dictionary<uint, CUnit> Area(BattleSequenceSkillInfo skill, float radius, int camp)
     {
         var dicTarget = Field.TakeScratchMap();
         Field.m_skillLogic.GetDestinationObjects(
-            m_unit.Position, skill._rect, radius, dicTarget, m_unit.Owner, camp, 0, (CollectionAnchors)skill._collectionAnchors);
+            unit.Position, skill._rect, radius, dicTarget, unit.Owner, camp, 0, (CollectionAnchors)skill._collectionAnchors);
         foreach (var (id, unit) in dicTarget)
             if (unit.UnitIsDead() || CampOf(unit) != camp)
                 dicTarget.Remove(id);
@@ -113,7 +113,7 @@ public partial class HeroAI
     /// <summary>Harm is counted below zero: the lowest sum is the worst.</summary>
     private CUnit? WorstAttacker()
     {
-        if (m_unit.Unit_Void())
+        if (unit.Unit_Void())
             return null;
         var (worst, lowest) = ((CUnit?)null, 0);
         foreach (var (uid, harm) in attributes.GetHarmValueDic())

@@ -10,23 +10,23 @@ public partial class HeroAI
 
     private bool AimAtOwnTroop()
     {
-        m_unit.CurTargetUnit = null;
-        m_unit.m_curTargetPos = attributes.GetTroop()!.GetTroopPosition_Center() with { Y = m_unit.Position.Y };
+        unit.CurTargetUnit = null;
+        unit.m_curTargetPos = attributes.GetTroop()!.GetTroopPosition_Center() with { Y = unit.Position.Y };
         return true;
     }
 
     private bool AimAtFarthestTroop()
     {
-        if (SoldiersOf(BattleToolkits.Demanded_Farthest_Troop(Field.GetBattleUnitMap(), m_unit)) is not { } soldiers)
+        if (SoldiersOf(BattleToolkits.Demanded_Farthest_Troop(Field.GetBattleUnitMap(), unit)) is not { } soldiers)
             return false;
-        m_unit.CurTargetUnit = BattleToolkits.FindUnit_Farthest_Priority_leader(soldiers, m_unit);
+        unit.CurTargetUnit = BattleToolkits.FindUnit_Farthest_Priority_leader(soldiers, unit);
         return true;
     }
 
     private bool AimAtLargestTroop()
     {
         var largest = SoldiersOf(BattleToolkits.Demanded_Troop_Max_Amount(EnemyCamp, Troops, null));
-        m_unit.CurTargetUnit =
+        unit.CurTargetUnit =
             BattleToolkits.FindUnit_With_Hp(largest, MostHp, null) ?? BattleToolkits.Demanded_Troop_Random_Unit(EnemyCamp, Troops);
         return true;
     }

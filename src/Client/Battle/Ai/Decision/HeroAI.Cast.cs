@@ -5,7 +5,7 @@ public partial class HeroAI
 {
     private const int SmallestGroup = 2;
 
-    private Dictionary<uint, CUnit>? m_CooperateDic;
+    private Dictionary<uint, CUnit>? cooperateDic;
 
     public static bool IsCastTogether(BattleSequenceSkillInfo skill) =>
         (ConditionType)skill._conditionType is ConditionType.Cooperate_Skill or ConditionType.Zoarium_Skill;
@@ -14,14 +14,14 @@ public partial class HeroAI
     public void Prepare(int sid)
     {
         if (FindSkill(sid) is { _nBattleSkillInfoBy: >= 1 and var uid })
-            m_unit.AddOneBattleSkill_Pre(m_unit, m_unit.Position, false, uid, 0f, 0);
+            unit.AddOneBattleSkill_Pre(unit, unit.Position, false, uid, 0f, 0);
     }
 
     public void Cast(int sid, CUnit? target)
     {
-        if (!m_unit.UseSkill_Unit(sid, target, -1, true, null))
+        if (!unit.UseSkill_Unit(sid, target, -1, true, null))
             return;
-        m_unit.UseSkillEvent(sid, m_unit);
+        unit.UseSkillEvent(sid, unit);
         attributes.SetSkillCount(attributes.GetSkillCount() + 1);
     }
 
@@ -32,7 +32,7 @@ public partial class HeroAI
         if (group.Count < SmallestGroup)
             return false;
         foreach (var member in group.Values)
-            member.AI?.JoinCast((ConditionType)skill._conditionType, target, isCalled: member != m_unit);
+            member.AI?.JoinCast((ConditionType)skill._conditionType, target, isCalled: member != unit);
         return true;
     }
 
@@ -51,10 +51,10 @@ public partial class HeroAI
     /// <summary>Breaks off his own cast, with all that is seen and heard of it.</summary>
     public bool BreakInSelfCurSkill()
     {
-        m_unit.BreakInSkill("BreakInSelfCurSkill", true);
-        m_unit.GetEffectManager()?.StopAllEffectByType(EffectType.EBodyEffect);
-        m_unit.GetEffectManager()?.StopAllActionEventEffect();
-        m_unit.GetUnitSoundManager()?.OnAnimatorSoundStop3D(m_unit.CurSkillId);
+        unit.BreakInSkill("BreakInSelfCurSkill", true);
+        unit.GetEffectManager()?.StopAllEffectByType(EffectType.EBodyEffect);
+        unit.GetEffectManager()?.StopAllActionEventEffect();
+        unit.GetUnitSoundManager()?.OnAnimatorSoundStop3D(unit.CurSkillId);
         return true;
     }
 
@@ -64,12 +64,12 @@ public partial class HeroAI
         Prepare(sid);
         if (isCalled)
         {
-            m_unit.RemoveSuppressStatus();
-            m_unit.UseCooperateSkill("CooperateStart", true);
-            m_unit.GetInitiativenessManager().ReplenishEnergy(sid, -1, 0);
+            unit.RemoveSuppressStatus();
+            unit.UseCooperateSkill("CooperateStart", true);
+            unit.GetInitiativenessManager().ReplenishEnergy(sid, -1, 0);
         }
-        m_unit.CurSkillId = sid;
-        m_unit.UseSkill_Unit(sid, target, -1, true, null);
+        unit.CurSkillId = sid;
+        unit.UseSkill_Unit(sid, target, -1, true, null);
     }
 
     private bool HasWholeGroup()
@@ -83,8 +83,8 @@ public partial class HeroAI
 
     private Dictionary<uint, CUnit> FindGroup()
     {
-        (m_CooperateDic ??= []).Clear();
-        BattleToolkits.FindUnit_With_Fetter(m_CooperateDic, attributes.GetTroop()!.UnitsMap, attributes.GetFetter(), isForce: false);
-        return m_CooperateDic;
+        (cooperateDic ??= []).Clear();
+        BattleToolkits.FindUnit_With_Fetter(cooperateDic, attributes.GetTroop()!.UnitsMap, attributes.GetFetter(), isForce: false);
+        return cooperateDic;
     }
 }

@@ -11,7 +11,7 @@ public partial class HeroAI
     public virtual int CanUseSkill()
     {
         var (chosen, best) = (0, -1);
-        foreach (var (sid, skill) in m_skillMap)
+        foreach (var (sid, skill) in skillMap)
         {
             if (best != -1 && best >= skill._skillPriority || !IsReady(sid) || !MayCast(skill))
                 continue;
@@ -25,7 +25,7 @@ public partial class HeroAI
     public virtual int CanUseForciblySkill()
     {
         var chosen = 0;
-        foreach (var (sid, skill) in m_skillMap)
+        foreach (var (sid, skill) in skillMap)
         {
             if (!IsForcible(skill) || !IsReady(sid) || !MayCast(skill))
                 continue;
@@ -56,14 +56,14 @@ public partial class HeroAI
     }
 
     /// <summary>Whether the soldier is stunned or silenced, and the skill is one that this forbids.</summary>
-    public bool IsForbidden(BattleSequenceSkillInfo skill) => !IsForcible(skill) && (m_unit.Unmovable() || m_unit.Forbidden_magic());
+    public bool IsForbidden(BattleSequenceSkillInfo skill) => !IsForcible(skill) && (unit.Unmovable() || unit.Forbidden_magic());
 
     private static bool IsForcible(BattleSequenceSkillInfo skill) => skill._utype == (int)SkillsType.forcibly;
 
-    private bool IsReady(int sid) => m_unit.Get_Unit_CD_Time_Cur(sid) <= 0;
+    private bool IsReady(int sid) => unit.Get_Unit_CD_Time_Cur(sid) <= 0;
 
-    private bool MayCast(BattleSequenceSkillInfo skill) => !m_unit.Cooperate() && m_unit.Activate()
-        && !IsForbidden(skill) && (IsForcible(skill) || !m_unit.UnAffect() && !m_unit.UnUseSkill());
+    private bool MayCast(BattleSequenceSkillInfo skill) => !unit.Cooperate() && unit.Activate()
+        && !IsForbidden(skill) && (IsForcible(skill) || !unit.UnAffect() && !unit.UnUseSkill());
 
     /// <summary>The skill would move him, and he is bound.</summary>
     private bool IsHeldFrom(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && attributes.GetBinding();
@@ -72,7 +72,7 @@ public partial class HeroAI
     {
         if (IsCastTogether(skill) && !HasWholeGroup() || !CanUseSkillId(sid))
             return false;
-        m_unit.CurSkillId = sid;
+        unit.CurSkillId = sid;
         return true;
     }
 
@@ -81,14 +81,14 @@ public partial class HeroAI
 
     private bool IsTriggered(BattleSequenceSkillInfo skill, ConditionType condition) => condition switch
     {
-        ConditionType.DEATH_TRIGGER => m_unit.UnitIsDead() && skill._enable,
+        ConditionType.DEATH_TRIGGER => unit.UnitIsDead() && skill._enable,
         ConditionType.COUNT_LIMIT_ONE => skill._enable,
-        ConditionType.STRIKE_BACK => m_unit.m_strikeBackTarget.Exists(),
+        ConditionType.STRIKE_BACK => unit.m_strikeBackTarget.Exists(),
         ConditionType.Skill_Frequency => HasCounted(attributes.GetSkillFrequency(), skill._skillFrequency),
         ConditionType.Skill_COUNT => HasCounted(attributes.GetSkillCount(), skill._skillCount),
         ConditionType.ATK_COUNT => HasCounted(attributes.GetAttackCount(), skill._atkFrequency),
         ConditionType.DEF_COUNT => HasCounted(attributes.GetHarm_Phy(), skill._defFrequency),
-        ConditionType.DoubleHitPoint => HasCounted(m_unit.doubleHitPoint, skill._atkFrequency),
+        ConditionType.DoubleHitPoint => HasCounted(unit.doubleHitPoint, skill._atkFrequency),
         ConditionType.HP_CHANGE_SELF => HasLost(attributes.GetMaxHp() - attributes.GetCurHp(), skill),
         ConditionType.HP_REDUCE_RATE => HasLost(-attributes.GetHpReduce(), skill),
         _ => true,

@@ -12,33 +12,33 @@ public partial class HeroAI
     /// <summary>A skill with a larger radius reaches as far as the common attack.</summary>
     private const float LargestOwnRadius = 9000f;
 
-    private CUnit m_unit = null!;
+    private CUnit unit = null!;
     private AttributeManager attributes = null!;
 
     /// <summary>The soldier's book itself: what he learns later is in it too.</summary>
-    private Dictionary<int, BattleSequenceSkillInfo> m_skillMap = null!;
+    private Dictionary<int, BattleSequenceSkillInfo> skillMap = null!;
 
-    private BattlefieldLogic Field => m_unit.BFLogic!;
+    private BattlefieldLogic Field => unit.BFLogic!;
 
     public virtual bool Init(CUnit? unit)
     {
         if (unit is null)
             return false;
-        (m_unit, attributes) = (unit, unit.GetAttributeManager());
-        m_skillMap = unit.Skill_Unit_List() ?? [];
+        (this.unit, attributes) = (unit, unit.GetAttributeManager());
+        skillMap = unit.Skill_Unit_List() ?? [];
         return true;
     }
 
     /// <summary>Whether a common attack may begin now. A target that is out of play is taken away.</summary>
     public virtual bool CanAttack(ref CUnit? nTarget)
     {
-        if (m_unit.iActionSkilling || m_unit.UnitIsDead() || IsKeptFromAttacking() || ChangeTarget(ref nTarget))
+        if (unit.iActionSkilling || unit.UnitIsDead() || IsKeptFromAttacking() || ChangeTarget(ref nTarget))
             return false;
-        var book = m_unit.GetInitiativenessManager();
+        var book = unit.GetInitiativenessManager();
         return book.GetAtkCurTime() * 1000f >= book.GetCommonAtkCD();
     }
 
-    public bool IsKeptFromAttacking() => m_unit.Unmovable() || m_unit.UnAffect() || m_unit.Cooperate() || m_unit.UnitIsEffective();
+    public bool IsKeptFromAttacking() => unit.Unmovable() || unit.UnAffect() || unit.Cooperate() || unit.UnitIsEffective();
 
     /// <summary>Whether another target is needed. One that is out of play is taken away.</summary>
     public virtual bool ChangeTarget(ref CUnit? nTarget)
@@ -53,20 +53,20 @@ public partial class HeroAI
     public virtual bool CheckTargetAndSkillNocuity(BattleSequenceSkillInfo? skill) => (Nocuity?)skill?._nocuity switch
     {
         null => false,
-        Nocuity.Opposite => m_unit.CurTargetUnit is { } target && CampOf(target) != attributes.GetCamp(),
-        Nocuity.Friendly => m_unit.CurTargetUnit is { } target && CampOf(target) == attributes.GetCamp(),
+        Nocuity.Opposite => unit.CurTargetUnit is { } target && CampOf(target) != attributes.GetCamp(),
+        Nocuity.Friendly => unit.CurTargetUnit is { } target && CampOf(target) == attributes.GetCamp(),
         _ => true,
     };
 
     /// <param name="operation">Counts the reach from the soldier's rim instead of his centre.</param>
     public virtual bool IsInAttackDistance(bool operation) =>
-        ReachesTarget(m_unit.m_attackDistance + (operation ? m_unit.m_radius : 0f));
+        ReachesTarget(unit.m_attackDistance + (operation ? unit.m_radius : 0f));
 
     public virtual bool IsInSkillDistance(int nSkillID) => ReachesTarget(GetSkillRadius(nSkillID) + attributes.GetRadius());
 
-    public float GetSkillRadius(int skillId) => m_skillMap.TryGetValue(skillId, out var skill) ? RadiusOf(skill) : 0f;
+    public float GetSkillRadius(int skillId) => skillMap.TryGetValue(skillId, out var skill) ? RadiusOf(skill) : 0f;
 
-    public BattleSequenceSkillInfo? FindSkill(int skillId) => m_skillMap.GetValueOrDefault(skillId);
+    public BattleSequenceSkillInfo? FindSkill(int skillId) => skillMap.GetValueOrDefault(skillId);
 
     public int GetCooperateSkillID() => FirstSkillOf(ConditionType.Cooperate_Skill);
 
@@ -74,7 +74,7 @@ public partial class HeroAI
 
     private int FirstSkillOf(ConditionType condition)
     {
-        foreach (var (sid, skill) in m_skillMap)
+        foreach (var (sid, skill) in skillMap)
             if (skill._conditionType == (int)condition)
                 return sid;
         return 0;
@@ -83,11 +83,11 @@ public partial class HeroAI
     private float RadiusOf(BattleSequenceSkillInfo skill) =>
         skill.GetRadius() is var radius and <= LargestOwnRadius ? radius : attributes.GetAttackDistance();
 
-    private bool ReachesTarget(float reach) => m_unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
+    private bool ReachesTarget(float reach) => unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
 
     /// <summary>Measured on the ground, to the other's rim.</summary>
     private bool Reaches(CUnit other, float reach) =>
-        Vector2.Distance(m_unit.Position.OnGround(), other.Position.OnGround())
+        Vector2.Distance(unit.Position.OnGround(), other.Position.OnGround())
         <= reach + other.m_radius;
 
     private static int CampOf(CUnit unit) => unit.m_camp;

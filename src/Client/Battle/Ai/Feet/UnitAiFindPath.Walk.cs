@@ -6,19 +6,19 @@ namespace GameHost;
 /// <summary>The ordinary walk: straight at the target, or around the friends who stand in the way.</summary>
 public sealed partial class UnitAiFindPath
 {
-    private const float m_SearchAttackMaxTime = 0.75f;
+    private const float SearchAttackMaxTime = 0.75f;
     private const float NoTurn = 0.0001f;
 
     private static readonly Fan Glances = new([0f, -18f, 18f, 90f, -90f]);
 
     /// <summary>The last so much of the way to the target need not be free.</summary>
-    private float m_CurAttackDistance;
+    private float curAttackDistance;
 
-    /// <summary>The heading he is turning to. No other is chosen until <see cref="lerp_tm"/> says that he has it.</summary>
-    private Quaternion m_OffsetRotation;
+    /// <summary>The heading he is turning to. No other is chosen until <see cref="lerpTm"/> says that he has it.</summary>
+    private Quaternion offsetRotation;
 
-    private float lerp_tm;
-    private float m_SearchAttackTime;
+    private float lerpTm;
+    private float searchAttackTime;
 
     /// <summary>While it is set he heads this way instead of at his target. It ends with the walk.</summary>
     public Vector2? WayAround { get; set; }
@@ -28,31 +28,31 @@ public sealed partial class UnitAiFindPath
 
     private void WalkTo(CUnit target)
     {
-        if (m_unit.AI!.IsInAttackDistance(true))
+        if (unit.AI!.IsInAttackDistance(true))
             return;
-        if (m_unit.m_ghost)
+        if (unit.m_ghost)
         {
             GoStraightAt(target);
             return;
         }
-        if (lerp_tm <= NoTurn)
-            m_OffsetRotation = ChooseHeading(target);
+        if (lerpTm <= NoTurn)
+            offsetRotation = ChooseHeading(target);
         mLerpToTarget = 0f;
-        Turn.Step(Owner, m_OffsetRotation, ref lerp_tm, TurnRate);
-        if (m_unit.CurTargetUnit == target || !m_unit.AI.IsInAttackDistance(true))
+        Turn.Step(Owner, offsetRotation, ref lerpTm, TurnRate);
+        if (unit.CurTargetUnit == target || !unit.AI.IsInAttackDistance(true))
             Move(Owner.Forward);
 
-        if (m_SearchAttackTime >= m_SearchAttackMaxTime)
+        if (searchAttackTime >= SearchAttackMaxTime)
             TakeNearerTarget();
         else
-            m_SearchAttackTime += Time.Delta;
+            searchAttackTime += Time.Delta;
     }
 
     private Quaternion ChooseHeading(CUnit target)
     {
-        var lookout = new Lookout(m_unit) { SeesRock = IsNearRock == true };
+        var lookout = new Lookout(unit) { SeesRock = IsNearRock == true };
         var way = WayAround ?? (target.Position - Owner.Position).OnGround();
-        if (lookout.IsWayClear(way, WayAround is null ? m_CurAttackDistance : 0f))
+        if (lookout.IsWayClear(way, WayAround is null ? curAttackDistance : 0f))
             return Yaw.RotationOf(way);
 
         var facing = Owner.Forward.OnGround();
@@ -78,11 +78,11 @@ public sealed partial class UnitAiFindPath
             var offset = Glances[glance];
             if (lookout.IsWayFreeTo(enemy))
             {
-                m_unit.CurTargetUnit = enemy;
+                unit.CurTargetUnit = enemy;
                 return offset;
             }
             if (MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
-                (m_unit.CurTargetUnit, toTarget) = (enemy, offset);
+                (unit.CurTargetUnit, toTarget) = (enemy, offset);
         }
         return null;
     }
@@ -90,11 +90,11 @@ public sealed partial class UnitAiFindPath
     /// <summary>He does not walk past an enemy whom he could strike.</summary>
     private void TakeNearerTarget()
     {
-        m_SearchAttackTime = 0f;
-        var (place, target) = (Owner.Position, m_unit.CurTargetUnit!);
+        searchAttackTime = 0f;
+        var (place, target) = (Owner.Position, unit.CurTargetUnit!);
         var reach = Attributes.GetAttackDistance() + Attributes.GetRadius();
-        var around = m_unit.BFLogic.TakeScratchMap();
-        m_unit.BFLogic.CollectRound(place.X, place.Z, reach, around, Camps.Other(Attributes.GetCamp()));
+        var around = unit.BFLogic.TakeScratchMap();
+        unit.BFLogic.CollectRound(place.X, place.Z, reach, around, Camps.Other(Attributes.GetCamp()));
         var nearest = Vector3.DistanceSquared(place, target.Position);
         foreach (var enemy in around.Values)
         {
@@ -102,7 +102,7 @@ public sealed partial class UnitAiFindPath
                 break;
             var distance = Vector3.DistanceSquared(place, enemy.Position);
             if (distance <= nearest)
-                (m_unit.CurTargetUnit, nearest) = (enemy, distance);
+                (unit.CurTargetUnit, nearest) = (enemy, distance);
         }
     }
 }

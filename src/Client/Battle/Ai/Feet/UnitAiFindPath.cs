@@ -17,18 +17,18 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     private const float FacesWithin = 1f;
     private static readonly float CosOfFacing = MathF.Cos(FacesWithin * Angles.ToRadians);
 
-    private CUnit m_unit = null!;
+    private CUnit unit = null!;
     private MoveType mCurMoveType;
 
     /// <summary>The heading of a hop, fixed when it begins.</summary>
-    private Quaternion m_targetQuaternion;
+    private Quaternion targetQuaternion;
 
     /// <summary>Progress of the turn to the target, or to the heading of a hop.</summary>
     private float mLerpToTarget;
 
-    private AttributeManager Attributes => m_unit.GetAttributeManager();
+    private AttributeManager Attributes => unit.GetAttributeManager();
 
-    private StatusManager Status => m_unit.GetStatusManager();
+    private StatusManager Status => unit.GetStatusManager();
 
     private float TurnRate => Turn.RateFor(Attributes.GetCollisionRadius());
 
@@ -36,22 +36,22 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
 
     public void UpdateProvider() { }
 
-    public void OnRegisterCUnit(CUnit unit) => m_unit = unit;
+    public void OnRegisterCUnit(CUnit unit) => this.unit = unit;
 
     /// <summary>Begins a move in the place of any other. False, and closed, when he is dead or has nobody alive to rush at.</summary>
     public bool OpenAIFindPath(MoveType moveType)
     {
-        var target = m_unit.CurTargetUnit;
-        m_unit.IsOpenRotate = false;
-        if (m_unit.UnitIsDead() || moveType is MoveType.Skill_Assault or MoveType.Skill_Raid && target?.UnitIsDead() != false)
+        var target = unit.CurTargetUnit;
+        unit.IsOpenRotate = false;
+        if (unit.UnitIsDead() || moveType is MoveType.Skill_Assault or MoveType.Skill_Raid && target?.UnitIsDead() != false)
         {
             CloseAIFindPath();
             return false;
         }
-        (mCurMoveType, m_SearchAttackTime, Owner.Layer) = (moveType, 0f, MovingLayer);
+        (mCurMoveType, searchAttackTime, Owner.Layer) = (moveType, 0f, MovingLayer);
         if (moveType == MoveType.FixedDistanceAssault)
-            m_targetQuaternion = target is null ? Owner.Rotation : Turn.Towards(Owner.Position, target.Position);
-        m_CurAttackDistance = Attributes.GetAttackDistance() + (target?.GetAttributeManager().GetCollisionRadius() ?? 0f);
+            targetQuaternion = target is null ? Owner.Rotation : Turn.Towards(Owner.Position, target.Position);
+        curAttackDistance = Attributes.GetAttackDistance() + (target?.GetAttributeManager().GetCollisionRadius() ?? 0f);
         return true;
     }
 
@@ -59,7 +59,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     public void CloseAIFindPath()
     {
         UnInitData();
-        if (!m_unit.UnitIsDead())
+        if (!unit.UnitIsDead())
             Status.PlayFightIdle(false);
         Owner.Layer = BattleObstacle + Attributes.GetCamp();
     }
@@ -80,13 +80,13 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
 
     /// <summary>Closes it without touching his clip or his layer.</summary>
     public void UnInitData() =>
-        (mCurMoveType, mLerpToTarget, lerp_tm, m_SearchAttackTime, WayAround, IsNearRock) = (MoveType.Stop_Move, 0f, 0f, 0f, null, null);
+        (mCurMoveType, mLerpToTarget, lerpTm, searchAttackTime, WayAround, IsNearRock) = (MoveType.Stop_Move, 0f, 0f, 0f, null, null);
 
     protected override void OnFixedStep()
     {
-        if (m_unit?.CurTargetUnit is not { } target || m_unit.BFLogic is not { IsFighting: true, Pause: false })
+        if (unit?.CurTargetUnit is not { } target || unit.BFLogic is not { IsFighting: true, Pause: false })
             return;
-        if (m_unit.UnitIsDead() || m_unit.WalksTheLane())
+        if (unit.UnitIsDead() || unit.WalksTheLane())
             return;
         switch (mCurMoveType)
         {
@@ -106,7 +106,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
                 Hop(target);
                 break;
             default:
-                if (!m_unit.m_BehaviorTreeReady)
+                if (!unit.m_BehaviorTreeReady)
                     LookAt(target);
                 break;
         }
@@ -121,7 +121,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>He turns on the spot first.</summary>
     private void Hop(CUnit target)
     {
-        if (StandsOn(target) || !Turn.Step(Owner, m_targetQuaternion, ref mLerpToTarget, AssaultTurnRate, FacesWithin))
+        if (StandsOn(target) || !Turn.Step(Owner, targetQuaternion, ref mLerpToTarget, AssaultTurnRate, FacesWithin))
             Move(Owner.Forward);
     }
 
@@ -135,9 +135,9 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
 
     private void TurnTo(CUnit target)
     {
-        if (m_unit.Aerially() || target.UnitIsDead() || StandsOn(target))
+        if (unit.Aerially() || target.UnitIsDead() || StandsOn(target))
             return;
-        lerp_tm = 0f;
+        lerpTm = 0f;
         Turn.Step(Owner, Turn.Towards(Owner.Position, target.Position), ref mLerpToTarget, TurnRate, FacesWithin);
     }
 

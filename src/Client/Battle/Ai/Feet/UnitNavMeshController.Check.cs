@@ -27,7 +27,7 @@ public sealed partial class UnitNavMeshController
     protected override void OnFixedStep()
     {
         // The checks keep time with the fight, which must not depend on how long the armies stood before it.
-        if (m_unit is not { } unit || unit.m_battleManager?.GetBattlefieldLodgic() is { IsFighting: false })
+        if (this.unit is not { } unit || unit.m_battleManager?.GetBattlefieldLodgic() is { IsFighting: false })
             return;
         if (Radius <= Growth && !unit.UnitIsDead())
             Grow(unit);

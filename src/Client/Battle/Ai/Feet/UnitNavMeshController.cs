@@ -12,7 +12,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     private const int LaneArea = 3;
     private const float Arrived = 0.1f;
 
-    private CUnit? m_unit;
+    private CUnit? unit;
 
     /// <summary>Until his troop enters the fight the agent is not opened by itself.</summary>
     private bool mIsReading = true;
@@ -36,7 +36,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
 
     public void UpdateProvider() { }
 
-    public void OnRegisterCUnit(CUnit unit) => m_unit = unit;
+    public void OnRegisterCUnit(CUnit unit) => this.unit = unit;
 
     public void Init()
     {
@@ -49,7 +49,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     public void Close() => Agent.Enabled = false;
 
     /// <param name="nCamp">Not asked: the soldier knows his camp.</param>
-    public void SetUnitCamp(int nCamp) => Agent.AreaMask = m_unit?.WalksTheLane() == true ? 1 << LaneArea : -1;
+    public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.WalksTheLane() == true ? 1 << LaneArea : -1;
 
     public void SetIsReading(bool isReading) => mIsReading = isReading;
 
@@ -62,7 +62,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
             return;
         (Agent.IsStopped, Agent.Speed, Agent.Destination) = (false, speed, targetPos);
         if (Agent.RemainingDistance <= Arrived)
-            m_unit?.UpdateTransformRotation(targetPos);
+            unit?.UpdateTransformRotation(targetPos);
     }
 
     public void StopRun()

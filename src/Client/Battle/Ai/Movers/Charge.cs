@@ -8,7 +8,7 @@ public abstract class Charge : SoldierTask
     /// <summary>For so many seconds he runs against what does not give way.</summary>
     private const float Patience = 0.6f;
 
-    private readonly Dictionary<uint, CUnit> m_UnitDic = [];
+    private readonly Dictionary<uint, CUnit> unitDic = [];
     private Headway headway;
 
     protected HashSet<CUnit> Touched { get; } = [];
@@ -18,9 +18,9 @@ public abstract class Charge : SoldierTask
 
     protected Dictionary<uint, CUnit>.ValueCollection EnemiesAround(float radius)
     {
-        m_UnitDic.Clear();
-        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, m_UnitDic, Camps.Other(Attributes.GetCamp()));
-        return m_UnitDic.Values;
+        unitDic.Clear();
+        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, unitDic, Camps.Other(Attributes.GetCamp()));
+        return unitDic.Values;
     }
 
     protected bool IsNew(CUnit enemy) => !enemy.UnitIsDead() && !Unit.Unit_Void() && !Touched.Contains(enemy);

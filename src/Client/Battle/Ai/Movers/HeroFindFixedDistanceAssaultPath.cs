@@ -9,21 +9,21 @@ public sealed class HeroFindFixedDistanceAssaultPath : Charge
     /// <summary>A hop along the edge of the field might never have its length.</summary>
     private const float LongestHop = 4f;
 
-    private float m_fixedDistance = 7f;
-    private int m_maxAssaultTimes = 3;
-    private float m_collisionRadius = 0.5f;
-    private int m_curAssaultTimes;
-    private Vector3 m_beginPos;
+    private float fixedDistance = 7f;
+    private int maxAssaultTimes = 3;
+    private float collisionRadius = 0.5f;
+    private int curAssaultTimes;
+    private Vector3 beginPos;
     private float hopTime;
 
-    private bool IsLastHop => m_curAssaultTimes >= m_maxAssaultTimes;
+    private bool IsLastHop => curAssaultTimes >= maxAssaultTimes;
 
     protected override void Begin()
     {
         base.Begin();
-        (m_beginPos, m_curAssaultTimes, hopTime) = (Owner.Position, 0, 0f);
+        (beginPos, curAssaultTimes, hopTime) = (Owner.Position, 0, 0f);
         if (CurrentSkill is { } skill)
-            (m_fixedDistance, m_maxAssaultTimes, m_collisionRadius) = (skill._assaultDistance, skill._assaultTimes, skill._collisionRadius);
+            (fixedDistance, maxAssaultTimes, collisionRadius) = (skill._assaultDistance, skill._assaultTimes, skill._collisionRadius);
     }
 
     protected override TreeStatus Act()
@@ -32,7 +32,7 @@ public sealed class HeroFindFixedDistanceAssaultPath : Charge
             return End();
         ReportContacts();
         hopTime += Time.Delta;
-        if (Vector3.Distance(Owner.Position, m_beginPos) >= m_fixedDistance || hopTime >= LongestHop
+        if (Vector3.Distance(Owner.Position, beginPos) >= fixedDistance || hopTime >= LongestHop
             || IsHeldUp(MoveType.FixedDistanceAssault))
         {
             if (IsLastHop)
@@ -48,7 +48,7 @@ public sealed class HeroFindFixedDistanceAssaultPath : Charge
 
     private void ReportContacts()
     {
-        foreach (var other in EnemiesAround(m_collisionRadius))
+        foreach (var other in EnemiesAround(collisionRadius))
         {
             if (!IsNew(other))
                 continue;
@@ -63,11 +63,11 @@ public sealed class HeroFindFixedDistanceAssaultPath : Charge
     private void Hop()
     {
         Steering.OpenAIFindPath(MoveType.FixedDistanceAssault);
-        (m_beginPos, hopTime) = (Owner.Position, 0f);
+        (beginPos, hopTime) = (Owner.Position, 0f);
         SetOut();
         Status.StopAction(true);
-        if (CurrentSkill?._intervalActionList is { } clips && m_curAssaultTimes < clips.Count)
-            Tree.StartRoutine(Status.PlayAction_IE(clips[m_curAssaultTimes].actionName, clips[m_curAssaultTimes].actionDelay));
-        m_curAssaultTimes++;
+        if (CurrentSkill?._intervalActionList is { } clips && curAssaultTimes < clips.Count)
+            Tree.StartRoutine(Status.PlayAction_IE(clips[curAssaultTimes].actionName, clips[curAssaultTimes].actionDelay));
+        curAssaultTimes++;
     }
 }

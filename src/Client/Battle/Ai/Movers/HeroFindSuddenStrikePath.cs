@@ -12,15 +12,15 @@ public sealed class HeroFindSuddenStrikePath : Charge
     private const float NoTime = 0.000001f;
 
     private float checkdelayTime = CheckPause;
-    private float m_leftTime;
+    private float leftTime;
 
     /// <summary>He may have been placed at the edge of the field; for so long it does not stop him.</summary>
-    private float m_CollisionWallStartTime = 3f;
+    private float collisionWallStartTime = 3f;
 
     protected override void Begin()
     {
         base.Begin();
-        m_leftTime = DriveAfterContact;
+        leftTime = DriveAfterContact;
     }
 
     protected override TreeStatus Act()
@@ -29,8 +29,8 @@ public sealed class HeroFindSuddenStrikePath : Charge
             checkdelayTime -= Time.Delta;
         else if (IsOver())
             return End();
-        if (m_CollisionWallStartTime >= NoTime)
-            m_CollisionWallStartTime -= Time.Delta;
+        if (collisionWallStartTime >= NoTime)
+            collisionWallStartTime -= Time.Delta;
         if (Unit.IsStoppedShort() || Unit.Unit_Void() || IsHeldUp(MoveType.SuddenStrike))
             return End();
         if (Status.CanFindPathTarget())
@@ -43,10 +43,10 @@ public sealed class HeroFindSuddenStrikePath : Charge
 
     private bool IsOver()
     {
-        if (Touched.Count > 0 && (m_leftTime -= Time.Delta) <= 0f || RunsIntoStronger())
+        if (Touched.Count > 0 && (leftTime -= Time.Delta) <= 0f || RunsIntoStronger())
             return true;
         checkdelayTime = CheckPause;
-        return !HasEnemyAhead() || m_CollisionWallStartTime <= NoTime && Unit.CheckNavmeshEdge();
+        return !HasEnemyAhead() || collisionWallStartTime <= NoTime && Unit.CheckNavmeshEdge();
     }
 
     private bool RunsIntoStronger()

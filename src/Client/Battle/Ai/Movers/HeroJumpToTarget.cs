@@ -9,9 +9,9 @@ public sealed class HeroJumpToTarget : SkillMove
     private const float OrdinaryTime = 1f;
     private const float OrdinaryLeapBack = 8f;
 
-    private float m_JumpTime;
-    private float m_CurJumpTime;
-    private float m_JumpSpeed;
+    private float jumpTime;
+    private float curJumpTime;
+    private float jumpSpeed;
 
     protected override void Begin()
     {
@@ -19,12 +19,12 @@ public sealed class HeroJumpToTarget : SkillMove
         if (Unit.CurTargetUnit is not { } target)
             return;
         Steering.Stop();
-        m_JumpTime = CurrentSkill?._actionTime_2 ?? OrdinaryTime;
+        jumpTime = CurrentSkill?._actionTime_2 ?? OrdinaryTime;
         if (!target.IsInPlay())
             return;
         m_targetPos = LandingPoint(target.Owner);
-        m_CurJumpTime = 0f;
-        m_JumpSpeed = m_JumpTime > 0f ? Vector3.Distance(Owner.Position, m_targetPos) / m_JumpTime : 0f;
+        curJumpTime = 0f;
+        jumpSpeed = jumpTime > 0f ? Vector3.Distance(Owner.Position, m_targetPos) / jumpTime : 0f;
     }
 
     protected override TreeStatus Move(CUnit target)
@@ -35,10 +35,10 @@ public sealed class HeroJumpToTarget : SkillMove
             return GiveUpInWrongClip();
 
         Steering.Stop();
-        m_CurJumpTime += Time.Delta;
-        var stride = (m_targetPos - Owner.Position).Normalized() * m_JumpSpeed * Time.Delta;
-        Owner.Position = m_JumpTime > 0f ? Owner.Position + stride : m_targetPos;
-        if (m_CurJumpTime < m_JumpTime)
+        curJumpTime += Time.Delta;
+        var stride = (m_targetPos - Owner.Position).Normalized() * jumpSpeed * Time.Delta;
+        Owner.Position = jumpTime > 0f ? Owner.Position + stride : m_targetPos;
+        if (curJumpTime < jumpTime)
             return TreeStatus.Running;
         End(target, m_targetPos);
         Unit.SkillEnd_Callback(Unit.CurSkillId);

@@ -8,13 +8,13 @@ public abstract class Onrush(MoveType move) : SkillMove
 {
     private const float LongestRush = 4f;
 
-    private float m_MaxTime;
+    private float maxTime;
 
     protected abstract float ArrivalDistance(AttributeManager target);
 
     protected override void Begin()
     {
-        m_MaxTime = LongestRush;
+        maxTime = LongestRush;
         m_targetPos = Unit.CurTargetUnit is { } target && target.IsInPlay() ? AtOwnHeight(target.Position) : Owner.Position;
     }
 
@@ -30,7 +30,7 @@ public abstract class Onrush(MoveType move) : SkillMove
             return GiveUpInWrongClip();
         if (Unit.IsStoppedShort())
             return End(Unit, Owner.Position);
-        if ((m_MaxTime -= Time.Delta) < 0f)
+        if ((maxTime -= Time.Delta) < 0f)
             return End(target, Owner.Position);
 
         if (!target.UnitIsDead() || !target.Unit_Void())

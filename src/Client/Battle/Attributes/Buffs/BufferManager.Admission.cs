@@ -27,7 +27,7 @@ public sealed partial class BufferManager
     public void UpdateFightInfoDetail_Attribute(BattleHarmInfo child)
     {
         var isDead = mUnit.UnitIsDead();
-        using var holding = _attributeList.Hold();
+        using var holding = attributeList.Hold();
         while (TakeFirst(child.attributeList) is { } effect)
         {
             if (isDead || !IsMeantForHim(effect.Entry) || immunities.Blocks(effect) || WouldLiftHimAgain(effect))
@@ -40,7 +40,7 @@ public sealed partial class BufferManager
     /// <summary>Takes the periodic effects out of a hit. Those that do not land go back to the pool.</summary>
     public void UpdateFightInfoDetail_Sequelaee(BattleHarmInfo child)
     {
-        using var holding = _sequelaeList.Hold();
+        using var holding = sequelaeList.Hold();
         while (TakeFirst(child.sequelaeList) is { } effect)
         {
             if (!IsMeantForHim(effect.Entry) || immunities.Blocks(effect))
@@ -71,7 +71,7 @@ public sealed partial class BufferManager
 
     private void Admit(BattleFightInfo_Attribute effect)
     {
-        var rival = effect.IsLasting ? _attributeList.RivalOf(effect) ?? SameControl(effect) : null;
+        var rival = effect.IsLasting ? attributeList.RivalOf(effect) ?? SameControl(effect) : null;
         if (rival is { IsRefreshed: true })
         {
             rival.Restart();
@@ -81,23 +81,23 @@ public sealed partial class BufferManager
         }
         if (rival is not null)
         {
-            _attributeList.End(rival);
+            attributeList.End(rival);
             UpdateAttribute(rival, isUndo: true, replace: true);
             SetAttributeEffect(rival, Restart);
         }
         UpdateAttribute(effect, isUndo: false, replace: rival is not null || !effect.IsLasting);
         SetAttributeEffect(effect, rival is null ? Show : Restart);
-        _attributeList.Add(effect);
+        attributeList.Add(effect);
     }
 
     private void Admit(BattleFightInfo_Sequelae effect)
     {
-        var rival = _sequelaeList.RivalOf(effect);
+        var rival = sequelaeList.RivalOf(effect);
         if (rival is null)
         {
             SetSequelaeEffect(effect, Show);
             Battlefield?.UpdateSequelaeTypeCount((int)effect._sequelaeid, true);
-            _sequelaeList.Add(effect);
+            sequelaeList.Add(effect);
             return;
         }
         SetSequelaeEffect(rival, Restart);
@@ -107,9 +107,9 @@ public sealed partial class BufferManager
             GiveBack(effect);
             return;
         }
-        _sequelaeList.End(rival);
+        sequelaeList.End(rival);
         SetSequelaeEffect(effect, Restart);
-        _sequelaeList.Add(effect);
+        sequelaeList.Add(effect);
     }
 
     /// <summary>These states are a flag, which the end of the first of two would clear: whoever sends them, he carries one.</summary>

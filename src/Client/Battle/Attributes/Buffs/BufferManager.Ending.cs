@@ -8,10 +8,10 @@ public sealed partial class BufferManager
     /// <summary>Ends the attribute effects that have run out, and undoes the lasting ones.</summary>
     public void UpdateFightInfoDetail_Attribute()
     {
-        if (_attributeList.IsEmpty)
+        if (attributeList.IsEmpty)
             return;
-        using var holding = _attributeList.Hold();
-        foreach (var effect in _attributeList)
+        using var holding = attributeList.Hold();
+        foreach (var effect in attributeList)
         {
             if (effect._timeOver)
                 End(effect, undo: effect.IsLasting);
@@ -21,10 +21,10 @@ public sealed partial class BufferManager
     /// <summary>Ends the periodic effects that have run out, each with a last tick.</summary>
     public void UpdateFightInfoDetail_Sequelaee()
     {
-        if (_sequelaeList.IsEmpty)
+        if (sequelaeList.IsEmpty)
             return;
-        using var holding = _sequelaeList.Hold();
-        foreach (var effect in _sequelaeList)
+        using var holding = sequelaeList.Hold();
+        foreach (var effect in sequelaeList)
         {
             if (!effect._timeOver)
                 continue;
@@ -37,8 +37,8 @@ public sealed partial class BufferManager
     /// <summary>Undoes every attribute effect, also the deeds that are done once and whose time has not run out.</summary>
     public void CleanAllAttribute()
     {
-        using var holding = _attributeList.Hold();
-        foreach (var effect in _attributeList)
+        using var holding = attributeList.Hold();
+        foreach (var effect in attributeList)
             End(effect, undo: true);
         mUnit.ObserveList.Clear();
     }
@@ -46,8 +46,8 @@ public sealed partial class BufferManager
     /// <summary>Ends every periodic effect, without a last tick, and every immunity.</summary>
     internal void EndWave()
     {
-        using var holding = _sequelaeList.Hold();
-        foreach (var effect in _sequelaeList)
+        using var holding = sequelaeList.Hold();
+        foreach (var effect in sequelaeList)
             End(effect);
         immunities.Clear();
     }
@@ -55,8 +55,8 @@ public sealed partial class BufferManager
     /// <summary>Undoes the lasting attribute effects with this marker or this key.</summary>
     public void CleanAttribute(int identifiers, in EffectKey nKey = default)
     {
-        using var holding = _attributeList.Hold();
-        foreach (var effect in _attributeList)
+        using var holding = attributeList.Hold();
+        foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect.Matches(nKey, identifiers))
                 End(effect, undo: true);
@@ -66,8 +66,8 @@ public sealed partial class BufferManager
     /// <summary>Ends the periodic effects with this marker or this key, without a last tick.</summary>
     public void CleanSequelaee(int identifiers, in EffectKey nKey = default)
     {
-        using var holding = _sequelaeList.Hold();
-        foreach (var effect in _sequelaeList)
+        using var holding = sequelaeList.Hold();
+        foreach (var effect in sequelaeList)
         {
             if (effect.Matches(nKey, identifiers))
                 End(effect);
@@ -88,7 +88,7 @@ public sealed partial class BufferManager
     {
         if (senderUid != mUnit.uID)
             return;
-        foreach (var effect in _attributeList)
+        foreach (var effect in attributeList)
         {
             if (effect is not { _timeOver: false, _sbuffType: SBuffType.SBuffType_HarmCount, _harmCount: > 0 })
                 continue;
@@ -106,14 +106,14 @@ public sealed partial class BufferManager
     /// </summary>
     internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
     {
-        using var periodic = _sequelaeList.Hold();
-        using var attributes = _attributeList.Hold();
-        foreach (var effect in _sequelaeList)
+        using var periodic = sequelaeList.Hold();
+        using var attributes = attributeList.Hold();
+        foreach (var effect in sequelaeList)
         {
             if (Yields(effect))
                 End(effect);
         }
-        foreach (var effect in _attributeList)
+        foreach (var effect in attributeList)
         {
             if (Yields(effect))
                 End(effect, undo: true);
@@ -128,7 +128,7 @@ public sealed partial class BufferManager
 
     private void AgeAttributeEffects()
     {
-        foreach (var effect in _attributeList)
+        foreach (var effect in attributeList)
         {
             effect._timeCur += Time.FixedStep;
             if (effect._timeCur >= effect._time || effect.IsUsedUp)
@@ -138,8 +138,8 @@ public sealed partial class BufferManager
 
     private void UpdateSequelaeExt()
     {
-        using var holding = _sequelaeList.Hold();
-        foreach (var effect in _sequelaeList)
+        using var holding = sequelaeList.Hold();
+        foreach (var effect in sequelaeList)
         {
             if (effect._timeOver)
                 continue;
@@ -159,7 +159,7 @@ public sealed partial class BufferManager
 
     private void End(BattleFightInfo_Attribute effect, bool undo)
     {
-        _attributeList.End(effect);
+        attributeList.End(effect);
         if (undo)
             UpdateAttribute(effect, isUndo: true, replace: false);
         SetAttributeEffect(effect, Hide);
@@ -167,7 +167,7 @@ public sealed partial class BufferManager
 
     private void End(BattleFightInfo_Sequelae effect)
     {
-        _sequelaeList.End(effect);
+        sequelaeList.End(effect);
         SetSequelaeEffect(effect, Hide);
         Battlefield?.UpdateSequelaeTypeCount((int)effect._sequelaeid, false);
     }

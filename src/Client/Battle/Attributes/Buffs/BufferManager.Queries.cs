@@ -3,45 +3,45 @@ namespace GameHost;
 /// <summary>What he carries. Keys, markers and types only find lasting effects; ids and categories also those that are done once.</summary>
 public sealed partial class BufferManager
 {
-    public BattleFightInfo_Attribute? GetAttribute(in EffectKey nKey) => _attributeList.FindLasting(nKey, 0);
+    public BattleFightInfo_Attribute? GetAttribute(in EffectKey nKey) => attributeList.FindLasting(nKey, 0);
 
-    public BattleFightInfo_Attribute? GetAttribute(int identifiers) => _attributeList.FindLasting(default, identifiers);
+    public BattleFightInfo_Attribute? GetAttribute(int identifiers) => attributeList.FindLasting(default, identifiers);
 
     public BattleFightInfo_Attribute? GetAttribute(SAttribute nSAttribute) =>
-        _attributeList.Find(nSAttribute, static (effect, id) => effect._attributeid == id);
+        attributeList.Find(nSAttribute, static (effect, id) => effect._attributeid == id);
 
     public int GetAttributeNum(SAttribute nSAttribute) =>
-        _attributeList.Count(nSAttribute, static (effect, id) => effect._attributeid == id);
+        attributeList.Count(nSAttribute, static (effect, id) => effect._attributeid == id);
 
     /// <summary>The stacks of a marker.</summary>
-    public int GetAttribute_Additive_Num(int identifiers, in EffectKey nKey = default) => _attributeList.CountLasting(nKey, identifiers);
+    public int GetAttribute_Additive_Num(int identifiers, in EffectKey nKey = default) => attributeList.CountLasting(nKey, identifiers);
 
     /// <summary>Whether he carries a marker.</summary>
     public bool GetAttribute_Status(int identifiers, in EffectKey nKey = default) =>
-        _attributeList.FindLasting(nKey, identifiers) is not null;
+        attributeList.FindLasting(nKey, identifiers) is not null;
 
     public bool GetAttribute_Status(SAttribute nAttributeid, SBuffSbuffCategory nSbuffCategory) =>
-        _attributeList.Find((nAttributeid, nSbuffCategory), static (effect, both) => (effect._attributeid, effect._sbuffCategory) == both)
+        attributeList.Find((nAttributeid, nSbuffCategory), static (effect, both) => (effect._attributeid, effect._sbuffCategory) == both)
             is not null;
 
     /// <summary>Whether he carries an attribute effect that helps, or one that harms.</summary>
     public bool GetTargetSbuffCategory_Status(SBuffSbuffCategory nSbuffCategory) =>
-        _attributeList.Find(nSbuffCategory, static (effect, category) => effect._sbuffCategory == category) is not null;
+        attributeList.Find(nSbuffCategory, static (effect, category) => effect._sbuffCategory == category) is not null;
 
-    public int GetSequelae_Additive_Num(int identifiers, in EffectKey nKey = default) => _sequelaeList.CountLasting(nKey, identifiers);
+    public int GetSequelae_Additive_Num(int identifiers, in EffectKey nKey = default) => sequelaeList.CountLasting(nKey, identifiers);
 
-    public bool GetSequelae_Status(int identifiers, in EffectKey nKey) => _sequelaeList.FindLasting(nKey, identifiers) is not null;
+    public bool GetSequelae_Status(int identifiers, in EffectKey nKey) => sequelaeList.FindLasting(nKey, identifiers) is not null;
 
     public bool GetSequelae_Status(Sequelae nSequelaeid) =>
-        _sequelaeList.Find(nSequelaeid, static (effect, id) => effect._sequelaeid == id) is not null;
+        sequelaeList.Find(nSequelaeid, static (effect, id) => effect._sequelaeid == id) is not null;
 
     public bool GetSequelae_Status(Sequelae nSequelaeid, SBuffSbuffCategory nSbuffCategory) =>
-        _sequelaeList.Find((nSequelaeid, nSbuffCategory), static (effect, both) => (effect._sequelaeid, effect._sbuffCategory) == both)
+        sequelaeList.Find((nSequelaeid, nSbuffCategory), static (effect, both) => (effect._sequelaeid, effect._sbuffCategory) == both)
             is not null;
 
     public bool GetBuffType(SBuffType nSBuffType) => GetBuffTypeCount(nSBuffType) > 0;
 
     public int GetBuffTypeCount(SBuffType nSBuffType) =>
-        _sequelaeList.Count(nSBuffType, static (effect, type) => effect._sbuffType == type)
-        + _attributeList.Count(nSBuffType, static (effect, type) => effect.IsLasting && effect._sbuffType == type);
+        sequelaeList.Count(nSBuffType, static (effect, type) => effect._sbuffType == type)
+        + attributeList.Count(nSBuffType, static (effect, type) => effect.IsLasting && effect._sbuffType == type);
 }

@@ -11,12 +11,12 @@ public sealed partial class BufferManager : Component
     /// <summary>The update type of an immunity that ends by itself.</summary>
     public const int TimedImmunity = 1;
 
-    private readonly EffectList<BattleFightInfo_Attribute> _attributeList;
-    private readonly EffectList<BattleFightInfo_Sequelae> _sequelaeList;
+    private readonly EffectList<BattleFightInfo_Attribute> attributeList;
+    private readonly EffectList<BattleFightInfo_Sequelae> sequelaeList;
     private readonly Immunities immunities = new();
     private bool log;
 
-    public BufferManager() => (_attributeList, _sequelaeList) = (new(GiveBack), new(GiveBack));
+    public BufferManager() => (attributeList, sequelaeList) = (new(GiveBack), new(GiveBack));
 
     public CUnit mUnit { get; private set; } = null!;
 
@@ -41,8 +41,8 @@ public sealed partial class BufferManager : Component
     /// <summary>Forgets every effect and immunity, without undoing any.</summary>
     public void ClearData()
     {
-        _attributeList.Clear();
-        _sequelaeList.Clear();
+        attributeList.Clear();
+        sequelaeList.Clear();
         immunities.Clear();
         ref var levitation = ref mUnit.m_levitateStruct_Info;
         (levitation.m_move_speed_levitate, levitation.m_levitate_status, levitation.m_levitate) = (0, false, 0);
@@ -65,9 +65,9 @@ public sealed partial class BufferManager : Component
     {
         if (mUnit is not { m_Pause: false })
             return;
-        if (!_attributeList.IsEmpty)
+        if (!attributeList.IsEmpty)
             AgeAttributeEffects();
-        if (!_sequelaeList.IsEmpty)
+        if (!sequelaeList.IsEmpty)
             UpdateSequelaeExt();
         immunities.Step();
         ForcedMotions.Step(mUnit);

@@ -9,21 +9,21 @@ public sealed partial class UnitAttributeManager : IBattleProvider
     /// <summary>Floats keep three decimals.</summary>
     private const float Thousandths = 1000f;
 
-    private readonly int[] m_attributes = new int[(int)Attribute.Count];
-    private readonly string?[] m_strAttributes = new string?[(int)StringAttribute.Count];
+    private readonly int[] attributes = new int[(int)Attribute.Count];
+    private readonly string?[] strAttributes = new string?[(int)StringAttribute.Count];
 
     public CUnit? Unit { get; private set; }
 
     public void OnRegisterCUnit(CUnit _unit) => Unit = _unit;
 
-    public int GetInt(int _id) => m_attributes[_id];
-    public void SetInt(int _id, int _value) => m_attributes[_id] = _value;
+    public int GetInt(int _id) => attributes[_id];
+    public void SetInt(int _id, int _value) => attributes[_id] = _value;
     public float GetFloat(int _id) => GetInt(_id) / Thousandths;
     public void SetFloat(int _id, float _value) => SetInt(_id, (int)(_value * Thousandths));
     public bool GetBool(int _id) => GetInt(_id) != 0;
     public void SetBool(int _id, bool _value) => SetInt(_id, _value ? 1 : 0);
-    public string? GetString(int _id) => m_strAttributes[_id];
-    public void SetString(int _id, string? _value) => m_strAttributes[_id] = _value;
+    public string? GetString(int _id) => strAttributes[_id];
+    public void SetString(int _id, string? _value) => strAttributes[_id] = _value;
 
     public int GetInt(Attribute _id) => GetInt((int)_id);
     public void SetInt(Attribute _id, int _value) => SetInt((int)_id, _value);

@@ -5,7 +5,7 @@ namespace GameHost;
 /// </summary>
 public sealed class UnitBuffManager : IBattleProvider
 {
-    private readonly List<UnitBuffGroup> m_buffGroups = [];
+    private readonly List<UnitBuffGroup> buffGroups = [];
 
     public CUnit? Unit { get; private set; }
 
@@ -17,22 +17,22 @@ public sealed class UnitBuffManager : IBattleProvider
         var group = new UnitBuffGroup(_id);
         group.OnAdd();
         if (HaveSameIDBuff(_id) is null)
-            m_buffGroups.Add(group);
+            buffGroups.Add(group);
     }
 
-    public UnitBuffGroup? HaveSameIDBuff(int _id) => m_buffGroups.Find(group => group.ID == _id);
+    public UnitBuffGroup? HaveSameIDBuff(int _id) => buffGroups.Find(group => group.ID == _id);
 
     /// <summary>It goes with the next update.</summary>
     public void RemoveBuffByID(int _id) => HaveSameIDBuff(_id)?.CanRemove = true;
 
     public void UpdateProvider()
     {
-        m_buffGroups.ForEach(group => group.Step());
-        foreach (var group in m_buffGroups)
+        buffGroups.ForEach(group => group.Step());
+        foreach (var group in buffGroups)
         {
             if (group.CanRemove)
                 group.OnRemove();
         }
-        m_buffGroups.RemoveAll(group => group.CanRemove);
+        buffGroups.RemoveAll(group => group.CanRemove);
     }
 }

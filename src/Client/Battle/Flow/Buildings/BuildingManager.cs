@@ -8,7 +8,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
     /// <summary>The id of the next troop that a monster point sends.</summary>
     public int m_BuildSummonTid = (int)BattleResourcesManager.Monster_Tid;
 
-    private readonly Dictionary<int, CBuilding> m_BuildingDic = [];
+    private readonly Dictionary<int, CBuilding> buildingDic = [];
 
     /// <summary>Also those that only stand there.</summary>
     private readonly List<SceneObject> placed = [];
@@ -21,7 +21,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
     {
         placed.ForEach(Game.Current.Objects.Destroy);
         placed.Clear();
-        m_BuildingDic.Clear();
+        buildingDic.Clear();
         m_BuildSummonTid = (int)BattleResourcesManager.Monster_Tid;
         if (buildings?.buildingDataInfoDic is null || !parent.Exists())
             return;
@@ -34,21 +34,21 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
         if (mFirstUpdate)
             director.GetBattlefieldLodgic().m_BattlefieldReports.SetMaxRoundCount(mMaxRound);
         mFirstUpdate = false;
-        foreach (var building in m_BuildingDic.Values)
+        foreach (var building in buildingDic.Values)
             building.UpdateExt();
     }
 
     public void UnitDeadCallback(int camp)
     {
-        foreach (var building in m_BuildingDic.Values)
+        foreach (var building in buildingDic.Values)
             building.UnitDeadCallback(camp);
     }
 
-    public Dictionary<int, CBuilding> GetBuildingDic() => m_BuildingDic;
+    public Dictionary<int, CBuilding> GetBuildingDic() => buildingDic;
 
     public CBuilding? GetTargetBuilding(EBuildingType type, int camp)
     {
-        foreach (var building in m_BuildingDic.Values)
+        foreach (var building in buildingDic.Values)
             if (building.GetBuildingType() == type && building.mCamp == camp)
                 return building;
         return null;
@@ -58,20 +58,20 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
     public bool BuildingIsAllDead(int camp)
     {
         var (had, has) = (false, false);
-        foreach (var building in m_BuildingDic.Values)
+        foreach (var building in buildingDic.Values)
             if (building.mCamp == camp)
                 (had, has) = (true, has || building.GetCurHp() >= 1);
         return had && !has;
     }
 
-    public int GetAllBuildingMaxHp(int camp) => m_BuildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetMaxHp());
+    public int GetAllBuildingMaxHp(int camp) => buildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetMaxHp());
 
-    public int GetAllBuildingCurHp(int camp) => m_BuildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetCurHp());
+    public int GetAllBuildingCurHp(int camp) => buildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetCurHp());
 
     /// <summary>The share of their charge that the towers of both camps still lack; 0 without towers.</summary>
     public float GetAllEnergyTowerHpPercent()
     {
-        var towers = m_BuildingDic.Values.OfType<CEnergyTower>().ToList();
+        var towers = buildingDic.Values.OfType<CEnergyTower>().ToList();
         var full = towers.Sum(tower => tower.GetMaxHp());
         return full == 0 ? 0f : (float)Math.Min(towers.Sum(tower => tower.GetCurHp()), full) / full;
     }
@@ -91,7 +91,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
         if (building is null)
             return;
         building.initBuildingData(info, director);
-        m_BuildingDic[m_BuildingDic.Count] = building;
+        buildingDic[buildingDic.Count] = building;
         if (building is CMosterPoint point)
             mMaxRound = point.MaxRound;
     }

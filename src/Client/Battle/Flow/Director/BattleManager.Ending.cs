@@ -29,9 +29,9 @@ public sealed partial class BattleManager
     /// <summary>Begins the battle anew in the scene as it stands: all but the ground is taken down, and loaded as the first time.</summary>
     public void onSceneReLoading(int mapID)
     {
-        if (m_LoadingStart)
+        if (loadingStart)
             return;
-        (m_LoadingStart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
+        (loadingStart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
         battleLogic.IsOverFight = true;
         StopAllRoutines();
         WindowEvents.Tell("HIDE_BATTLE_WIND", new JsonObject());
@@ -92,6 +92,6 @@ public sealed partial class BattleManager
         TroopObjDic.Clear();
         mAllUnitTransDic.Clear();
         (TroopTotalHp, TroopOpTotalHp) = (0, 0);
-        (godSkillCutInObject, godSkillObject, m_Light_God, m_godSkillId) = (null, null, null, 0);
+        (godSkillCutInObject, godSkillObject, m_Light_God, godSkillId) = (null, null, null, 0);
     }
 }

@@ -15,19 +15,19 @@ public sealed partial class BattleManager
     /// <summary>Seconds in which the player sees who has won the wave.</summary>
     private const float TransitionDelay = 1f;
 
-    private int m_curBattleIndex;
-    private bool m_TraUIShowFinish;
+    private int curBattleIndex;
+    private bool traUIShowFinish;
     private LuaFunction? mBattleTransitionEvent;
 
     /// <summary>The number of the enemy's present wave, from 1.</summary>
-    public int GetCurBattleIndex() => m_curBattleIndex;
+    public int GetCurBattleIndex() => curBattleIndex;
 
-    public int GetMaxBattleCount() => m_curBattleIndex + input.mNextMonsterInfos.Count;
+    public int GetMaxBattleCount() => curBattleIndex + input.mNextMonsterInfos.Count;
 
     public int GetCurBattleMonsterID() => input.mCurNpcGroupInfo?._groupid ?? 0;
 
     /// <summary>The scripts tell whether their transition screen hides the field.</summary>
-    public void SetTraUIShowFinish(bool isFinish) => m_TraUIShowFinish = isFinish;
+    public void SetTraUIShowFinish(bool isFinish) => traUIShowFinish = isFinish;
 
     /// <summary>The function is given 1 when a transition begins and 0 when the wave is ready, and the side whose army is new.</summary>
     public void SetBattleTransitionEvent(LuaFunction? nCallback)
@@ -49,7 +49,7 @@ public sealed partial class BattleManager
         plan.Add(
             new(ETransitionDelay, () => BeginTransition(loser, plan.Setter(ETransitionDelayFinish))),
             new(ETransitionDelayFinish) { AwaitsFlag = true },
-            new(EResetSurvivor, () => ResetTroopData(nCamp)) { After = [ETransitionDelayFinish], When = () => m_TraUIShowFinish },
+            new(EResetSurvivor, () => ResetTroopData(nCamp)) { After = [ETransitionDelayFinish], When = () => traUIShowFinish },
             new(ENextBattleTransitionStart, () => SendTransitionEvent(TransitionBegins, loser)) { After = [ETransitionDelayFinish] },
             new(EInitNextBattleData, () => LoadNextArmy(loser, plan.Setter(EPreLoadNextResToPool))),
             new(EInitNextCorpsExtData, () => LoadNextRelief(plan.Setter(ELoadNextCorpsExtObjToPool))) { After = hidden },
@@ -84,8 +84,8 @@ public sealed partial class BattleManager
     private void BeginTransition(int loser, Action delayOver)
     {
         if (loser == Enemy)
-            m_curBattleIndex++;
-        m_TraUIShowFinish = false;
+            curBattleIndex++;
+        traUIShowFinish = false;
         input.ClearPreData(loser);
         StartRoutine(Yielders.After(TransitionDelay, delayOver));
     }

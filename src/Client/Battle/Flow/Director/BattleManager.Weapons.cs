@@ -16,7 +16,7 @@ public sealed partial class BattleManager
     private List<WeaponData> otherWeaponData = [];
     private SceneObject? godSkillCutInObject;
     private SceneObject? godSkillObject;
-    private int m_godSkillId;
+    private int godSkillId;
 
     public SceneObject? GetLight_God() => m_Light_God;
 
@@ -25,7 +25,7 @@ public sealed partial class BattleManager
     public SceneObject? GetGodSkillCutInObject() => godSkillCutInObject;
 
     /// <summary>The hero whose skill object is parked.</summary>
-    public int GetGodSkillId() => m_godSkillId;
+    public int GetGodSkillId() => godSkillId;
 
     public SceneObject? GetGodEffectPoint() => Owner.Child("GodEffectPoint");
 
@@ -77,7 +77,7 @@ public sealed partial class BattleManager
         godSkillCutInObject = Park(hero.resourse1Perfabs, point);
         godSkillObject = Park(hero.resourse2Perfabs, point);
         if (godSkillObject is not null)
-            m_godSkillId = godId;
+            godSkillId = godId;
         m_Light_God = Park(hero.resourse3Perfabs, Camera.Main?.Owner);
         m_Light_God?.LocalRotation = Quaternion.Identity;
     }

@@ -27,7 +27,7 @@ public sealed partial class BattleManager : Component
 
     private readonly BattleResourcesManager input = BattleResourcesManager.Instance;
     private readonly BattlePrefabManager pools = BattlePrefabManager.Instance;
-    private readonly LevelManager m_levelManager = Facade.AddManager<LevelManager>(ManagerName.Level);
+    private readonly LevelManager levelManager = Facade.AddManager<LevelManager>(ManagerName.Level);
 
     private SceneObject battleField = null!;
     private BattlefieldLogic battleLogic = null!;

@@ -8,12 +8,12 @@ public sealed partial class BattlefieldLogic
     /// <summary>Summoned soldiers on the field, by their kind. They count themselves.</summary>
     public Dictionary<int, int> m_SupportDic = [];
 
-    private readonly Dictionary<uint, CUnit> m_unitMap = [];
+    private readonly Dictionary<uint, CUnit> unitMap = [];
     private readonly Dictionary<uint, CUnit> scratch = [];
-    private readonly List<CProjectile> m_projectileObjList = [];
-    private readonly Dictionary<int, int> m_AttributeTypeCountDic = [];
-    private readonly Dictionary<int, int> m_SequelaeTypeCountDic = [];
-    private float m_maxRadius;
+    private readonly List<CProjectile> projectileObjList = [];
+    private readonly Dictionary<int, int> attributeTypeCountDic = [];
+    private readonly Dictionary<int, int> sequelaeTypeCountDic = [];
+    private float maxRadius;
 
     /// <summary>An empty map for a search whose answer is read at once, before anybody else searches: one serves all soldiers.</summary>
     internal Dictionary<uint, CUnit> TakeScratchMap()
@@ -25,16 +25,16 @@ public sealed partial class BattlefieldLogic
     public Dictionary<int, int> SupportDic { get => m_SupportDic; set => m_SupportDic = value; }
 
     /// <summary>Every soldier who has a mind. They enter and leave it themselves.</summary>
-    public Dictionary<uint, CUnit> GetBattleUnitMap() => m_unitMap;
+    public Dictionary<uint, CUnit> GetBattleUnitMap() => unitMap;
 
-    public CUnit? FindUnit_By_ID(uint uid) => TroopObjDic.Count > 0 && m_unitMap.TryGetValue(uid, out var unit) ? unit : null;
+    public CUnit? FindUnit_By_ID(uint uid) => TroopObjDic.Count > 0 && unitMap.TryGetValue(uid, out var unit) ? unit : null;
 
     /// <summary>What is shot when the fight is over is put away at once.</summary>
     public bool AddOneCProjectile(CProjectile? projectile)
     {
         if (projectile is null || !Owner.Exists())
             return false;
-        m_projectileObjList.Add(projectile);
+        projectileObjList.Add(projectile);
         if (OverFight)
             projectile.OnDestroySelf();
         return true;
@@ -42,20 +42,20 @@ public sealed partial class BattlefieldLogic
 
     public bool RemoveOneCProjectile(CProjectile projectile)
     {
-        m_projectileObjList.RemoveSame(projectile);
+        projectileObjList.RemoveSame(projectile);
         return Owner.Exists();
     }
 
     /// <summary>Tells of a soldier's radius; the widest counts.</summary>
-    public void SetMaxRadius(float radius) => m_maxRadius = Math.Max(m_maxRadius, radius);
+    public void SetMaxRadius(float radius) => maxRadius = Math.Max(maxRadius, radius);
 
-    public void UpdateAttributeTypeCount(int type, bool begins) => Count(m_AttributeTypeCountDic, type, begins);
+    public void UpdateAttributeTypeCount(int type, bool begins) => Count(attributeTypeCountDic, type, begins);
 
-    public int GetCurAttributeCountByType(int type) => m_AttributeTypeCountDic.GetValueOrDefault(type);
+    public int GetCurAttributeCountByType(int type) => attributeTypeCountDic.GetValueOrDefault(type);
 
-    public void UpdateSequelaeTypeCount(int type, bool begins) => Count(m_SequelaeTypeCountDic, type, begins);
+    public void UpdateSequelaeTypeCount(int type, bool begins) => Count(sequelaeTypeCountDic, type, begins);
 
-    public int GetCurSequelaeCountByType(int type) => m_SequelaeTypeCountDic.GetValueOrDefault(type);
+    public int GetCurSequelaeCountByType(int type) => sequelaeTypeCountDic.GetValueOrDefault(type);
 
     /// <summary>The living of a camp; leaders count twice.</summary>
     public int StatisticsUnitCount(int camp) => StatisticsHasBuffUnitCount(camp, (int)Identifiers.Nothing);
@@ -64,7 +64,7 @@ public sealed partial class BattlefieldLogic
     public int StatisticsHasBuffUnitCount(int camp, int buffID)
     {
         var count = 0;
-        foreach (var unit in m_unitMap.Values)
+        foreach (var unit in unitMap.Values)
         {
             var attributes = unit.m_AttributeManager;
             if (attributes.GetCamp() == camp && attributes.GetCurHp() >= 1 && unit.IsHaveAttributeType(buffID))
@@ -94,23 +94,23 @@ public sealed partial class BattlefieldLogic
 
     private void ForgetEffectCounts()
     {
-        m_AttributeTypeCountDic.Clear();
-        m_SequelaeTypeCountDic.Clear();
+        attributeTypeCountDic.Clear();
+        sequelaeTypeCountDic.Clear();
     }
 
     /// <summary>In the order of their launch: which pooled object carries a flight must not decide who is hit first.</summary>
     private void StepProjectiles()
     {
-        foreach (var projectile in Snapshot.Of(m_projectileObjList))
+        foreach (var projectile in Snapshot.Of(projectileObjList))
             projectile.Step();
     }
 
     /// <summary>One can take others with it, so the list is asked anew each time.</summary>
     private void PutProjectilesAway()
     {
-        while (m_projectileObjList is [.., var last])
+        while (projectileObjList is [.., var last])
         {
-            m_projectileObjList.RemoveAt(m_projectileObjList.Count - 1);
+            projectileObjList.RemoveAt(projectileObjList.Count - 1);
             last.OnDestroySelf();
         }
         Log.Info("m_projectileObjList ondestorySelf");

@@ -6,11 +6,11 @@ namespace GameHost;
 public sealed partial class BattlefieldLogic
 {
     /// <summary>The own one first.</summary>
-    private readonly List<CHero> Commanders = [];
+    private readonly List<CHero> commanders = [];
 
     public CHero? GetHeroScript(int camp)
     {
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
             if (commander.GetCamp() == camp)
                 return commander;
         return null;
@@ -20,18 +20,18 @@ public sealed partial class BattlefieldLogic
 
     public void RemoveHeroScript()
     {
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
         {
             Game.Current.Objects.Destroy(commander.Owner.Get<CHeroAI>());
             Game.Current.Objects.Destroy(commander);
         }
-        Commanders.Clear();
+        commanders.Clear();
     }
 
     /// <summary>Whether the commanders cast by themselves.</summary>
     public void SetAutoSkill(bool isAuto)
     {
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
             commander.Owner.Get<CHeroAI>()?.AutoSkill = isAuto;
     }
 
@@ -47,7 +47,7 @@ public sealed partial class BattlefieldLogic
     /// <summary>Enables the skills that the player chose, and links a camp's skills. Camp 0 means both, but on a restart neither.</summary>
     public void Artifact_Embattle(int camp, bool isRestart)
     {
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
         {
             if (commander.GetCamp() != camp && (camp != Camps.Both || isRestart))
                 continue;
@@ -84,8 +84,8 @@ public sealed partial class BattlefieldLogic
             return;
         var commander = seat.Add<CHero>();
         var id = (uint)(camp - Camps.Self);
-        Commanders.Add(commander);
-        commander.initHero(name, id, id, camp, m_battleManager);
+        commanders.Add(commander);
+        commander.initHero(name, id, id, camp, battleManager);
         commander.SetLordStruct_Info(lord.m_power, lord.m_def, lord.m_Intelligence, lord.m_mdef);
         seat.Add<CHeroAI>().SetBattleType(Input.BattleType);
         HandOut(commander, weapons);

@@ -30,7 +30,7 @@ public sealed partial class BattlefieldLogic
     /// </summary>
     public void UpdateDespicable(int selfValue, int enemyValue, int type)
     {
-        if (m_battleManager is null)
+        if (battleManager is null)
             return;
         if (type == ByLevel)
         {

@@ -26,11 +26,11 @@ public sealed partial class BattlefieldLogic
         Pause = pause;
         if (!HasPace)
             return;
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
             commander.SetPause(pause);
         foreach (var troop in TroopObjDic.Values)
             troop.SetPause(pause);
-        foreach (var projectile in m_projectileObjList)
+        foreach (var projectile in projectileObjList)
             projectile.SetPause(pause);
         m_AmbushManager.SetPause(pause);
         SoundController.Instance?.SoundAllPause(pause);
@@ -42,11 +42,11 @@ public sealed partial class BattlefieldLogic
         if (!HasPace)
             return;
         SkipStatus = skip;
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
             commander.SetSkip(skip);
         foreach (var troop in TroopObjDic.Values)
             troop.SetSkip(skip);
-        foreach (var projectile in m_projectileObjList)
+        foreach (var projectile in projectileObjList)
             projectile.SetSkip(skip);
         m_AmbushManager.SetSkip(skip);
         Time.Scale = skip ? SkipSpeed : 1f;
@@ -83,7 +83,7 @@ public sealed partial class BattlefieldLogic
     private void ResetPace()
     {
         (Pause, SkipStatus) = (false, false);
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
             commander.SetSkip(false);
         m_AmbushManager.SetSkip(false);
         SoundController.Instance?.SoundAllPause(false);

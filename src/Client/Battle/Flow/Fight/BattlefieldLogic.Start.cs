@@ -30,7 +30,7 @@ public sealed partial class BattlefieldLogic
         m_skillLogic = new BattleSkillsLogic();
         m_skillLogic.initLogic(battleManager);
         m_AmbushManager.initAmbush(AmbushDic = ambushes, battleManager);
-        m_unitMap.Clear();
+        unitMap.Clear();
         m_SupportDic.Clear();
         m_BattlefieldReports.ClearData();
         m_battleGridMgr.RemoveAll();
@@ -59,15 +59,15 @@ public sealed partial class BattlefieldLogic
     /// <summary>For the new troops of <paramref name="camp"/>; on a restart and for camp 0 all are new.</summary>
     public void NextBattleReady(int camp, bool isRestart)
     {
-        if (m_battleManager is null)
+        if (battleManager is null)
             return;
         BecomeReady();
         foreach (var troop in TroopObjDic.Values)
             if (camp == Camps.Both || isRestart || troop.Camp == camp)
-                Attend_A_War_Logic(troop, false, (SceneName)m_battleManager.m_modeOfOperation, null);
+                Attend_A_War_Logic(troop, false, (SceneName)battleManager.m_modeOfOperation, null);
         ResetArtifact_Hero(camp);
         PlayFightIdle();
-        m_AmbushManager.initAmbush(AmbushDic = Input.AmbushDic, m_battleManager);
+        m_AmbushManager.initAmbush(AmbushDic = Input.AmbushDic, battleManager);
     }
 
     public void TroopFindTargetInReady()
@@ -83,9 +83,9 @@ public sealed partial class BattlefieldLogic
         while (RegisterNextTroop())
         {
         }
-        m_skillLogic.ReserveFor(m_unitMap.Count);
+        m_skillLogic.ReserveFor(unitMap.Count);
         Machine.PackMemory();
-        Game.Current.Random.Reseed(Input.ServerRandomNum + m_battleManager.GetCurBattleIndex());
+        Game.Current.Random.Reseed(Input.ServerRandomNum + battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
         if (CommonSkillsLogic.God_Punishing_Hands_iExist())
             return; // the troops march when that skill has struck
@@ -111,7 +111,7 @@ public sealed partial class BattlefieldLogic
     /// <summary>Sends a troop into the fight. One that comes as <paramref name="support"/> faces <paramref name="rotation"/>.</summary>
     public bool Attend_A_War_Logic_Start(CTroop troop, bool support, Quaternion rotation, bool isSummon, float aiDelay)
     {
-        m_battleGridMgr.SetMaxRadius(m_maxRadius + SearchMargin);
+        m_battleGridMgr.SetMaxRadius(maxRadius + SearchMargin);
         foreach (var unit in troop.UnitsMap.Values)
         {
             if (support)
@@ -134,7 +134,7 @@ public sealed partial class BattlefieldLogic
     {
         CurBattleTime = 0f;
         m_AmbushManager.ClearData();
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
             commander.ResetData(isReStart);
         unregistered.Clear();
         ForgetWipedOutTroops();
@@ -159,7 +159,7 @@ public sealed partial class BattlefieldLogic
     private void BecomeReady()
     {
         (ReadyFight_Bool, StartFight_Bool, OverFight) = (true, false, false);
-        TroopObjDic = m_battleManager.TroopObjDic;
+        TroopObjDic = battleManager.TroopObjDic;
     }
 
     private bool RegisterNextTroop()

@@ -14,15 +14,15 @@ public sealed partial class BattlefieldLogic
     private readonly PerCamp<HashSet<uint>> lostRelief = new([], []);
 
     // Wiped out and still on the field, and those of them whose withdrawal has not been set going.
-    private readonly HashSet<uint> RemoveTroopObjDic = [];
-    private readonly List<uint> RemoveTroopObjList = [];
+    private readonly HashSet<uint> removeTroopObjDic = [];
+    private readonly List<uint> removeTroopObjList = [];
 
     public void TroopWipeOutEvent(int camp, int race, uint tid)
     {
-        foreach (var unit in Snapshot.Of(m_unitMap.Values))
+        foreach (var unit in Snapshot.Of(unitMap.Values))
             if (unit.Exists() && !unit.UnitIsDead())
                 unit.TroopAllDead(camp, race, tid);
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
             commander.TroopDeadEvent(camp, race);
         var left = 0f;
         foreach (var troop in new TroopsOfCamp(TroopObjDic, camp))
@@ -35,16 +35,16 @@ public sealed partial class BattlefieldLogic
 
     public void UnitDeadEvent(CUnit? fallen, int camp, int race, Vector3 position)
     {
-        foreach (var unit in Snapshot.Of(m_unitMap.Values))
+        foreach (var unit in Snapshot.Of(unitMap.Values))
             if (unit.Exists() && !unit.UnitIsDead())
                 unit.UnitDeadCallback(fallen, camp, race, position);
     }
 
     private void UpdateFightLogic()
     {
-        foreach (var tid in RemoveTroopObjList)
+        foreach (var tid in removeTroopObjList)
             StartRoutine(RemoveOneTroop(tid, SecondsUntilWithdrawal));
-        RemoveTroopObjList.Clear();
+        removeTroopObjList.Clear();
         foreach (var troop in Snapshot.Of(TroopObjDic.Values))
         {
             if (troop.WipeOut)
@@ -62,9 +62,9 @@ public sealed partial class BattlefieldLogic
             troop.CleanAllUnitsBuffer();
             troop.UpdateUnitPropertyReport(m_BattlefieldReports);
         }
-        foreach (var tid in RemoveTroopObjList)
+        foreach (var tid in removeTroopObjList)
             Withdraw(tid);
-        RemoveTroopObjList.Clear();
+        removeTroopObjList.Clear();
     }
 
     private void UpdateTroopLifeTime()
@@ -78,8 +78,8 @@ public sealed partial class BattlefieldLogic
     {
         if (!troop.WipeOut)
             troop.UpdateExt(m_BattlefieldReports);
-        else if (RemoveTroopObjDic.Add(troop.Tid))
-            RemoveTroopObjList.Add(troop.Tid);
+        else if (removeTroopObjDic.Add(troop.Tid))
+            removeTroopObjList.Add(troop.Tid);
     }
 
     private void CountAsLost(CTroop troop)
@@ -99,14 +99,14 @@ public sealed partial class BattlefieldLogic
     private void Withdraw(uint tid)
     {
         if (TroopObjDic.GetValueOrDefault(tid) is { WipeOut: true })
-            m_battleManager.Withdraw_A_War(tid, SceneName.Battle);
-        RemoveTroopObjDic.Remove(tid);
+            battleManager.Withdraw_A_War(tid, SceneName.Battle);
+        removeTroopObjDic.Remove(tid);
     }
 
     private void ForgetWipedOutTroops()
     {
-        foreach (var ids in (HashSet<uint>[])[lostTroops.Own, lostTroops.Enemy, lostRelief.Own, lostRelief.Enemy, RemoveTroopObjDic])
+        foreach (var ids in (HashSet<uint>[])[lostTroops.Own, lostTroops.Enemy, lostRelief.Own, lostRelief.Enemy, removeTroopObjDic])
             ids.Clear();
-        RemoveTroopObjList.Clear();
+        removeTroopObjList.Clear();
     }
 }

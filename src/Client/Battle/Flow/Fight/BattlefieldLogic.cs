@@ -22,7 +22,7 @@ public sealed partial class BattlefieldLogic : Component
 
     public BuildingManager? m_BuildingManager;
 
-    private BattleManager m_battleManager = null!;
+    private BattleManager battleManager = null!;
 
     public bool ReadyFight_Bool { get; set; }
 
@@ -70,7 +70,7 @@ public sealed partial class BattlefieldLogic : Component
 
     public void SetBattleManager(BattleManager battleManager)
     {
-        m_battleManager = battleManager;
+        this.battleManager = battleManager;
         m_BattlefieldReports ??= new BattlefieldReports(battleManager);
     }
 
@@ -102,8 +102,8 @@ public sealed partial class BattlefieldLogic : Component
         CommonSkillsLogic?.ClearData();
         HeroBehaviorMgr?.UnInit();
         m_BattlefieldReports?.DestoryData();
-        m_unitMap.Clear();
-        m_projectileObjList.Clear();
+        unitMap.Clear();
+        projectileObjList.Clear();
         m_battleGridMgr.RemoveAll();
         SoundController.Instance?.BGMStop();
     }

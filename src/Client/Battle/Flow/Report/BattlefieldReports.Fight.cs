@@ -3,7 +3,7 @@ namespace GameHost;
 // What the fight tells the report.
 public sealed partial class BattlefieldReports
 {
-    public void UpdateTotalTime(float offsetTime) => m_TotalTime += offsetTime;
+    public void UpdateTotalTime(float offsetTime) => totalTime += offsetTime;
 
     /// <summary>What somebody did to a soldier's health: damage below 0, healing above.</summary>
     public void UpdateHarmValue(int change, CUnit? sender, CHero? hero, CAmbush? ambush)
@@ -60,7 +60,7 @@ public sealed partial class BattlefieldReports
     public void UpdateRunAway_Id(int mid)
     {
         if (mid > 0)
-            m_runAwayIdList.Add(mid);
+            runAwayIdList.Add(mid);
     }
 
     public void UpdateLifeTime_Troop(uint tid, int milliseconds) => Record(tid)?.SurvivalTime = milliseconds;
@@ -71,12 +71,12 @@ public sealed partial class BattlefieldReports
             camps[troop.Camp].WipedOut.Add(tid);
     }
 
-    public void SetCurRoundCount(int round) => m_curRoundCount = round;
+    public void SetCurRoundCount(int round) => curRoundCount = round;
 
-    public void UpdateCurRoundCount(int rounds) => m_curRoundCount += rounds;
+    public void UpdateCurRoundCount(int rounds) => curRoundCount += rounds;
 
     /// <summary>Adds to the rounds that there are.</summary>
-    public void SetMaxRoundCount(int maxRound) => m_maxRoundCount += maxRound;
+    public void SetMaxRoundCount(int maxRound) => maxRoundCount += maxRound;
 
     /// <summary>Scripts may call it; hits are counted where they land.</summary>
     public void UpdateReport(BattleFightInfo? info, int camp) { }

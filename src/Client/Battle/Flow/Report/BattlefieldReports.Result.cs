@@ -5,22 +5,22 @@ namespace GameHost;
 // The end of the battle.
 public sealed partial class BattlefieldReports
 {
-    private int m_war_end;
-    private string? m_ResultItems;
-    private string? m_ResultPwdStr;
+    private int warEnd;
+    private string? resultItems;
+    private string? resultPwdStr;
 
     /// <summary>"salt,winner"; null before the end.</summary>
-    public string? GetResultItems() => m_ResultItems;
+    public string? GetResultItems() => resultItems;
 
     /// <summary>What lets the server believe the result; null before the end, empty when it cannot be made.</summary>
-    public string? GetResultPwdStr() => m_ResultPwdStr;
+    public string? GetResultPwdStr() => resultPwdStr;
 
     /// <summary>What became of a camp's own troops, without those that came to help; null before the end.</summary>
     public List<Report_Troop>? GetStatisticalCasualties(int camp) => camps.Exactly(camp)?.Casualties;
 
     public void SetWarEnd(int winner)
     {
-        m_war_end = winner;
+        warEnd = winner;
         SetResultPwd();
         HandSoldiersToScripts(BattleResourcesManager.Instance.BattleType);
     }
@@ -29,23 +29,23 @@ public sealed partial class BattlefieldReports
     {
         var salt = ResultCheck.Salt(DateTime.Now);
         var role = Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)?.getRoleData().RoleId ?? 0;
-        m_ResultItems = FormattableString.Invariant($"{salt},{m_war_end}");
-        m_ResultPwdStr =
-            ResultCheck.Sign(salt, m_war_end, BattleResourcesManager.Instance.ServerRandomNum, role, InstanceManager.Url.ResultKey);
+        resultItems = FormattableString.Invariant($"{salt},{warEnd}");
+        resultPwdStr =
+            ResultCheck.Sign(salt, warEnd, BattleResourcesManager.Instance.ServerRandomNum, role, InstanceManager.Url.ResultKey);
     }
 
     public void UpdateStatisticalCasualties()
     {
-        foreach (var record in m_troopsData_RecordDic.Values.Where(record => !record.SupportTroop))
+        foreach (var record in troopsDataRecordDic.Values.Where(record => !record.SupportTroop))
             (camps[record.Camp].Casualties ??= []).Add(Casualties(record));
     }
 
     /// <summary>Writes all soldiers into the log.</summary>
     public void Debug_Report()
     {
-        Log.Info($"m_UnitPropertyInfoDic.count = {m_UnitPropertyInfoDic.Count}");
+        Log.Info($"m_UnitPropertyInfoDic.count = {unitPropertyInfoDic.Count}");
         HandSoldiersToScripts(BattleTypes.Special);
-        foreach (var soldier in m_UnitPropertyInfoDic.Values)
+        foreach (var soldier in unitPropertyInfoDic.Values)
         {
             Log.Info("---------------------------分割线-------------------------");
             foreach (var field in typeof(UnitPropertyInfo).GetFields())
@@ -69,7 +69,7 @@ public sealed partial class BattlefieldReports
     }
 
     private void HandSoldiersToScripts(int battleType) =>
-        InstanceManager.Lua.Tell("HandleBattleData.setCheckSoldierPropertyData", m_UnitPropertyInfoDic, battleType);
+        InstanceManager.Lua.Tell("HandleBattleData.setCheckSoldierPropertyData", unitPropertyInfoDic, battleType);
 
     private Report_Troop Casualties(CTroopsData record)
     {

@@ -7,13 +7,13 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 {
     public ConfigManager m_ConfigManager = InstanceManager.Config;
 
-    private readonly Dictionary<uint, CTroopsData> m_troopsData_RecordDic = [];
-    private readonly Dictionary<uint, UnitPropertyInfo> m_UnitPropertyInfoDic = [];
-    private readonly List<int> m_runAwayIdList = [];
+    private readonly Dictionary<uint, CTroopsData> troopsDataRecordDic = [];
+    private readonly Dictionary<uint, UnitPropertyInfo> unitPropertyInfoDic = [];
+    private readonly List<int> runAwayIdList = [];
     private PerCamp<CampReport> camps = new(new(), new());
-    private float m_TotalTime;
-    private int m_curRoundCount;
-    private int m_maxRoundCount;
+    private float totalTime;
+    private int curRoundCount;
+    private int maxRoundCount;
 
     public BattlefieldReports()
         : this(SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>())
@@ -28,10 +28,10 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     public void ClearData()
     {
         camps = new(new(), new());
-        m_troopsData_RecordDic.Clear();
-        m_UnitPropertyInfoDic.Clear();
-        m_runAwayIdList.Clear();
-        (m_TotalTime, m_curRoundCount, m_war_end, m_ResultItems, m_ResultPwdStr) = (0f, 0, 0, null, null);
+        troopsDataRecordDic.Clear();
+        unitPropertyInfoDic.Clear();
+        runAwayIdList.Clear();
+        (totalTime, curRoundCount, warEnd, resultItems, resultPwdStr) = (0f, 0, 0, null, null);
     }
 
     public void DestoryData() => ClearData();
@@ -41,9 +41,9 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     {
         if (troop is null)
             return;
-        if (!m_troopsData_RecordDic.ContainsKey(troop.Tid))
+        if (!troopsDataRecordDic.ContainsKey(troop.Tid))
         {
-            var record = m_troopsData_RecordDic[troop.Tid] = new CTroopsData();
+            var record = troopsDataRecordDic[troop.Tid] = new CTroopsData();
             record.GetTroopData(troop.TroopsData_Record);
             camps[record.Camp].Troops.Add(record);
         }
@@ -52,7 +52,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public void UnInitTroopsData(CTroop? troop)
     {
-        if (troop is not null && m_troopsData_RecordDic.Remove(troop.Tid, out var record))
+        if (troop is not null && troopsDataRecordDic.Remove(troop.Tid, out var record))
             camps[record.Camp].Troops.Remove(record);
     }
 
@@ -61,24 +61,24 @@ public sealed partial class BattlefieldReports(BattleManager? director)
         if (unit is null)
             return;
         var uid = unit.m_AttributeManager.GetUID();
-        if (m_UnitPropertyInfoDic.TryGetValue(uid, out var known))
+        if (unitPropertyInfoDic.TryGetValue(uid, out var known))
             known.CopyUnitProperty(unit);
         else
-            m_UnitPropertyInfoDic[uid] = new UnitPropertyInfo(unit);
+            unitPropertyInfoDic[uid] = new UnitPropertyInfo(unit);
     }
 
     /// <summary>Everybody who ever entered, as he was when last noted.</summary>
-    public Dictionary<uint, UnitPropertyInfo> GetUnitPropertyInfoDic() => m_UnitPropertyInfoDic;
+    public Dictionary<uint, UnitPropertyInfo> GetUnitPropertyInfoDic() => unitPropertyInfoDic;
 
     public void SetMonsterID(int monsterId) => MonsterID = monsterId;
 
     public void SetBattleType(int battleType) => BattleType = battleType;
 
-    public float GetTotalTime() => m_TotalTime;
+    public float GetTotalTime() => totalTime;
 
-    public int GetCurRoundCount() => m_curRoundCount;
+    public int GetCurRoundCount() => curRoundCount;
 
-    public int GetMaxRoundCount() => m_maxRoundCount;
+    public int GetMaxRoundCount() => maxRoundCount;
 
     public List<CTroopsData> GetTroopData(int camp) => camps[camp].Troops;
 
@@ -107,11 +107,11 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     public void ClearBe_Killed_Id_List(int camp) => camps.Exactly(camp)?.Fallen.Clear();
 
     /// <summary>The kinds of the attackers who reached the building that they walked to.</summary>
-    public List<int> GetRun_Away_Id_List() => m_runAwayIdList;
+    public List<int> GetRun_Away_Id_List() => runAwayIdList;
 
-    public void ClearRun_Away_Id_List() => m_runAwayIdList.Clear();
+    public void ClearRun_Away_Id_List() => runAwayIdList.Clear();
 
     public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.Exactly(camp)?.Skills;
 
-    private CTroopsData? Record(uint tid) => m_troopsData_RecordDic.TryGetValue(tid, out var record) ? record : null;
+    private CTroopsData? Record(uint tid) => troopsDataRecordDic.TryGetValue(tid, out var record) ? record : null;
 }

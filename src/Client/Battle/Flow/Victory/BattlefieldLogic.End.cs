@@ -19,10 +19,10 @@ public sealed partial class BattlefieldLogic
     /// </summary>
     public void BattleOver(int winner, bool timeOver)
     {
-        StartRoutine(Yielders.After(UntilCleanUp, () => m_battleManager.BattleGameOver()));
+        StartRoutine(Yielders.After(UntilCleanUp, () => battleManager.BattleGameOver()));
         StartRoutine(Yielders.After(UntilCheers, () => CompleteReport(winner)));
         StartRoutine(Yielders.After(UntilCheers, () => Cheer(winner)));
-        StartRoutine(Yielders.After(UntilResultScreen, () => m_battleManager.Try(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
+        StartRoutine(Yielders.After(UntilResultScreen, () => battleManager.Try(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
     }
 
     public void DoLuaString(string? luaString)
@@ -54,7 +54,7 @@ public sealed partial class BattlefieldLogic
         if (LoserHasMore(winner))
         {
             StartRoutine(EndWave());
-            m_battleManager.LoadingNextBattle(winner);
+            battleManager.LoadingNextBattle(winner);
             return;
         }
         if (winner == Camps.Enemy)
@@ -74,7 +74,7 @@ public sealed partial class BattlefieldLogic
     private IEnumerator EndWave()
     {
         yield return Wait.StepsFor(UntilWaveEnds);
-        foreach (var commander in Commanders)
+        foreach (var commander in commanders)
             commander.StopCasts();
         foreach (var trap in m_AmbushManager.AmbushDic.Values)
             trap.StopFiring();

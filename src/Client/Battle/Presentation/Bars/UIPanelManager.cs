@@ -10,7 +10,7 @@ namespace GameHost;
 public sealed partial class UIPanelManager : Component
 {
     /// <summary>Seconds for which an ordinary soldier's bar stays after the last change.</summary>
-    private const float m_showHpTime = 3f;
+    private const float ShowHpTime = 3f;
 
     /// <summary>A caption that is to stay so many seconds stays until the next one.</summary>
     private const float Forever = 9999f;
@@ -18,7 +18,7 @@ public sealed partial class UIPanelManager : Component
     private HpBarParts? parts;
     private CUnit? mUnit;
     private CBuilding? mBuilding;
-    private float m_showHpTimeCur;
+    private float showHpTimeCur;
 
     /// <summary>Seconds until the last numbers of a hidden bar have had their time; 0 when nothing is due.</summary>
     private float switchOffIn;
@@ -69,7 +69,7 @@ public sealed partial class UIPanelManager : Component
             parts.Crit?.Play();
         var wakes = comesAndGoes && info.b_hp != 0 && (info.b_crit || nShowHpBar >= 1);
         if (wakes || info.b_crit)
-            m_showHpTimeCur = 0f;
+            showHpTimeCur = 0f;
         if (wakes && !IsUp)
             ShowUiPanel(false);
         if (info.b_miss)
@@ -97,7 +97,7 @@ public sealed partial class UIPanelManager : Component
             HideUiPanel(0f);
         if (!IsUp)
             return;
-        if (comesAndGoes && (m_showHpTimeCur += Time.Delta) >= m_showHpTime)
+        if (comesAndGoes && (showHpTimeCur += Time.Delta) >= ShowHpTime)
             HideUiPanel(0f);
         FollowHealth();
     }

@@ -11,13 +11,13 @@ public sealed class BattleCGManager
 
     private static readonly PerGame<BattleCGManager> Current = new(() => new BattleCGManager());
 
-    private BattleManager? m_BattleManager;
+    private BattleManager? battleManager;
     private string mCGPrefabName = CommonString.Null_Name;
     private SceneObject? mCGPrefabObj;
 
     public static BattleCGManager Instance => Current.Value;
 
-    public void SetBattleManager(BattleManager director) => m_BattleManager = director;
+    public void SetBattleManager(BattleManager director) => battleManager = director;
 
     /// <summary>Takes the cut-scene of the map on which the next battle is fought.</summary>
     public void InitData(int mapID)
@@ -37,7 +37,7 @@ public sealed class BattleCGManager
             return false;
         mCGPrefabObj.Parent = parentTrans;
         mCGPrefabObj.Position = Stage;
-        m_BattleManager?.SetPause(true);
+        battleManager?.SetPause(true);
         return true;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class EffectManager
     private readonly List<MomentAnimator> flashes = new(8);
 
     /// <summary>Each with the routine that will stop it.</summary>
-    private readonly Dictionary<ModeEffect, Routine> m_modeEffectDic = [];
+    private readonly Dictionary<ModeEffect, Routine> modeEffectDic = [];
 
     private Action<MomentAnimator> ForgetFlash => field ??= flash => flashes.Remove(flash);
 
@@ -73,18 +73,18 @@ public sealed partial class EffectManager
         effect.Owner.Position = place;
         effect.PlayEffect();
         if (StartRoutine(ReturnModeEffectIE(effect, skill._sustainTime)) is { IsDone: false } end)
-            m_modeEffectDic[effect] = end;
+            modeEffectDic[effect] = end;
     }
 
     public void StopAllModeEffect()
     {
-        foreach (var (effect, end) in m_modeEffectDic)
+        foreach (var (effect, end) in modeEffectDic)
         {
             StopRoutine(end);
             if (effect.Exists())
                 effect.StopEffect();
         }
-        m_modeEffectDic.Clear();
+        modeEffectDic.Clear();
     }
 
     private static float Stray() => RandomSource.Looks.Range(-Scatter, Scatter);
@@ -108,7 +108,7 @@ public sealed partial class EffectManager
     private IEnumerator ReturnModeEffectIE(ModeEffect effect, float seconds)
     {
         yield return Wait.StepsFor(seconds);
-        m_modeEffectDic.Remove(effect);
+        modeEffectDic.Remove(effect);
         if (effect.Exists())
             effect.StopEffect();
     }

@@ -13,7 +13,7 @@ public sealed partial class EffectManager
     /// <summary>The life of an effect on the body for which the event gives none.</summary>
     private const float UntilStopped = 99f;
 
-    private readonly Started m_actionEventDic = [], m_bodyEffectDic = [];
+    private readonly Started actionEventDic = [], bodyEffectDic = [];
 
     private bool IsSkipped => mUniter.Exists() && mUniter.m_AttributeManager.GetSkip();
 
@@ -45,16 +45,16 @@ public sealed partial class EffectManager
     public void onEffectLinkDead(AnimationEvent sent)
     {
         if (mUniter.Exists() && mUniter.m_AttributeManager.GetActivate())
-            Link(m_actionEventDic, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
+            Link(actionEventDic, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
     }
 
     /// <summary>On the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until his skill is broken off.</summary>
     public void onBodyEffectLinkStart(AnimationEvent sent) =>
-        Link(m_bodyEffectDic, sent.Text, WholeModel, sent.Float > 0f ? sent.Float : UntilStopped, turned: true, follows: true);
+        Link(bodyEffectDic, sent.Text, WholeModel, sent.Float > 0f ? sent.Float : UntilStopped, turned: true, follows: true);
 
     public void onBodyEffectLinkStop(AnimationEvent sent)
     {
-        if (sent.Text is not null && m_bodyEffectDic.Remove(sent.Text, out var started))
+        if (sent.Text is not null && bodyEffectDic.Remove(sent.Text, out var started))
             End(started);
     }
 
@@ -91,9 +91,9 @@ public sealed partial class EffectManager
         return effect;
     }
 
-    public void StopAllBodyEffect() => EndAll(m_bodyEffectDic);
+    public void StopAllBodyEffect() => EndAll(bodyEffectDic);
 
-    public void StopAllActionEventEffect() => EndAll(m_actionEventDic);
+    public void StopAllActionEventEffect() => EndAll(actionEventDic);
 
     private static void EndAll(Started all)
     {
@@ -110,7 +110,7 @@ public sealed partial class EffectManager
     }
 
     private ActionEventsEffect? Link(AnimationEvent sent, bool turned, bool follows) =>
-        Link(m_actionEventDic, sent.Text, sent.Int, sent.Float, turned, follows);
+        Link(actionEventDic, sent.Text, sent.Int, sent.Float, turned, follows);
 
     private ActionEventsEffect? Link(Started all, string? name, int bind, float seconds, bool turned, bool follows)
     {

@@ -14,8 +14,8 @@ public sealed partial class EffectManager
     /// <summary>As a bind point: where the soldier is, without following him.</summary>
     private const int Unbound = -1;
 
-    private readonly Dictionary<string, StateBuffEffect> m_effectDic = new(UsualStates);
-    private readonly Dictionary<string, EnvironmentEffects> m_EnvironmentEffectDic = [];
+    private readonly Dictionary<string, StateBuffEffect> effectDic = new(UsualStates);
+    private readonly Dictionary<string, EnvironmentEffects> environmentEffectDic = [];
 
     /// <summary><paramref name="operation"/> 0 holds the effect, 1 lets it go, 2 lets it go and holds it again.</summary>
     public void RefershStateEffect(string? effectStr, int effectBind, int operation, bool nSkip)
@@ -32,14 +32,14 @@ public sealed partial class EffectManager
     public void RefershShaderEffect(string? effectStr, int operation, bool nSkip)
     {
         if (!nSkip && effectStr.IsNamed() && operation is Begins or Ends)
-            Particle_Buff_Bind?.Active = operation == Begins;
+            particleBuffBind?.Active = operation == Begins;
     }
 
     public void PlayEffect(EffectType nType, string name, int bind)
     {
         if (nType != EffectType.EStateBuffEffect)
             return;
-        if (m_effectDic.GetValueOrDefault(name) is { IsDestroyed: false } shown)
+        if (effectDic.GetValueOrDefault(name) is { IsDestroyed: false } shown)
         {
             shown.RefershCurEffectCount(true);
             return;
@@ -52,29 +52,29 @@ public sealed partial class EffectManager
             effect.Owner.Position = NodeOf(bind).Position;
         effect.Owner.Scale = effect.IsUnScale ? Vector3.One : SoldierScale;
         effect.PlayEffect();
-        m_effectDic[name] = effect;
+        effectDic[name] = effect;
     }
 
     public void StopEffect(EffectType nType, string name)
     {
-        if (nType != EffectType.EStateBuffEffect || !m_effectDic.TryGetValue(name, out var effect))
+        if (nType != EffectType.EStateBuffEffect || !effectDic.TryGetValue(name, out var effect))
             return;
         if (effect.Exists() && effect.GetCurEffectCount() > 0)
         {
             effect.RefershCurEffectCount(false);
             return;
         }
-        m_effectDic.Remove(name);
+        effectDic.Remove(name);
         if (effect.Exists())
             effect.StopEffect();
     }
 
     public void StopAllStateEffect()
     {
-        foreach (var effect in m_effectDic.Values)
+        foreach (var effect in effectDic.Values)
             if (effect.Exists())
                 effect.StopEffect();
-        m_effectDic.Clear();
+        effectDic.Clear();
     }
 
     /// <summary>
@@ -84,35 +84,35 @@ public sealed partial class EffectManager
     {
         if (nSkip || nType != EffectType.EEnvironmentEffects || name is null)
             return;
-        if (m_EnvironmentEffectDic.GetValueOrDefault(name) is { IsDestroyed: false } shown)
+        if (environmentEffectDic.GetValueOrDefault(name) is { IsDestroyed: false } shown)
         {
             shown.RePlayEffect(dealy);
             shown.SetFollowObject(nFollowObject);
         }
         else if (Pools.GetBattlePoolObject(name)?.Get<EnvironmentEffects>() is { } effect)
         {
-            m_EnvironmentEffectDic[name] = effect;
+            environmentEffectDic[name] = effect;
             effect.PlayEffect(name, dealy, nFollowObject, parent);
         }
     }
 
     public void StopAllEnvironmentEffect()
     {
-        foreach (var effect in m_EnvironmentEffectDic.Values)
+        foreach (var effect in environmentEffectDic.Values)
             if (effect.Exists())
                 effect.StopEffect();
-        m_EnvironmentEffectDic.Clear();
+        environmentEffectDic.Clear();
     }
 
     private void UpdateEnvironmentEffect()
     {
-        if (m_EnvironmentEffectDic.Count == 0)
+        if (environmentEffectDic.Count == 0)
             return;
-        foreach (var (name, effect) in m_EnvironmentEffectDic)
+        foreach (var (name, effect) in environmentEffectDic)
         {
             if (effect.curTime < effect.delayTime)
                 effect.curTime += Time.Delta;
-            else if (m_EnvironmentEffectDic.Remove(name) && effect.Exists())
+            else if (environmentEffectDic.Remove(name) && effect.Exists())
                 effect.StopEffect();
         }
     }

@@ -15,7 +15,7 @@ public sealed partial class EffectManager : Component
     private const float UsualHeight = 3f;
 
     private readonly SceneObject?[] binds = new SceneObject?[EffectName.Binds.Length];
-    private SceneObject? Particle_Bind, Particle_Buff_Bind;
+    private SceneObject? particleBind, particleBuffBind;
     private CUnit? mUniter;
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
@@ -27,12 +27,12 @@ public sealed partial class EffectManager : Component
     public void init()
     {
         mUniter = Owner.Get<CUnit>();
-        Particle_Bind = Owner.Child(EffectName.Particle_View);
-        Particle_Buff_Bind = Owner.Child(EffectName.Particle_View_Buff);
+        particleBind = Owner.Child(EffectName.Particle_View);
+        particleBuffBind = Owner.Child(EffectName.Particle_View_Buff);
         for (var i = 0; i < binds.Length; i++)
-            binds[i] = Particle_Bind?.Child(EffectName.Binds[i].Path);
-        m_bodyEffectDic.Clear();
-        m_actionEventDic.Clear();
+            binds[i] = particleBind?.Child(EffectName.Binds[i].Path);
+        bodyEffectDic.Clear();
+        actionEventDic.Clear();
         StopAllEnvironmentEffect();
         isPlayRestraintEffect = false;
     }
@@ -45,10 +45,10 @@ public sealed partial class EffectManager : Component
         for (var i = 0; i < binds.Length; i++)
             if ((int)EffectName.Binds[i].Bind == bind)
                 return binds[i];
-        return Particle_Bind;
+        return particleBind;
     }
 
-    public SceneObject? GetParticle_Buff_Bind() => Particle_Buff_Bind;
+    public SceneObject? GetParticle_Buff_Bind() => particleBuffBind;
 
     /// <summary>Hangs an object on a bind point, and leaves it where it is.</summary>
     public void SetObjectBind(SceneObject? obj, int bind) => obj?.SetParent(NodeOf(bind), keepWorld: true);

@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CorpConfigBehaviour : Component
 {
-    private CorpType m_corpType;
+    private CorpType corpType;
 
     /// <summary>What the figure itself says of its size: giants are built from the bodies of men.</summary>
     private Vector3? modelScale;
@@ -34,7 +34,7 @@ public sealed class CorpConfigBehaviour : Component
 
     public void SetShowType(CorpType corpType)
     {
-        m_corpType = corpType;
+        this.corpType = corpType;
         if (Owner.Child(EffectName.Bip) is { } bones)
             bones.LocalScale = (modelScale ??= bones.LocalScale) * Choose(bipScaleList, Vector3.One);
         foreach (var part in Owner.Components.Where(c => c is AudioSource or UnitSoundManager or ShaderColorController or HpSliderPanel))
@@ -54,5 +54,5 @@ public sealed class CorpConfigBehaviour : Component
         collider.Enabled = isEnabled;
     }
 
-    private T Choose<T>(List<T>? values, T otherwise) => (uint)m_corpType < values?.Count ? values[(int)m_corpType] : otherwise;
+    private T Choose<T>(List<T>? values, T otherwise) => (uint)corpType < values?.Count ? values[(int)corpType] : otherwise;
 }

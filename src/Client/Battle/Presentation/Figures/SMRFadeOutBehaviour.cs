@@ -7,42 +7,42 @@ namespace GameHost;
 public sealed class SMRFadeOutBehaviour : Component
 {
     private Skin skin;
-    private LuaFunction? m_doneCall;
-    private float m_delayTime, m_duration, m_passTime;
-    private bool m_inFadeOut;
+    private LuaFunction? doneCall;
+    private float delayTime, duration, passTime;
+    private bool inFadeOut;
 
     public void StartFadeOut(float delay, float duration, LuaFunction? luaFunction)
     {
-        (m_delayTime, m_duration, m_passTime, m_inFadeOut) = (delay, duration, 0f, true);
+        (delayTime, this.duration, passTime, inFadeOut) = (delay, duration, 0f, true);
         skin.SetOpacity(1f);
         SetDoneCall(luaFunction);
     }
 
     public void OnFadeOutOver()
     {
-        m_inFadeOut = false;
+        inFadeOut = false;
         skin.SetOpacity(1f);
-        m_doneCall?.Notify();
+        doneCall?.Notify();
     }
 
     public void SetDoneCall(LuaFunction? luaFunction)
     {
-        if (m_doneCall != luaFunction)
-            m_doneCall?.Dispose();
-        m_doneCall = luaFunction;
+        if (doneCall != luaFunction)
+            doneCall?.Dispose();
+        doneCall = luaFunction;
     }
 
     protected override void OnCreate() => skin = new Skin(Owner);
 
     protected override void OnFrame()
     {
-        if (!m_inFadeOut)
+        if (!inFadeOut)
             return;
-        var fading = (m_passTime += Time.Delta) - m_delayTime;
-        if (fading >= m_duration)
+        var fading = (passTime += Time.Delta) - delayTime;
+        if (fading >= duration)
             OnFadeOutOver();
         else if (fading >= 0f)
-            skin.SetOpacity(1f - fading / m_duration);
+            skin.SetOpacity(1f - fading / duration);
     }
 
     protected override void OnDestroyed() => SetDoneCall(null);

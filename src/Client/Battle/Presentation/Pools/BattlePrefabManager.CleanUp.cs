@@ -14,7 +14,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>The battle is over: the player's parked soldiers and the commanders' objects go.</summary>
     public void ReturnPrefab()
     {
-        var soldiers = m_unitDic.TakeAll();
+        var soldiers = unitDic.TakeAll();
         if (Preferences.GetInt(DevicePerformance.MemoryLevel) >= KeepsModels)
             soldiers.ForEach(soldier => Dismiss(soldier.Pool, soldier.Thing, isNormalize: true));
         else
@@ -25,19 +25,19 @@ public sealed partial class BattlePrefabManager
     /// <summary>The scene is left, first half.</summary>
     public void Clear()
     {
-        m_enemyUnitDic.Clear();
+        enemyUnitDic.Clear();
         TakeAllParked();
         DestroyHandedOut();
-        foreach (var kept in m_OutScreenObject_Temp.Values)
+        foreach (var kept in outScreenObjectTemp.Values)
             Game.Current.Objects.Destroy(kept);
-        m_OutScreenObject_Temp.Clear();
+        outScreenObjectTemp.Clear();
         ClearBattlePreaLoadResDic(AllCamps);
     }
 
     /// <summary>The scene is left, second half: the pools forget what has not come back.</summary>
     public void ClearData()
     {
-        m_unitDic.Clear();
+        unitDic.Clear();
         reGodObjList.Clear();
         Pools.UpdateObjectPoolSize();
     }
@@ -48,9 +48,9 @@ public sealed partial class BattlePrefabManager
     /// <summary>All parked soldiers go back to their pools; those of <paramref name="returnCamp"/> shrink to one model.</summary>
     public void ReturnCacheUnitToPool(int returnCamp)
     {
-        foreach (var (pool, unit) in m_enemyUnitDic.TakeAll())
+        foreach (var (pool, unit) in enemyUnitDic.TakeAll())
             Dismiss(pool, unit, returnCamp == (int)Camp.Enemy);
-        foreach (var (pool, unit) in m_unitDic.TakeAll())
+        foreach (var (pool, unit) in unitDic.TakeAll())
             Dismiss(pool, unit, returnCamp == (int)Camp.Self);
     }
 
@@ -115,8 +115,8 @@ public sealed partial class BattlePrefabManager
     {
         return
         [
-            .. From(m_TrajectoryDic), .. From(m_TrajectoryExDic), .. From(m_ParticleSystemDic),
-            .. From(m_StateEffectDic), .. From(m_ActionEventsEffectDic), .. From(m_ModeEffectDic),
+            .. From(trajectoryDic), .. From(trajectoryExDic), .. From(particleSystemDic),
+            .. From(stateEffectDic), .. From(actionEventsEffectDic), .. From(modeEffectDic),
         ];
 
         static IEnumerable<(string, SceneObject)> From<T>(OutScreenCache<T> cache) where T : Component =>

@@ -10,20 +10,20 @@ public sealed partial class BattlePrefabManager
     /// <summary>More flashes of one kind at once would only hide the fight.</summary>
     private const int MostOfAKind = 96;
 
-    private readonly OutScreenCache<CProjectile> m_TrajectoryDic = new();
-    private readonly OutScreenCache<CProjectile_ex> m_TrajectoryExDic = new();
-    private readonly OutScreenCache<MomentAnimator> m_ParticleSystemDic = new();
-    private readonly OutScreenCache<StateBuffEffect> m_StateEffectDic = new();
-    private readonly OutScreenCache<ActionEventsEffect> m_ActionEventsEffectDic = new();
-    private readonly OutScreenCache<ModeEffect> m_ModeEffectDic = new();
+    private readonly OutScreenCache<CProjectile> trajectoryDic = new();
+    private readonly OutScreenCache<CProjectile_ex> trajectoryExDic = new();
+    private readonly OutScreenCache<MomentAnimator> particleSystemDic = new();
+    private readonly OutScreenCache<StateBuffEffect> stateEffectDic = new();
+    private readonly OutScreenCache<ActionEventsEffect> actionEventsEffectDic = new();
+    private readonly OutScreenCache<ModeEffect> modeEffectDic = new();
 
     /// <summary>All that the caches have drawn from the pools; what has not gone back when they are emptied is destroyed.</summary>
     private readonly HashSet<SceneObject> activityObjList = new(100);
 
     public CProjectile? GetBattlePoolObjectToOutScreen(string poolName)
     {
-        var projectile = Take(m_TrajectoryDic, poolName);
-        if (projectile is null && m_TrajectoryDic.Knows(poolName))
+        var projectile = Take(trajectoryDic, poolName);
+        if (projectile is null && trajectoryDic.Knows(poolName))
             Log.Info($"GetBattlePoolObjectToOutScreen == null, name = {poolName}");
         projectile?.SetLayer(SeenLayer);
         return projectile;
@@ -32,12 +32,12 @@ public sealed partial class BattlePrefabManager
     public void ReturnBattleObjectToOutScreen(string poolName, CProjectile projectile)
     {
         projectile.SetLayer(HideLayer);
-        Park(m_TrajectoryDic, poolName, projectile);
+        Park(trajectoryDic, poolName, projectile);
     }
 
     public CProjectile_ex? GetBattleExPoolObjectToOutScreen(string poolName)
     {
-        var projectile = Take(m_TrajectoryExDic, poolName);
+        var projectile = Take(trajectoryExDic, poolName);
         projectile?.SetLayer(SeenLayer);
         return projectile;
     }
@@ -45,26 +45,26 @@ public sealed partial class BattlePrefabManager
     public void ReturnBattleObjectExToOutScreen(string poolName, CProjectile_ex projectile)
     {
         projectile.SetLayer(HideLayer);
-        Park(m_TrajectoryExDic, poolName, projectile);
+        Park(trajectoryExDic, poolName, projectile);
     }
 
-    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Take(m_ParticleSystemDic, poolName, MostOfAKind);
+    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Take(particleSystemDic, poolName, MostOfAKind);
 
     public void ReturnMomentAnimatorToOutScreen(string poolName, MomentAnimator effect) =>
-        ParkEffect(m_ParticleSystemDic, poolName, effect);
+        ParkEffect(particleSystemDic, poolName, effect);
 
-    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Take(m_StateEffectDic, poolName);
+    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Take(stateEffectDic, poolName);
 
-    public void ReturnStateBuffEffectToOutScreen(string poolName, StateBuffEffect effect) => ParkEffect(m_StateEffectDic, poolName, effect);
+    public void ReturnStateBuffEffectToOutScreen(string poolName, StateBuffEffect effect) => ParkEffect(stateEffectDic, poolName, effect);
 
-    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Take(m_ActionEventsEffectDic, poolName);
+    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Take(actionEventsEffectDic, poolName);
 
     public void ReturnActionEventsEffectToOutScreen(string poolName, ActionEventsEffect effect, int camp = 0) =>
-        ParkEffect(m_ActionEventsEffectDic, poolName, effect);
+        ParkEffect(actionEventsEffectDic, poolName, effect);
 
-    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Take(m_ModeEffectDic, poolName);
+    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Take(modeEffectDic, poolName);
 
-    public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(m_ModeEffectDic, poolName, effect);
+    public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(modeEffectDic, poolName, effect);
 
     private T? Take<T>(OutScreenCache<T> cache, string poolName, int most = int.MaxValue) where T : Component
     {

@@ -13,9 +13,9 @@ public sealed partial class BattlePrefabManager
     private const string CommonKey = "Common";
     private const ELOADINGTYPE NoStep = ELOADINGTYPE.ELoadingTypeCount;
 
-    private readonly List<string> m_SelfUnitABPathList = [], m_EnemyUnitABPathList = [];
-    private readonly List<string> m_SelfSkillsABPathList = [], m_EnemySkillsABPathList = [];
-    private readonly List<string> m_CorpsExtABPathList = [], m_WeaponGodSkillsABPathList = [];
+    private readonly List<string> selfUnitABPathList = [], enemyUnitABPathList = [];
+    private readonly List<string> selfSkillsABPathList = [], enemySkillsABPathList = [];
+    private readonly List<string> corpsExtABPathList = [], weaponGodSkillsABPathList = [];
 
     public Records SelfUnitPrefabResInfoDic { get; } = [];
 
@@ -49,14 +49,14 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadEnemyBattleRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad) => PreLoadArmy(Camp.Enemy, flags, step, isLoad);
 
-    public void PreLoadSelfSkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(m_SelfSkillsABPathList, flags, step);
+    public void PreLoadSelfSkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(selfSkillsABPathList, flags, step);
 
-    public void PreLoadEnemySkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(m_EnemySkillsABPathList, flags, step);
+    public void PreLoadEnemySkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(enemySkillsABPathList, flags, step);
 
     public void PreloadCorpsDataExtRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {
-        m_CorpsExtABPathList.Clear();
-        var relief = new PreloadCount(CorpsDataExtResInfoDic, m_CorpsExtABPathList);
+        corpsExtABPathList.Clear();
+        var relief = new PreloadCount(CorpsDataExtResInfoDic, corpsExtABPathList);
         relief.AddArmy(Battle.CorpsDataExtList, relief);
         if (isLoad)
             PreLoadBattlABRes(relief.Paths, flags, step);
@@ -64,10 +64,10 @@ public sealed partial class BattlePrefabManager
 
     public void PreaLoadWeaponAndGodRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {
-        m_WeaponGodSkillsABPathList.Clear();
+        weaponGodSkillsABPathList.Clear();
         WeaponSkillsPrefabResInfoDic.Clear();
         GodSkillsPrefabResInfoDic.Clear();
-        var weapons = new PreloadCount(WeaponSkillsPrefabResInfoDic, m_WeaponGodSkillsABPathList);
+        var weapons = new PreloadCount(WeaponSkillsPrefabResInfoDic, weaponGodSkillsABPathList);
         weapons.AddSkills(Battle.m_SelfUseWeaponID, PreloadCount.Margin);
         weapons.AddSkills(Battle.m_EnemyUseWeaponID, PreloadCount.Margin);
         (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, PreloadCount.Margin);
@@ -126,11 +126,11 @@ public sealed partial class BattlePrefabManager
         camp switch { Camp.Self => Battle.CorpsDataList, Camp.Enemy => Battle.CorpsOppDataList, _ => null };
 
     private PreloadCount SoldiersOf(Camp camp) =>
-        camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, m_SelfUnitABPathList) : new(EnemyUnitPrefabResInfoDic, m_EnemyUnitABPathList);
+        camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, selfUnitABPathList) : new(EnemyUnitPrefabResInfoDic, enemyUnitABPathList);
 
     private PreloadCount LinkedOf(Camp camp) => camp == Camp.Self
-        ? new(SelfSkillsPrefabResInfoDic, m_SelfSkillsABPathList)
-        : new(EnemySkillsPrefabResInfoDic, m_EnemySkillsABPathList);
+        ? new(SelfSkillsPrefabResInfoDic, selfSkillsABPathList)
+        : new(EnemySkillsPrefabResInfoDic, enemySkillsABPathList);
 
     private void PreLoadArmy(Camp camp, StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {

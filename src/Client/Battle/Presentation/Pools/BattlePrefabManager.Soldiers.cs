@@ -5,10 +5,10 @@ namespace GameHost;
 /// <summary>Soldiers. One who was parked keeps his components, and is initialised anew by the troop that takes him.</summary>
 public sealed partial class BattlePrefabManager
 {
-    private readonly OutScreenCache<CUnit> m_unitDic = new();
+    private readonly OutScreenCache<CUnit> unitDic = new();
 
     /// <summary>Those of the enemy, and the support troops of both sides.</summary>
-    private readonly OutScreenCache<CUnit> m_enemyUnitDic = new();
+    private readonly OutScreenCache<CUnit> enemyUnitDic = new();
 
     /// <summary>So many of a model are about to be taken; those that are missing are made together.</summary>
     internal void ProvideUnits(string modeName, int camp, int count)
@@ -42,7 +42,7 @@ public sealed partial class BattlePrefabManager
 
     private static void SetAnimated(CUnit unit, bool isOn) => unit.Owner.Get<Animator>()?.Enabled = isOn;
 
-    private OutScreenCache<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? m_unitDic : m_enemyUnitDic;
+    private OutScreenCache<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? unitDic : enemyUnitDic;
 
     /// <summary>Strips a soldier down to his model, and gives that to its pool.</summary>
     private void Dismiss(string poolName, CUnit unit, bool isNormalize)

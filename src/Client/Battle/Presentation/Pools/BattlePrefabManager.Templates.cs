@@ -10,13 +10,13 @@ public sealed partial class BattlePrefabManager
     private const int EventObjectsAtMost = 16;
 
     /// <summary>By hero. They are kept for the whole run.</summary>
-    private readonly Dictionary<int, Templates> m_GodPrefabNameDic = [];
+    private readonly Dictionary<int, Templates> godPrefabNameDic = [];
 
     /// <summary>Notes the three templates of a hero, once.</summary>
     public void initGodPrefabinfo(int nGodId, BaseHeroInfo info)
     {
         var templates = new Templates();
-        if (!m_GodPrefabNameDic.TryAdd(nGodId, templates))
+        if (!godPrefabNameDic.TryAdd(nGodId, templates))
             return;
         (string?, string?)[] named =
             [(info.resourse1Perfabs, info.resourse1), (info.resourse2Perfabs, info.resourse2), (info.resourse3Perfabs, info.resourse3)];
@@ -27,7 +27,7 @@ public sealed partial class BattlePrefabManager
 
     public void CreateGodPrefabToPool()
     {
-        foreach (var template in m_GodPrefabNameDic.Values.SelectMany(templates => templates.Values))
+        foreach (var template in godPrefabNameDic.Values.SelectMany(templates => templates.Values))
             CreateBattleObjPool(template._modeName, template._modePath, template._count, template._maxCount);
     }
 

@@ -18,8 +18,8 @@ public sealed partial class BattlePrefabManager
 
     private static readonly PerGame<BattlePrefabManager> Current = new(() => new BattlePrefabManager());
 
-    private readonly Dictionary<string, string> m_SelfPoolName = [];
-    private readonly Dictionary<string, SceneObject> m_OutScreenObject_Temp = [];
+    private readonly Dictionary<string, string> selfPoolName = [];
+    private readonly Dictionary<string, SceneObject> outScreenObjectTemp = [];
 
     /// <summary>The commanders' skill objects, which go back to their pools when the battle is over.</summary>
     private readonly List<SceneObject> reGodObjList = new(50);
@@ -82,17 +82,17 @@ public sealed partial class BattlePrefabManager
     public SceneObject? GetBattleUIEffectObject(string poolName) => GetBattlePoolObject(poolName);
 
     /// <summary>Keeps an object until it is asked for, or the scene is left. A key that is taken keeps what it has.</summary>
-    public void SetBattleOutScreenTemp(string key, SceneObject obj) => m_OutScreenObject_Temp.TryAdd(key, obj);
+    public void SetBattleOutScreenTemp(string key, SceneObject obj) => outScreenObjectTemp.TryAdd(key, obj);
 
     /// <summary>Gives up a kept object, switched off and out of sight.</summary>
     public SceneObject? GetBattleOutScreenTemp(string key)
     {
-        if (m_OutScreenObject_Temp.Remove(key, out var kept))
+        if (outScreenObjectTemp.Remove(key, out var kept))
             (kept.Position, kept.Active) = (OutScreenPos, false);
         return kept;
     }
 
-    public bool IsBattleOutScreenTempExist(string key) => m_OutScreenObject_Temp.ContainsKey(key);
+    public bool IsBattleOutScreenTempExist(string key) => outScreenObjectTemp.ContainsKey(key);
 
     /// <summary>Puts the object's own children on a layer, and nothing else.</summary>
     public void SetLayer(SceneObject? obj, int layer)
@@ -129,8 +129,8 @@ public sealed partial class BattlePrefabManager
     {
         if (camp != (int)Camp.Self)
             return name;
-        if (!m_SelfPoolName.TryGetValue(name, out var pool))
-            m_SelfPoolName[name] = pool = name + SelfSuffix;
+        if (!selfPoolName.TryGetValue(name, out var pool))
+            selfPoolName[name] = pool = name + SelfSuffix;
         return pool;
     }
 }

@@ -11,7 +11,7 @@ internal sealed class CampCast(
     /// <summary>Aimed from behind the goal, as far as the commander stands from it.</summary>
     private const int FromBehind = 1;
 
-    private readonly List<UnitRef> m_SelectObj = [];
+    private readonly List<UnitRef> selectObj = [];
     private Vector3 goal;
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
@@ -48,12 +48,12 @@ internal sealed class CampCast(
             var soldiers = ArmyTargets.SoldiersMeant(code, troop).ToList();
             if (soldiers.Count == 0)
                 continue;
-            m_SelectObj.AddRange(soldiers.Select(unit => new UnitRef(unit)));
+            selectObj.AddRange(soldiers.Select(unit => new UnitRef(unit)));
             goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
         }
-        if (m_SelectObj.Count > 0)
+        if (selectObj.Count > 0)
             battlefield.SetGoalInfo(skill.GetRadius(), skill._rect, goal, !isWholeTroop, camp, TargetCamp);
-        return m_SelectObj.Count > 0;
+        return selectObj.Count > 0;
     }
 
     private (Vector3 Point, Quaternion Rotation) GetGoldPos(int isBehined)
@@ -81,7 +81,7 @@ internal sealed class CampCast(
     /// <summary>Areas are not looked at: what has a place strikes those who were chosen.</summary>
     private void Logic_IE(in Delivery delivery)
     {
-        var chosen = m_SelectObj.Select(kept => kept.Unit).OfType<CUnit>();
+        var chosen = selectObj.Select(kept => kept.Unit).OfType<CUnit>();
         switch ((ScopeType)delivery.Effect.Scope)
         {
             case ScopeType.Single or ScopeType.Part or ScopeType.MultipleSingle or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:

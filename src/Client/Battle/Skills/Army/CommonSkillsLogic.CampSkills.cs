@@ -9,10 +9,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CommonSkillsLogic
 {
-    private const float m_PutIntoTimeInterval = 1f;
+    private const float PutIntoTimeInterval = 1f;
 
     private bool holdsTroops;
-    private bool m_God_Punishing_Hands_end;
+    private bool godPunishingHandsEnd;
     private int stepsToNextPass;
 
     private TimedEffects Effects => field ??= new TimedEffects(this);
@@ -22,11 +22,11 @@ public sealed partial class CommonSkillsLogic
 
     protected override void OnFixedStep()
     {
-        if (!holdsTroops || !m_BattlefieldLogic.IsFighting)
+        if (!holdsTroops || !battlefieldLogic.IsFighting)
             return;
         if (--stepsToNextPass > 0)
             return;
-        if (m_God_Punishing_Hands_end)
+        if (godPunishingHandsEnd)
             StartFight();
         else
             CastOneForEachCamp();
@@ -35,14 +35,14 @@ public sealed partial class CommonSkillsLogic
     /// <summary>A skill that finds no target is used up too, but nobody waits for it.</summary>
     private void CastOneForEachCamp()
     {
-        m_God_Punishing_Hands_end = true;
+        godPunishingHandsEnd = true;
         foreach (var army in armies)
         {
             if (!army.CampSkills.TryDequeue(out var skill))
                 continue;
-            m_God_Punishing_Hands_end = false;
-            if (new CampCast(this, Effects, m_BattlefieldLogic, skill, army.Camp).Begin())
-                stepsToNextPass = Time.StepsFor(m_PutIntoTimeInterval);
+            godPunishingHandsEnd = false;
+            if (new CampCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())
+                stepsToNextPass = Time.StepsFor(PutIntoTimeInterval);
         }
     }
 
@@ -50,8 +50,8 @@ public sealed partial class CommonSkillsLogic
     {
         holdsTroops = false;
         foreach (var army in armies)
-            m_BattlefieldLogic.GetGoal(army.Camp)?.Active = false;
-        foreach (var troop in Snapshot.Of(m_troopObjDic.Values))
-            m_BattlefieldLogic.Attend_A_War_Logic_Start(troop, false, Quaternion.Identity, false, 0f);
+            battlefieldLogic.GetGoal(army.Camp)?.Active = false;
+        foreach (var troop in Snapshot.Of(troopObjDic.Values))
+            battlefieldLogic.Attend_A_War_Logic_Start(troop, false, Quaternion.Identity, false, 0f);
     }
 }

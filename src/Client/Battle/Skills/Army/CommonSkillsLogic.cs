@@ -6,16 +6,16 @@ namespace GameHost;
 public sealed partial class CommonSkillsLogic : Component
 {
     /// <summary>What the player's camp has handed out. He moves his troops, and then others may be the ones to get it.</summary>
-    private readonly List<(UnitRef Learner, MobilizationData Entry)> m_mobilization_skill_1_record = [];
+    private readonly List<(UnitRef Learner, MobilizationData Entry)> mobilizationSkill1Record = [];
 
     private ArmySkills[] armies = [];
-    private BattlefieldLogic m_BattlefieldLogic = null!;
-    private Dictionary<uint, CTroop> m_troopObjDic = [];
+    private BattlefieldLogic battlefieldLogic = null!;
+    private Dictionary<uint, CTroop> troopObjDic = [];
 
     public void InitCommonSkillsLogic(BattleManager nBattleManager, Dictionary<uint, CTroop> nTroopDic)
     {
         ClearData();
-        (m_BattlefieldLogic, m_troopObjDic) = (nBattleManager.GetBattlefieldLodgic()!, nTroopDic);
+        (battlefieldLogic, troopObjDic) = (nBattleManager.GetBattlefieldLodgic()!, nTroopDic);
         var (own, other) = (new ArmySkills(Camps.Self), new ArmySkills(Camps.Enemy));
         var input = BattleResourcesManager.Instance;
         if (input.BattleType == BattleTypes.MagicTower)
@@ -32,16 +32,16 @@ public sealed partial class CommonSkillsLogic : Component
     {
         Effects.StopAll();
         StopAllRoutines();
-        m_mobilization_skill_1_record.Clear();
+        mobilizationSkill1Record.Clear();
         armies = [];
-        (holdsTroops, m_God_Punishing_Hands_end, stepsToNextPass) = (false, false, 0);
+        (holdsTroops, godPunishingHandsEnd, stepsToNextPass) = (false, false, 0);
     }
 
     /// <summary>Hands all skills out anew, after the troops were placed differently.</summary>
     public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
     {
         OnUpdateMobilizationRecord();
-        Grant(nSupportTroop, (code, camp) => ArmyTargets.Learners(code, camp, m_troopObjDic));
+        Grant(nSupportTroop, (code, camp) => ArmyTargets.Learners(code, camp, troopObjDic));
     }
 
     /// <summary>Hands a troop that joins the skills of both armies.</summary>
@@ -62,14 +62,14 @@ public sealed partial class CommonSkillsLogic : Component
     {
         entry.GiveTo(unit);
         if (camp == Camps.Self)
-            m_mobilization_skill_1_record.Add((unit, entry));
+            mobilizationSkill1Record.Add((unit, entry));
     }
 
     private void OnUpdateMobilizationRecord()
     {
-        foreach (var (learner, entry) in m_mobilization_skill_1_record)
+        foreach (var (learner, entry) in mobilizationSkill1Record)
             if (learner.Unit is { } unit)
                 entry.TakeFrom(unit);
-        m_mobilization_skill_1_record.Clear();
+        mobilizationSkill1Record.Clear();
     }
 }

@@ -6,22 +6,22 @@ namespace GameHost;
 /// </summary>
 public sealed partial class InitiativenessManager
 {
-    public void UpdateCommonProbability(int sid, int nValue) => AddProbability(IfItIs(sid, m_commonSkill), nValue);
+    public void UpdateCommonProbability(int sid, int nValue) => AddProbability(IfItIs(sid, commonSkill), nValue);
 
-    public void UpdateCommonAdditionProbability(int sid, int nValue) => AddProbability(IfItIs(sid, m_commonSkill_addition), nValue);
+    public void UpdateCommonAdditionProbability(int sid, int nValue) => AddProbability(IfItIs(sid, commonSkillAddition), nValue);
 
-    public void UpdateCommonAdditionProbability(int nValue) => AddProbability(m_commonSkill_addition, nValue);
+    public void UpdateCommonAdditionProbability(int nValue) => AddProbability(commonSkillAddition, nValue);
 
     public void UpdateSkillProbability(int sid, int nValue) => AddProbability(GetSkillsMapContainsKey(sid), nValue);
 
-    public void UpdateCommonAssignedDamagePercent(int sid, int nValue) => AddDamage(IfItIs(sid, m_commonSkill), nValue);
+    public void UpdateCommonAssignedDamagePercent(int sid, int nValue) => AddDamage(IfItIs(sid, commonSkill), nValue);
 
-    public void UpdateCommonAdditionAssignedDamagePercent(int nValue) => AddDamage(m_commonSkill_addition, nValue);
+    public void UpdateCommonAdditionAssignedDamagePercent(int nValue) => AddDamage(commonSkillAddition, nValue);
 
     /// <summary>Adds to every tier of the common attack's critical hits.</summary>
     public void UpdateCommonCrit(float probabilityOffset, int percentOffset, int valueOffset)
     {
-        foreach (var effect in m_commonSkill._battleSkillInfoVec.OrNone())
+        foreach (var effect in commonSkill._battleSkillInfoVec.OrNone())
             foreach (var entry in effect._sattributeData.OrNone())
                 if (entry._attributesid == (int)SAttribute.Crit_Common)
                     RaiseTiers(entry, probabilityOffset, percentOffset, valueOffset);

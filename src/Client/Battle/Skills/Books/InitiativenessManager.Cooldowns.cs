@@ -14,7 +14,7 @@ public sealed partial class InitiativenessManager
 
     /// <inheritdoc cref="CDStruct.SetFull"/>
     public int Update_Unit_CD_Time(int sid, float maxCDProCorrect, float maxCDValCorrect) =>
-        CooldownOf(sid)?.SetFull(_skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect) ?? 0;
+        CooldownOf(sid)?.SetFull(skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect) ?? 0;
 
     /// <summary>Begins the cooldown anew, as every cast does.</summary>
     public int Update_Unit_CD_Time_Cur(int sid, float nowCDProCorrect, float nowCDValCorrect) =>
@@ -28,5 +28,5 @@ public sealed partial class InitiativenessManager
     public void UpdateSkillCD() => cooldowns.Tick();
 
     private CDStruct? CooldownOf(int sid) =>
-        _skillsMap.TryGetValue(sid, out var skill) && CooldownTable.KeyOf(skill) > 0 ? cooldowns.Of(skill) : null;
+        skillsMap.TryGetValue(sid, out var skill) && CooldownTable.KeyOf(skill) > 0 ? cooldowns.Of(skill) : null;
 }

@@ -5,9 +5,9 @@ namespace GameHost;
 /// <summary>A soldier's book of the skills that he casts, and his common attack. Every skill in it is his own copy.</summary>
 public sealed partial class InitiativenessManager : Component
 {
-    private readonly Dictionary<int, BattleSequenceSkillInfo> _skillsMap = [];
+    private readonly Dictionary<int, BattleSequenceSkillInfo> skillsMap = [];
     private CUnit mUnit = null!;
-    private int _skillIDCur;
+    private int skillIDCur;
 
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
@@ -16,7 +16,7 @@ public sealed partial class InitiativenessManager : Component
     private PassivenessManager Passives => mUnit.GetPassivenessManager();
 
     /// <summary>Begins a life. The passives are learned first, then the common attack, then the book.</summary>
-    public void Init(CUnit unit) => (mUnit, _skillIDCur, m_atkCurTime) = (unit, 0, 0f);
+    public void Init(CUnit unit) => (mUnit, skillIDCur, atkCurTime) = (unit, 0, 0f);
 
     /// <summary>Learns the skills of the spawn record that have a level, but for the common attack and its addition.</summary>
     public void InitSkillTree(UnitInfo nUnitInfo)
@@ -27,7 +27,7 @@ public sealed partial class InitiativenessManager : Component
         var commonSid = tree.GetValueOrDefault(CommonSlot);
         foreach (var sid in tree.Values)
             if (sid != commonSid && !IsAddition(sid) && levels.TryGetValue(sid, out var level) && AddOneSkill_Unit(sid, level))
-                ForgetUnknownPassives(_skillsMap[sid], onlyFirst: false);
+                ForgetUnknownPassives(skillsMap[sid], onlyFirst: false);
     }
 
     public void InitProfessionalSkill(UnitInfo nUnitInfo)
@@ -46,11 +46,11 @@ public sealed partial class InitiativenessManager : Component
     {
         if (Catalogue.GetSkillType(sid) == (int)SkillsType.Passive)
             return false;
-        if (_skillsMap.TryGetValue(sid, out var skill))
+        if (skillsMap.TryGetValue(sid, out var skill))
             Log.Info("--------------same-id-BattleSkillInfo-------");
         else if ((skill = Catalogue.CopyAtLevel(sid, PackedLevel.Unpack(value))) is null)
             return false;
-        _skillsMap[sid] = skill;
+        skillsMap[sid] = skill;
         if (cooldowns.Of(skill) is not null)
             Log.Info("--------------same-id-BattleSkillInfo--CD-----");
         cooldowns.Add(skill);
@@ -61,20 +61,20 @@ public sealed partial class InitiativenessManager : Component
 
     public void RemoveOneSkill_Unit(int sid)
     {
-        if (_skillsMap.Remove(sid, out var skill))
-            cooldowns.Remove(skill, _skillsMap);
+        if (skillsMap.Remove(sid, out var skill))
+            cooldowns.Remove(skill, skillsMap);
     }
 
     public void RemoveAllSkill()
     {
-        _skillsMap.Clear();
+        skillsMap.Clear();
         cooldowns.Clear();
     }
 
     /// <summary>For the next wave: what was used up can be cast again, after a full cooldown.</summary>
     public void ResetSkillData()
     {
-        foreach (var (sid, skill) in _skillsMap)
+        foreach (var (sid, skill) in skillsMap)
         {
             skill._enable = true;
             Update_Unit_CD_Time_Cur(sid, 0f, 0f);
@@ -82,16 +82,16 @@ public sealed partial class InitiativenessManager : Component
     }
 
     /// <summary>The same map in all of the soldier's lives. The common attack and its addition are not in it.</summary>
-    public Dictionary<int, BattleSequenceSkillInfo> GetSkillsMap() => _skillsMap;
+    public Dictionary<int, BattleSequenceSkillInfo> GetSkillsMap() => skillsMap;
 
-    public BattleSequenceSkillInfo? GetSkillsMapContainsKey(int sid) => _skillsMap.GetValueOrDefault(sid);
+    public BattleSequenceSkillInfo? GetSkillsMapContainsKey(int sid) => skillsMap.GetValueOrDefault(sid);
 
     public List<BattleSkillInfo>? GetBattleSkillInfos(int sid) => GetSkillsMapContainsKey(sid)?._battleSkillInfoVec;
 
     /// <summary>The skill that he performs; 0 during a common attack.</summary>
-    public int GetSkillIDCur() => _skillIDCur;
+    public int GetSkillIDCur() => skillIDCur;
 
-    public void SetSkillIDCur(int sid) => _skillIDCur = sid;
+    public void SetSkillIDCur(int sid) => skillIDCur = sid;
 
     /// <summary>A skill that his death sets off is cast whatever holds him.</summary>
     public bool ForceConjure(int sid) => HasCondition(sid, ConditionType.DEATH_TRIGGER);

@@ -83,13 +83,13 @@ public sealed partial class BattleSkillsManager
     }
 
     private PassiveConditions CopyOfCondition(int cid) =>
-        m_PassiveConditionsDic.TryGetValue(cid, out var condition)
+        passiveConditionsDic.TryGetValue(cid, out var condition)
             ? SkillRecord<PassiveConditions>.Copy(condition)
             : new PassiveConditions();
 
     private PassiveResults CopyOfResult(int rid, int psid)
     {
-        if (!m_PassiveResultsDic.TryGetValue(rid, out var result))
+        if (!passiveResultsDic.TryGetValue(rid, out var result))
             return new PassiveResults { _enable = false };
         var copy = SkillRecord<PassiveResults>.Copy(result);
         if (result._uidExt > 0)

@@ -17,10 +17,10 @@ public sealed partial class BattleSkillsManager
     }
 
     public bool initPassiveConditions(string luaTable) =>
-        m_PassiveConditionsDic.Count > 0 || Load(luaTable, "cid", m_PassiveConditionsDic, ReadValues<PassiveConditions>);
+        passiveConditionsDic.Count > 0 || Load(luaTable, "cid", passiveConditionsDic, ReadValues<PassiveConditions>);
 
     public bool initPassiveResults(string luaTable) =>
-        m_PassiveResultsDic.Count > 0 || Load(luaTable, "rid", m_PassiveResultsDic, ReadResult);
+        passiveResultsDic.Count > 0 || Load(luaTable, "rid", passiveResultsDic, ReadResult);
 
     public bool initSequencePassiveSkills(string luaTable) =>
         BattleSequenceSkillInfo_PasDic.Count > 0 || Load(luaTable, "psid", BattleSequenceSkillInfo_PasDic, ReadPassiveSkill);

@@ -10,8 +10,8 @@ public sealed partial class BattleSkillsManager
 {
     private static readonly PerGame<BattleSkillsManager> Current = new(() => new BattleSkillsManager());
 
-    private readonly Dictionary<int, PassiveConditions> m_PassiveConditionsDic = [];
-    private readonly Dictionary<int, PassiveResults> m_PassiveResultsDic = [];
+    private readonly Dictionary<int, PassiveConditions> passiveConditionsDic = [];
+    private readonly Dictionary<int, PassiveResults> passiveResultsDic = [];
 
     public static BattleSkillsManager Instance => Current.Value;
 

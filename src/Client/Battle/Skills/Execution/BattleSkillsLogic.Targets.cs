@@ -5,16 +5,16 @@ namespace GameHost;
 /// <summary>Which of those whom an effect unit reaches get a message, and of what kind.</summary>
 public partial class BattleSkillsLogic
 {
-    private int m_statisticsAllCount;
-    private int m_statisticsEnemyCount;
-    private int m_statisticsFriendCount;
+    private int statisticsAllCount;
+    private int statisticsEnemyCount;
+    private int statisticsFriendCount;
 
     /// <summary>How many the last area reached, whoever has cast it.</summary>
-    public int GetStatisticsAllCount() => m_statisticsAllCount;
+    public int GetStatisticsAllCount() => statisticsAllCount;
 
-    public int GetStatisticsEnemyCount() => m_statisticsEnemyCount;
+    public int GetStatisticsEnemyCount() => statisticsEnemyCount;
 
-    public int GetStatisticsFriendCount() => m_statisticsFriendCount;
+    public int GetStatisticsFriendCount() => statisticsFriendCount;
 
     /// <summary>Harms or helps one soldier as <see cref="WhoIsHit"/> says, and tells which it was.</summary>
     public BATTLEFIGHT_TYPE? Strike(in Delivery delivery, CUnit receiver)
@@ -48,7 +48,7 @@ public partial class BattleSkillsLogic
     public void Part_Skill_Logic_IE(in Delivery delivery, CUnit? mouseTarget, Units found)
     {
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
-        m_statisticsAllCount = m_statisticsEnemyCount = m_statisticsFriendCount = 0;
+        statisticsAllCount = statisticsEnemyCount = statisticsFriendCount = 0;
         var multiple = sender?.GetAttributeManager().GetMultipleTargetCount() ?? 0;
         var limit = multiple >= 1 && sender!.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
 
@@ -61,26 +61,26 @@ public partial class BattleSkillsLogic
             return;
         foreach (var unit in found.Values)
         {
-            if (m_statisticsAllCount >= limit)
+            if (statisticsAllCount >= limit)
                 break;
             if (unit != mouseTarget && unit.IsAlive())
                 Part_Skill_Logic(delivery, unit);
         }
-        sender?.OnPartSkillCallBack(effect, m_statisticsAllCount, m_statisticsEnemyCount, m_statisticsFriendCount);
+        sender?.OnPartSkillCallBack(effect, statisticsAllCount, statisticsEnemyCount, statisticsFriendCount);
     }
 
     private void Part_Skill_Logic(in Delivery delivery, CUnit unit)
     {
-        m_statisticsAllCount++;
+        statisticsAllCount++;
         if (delivery.Effect._nocuity != (int)Nocuity.Opposite_Harm_Friendly_Assist_Half)
         {
             var kind = Strike(delivery, unit);
-            m_statisticsEnemyCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
-            m_statisticsFriendCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
+            statisticsEnemyCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
+            statisticsFriendCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
             return;
         }
-        m_statisticsEnemyCount++;
-        m_statisticsFriendCount++;
+        statisticsEnemyCount++;
+        statisticsFriendCount++;
         if (!WhoIsHit.HasTwoHalves(delivery.Effect))
             return;
         if (delivery.Caster.IsFriend(unit))

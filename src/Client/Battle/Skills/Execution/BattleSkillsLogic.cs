@@ -9,14 +9,14 @@ namespace GameHost;
 /// </summary>
 public partial class BattleSkillsLogic
 {
-    private BattleManager m_battleManager = null!;
-    private Camera? m_mainCamera;
+    private BattleManager battleManager = null!;
+    private Camera? mainCamera;
 
-    private BattlefieldLogic Battlefield => m_battleManager.GetBattlefieldLodgic()!;
+    private BattlefieldLogic Battlefield => battleManager.GetBattlefieldLodgic()!;
 
-    public void initLogic(BattleManager mgr) => (m_battleManager, m_mainCamera) = (mgr, Camera.Main);
+    public void initLogic(BattleManager mgr) => (battleManager, mainCamera) = (mgr, Camera.Main);
 
-    public Camera? GetMainCamera() => m_mainCamera;
+    public Camera? GetMainCamera() => mainCamera;
 
     /// <summary>Shakes the camera for a soldier's skill, or for his addition skill, unless he has died or was interrupted.</summary>
     public void OnShakeNow(float level, CUnit? sender, int sid)
@@ -86,7 +86,7 @@ public partial class BattleSkillsLogic
 
     private void Shake(float level, float angle)
     {
-        if (m_mainCamera.Exists())
-            m_mainCamera.Owner.Get<CameraShake>()?.Shake(level, angle);
+        if (mainCamera.Exists())
+            mainCamera.Owner.Get<CameraShake>()?.Shake(level, angle);
     }
 }

@@ -3,20 +3,20 @@ namespace GameHost;
 /// <summary>Switches results on and off.</summary>
 public sealed partial class PassivenessManager
 {
-    private readonly Dictionary<ulong, int> _passivenessFlagDic = [];
-    private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> m_passivitySkillCountDownDic = [];
+    private readonly Dictionary<ulong, int> passivenessFlagDic = [];
+    private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> passivitySkillCountDownDic = [];
 
     /// <summary>The results that have changed his skills in this life, which no wave undoes.</summary>
     private readonly HashSet<ulong> strengthened = [];
 
     /// <summary>The results that are on: their ids by their keys.</summary>
-    public Dictionary<ulong, int> GetpassivenessFlagDic() => _passivenessFlagDic;
+    public Dictionary<ulong, int> GetpassivenessFlagDic() => passivenessFlagDic;
 
     /// <summary>The results that are on and that his kind runs from time to time.</summary>
     public Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> GetPassivitySkillCountDownDic() =>
-        m_passivitySkillCountDownDic;
+        passivitySkillCountDownDic;
 
-    public bool IsPassivitySkillCountDownExist() => m_passivitySkillCountDownDic.Count > 0;
+    public bool IsPassivitySkillCountDownExist() => passivitySkillCountDownDic.Count > 0;
 
     /// <summary>
     /// Switches a result with all that belongs to it: flag, skills, effect and visual. False when nothing changes, because it is
@@ -24,7 +24,7 @@ public sealed partial class PassivenessManager
     /// </summary>
     public bool Switch(int psid, ulong key, PassiveResults result, bool on)
     {
-        if (!(on ? result._enable && _passivenessFlagDic.TryAdd(key, result._rid) : _passivenessFlagDic.Remove(key)))
+        if (!(on ? result._enable && passivenessFlagDic.TryAdd(key, result._rid) : passivenessFlagDic.Remove(key)))
             return false;
         EndRest();
         UpdateOneSkill_By_Passiveness(result, on);
@@ -64,8 +64,8 @@ public sealed partial class PassivenessManager
 
     private void UpdatePassiveness_Dic(PassiveResultsType type, ulong key, PassiveResults result, bool on)
     {
-        if (!m_passivitySkillCountDownDic.TryGetValue(type, out var results))
-            m_passivitySkillCountDownDic[type] = results = [];
+        if (!passivitySkillCountDownDic.TryGetValue(type, out var results))
+            passivitySkillCountDownDic[type] = results = [];
         if (on)
             results[key] = result;
         else

@@ -6,16 +6,16 @@ namespace GameHost;
 /// <summary>What is seen on a soldier while a passive of his works.</summary>
 public sealed partial class PassivenessManager
 {
-    private readonly Dictionary<string, SceneObject> m_passivitySkillEffectDic = [];
+    private readonly Dictionary<string, SceneObject> passivitySkillEffectDic = [];
 
     /// <summary>The first result that is switched on shows the passive's visual; the first that is switched off hides it.</summary>
     public void Mark_Unit_Skill_Passiveness_Flag(int psid, bool on)
     {
         if (PassivityContainsKey(psid) is not { _effectMode: var name } passive || !name.IsNamed() || !passive._effectPath.IsNamed())
             return;
-        if (on && passive._enable && !mUnit.GetAttributeManager().GetSkip() && !m_passivitySkillEffectDic.ContainsKey(name))
+        if (on && passive._enable && !mUnit.GetAttributeManager().GetSkip() && !passivitySkillEffectDic.ContainsKey(name))
             ShowVisual(name, (ROLE_EFFECT_BIND)passive._effectBind);
-        else if (!on && m_passivitySkillEffectDic.Remove(name, out var visual))
+        else if (!on && passivitySkillEffectDic.Remove(name, out var visual))
             PutAway(name, visual);
     }
 
@@ -25,14 +25,14 @@ public sealed partial class PassivenessManager
             return;
         visual.Parent = mUnit.GetBind(bind) ?? Owner;
         visual.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
-        m_passivitySkillEffectDic[name] = visual;
+        passivitySkillEffectDic[name] = visual;
     }
 
     private void HideAllVisuals()
     {
-        foreach (var (name, visual) in m_passivitySkillEffectDic)
+        foreach (var (name, visual) in passivitySkillEffectDic)
             PutAway(name, visual);
-        m_passivitySkillEffectDic.Clear();
+        passivitySkillEffectDic.Clear();
     }
 
     private static void PutAway(string name, SceneObject visual)

@@ -8,12 +8,12 @@ namespace GameHost;
 /// </summary>
 public sealed partial class PassivenessManager : Component
 {
-    private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> m_passivitySkillTreeDic = [];
+    private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> passivitySkillTreeDic = [];
     private CUnit mUnit = null!;
     private BattleSequenceSkillInfo_Pas[]? known;
 
     /// <summary>The book as it is now. A walk over it is not disturbed by what he learns or forgets meanwhile.</summary>
-    internal BattleSequenceSkillInfo_Pas[] Known => known ??= [.. m_passivitySkillTreeDic.Values];
+    internal BattleSequenceSkillInfo_Pas[] Known => known ??= [.. passivitySkillTreeDic.Values];
 
     /// <summary>Begins a life. The book is filled by his kind.</summary>
     public void Init(CUnit unit)
@@ -27,9 +27,9 @@ public sealed partial class PassivenessManager : Component
     public void ClearData()
     {
         EndRest();
-        _passivenessFlagDic.Clear();
-        m_passivitySkillCountDownDic.Clear();
-        m_conditionPassivitySkillList.Clear();
+        passivenessFlagDic.Clear();
+        passivitySkillCountDownDic.Clear();
+        conditionPassivitySkillList.Clear();
         HideAllVisuals();
     }
 
@@ -37,7 +37,7 @@ public sealed partial class PassivenessManager : Component
     public void ResetData()
     {
         ClearData();
-        foreach (var passive in m_passivitySkillTreeDic.Values)
+        foreach (var passive in passivitySkillTreeDic.Values)
             InitConditionPassivitySkill(passive);
     }
 
@@ -54,9 +54,9 @@ public sealed partial class PassivenessManager : Component
 
     public void UnInitPassivitySkillTree()
     {
-        m_passivitySkillTreeDic.Clear();
+        passivitySkillTreeDic.Clear();
         NoteChangeOfBook();
-        m_conditionPassivitySkillList.Clear();
+        conditionPassivitySkillList.Clear();
     }
 
     /// <summary>Learns a passive at a packed level; one that he knows stays as it is. False for an id that is no passive skill.</summary>
@@ -67,7 +67,7 @@ public sealed partial class PassivenessManager : Component
         var passive = BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedLevel.Unpack(value));
         if (passive is not { _utype: (int)SkillsType.Passive })
             return false;
-        m_passivitySkillTreeDic[psid] = passive;
+        passivitySkillTreeDic[psid] = passive;
         NoteChangeOfBook();
         InitConditionPassivitySkill(passive);
         return true;
@@ -77,17 +77,17 @@ public sealed partial class PassivenessManager : Component
     public void RemoveOnePassivitySkill(int psid)
     {
         NoteChangeOfBook();
-        if (m_passivitySkillTreeDic.Remove(psid))
-            m_conditionPassivitySkillList.RemoveAll(waiting => waiting.Psid == psid);
+        if (passivitySkillTreeDic.Remove(psid))
+            conditionPassivitySkillList.RemoveAll(waiting => waiting.Psid == psid);
     }
 
-    public Dictionary<int, BattleSequenceSkillInfo_Pas> GetPassivitySkillTreeDic() => m_passivitySkillTreeDic;
+    public Dictionary<int, BattleSequenceSkillInfo_Pas> GetPassivitySkillTreeDic() => passivitySkillTreeDic;
 
-    public BattleSequenceSkillInfo_Pas? PassivityContainsKey(int psid) => m_passivitySkillTreeDic.GetValueOrDefault(psid);
+    public BattleSequenceSkillInfo_Pas? PassivityContainsKey(int psid) => passivitySkillTreeDic.GetValueOrDefault(psid);
 
-    public bool IsPassivityContainsKey(int psid) => m_passivitySkillTreeDic.ContainsKey(psid);
+    public bool IsPassivityContainsKey(int psid) => passivitySkillTreeDic.ContainsKey(psid);
 
-    public bool IsPassivityExist() => m_passivitySkillTreeDic.Count > 0;
+    public bool IsPassivityExist() => passivitySkillTreeDic.Count > 0;
 
     private void NoteChangeOfBook()
     {

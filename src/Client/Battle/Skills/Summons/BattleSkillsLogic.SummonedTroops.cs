@@ -13,7 +13,7 @@ public partial class BattleSkillsLogic
     internal const float NewbornRadius = 0.000001f;
 
     /// <summary>Troops summoned in this battle so far.</summary>
-    private uint m_SummonIndex;
+    private uint summonIndex;
 
     internal bool SummonFunction_Human(SummonedObject summoned, in Summoner summoner, Vector3 position)
     {
@@ -26,7 +26,7 @@ public partial class BattleSkillsLogic
         }
         var record = MakeTroopRecord(summoned, new BaseCorpsInfo(corps), summoner);
         record._placePosition = summoner.PlaceOf(summoned, position);
-        if (m_battleManager.Attend_A_War(record, true) is not { } troop)
+        if (battleManager.Attend_A_War(record, true) is not { } troop)
             return false;
         Battlefield.Attend_A_War_Logic(troop, true, SceneName.Battle, summoner.Soldier);
         if (summoner.Soldier?.GetAttributeManager().GetTroop() is { } home)
@@ -42,7 +42,7 @@ public partial class BattleSkillsLogic
         var corps = new CorpsData
         {
             BaseId = summoned._baseCorpsID,
-            Tid = BattleResourcesManager.Sum_Tid + IdsPerTroop * m_SummonIndex++,
+            Tid = BattleResourcesManager.Sum_Tid + IdsPerTroop * summonIndex++,
             DoBattle = true,
             Star = 1,
             Lv = 1,

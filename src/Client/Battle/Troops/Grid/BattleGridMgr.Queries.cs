@@ -59,7 +59,7 @@ public sealed partial class BattleGridMgr
         if (found is null)
             return false;
         var hadEntries = found.Count > 0;
-        foreach (var cell in CellsOf(new GroundBox(box.Min - new Vector2(m_maxRadius), box.Max + new Vector2(m_maxRadius)), camp))
+        foreach (var cell in CellsOf(new GroundBox(box.Min - new Vector2(maxRadius), box.Max + new Vector2(maxRadius)), camp))
             AddFrom(cell, ref test, found);
         if (hadEntries)
             DropFailing(ref test, found);
@@ -72,10 +72,10 @@ public sealed partial class BattleGridMgr
         touched.Clear();
         var (firstY, lastY, lastX) = (Row(box.Min.Y), Row(box.Max.Y), Column(box.Max.X));
         var camps = camp == Camps.Both ? -1 : 1 << camp;
-        for (var x = Column(box.Min.X); x <= lastX && x < m_xIndex; x++)
-            for (var y = firstY; y <= lastY && y < m_yIndex; y++)
+        for (var x = Column(box.Min.X); x <= lastX && x < xIndex; x++)
+            for (var y = firstY; y <= lastY && y < yIndex; y++)
                 if ((campsIn[x, y] & camps) != 0)
-                    touched.Add(m_grids[x, y]);
+                    touched.Add(grids[x, y]);
         return touched;
     }
 

@@ -8,36 +8,36 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleGridMgr
 {
-    private readonly uint m_gridXLen;
-    private readonly uint m_gridYLen;
-    private readonly uint m_cellXLen;
-    private readonly uint m_cellYLen;
-    private readonly uint m_xIndex;
-    private readonly uint m_yIndex;
-    private readonly BattleGridCell[,] m_grids;
+    private readonly uint gridXLen;
+    private readonly uint gridYLen;
+    private readonly uint cellXLen;
+    private readonly uint cellYLen;
+    private readonly uint xIndex;
+    private readonly uint yIndex;
+    private readonly BattleGridCell[,] grids;
 
     /// <summary>A bit for each camp that may be in a cell. Most hold nobody or only the searcher's friends, and are passed over.</summary>
     private readonly int[,] campsIn;
 
     /// <summary>Soldiers are filed by their centres, so every search is wider by the widest of them.</summary>
-    private float m_maxRadius;
+    private float maxRadius;
 
     public BattleGridMgr(uint gridXLen, uint gridYLen, uint cellXLen, uint cellYLen)
     {
-        (m_gridXLen, m_gridYLen, m_cellXLen, m_cellYLen) = (gridXLen, gridYLen, cellXLen, cellYLen);
-        m_xIndex = cellXLen == 0 ? 0 : gridXLen / cellXLen;
-        m_yIndex = cellYLen == 0 ? 0 : gridYLen / cellYLen;
-        m_grids = new BattleGridCell[m_xIndex, m_yIndex];
-        campsIn = new int[m_xIndex, m_yIndex];
-        for (var x = 0; x < m_xIndex; x++)
-            for (var y = 0; y < m_yIndex; y++)
-                m_grids[x, y] = new BattleGridCell();
+        (this.gridXLen, this.gridYLen, this.cellXLen, this.cellYLen) = (gridXLen, gridYLen, cellXLen, cellYLen);
+        xIndex = cellXLen == 0 ? 0 : gridXLen / cellXLen;
+        yIndex = cellYLen == 0 ? 0 : gridYLen / cellYLen;
+        grids = new BattleGridCell[xIndex, yIndex];
+        campsIn = new int[xIndex, yIndex];
+        for (var x = 0; x < xIndex; x++)
+            for (var y = 0; y < yIndex; y++)
+                grids[x, y] = new BattleGridCell();
     }
 
     /// <summary>The margin of the searches only grows.</summary>
-    public void SetMaxRadius(float radius) => m_maxRadius = Math.Max(m_maxRadius, radius);
+    public void SetMaxRadius(float radius) => maxRadius = Math.Max(maxRadius, radius);
 
-    public bool ValidIndex(uint x, uint y) => x < m_xIndex && y < m_yIndex;
+    public bool ValidIndex(uint x, uint y) => x < xIndex && y < yIndex;
 
     public void AddObjToCell(CUnit? unit)
     {
@@ -65,24 +65,24 @@ public sealed partial class BattleGridMgr
     /// <summary>Files anew who has walked into another cell, and drops who exists no more. The dead stay.</summary>
     public void Update()
     {
-        for (uint x = 0; x < m_xIndex; x++)
-            for (uint y = 0; y < m_yIndex; y++)
+        for (uint x = 0; x < xIndex; x++)
+            for (uint y = 0; y < yIndex; y++)
                 if (campsIn[x, y] != 0)
-                    Refile(m_grids[x, y], (x, y));
+                    Refile(grids[x, y], (x, y));
     }
 
     public void RemoveAll()
     {
-        foreach (var cell in m_grids)
+        foreach (var cell in grids)
             cell.RemoveAll();
     }
 
     private static uint IndexOf(float world, uint gridLength, uint cellLength) =>
         (uint)(Math.Clamp(world + (gridLength >> 1), 0f, gridLength) / cellLength);
 
-    private uint Column(float x) => IndexOf(x, m_gridXLen, m_cellXLen);
+    private uint Column(float x) => IndexOf(x, gridXLen, cellXLen);
 
-    private uint Row(float z) => IndexOf(z, m_gridYLen, m_cellYLen);
+    private uint Row(float z) => IndexOf(z, gridYLen, cellYLen);
 
     private (uint X, uint Y) PlaceOf(CUnit unit)
     {
@@ -90,13 +90,13 @@ public sealed partial class BattleGridMgr
         return (Column(position.X), Row(position.Z));
     }
 
-    private BattleGridCell? CellAt(uint x, uint y) => ValidIndex(x, y) ? m_grids[x, y] : null;
+    private BattleGridCell? CellAt(uint x, uint y) => ValidIndex(x, y) ? grids[x, y] : null;
 
     private BattleGridCell? FiledCellOf(CUnit unit) => CellAt(unit.m_gridIndexX, unit.m_gridIndexY);
 
     private void File(uint uid, CUnit unit, uint x, uint y)
     {
-        m_grids[x, y].AddObj(uid, unit);
+        grids[x, y].AddObj(uid, unit);
         campsIn[x, y] |= 1 << unit.m_camp;
         (unit.m_gridIndexX, unit.m_gridIndexY) = (x, y);
     }

@@ -64,8 +64,8 @@ public sealed partial class CTroop
 
     private void TakeOver(UnitSquareInfo record, int count, BattleManager director, bool supportTroop)
     {
-        m_battleManager = director;
-        (WipeOut, IsAllDie, m_pause, m_skipStatus) = (false, false, false, false);
+        battleManager = director;
+        (WipeOut, IsAllDie, pause, skipStatus) = (false, false, false, false);
         (Cid, Tid, CorpsID) = (record._cid, record._tid, record._corpsid);
         (TroopLv, TroopStar, TroopQuality) = (record._troopLv, record._troopStar, record._troopQuality);
         (ISuper, BossTroop, SupportTroop) = (record._isuper, record._bossTroop, supportTroop);
@@ -107,11 +107,11 @@ public sealed partial class CTroop
     private void Enlist(CUnit unit, UnitSquareInfo record, int slot, LordStruct lord)
     {
         var (uid, info) = (Tid + (uint)slot, record._units[slot]);
-        BeginLife(unit, uid, Tid, slot, record._placeID, info, m_battleManager, lord, SupportTroop);
+        BeginLife(unit, uid, Tid, slot, record._placeID, info, battleManager, lord, SupportTroop);
         UnitsMap.Add(uid, unit);
         Fight.SetMaxRadius(unit.m_AttributeManager.GetRadius());
         unit.m_EffectManager?.InitAuraEffectInfo(record._auraPath);
-        m_battleManager.mAllUnitTransDic[unit.Owner] = unit;
+        battleManager.mAllUnitTransDic[unit.Owner] = unit;
         TroopsData_Record.UnitInfoMap_Record[(int)uid] = new UnitInfo(info);
     }
 

@@ -5,7 +5,7 @@ namespace GameHost;
 // Where the troop stands.
 public sealed partial class CTroop
 {
-    private Vector3 m_placePosition;
+    private Vector3 placePosition;
 
     /// <summary>Its formation.</summary>
     public int Eid { get; set; }
@@ -18,7 +18,7 @@ public sealed partial class CTroop
     public Quaternion EmQuaternion { get; set; } = Quaternion.Identity;
 
     /// <summary>The middle of its fighting soldiers.</summary>
-    public Vector3 GetTroopPosition_Center() => m_placePosition;
+    public Vector3 GetTroopPosition_Center() => placePosition;
 
     public float HandleOnGetTroopSpace() => Space;
 
@@ -26,7 +26,7 @@ public sealed partial class CTroop
 
     /// <summary>Takes a formation over without moving anybody.</summary>
     public void SetEmData(int eid, float space, Vector3 position, Quaternion rotation) =>
-        (Eid, Space, FormationPostion, m_placePosition, EmQuaternion) = (eid, space, position, position, rotation);
+        (Eid, Space, FormationPostion, placePosition, EmQuaternion) = (eid, space, position, position, rotation);
 
     public void initFormation(int eid, float space, Vector3 position, CFormation formation, Quaternion rotation)
     {
@@ -50,7 +50,7 @@ public sealed partial class CTroop
     {
         var formation = CFormation.Instance;
         formation.Embattle(Eid, FormationPostion, EmQuaternion);
-        m_placePosition = FormationPostion;
+        placePosition = FormationPostion;
         foreach (var unit in UnitsMap.Values)
         {
             if (unit.To_Be_Destroyed)
@@ -78,6 +78,6 @@ public sealed partial class CTroop
             (isFirst, anybodyFights) = (false, anybodyFights || fights);
         }
         if (anybodyFights)
-            m_placePosition = (min + max) / 2f;
+            placePosition = (min + max) / 2f;
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class CTroop
     public readonly List<EffectKey> m_MoraleOffsetList = [];
 
     /// <summary>The lasting morale was doubled.</summary>
-    private bool m_MoraleStatus;
+    private bool moraleStatus;
 
     /// <summary>What its camp grants to its race.</summary>
     public float PrivilegeBuffValue { get; set; }
@@ -65,7 +65,7 @@ public sealed partial class CTroop
             return;
         m_Morale = Math.Max(m_Morale - 1, -MoraleLimit);
         UpdateMorale(WholeMorale, MoraleLimit, -1, false);
-        if (m_battleManager.FindTroop(fallen.m_AttributeManager.GetFoeUnit_Tid()) is not { } victors)
+        if (battleManager.FindTroop(fallen.m_AttributeManager.GetFoeUnit_Tid()) is not { } victors)
             return;
         victors.m_Morale = Math.Min(victors.m_Morale + 1, MoraleLimit);
         victors.UpdateMorale(victors.WholeMorale, MoraleLimit, 1, false);
@@ -130,9 +130,9 @@ public sealed partial class CTroop
 
     private void DoubleMorale()
     {
-        if (m_MoraleStatus)
+        if (moraleStatus)
             return;
-        m_MoraleStatus = true;
+        moraleStatus = true;
         var before = m_Morale;
         m_Morale *= 2;
         UpdateMorale(WholeMorale, MoraleLimit, before, true);
@@ -148,7 +148,7 @@ public sealed partial class CTroop
 
     private void ResetMorale()
     {
-        (m_Morale, m_Morale_Update, m_MoraleStatus) = (0, 0, false);
+        (m_Morale, m_Morale_Update, moraleStatus) = (0, 0, false);
         m_MoraleOffsetDic.Clear();
         m_MoraleOffsetList.Clear();
         EndMoraleShows();

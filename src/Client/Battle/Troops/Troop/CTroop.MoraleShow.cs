@@ -10,7 +10,7 @@ public sealed partial class CTroop
     private const float MoraleShowIntervalTime = 1.5f;
     private const float SignHeight = 7f;
 
-    private readonly Queue<string> m_MoraleShowList = [];
+    private readonly Queue<string> moraleShowList = [];
     private readonly List<(string Name, SceneObject Sign)> shownSigns = [];
 
     /// <summary>Shows a pooled effect above a place for some seconds.</summary>
@@ -28,15 +28,15 @@ public sealed partial class CTroop
 
     protected override void OnFrame()
     {
-        if (m_pause || m_MoraleShowList.Count == 0)
+        if (pause || moraleShowList.Count == 0)
             return;
-        if (m_skipStatus || !m_battleManager.Exists() || !Fight.IsFighting)
-            m_MoraleShowList.Clear();
+        if (skipStatus || !battleManager.Exists() || !Fight.IsFighting)
+            moraleShowList.Clear();
         else if (shownSigns.Count == 0)
-            StartRoutine(PlayMorale_IE(m_placePosition, m_MoraleShowList.Dequeue(), MoraleShowIntervalTime, m_skipStatus));
+            StartRoutine(PlayMorale_IE(placePosition, moraleShowList.Dequeue(), MoraleShowIntervalTime, skipStatus));
     }
 
-    private void QueueMoraleShow(int value, int offset) => m_MoraleShowList.Enqueue(value switch
+    private void QueueMoraleShow(int value, int offset) => moraleShowList.Enqueue(value switch
     {
         <= -7 => ModesName.FX_UI_MoraleDOWN_03_Name,
         < 0 => ModesName.FX_UI_MoraleDOWN_01_Name,
@@ -47,7 +47,7 @@ public sealed partial class CTroop
 
     private void EndMoraleShows()
     {
-        m_MoraleShowList.Clear();
+        moraleShowList.Clear();
         foreach (var (name, sign) in shownSigns)
             BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, sign);
         shownSigns.Clear();

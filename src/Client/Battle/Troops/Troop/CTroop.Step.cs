@@ -9,11 +9,11 @@ public sealed partial class CTroop
     private const float SecondsOnTheGround = 2f;
 
     /// <summary>The fallen that the last step noticed.</summary>
-    private readonly List<uint> RemoveTroopList = [];
+    private readonly List<uint> removeTroopList = [];
 
     public void UpdateExt(BattlefieldReports report)
     {
-        if (m_pause || m_battleManager.IsGameOver)
+        if (pause || battleManager.IsGameOver)
             return;
         if (UnitsMap.Count == 0)
         {
@@ -22,15 +22,15 @@ public sealed partial class CTroop
         }
         IsAllDie = NobodyStands();
         TroopsData_Record.UpdateDTroopsdata(this);
-        foreach (var uid in RemoveTroopList)
+        foreach (var uid in removeTroopList)
             RemoveUnit(uid, report);
-        RemoveTroopList.Clear();
+        removeTroopList.Clear();
         if (report.GetTotalTime() >= Constant.MoraleTime)
             DoubleMorale();
         foreach (var (uid, unit) in UnitsMap)
         {
             if (unit.UnitIsDestroy())
-                RemoveTroopList.Add(uid);
+                removeTroopList.Add(uid);
             else
                 unit.UpdateExt();
         }
@@ -70,7 +70,7 @@ public sealed partial class CTroop
         if (UnitsMap.Count == 0)
             return false;
         StopAllRoutines();
-        RemoveTroopList.Clear();
+        removeTroopList.Clear();
         foreach (var unit in UnitsMap.Values)
         {
             unit.CleanAllAttribute();
@@ -95,7 +95,7 @@ public sealed partial class CTroop
 
     protected override void OnFixedStep()
     {
-        if (m_pause || !m_battleManager.Exists() || !Fight.IsFighting)
+        if (pause || !battleManager.Exists() || !Fight.IsFighting)
             return;
         UpdateMoraleValue();
         if (WipeOut)
@@ -154,7 +154,7 @@ public sealed partial class CTroop
 
     private void CreditVictor(Foe_Unit foe)
     {
-        if (m_battleManager.FindTroop(foe._tid) is not { } victors)
+        if (battleManager.FindTroop(foe._tid) is not { } victors)
             return;
         InstanceManager.Lua.Tell("GlobalFunc.SetSkillList", foe._camp, victors.Cid, Cid);
         if (victors.UnitsMap.GetValueOrDefault(foe._uid) is { } victor && !victor.UnitIsDead())

@@ -15,9 +15,9 @@ public sealed partial class CTroop : Component
     public bool _resetPosition;
     public bool _WereInFormations;
 
-    private BattleManager m_battleManager = null!;
-    private bool m_pause;
-    private bool m_skipStatus;
+    private BattleManager battleManager = null!;
+    private bool pause;
+    private bool skipStatus;
 
     public uint Tid { get => _tid; set => _tid = value; }
 
@@ -64,7 +64,7 @@ public sealed partial class CTroop : Component
     /// <summary>Its last soldier has left the field.</summary>
     public bool WipeOut { get; set; }
 
-    private BattlefieldLogic Fight => m_battleManager.GetBattlefieldLodgic();
+    private BattlefieldLogic Fight => battleManager.GetBattlefieldLodgic();
 
     public SceneObject? FindUnit(uint uid) => UnitsMap.GetValueOrDefault(uid)?.Owner;
 
@@ -105,17 +105,17 @@ public sealed partial class CTroop : Component
 
     public void SetPause(bool pause)
     {
-        m_pause = pause;
+        this.pause = pause;
         foreach (var unit in UnitsMap.Values)
             unit.SetPause(pause);
     }
 
-    public bool GetSkip() => m_skipStatus;
+    public bool GetSkip() => skipStatus;
 
     public void SetSkip(bool skip)
     {
         if (UnitsMap.Count > 0)
-            m_skipStatus = skip;
+            skipStatus = skip;
         foreach (var unit in UnitsMap.Values)
             unit.SetSkip(skip);
     }
@@ -136,7 +136,7 @@ public sealed partial class CTroop : Component
 
     protected override void OnDestroyed()
     {
-        m_battleManager?.Withdraw_A_War_Callback(Tid, CorpsID);
+        battleManager?.Withdraw_A_War_Callback(Tid, CorpsID);
         UnitsMap.Clear();
     }
 }

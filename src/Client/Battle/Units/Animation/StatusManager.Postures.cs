@@ -62,7 +62,7 @@ public sealed partial class StatusManager
             return false;
         if (Action != ROLE_ANIMATION.Nothing)
         {
-            Log.Error($"--------------------ActionName:{m_actionName} AniMation:{Action} moveType：{nMoveType} UID:{mUnit.uID}");
+            Log.Error($"--------------------ActionName:{actionName} AniMation:{Action} moveType：{nMoveType} UID:{mUnit.uID}");
             Log.Error("------------------");
         }
         return Take(ROLE_STATE.Run, atOnce: false);

@@ -32,9 +32,9 @@ public sealed partial class StatusManager
         _ => Idle_Name,
     };
 
-    public string GetActionName() => m_actionName;
+    public string GetActionName() => actionName;
 
-    public void SetActionName(string str) => (m_actionName, kindOfName) = (str, GetAnimation(str));
+    public void SetActionName(string str) => (actionName, kindOfName) = (str, GetAnimation(str));
 
     public void SetAnimation(ROLE_ANIMATION action) => Action = action;
 
@@ -45,10 +45,10 @@ public sealed partial class StatusManager
     public bool UnitIsStop() => mStatus is ROLE_STATE.Idle or (>= ROLE_STATE.FightIdle and <= ROLE_STATE.Fail);
 
     public bool CanFindPathTarget() =>
-        m_actionName == Run_Name || (Action == ROLE_ANIMATION.Nothing && m_actionName is FightIdle_Name or Walk_Name);
+        actionName == Run_Name || (Action == ROLE_ANIMATION.Nothing && actionName is FightIdle_Name or Walk_Name);
 
     public bool CanFindPathTargetSkillMove() =>
-        m_actionName == Transition_Name || (IsOfSkill(kindOfName) && Action is ROLE_ANIMATION.Skill or ROLE_ANIMATION.Skill_End);
+        actionName == Transition_Name || (IsOfSkill(kindOfName) && Action is ROLE_ANIMATION.Skill or ROLE_ANIMATION.Skill_End);
 
     public bool IsSkillEndAction() => kindOfName == ROLE_ANIMATION.Skill_End && Action == ROLE_ANIMATION.Skill_End;
 
@@ -62,9 +62,9 @@ public sealed partial class StatusManager
 
     public bool isInSkilling() => kindOfName == ROLE_ANIMATION.Skill;
 
-    public bool isInBornAction() => Action == ROLE_ANIMATION.Nothing && m_actionName == Born_Name;
+    public bool isInBornAction() => Action == ROLE_ANIMATION.Nothing && actionName == Born_Name;
 
-    public bool isRoarsNameAction() => m_actionName == Roars_Name;
+    public bool isRoarsNameAction() => actionName == Roars_Name;
 
     private static bool IsOfSkill(ROLE_ANIMATION kind) =>
         kind is ROLE_ANIMATION.Transition or ROLE_ANIMATION.Skill or ROLE_ANIMATION.Skill_End;

@@ -13,8 +13,8 @@ public sealed partial class StatusManager : Component
 
     private CUnit mUnit = null!;
     private ROLE_STATE mStatus;
-    private string m_actionName = ActionName.Idle_Name;
-    private bool m_isCanAttack;
+    private string actionName = ActionName.Idle_Name;
+    private bool isCanAttack;
 
     public Animator? ani { get; private set; }
 
@@ -29,9 +29,9 @@ public sealed partial class StatusManager : Component
 
     public void SetAniBrekIn(bool status) => ani?.SetBool("breakIn", status);
 
-    public bool GetIsCanAttack() => m_isCanAttack;
+    public bool GetIsCanAttack() => isCanAttack;
 
-    public void SetIsCanAttack(bool isCan) => m_isCanAttack = isCan;
+    public void SetIsCanAttack(bool isCan) => isCanAttack = isCan;
 
     /// <summary>A soldier of stone or ice keeps the pace he has.</summary>
     public void SetActionSpeed_Unit(float speed)

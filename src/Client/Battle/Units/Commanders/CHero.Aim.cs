@@ -7,9 +7,9 @@ namespace GameHost;
 public sealed partial class CHero
 {
     /// <summary>The troops at which this cast has aimed; its next pass prefers others. A cast under way keeps its own.</summary>
-    private Dictionary<uint, CTroop> _dictTroop = [];
+    private Dictionary<uint, CTroop> dictTroop = [];
 
-    /// <summary>A cast holds <see cref="_dictTroop"/>, even an empty one, so the next aim needs a map of its own.</summary>
+    /// <summary>A cast holds <see cref="dictTroop"/>, even an empty one, so the next aim needs a map of its own.</summary>
     private bool areTroopsHeld;
 
     /// <summary>The codes that choose no troop; the others are in <see cref="LocationRule"/>.</summary>
@@ -18,9 +18,9 @@ public sealed partial class CHero
     public void ClearDictTroop()
     {
         if (areTroopsHeld)
-            (_dictTroop, areTroopsHeld) = ([], false);
+            (dictTroop, areTroopsHeld) = ([], false);
         else
-            _dictTroop.Clear();
+            dictTroop.Clear();
     }
 
     /// <summary>Moves a camp's marker, or with <paramref name="nLink"/> that of its combos, and hides it.</summary>
@@ -35,7 +35,7 @@ public sealed partial class CHero
     /// <summary>Aims a skill that aims itself; one that the player aims goes where the marker is.</summary>
     public bool SelectTargetObject_Auto(int sid, int nCamp) =>
         Find(sid) is { } skill
-        && (skill._selectType != (int)SelectType.Auto || SelectTargetObject_Manual(sid, _skillsMap, _camp, skill._destinationType, false));
+        && (skill._selectType != (int)SelectType.Auto || SelectTargetObject_Manual(sid, _skillsMap, camp, skill._destinationType, false));
 
     /// <summary>False when the rule finds nobody; the marker is then at the middle of the field.</summary>
     public bool SelectTargetObject_Manual(int sid, Book nSkillsMap, int nCamp, int nLocatin, bool nLink)
@@ -52,7 +52,7 @@ public sealed partial class CHero
     private (bool IsFound, Vector3? Point) AimAt(Location code, BattleSequenceSkillInfo skill, int camp)
     {
         var troops = Battlefield.TroopObjDic;
-        var side = skill._nocuity == (int)Nocuity.Friendly ? _camp : Camps.Other(_camp);
+        var side = skill._nocuity == (int)Nocuity.Friendly ? this.camp : Camps.Other(this.camp);
         return code switch
         {
             Location.Stay or Location.WithLeader or Location.LightArmour => (true, null),
@@ -66,10 +66,10 @@ public sealed partial class CHero
 
     private (bool IsFound, Vector3? Point) AimAtTroop(LocationRule rule, int camp)
     {
-        if (rule.ChooseTroop(camp, Battlefield.TroopObjDic, _dictTroop) is not { } troop)
+        if (rule.ChooseTroop(camp, Battlefield.TroopObjDic, dictTroop) is not { } troop)
             return (false, null);
         if (rule.TakesTroop)
-            _dictTroop.TryAdd(troop.Tid, troop);
+            dictTroop.TryAdd(troop.Tid, troop);
         return rule.Pick switch
         {
             TroopPick.Centre => (true, troop.GetTroopPosition_Center()),

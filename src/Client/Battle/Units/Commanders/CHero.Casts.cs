@@ -37,7 +37,7 @@ public sealed partial class CHero
         ClearDictTroop();
         for (var pass = 0; pass < PassesOf(skill); pass++)
         {
-            if (!SelectTargetObject_Auto(_sid, _camp) && !IsGodSkill(_sid))
+            if (!SelectTargetObject_Auto(_sid, camp) && !IsGodSkill(_sid))
                 return false;
             cooldown.Restart();
             ShowSkill(skill, goal);
@@ -60,7 +60,7 @@ public sealed partial class CHero
             return false;
         SpendEnergy();
         ClearDictTroop();
-        SelectTargetObject_Auto(_sid, _camp);
+        SelectTargetObject_Auto(_sid, camp);
         for (var pass = 0; pass < PassesOf(skill); pass++)
             ShowSkill(skill, goal);
         SendEffects(skill, goal, HitSchedule.ListedDelayOf);
@@ -78,27 +78,27 @@ public sealed partial class CHero
             return;
         ClearDictTroop();
         for (var pass = 0; pass < PassesOf(skill); pass++)
-            if (SelectTargetObject_Manual(_sid, LinkSkillsDic, _camp, skill._destinationType, nLink: true))
+            if (SelectTargetObject_Manual(_sid, LinkSkillsDic, camp, skill._destinationType, nLink: true))
                 ShowSkill(skill, goal);
         SendEffects(skill, goal, HitSchedule.EvenDelayOf);
     }
 
-    private void MoveToMarker(SceneObject goal) => goal.Position = (Battlefield.GetGoal(_camp) ?? goal).Position;
+    private void MoveToMarker(SceneObject goal) => goal.Position = (Battlefield.GetGoal(camp) ?? goal).Position;
 
     private Place GetGoldPos(SceneObject goal, int isBehined)
     {
         if (isBehined is not (FromTheLine or FromTheCommander))
             return new Place(goal.Position, goal.Rotation);
-        m_ArtifactLinePos.Rotation = Owner.Rotation;
-        m_ArtifactLinePos.Position = isBehined == FromTheCommander
+        artifactLinePos.Rotation = Owner.Rotation;
+        artifactLinePos.Position = isBehined == FromTheCommander
             ? Owner.Position
             : goal.Position - Owner.Forward * Vector3.Distance(goal.Position, Owner.Position);
-        return new Place(m_ArtifactLinePos.Position, m_ArtifactLinePos.Rotation);
+        return new Place(artifactLinePos.Position, artifactLinePos.Rotation);
     }
 
     private void ShowSkill(BattleSequenceSkillInfo skill, SceneObject goal)
     {
-        if (skill._effectMode.IsNamed() && !m_skipStatus)
+        if (skill._effectMode.IsNamed() && !skipStatus)
             StartRoutine(PlaySkillTop_TakeHand_IE(skill, GetGoldPos(goal, skill._isBehined)));
     }
 
@@ -113,7 +113,7 @@ public sealed partial class CHero
 
     private void ShakeTheWorld(BattleSequenceSkillInfo skill, bool mayFlash)
     {
-        if (m_skipStatus)
+        if (skipStatus)
             return;
         if (mayFlash && skill._cartoonType == 1)
             StartRoutine(OnCameraBlackFlash());
@@ -130,7 +130,7 @@ public sealed partial class CHero
 
     private void SwitchGodLight(bool isOn)
     {
-        if (m_battleManager?.GetLight_God() is { IsDestroyed: false } light)
+        if (battleManager?.GetLight_God() is { IsDestroyed: false } light)
             light.Active = isOn;
     }
 

@@ -16,7 +16,7 @@ public sealed partial class CHero
 
     public readonly List<CombinationOrder> _combinationOrderList = [new(), new(), new(), new()];
 
-    private float _linkSkillTime;
+    private float linkSkillTime;
 
     /// <summary>His own copies of the combos' skills.</summary>
     public Dictionary<int, BattleSequenceSkillInfo> LinkSkillsDic { get; set; } = [];
@@ -124,14 +124,14 @@ public sealed partial class CHero
     {
         if (_linkSkillsFireList is not [var first, ..])
             return;
-        if (_linkSkillTime <= ComboSpacing)
+        if (linkSkillTime <= ComboSpacing)
         {
-            _linkSkillTime += Time.FixedStep;
+            linkSkillTime += Time.FixedStep;
             return;
         }
         _linkSkillsFireList.RemoveAt(0);
-        _linkSkillTime = 0f;
-        if (Battlefield.GetGoalLink(_camp) is not { } marker)
+        linkSkillTime = 0f;
+        if (Battlefield.GetGoalLink(camp) is not { } marker)
             return;
         marker.Position = first._targetPosition;
         UseSkillLink_Hero(first._sid, marker);
@@ -140,7 +140,7 @@ public sealed partial class CHero
     private void ForgetUses()
     {
         _linkSkillsFireList.Clear();
-        _linkSkillTime = 0f;
+        linkSkillTime = 0f;
         foreach (var uses in SequenceSkillsDic.Values)
             uses.Clear();
     }

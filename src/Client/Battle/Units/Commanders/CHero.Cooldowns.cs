@@ -37,7 +37,7 @@ public sealed partial class CHero
 
     private CDStruct? CooldownOf(int sid) => cooldowns.Of(Find(sid));
 
-    private float Privilege(BattlePrivilegeBuffType type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, _camp);
+    private float Privilege(BattlePrivilegeBuffType type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
 
     /// <summary>Each attribute entry takes whole seconds off all his weapons but the one that it names.</summary>
     private void CutWeaponCooldowns(BattleSkillInfo effect)

@@ -15,7 +15,7 @@ public sealed partial class CHero
         var place = GetGoldPos(goal, skill._isBehined);
         areTroopsHeld = true;
         for (var i = 0; i < skill._battleSkillInfoVec?.Count; i++)
-            StartRoutine(UseSkill__Base_IE(skill, i, place, skill._delay_logic + delayOf(skill, i), _dictTroop));
+            StartRoutine(UseSkill__Base_IE(skill, i, place, skill._delay_logic + delayOf(skill, i), dictTroop));
     }
 
     private IEnumerator UseSkill__Base_IE(BattleSequenceSkillInfo skill, int index, Place place, float delay, Troops chosen)
@@ -28,7 +28,7 @@ public sealed partial class CHero
         if (way is not (Trajectory.Link or Trajectory.WeaponSkill))
         {
             place = place with { Position = Quadrants.Scatter(place.Position, skill, index) };
-            if (effect._modeName.IsNamed() && skill.ShowsEffectOf(index) && !m_skipStatus)
+            if (effect._modeName.IsNamed() && skill.ShowsEffectOf(index) && !skipStatus)
                 StartRoutine(PlaySkill_TakeHand_IE(effect, place));
         }
 
@@ -59,7 +59,7 @@ public sealed partial class CHero
         var chain = CollectObject_Link(effect, start);
         for (var k = 0; k < chain.Count; k++)
         {
-            if (k > 0 && !m_skipStatus)
+            if (k > 0 && !skipStatus)
                 effects.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
             var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * change);
             Land(new Delivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
@@ -69,13 +69,13 @@ public sealed partial class CHero
     /// <summary>The search for the next link goes on from the last soldier looked at, also when he was of the wrong side.</summary>
     private List<CUnit> CollectObject_Link(BattleSkillInfo effect, Vector3 from)
     {
-        var wanted = (STarget)effect._sTarget switch { STarget.Self => _camp, STarget.Other => Camps.Other(_camp), _ => Camps.Both };
+        var wanted = (STarget)effect._sTarget switch { STarget.Self => camp, STarget.Other => Camps.Other(camp), _ => Camps.Both };
         var chain = new List<CUnit>();
         for (var pass = 0; pass < effect.Acount; pass++)
         {
-            _dictObj.Clear();
-            Battlefield.CollectRound(from.X, from.Z, effect.GetRadius(), _dictObj, Camps.Both);
-            foreach (var unit in _dictObj.Values.Where(u => !chain.Contains(u)))
+            dictObj.Clear();
+            Battlefield.CollectRound(from.X, from.Z, effect.GetRadius(), dictObj, Camps.Both);
+            foreach (var unit in dictObj.Values.Where(u => !chain.Contains(u)))
             {
                 from = unit.Position;
                 if (unit.m_camp != wanted)

@@ -26,14 +26,14 @@ public sealed partial class CHero
     {
         if (hpOffset >= 0 || !mIsNeedCharge || (sender is null && (hero is null || IsGodSkill(sid))))
             return;
-        var rate = damageCamp == _camp ? mGodSkillsChargedData.mSelfLoseHpCharged : mGodSkillsChargedData.mEnemyLoseHpCharged;
-        var total = damageCamp == Camps.Self ? m_battleManager.TroopTotalHp : m_battleManager.TroopOpTotalHp;
+        var rate = damageCamp == camp ? mGodSkillsChargedData.mSelfLoseHpCharged : mGodSkillsChargedData.mEnemyLoseHpCharged;
+        var total = damageCamp == Camps.Self ? battleManager.TroopTotalHp : battleManager.TroopOpTotalHp;
         if (total > 0)
             Charge(rate * -(float)hpOffset / (total * 0.01f));
     }
 
     public void TroopDeadEvent(int nCamp, int nRace) =>
-        Charge(nCamp == _camp ? mGodSkillsChargedData.mSelfTroopDeadCharged : mGodSkillsChargedData.mEnemyTroopDeadCharged);
+        Charge(nCamp == camp ? mGodSkillsChargedData.mSelfTroopDeadCharged : mGodSkillsChargedData.mEnemyTroopDeadCharged);
 
     private void initGodSkillChargedData()
     {

@@ -9,11 +9,11 @@ namespace GameHost;
 /// <summary>Whom an effect unit of his reaches when it lands. Unlike a soldier he has no target, only a point.</summary>
 public sealed partial class CHero
 {
-    private readonly Units _dictObj = [];
+    private readonly Units dictObj = [];
 
     /// <summary>Lets an effect unit land at once, in the name of <paramref name="hero"/>. "iHit" means nothing.</summary>
     public void Logic_IE(CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, int nIndex) =>
-        Land(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, _dictTroop);
+        Land(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, dictTroop);
 
     /// <summary>The same after a delay, as a routine that the caller starts.</summary>
     public IEnumerator Logic_IE(
@@ -79,9 +79,9 @@ public sealed partial class CHero
     private Units Collect(in Delivery delivery, Quaternion rotation)
     {
         var (effect, anchor) = (delivery.Effect, (CollectionAnchors)delivery.Effect._collectionAnchors);
-        _dictObj.Clear();
-        Executor.GetDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), _dictObj, rotation, Camps.Both, anchor: anchor);
-        return _dictObj;
+        dictObj.Clear();
+        Executor.GetDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), dictObj, rotation, Camps.Both, anchor: anchor);
+        return dictObj;
     }
 
     /// <summary>When the nearest is dead or of the wrong side, nobody is struck.</summary>
@@ -100,7 +100,7 @@ public sealed partial class CHero
     {
         foreach (var unit in Battlefield.GetBattleUnitMap().Values.Where(u => u.IsAlive()))
         {
-            if (unit.m_camp == _camp)
+            if (unit.m_camp == camp)
                 Executor.AssistFuntion(delivery, unit);
             else
                 foreach (var half in delivery.Effect._uidExtData.OrNone())

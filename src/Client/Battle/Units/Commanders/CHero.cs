@@ -10,11 +10,11 @@ public sealed partial class CHero : Component
 {
     private readonly TimedEffects effects;
 
-    private BattleManager m_battleManager = null!;
-    private SceneObject m_ArtifactLinePos = null!;
-    private LordStruct m_LordStruct_Info;
-    private bool m_skipStatus;
-    private int _camp;
+    private BattleManager battleManager = null!;
+    private SceneObject artifactLinePos = null!;
+    private LordStruct lordStructInfo;
+    private bool skipStatus;
+    private int camp;
 
     public CHero() => effects = new TimedEffects(this);
 
@@ -28,11 +28,11 @@ public sealed partial class CHero : Component
     /// <summary>Only his camp tells him from the other; his hits carry neither name nor ids.</summary>
     public void initHero(string _name, uint _uid, uint _tid, int __camp, BattleManager bmgr)
     {
-        (_camp, m_battleManager, Battlefield) = (__camp, bmgr, bmgr.GetBattlefieldLodgic());
-        Pause = m_skipStatus = mIsNeedCharge = false;
+        (camp, battleManager, Battlefield) = (__camp, bmgr, bmgr.GetBattlefieldLodgic());
+        Pause = skipStatus = mIsNeedCharge = false;
         ClearData();
         initGodSkillChargedData();
-        (mCurEnergy, mCurChargeCount, _linkSkillTime) = (0f, 0, 0f);
+        (mCurEnergy, mCurChargeCount, linkSkillTime) = (0f, 0, 0f);
     }
 
     /// <summary>Between waves he keeps his energy and cooldowns; a restart is like a fresh battle.</summary>
@@ -69,29 +69,29 @@ public sealed partial class CHero : Component
 
     public void SetPause(bool pause) => Pause = pause;
 
-    public void SetSkip(bool skip) => m_skipStatus = skip;
+    public void SetSkip(bool skip) => skipStatus = skip;
 
-    public bool GetSkip() => m_skipStatus;
+    public bool GetSkip() => skipStatus;
 
-    public int GetCamp() => _camp;
+    public int GetCamp() => camp;
 
-    public LordStruct GetLordStruct_Info() => m_LordStruct_Info;
+    public LordStruct GetLordStruct_Info() => lordStructInfo;
 
     public void SetLordStruct_Info(float nPower, float nDef, float nIntelligence, float nMdef) =>
-        m_LordStruct_Info = new LordStruct { m_power = nPower, m_def = nDef, m_Intelligence = nIntelligence, m_mdef = nMdef };
+        lordStructInfo = new LordStruct { m_power = nPower, m_def = nDef, m_Intelligence = nIntelligence, m_mdef = nMdef };
 
     public void UpdateLordStruct_Info(float nPowerOffset, float nDefOffset, float nIntelligenceOffset, float nMdefOffset)
     {
-        m_LordStruct_Info.m_power += nPowerOffset;
-        m_LordStruct_Info.m_def += nDefOffset;
-        m_LordStruct_Info.m_Intelligence += nIntelligenceOffset;
-        m_LordStruct_Info.m_mdef += nMdefOffset;
+        lordStructInfo.m_power += nPowerOffset;
+        lordStructInfo.m_def += nDefOffset;
+        lordStructInfo.m_Intelligence += nIntelligenceOffset;
+        lordStructInfo.m_mdef += nMdefOffset;
     }
 
     /// <summary>Where a skill starts that comes from his side of the field.</summary>
-    public SceneObject GetArtifactLinePos() => m_ArtifactLinePos;
+    public SceneObject GetArtifactLinePos() => artifactLinePos;
 
-    protected override void OnCreate() => m_ArtifactLinePos = new SceneObject("m_ArtifactLinePos", Owner.Parent);
+    protected override void OnCreate() => artifactLinePos = new SceneObject("m_ArtifactLinePos", Owner.Parent);
 
     protected override void OnFixedStep()
     {
@@ -107,6 +107,6 @@ public sealed partial class CHero : Component
     {
         ClearData();
         RemovAddTroopsCallback();
-        Game.Current.Objects.Destroy(m_ArtifactLinePos);
+        Game.Current.Objects.Destroy(artifactLinePos);
     }
 }

@@ -21,7 +21,7 @@ public sealed class CHeroAI : Component
 
     private readonly SummonRoom room = new();
     private CHero mHero = null!;
-    private float m_PutIntoTimeCur;
+    private float putIntoTimeCur;
     private int mBattleType;
 
     public bool AutoSkill { get; set; }
@@ -42,8 +42,8 @@ public sealed class CHeroAI : Component
         foreach (var sid in mHero.SkillTree)
             if (mHero.IsReady(sid) && !mSpecialSummonDic.ContainsKey(sid))
                 mStandByDic.TryAdd(sid, mHero._skillsMap[sid]);
-        m_PutIntoTimeCur = Math.Min(m_PutIntoTimeCur + Time.FixedStep, PutIntoInterval);
-        if (m_PutIntoTimeCur >= PutIntoInterval)
+        putIntoTimeCur = Math.Min(putIntoTimeCur + Time.FixedStep, PutIntoInterval);
+        if (putIntoTimeCur >= PutIntoInterval)
             PutInto();
     }
 
@@ -90,7 +90,7 @@ public sealed class CHeroAI : Component
             mHero.UseGodSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
         else
             mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
-        m_PutIntoTimeCur = 0f;
+        putIntoTimeCur = 0f;
     }
 
     /// <summary>Aims in the player's place. A hero's skill that is cast this way waits for its cooldown and costs no energy.</summary>
@@ -102,7 +102,7 @@ public sealed class CHeroAI : Component
             return false;
         WindowEvents.Tell("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
         mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
-        m_PutIntoTimeCur = 0f;
+        putIntoTimeCur = 0f;
         return true;
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class CProjectile
         flight.Goal = HitPointOf(target, flight.Start) ?? target.Position;
         flight.FullDistance = Vector3.Distance(flight.Start, flight.Goal);
         var carrier = Arm(flight, Angles.Look(flight.Goal - flight.Start));
-        carrier?.m_collisionUids.Add(target.uID);
+        carrier?.collisionUids.Add(target.uID);
         return carrier;
     }
 
@@ -82,7 +82,7 @@ public sealed partial class CProjectile
         if (flight.Battlefield.OverFight || Take(Pools.Battle_Empty_Effect()) is not { } carrier)
             return null;
         carrier.flight = flight;
-        carrier.m_collisionUids.Clear();
+        carrier.collisionUids.Clear();
         (carrier.Owner.Position, carrier.Owner.Rotation) = (flight.Start, rotation);
         carrier.mChildProjectile = TakeLook(flight.Payload.Look, carrier.Owner, !flight.IsSkipped);
         flight.Battlefield.AddOneCProjectile(carrier);

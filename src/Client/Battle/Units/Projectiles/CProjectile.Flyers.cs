@@ -12,10 +12,10 @@ public sealed partial class CProjectile
     /// <summary>A flyer without a radius is back when it is this near.</summary>
     private const float LeastReach = 0.001f;
 
-    private readonly Dictionary<uint, CUnit> _dictObj = [];
+    private readonly Dictionary<uint, CUnit> dictObj = [];
 
     /// <summary>Whom this flight has hit already.</summary>
-    private readonly HashSet<uint> m_collisionUids = [];
+    private readonly HashSet<uint> collisionUids = [];
 
     private void Fly()
     {
@@ -67,7 +67,7 @@ public sealed partial class CProjectile
         else if ((flight.Time += Time.FixedStep) >= flight.LifeTime)
         {
             (flight.IsComingBack, flight.Goal) = (true, flight.Start);
-            m_collisionUids.Clear();
+            collisionUids.Clear();
         }
         else if (flight.Sender.Unit is not null)
             Advance(Owner.Forward, LongestStep);
@@ -114,7 +114,7 @@ public sealed partial class CProjectile
 
     private CUnit? FirstTouched()
     {
-        foreach (var unit in DetectionRoundObject(flight.Rect, _dictObj).Values)
+        foreach (var unit in DetectionRoundObject(flight.Rect, dictObj).Values)
             if (IsEnemy(unit))
                 return unit;
         return null;
@@ -124,8 +124,8 @@ public sealed partial class CProjectile
     {
         if (!IsTouchDue())
             return;
-        foreach (var unit in DetectionRoundObject(flight.Rect, _dictObj).Values)
-            if (IsEnemy(unit) && m_collisionUids.Add(unit.uID))
+        foreach (var unit in DetectionRoundObject(flight.Rect, dictObj).Values)
+            if (IsEnemy(unit) && collisionUids.Add(unit.uID))
                 Report(unit);
     }
 

@@ -20,7 +20,7 @@ public sealed partial class CProjectile : Component
     private FlyerLook look = null!;
 
     /// <summary>The pool that it has been taken from; null while it lies there.</summary>
-    private string? m_modeName;
+    private string? modeName;
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
@@ -44,10 +44,10 @@ public sealed partial class CProjectile : Component
     /// <summary>Puts it away; harmless when it is away already.</summary>
     public bool OnDestroySelf()
     {
-        if (m_modeName is not { } pool)
+        if (modeName is not { } pool)
             return true;
         var (battlefield, child) = (flight.Battlefield, mChildProjectile);
-        (m_modeName, mChildProjectile, flight) = (null, null, default);
+        (modeName, mChildProjectile, flight) = (null, null, default);
         child?.OnDestroySelf();
         battlefield?.RemoveOneCProjectile(this);
         if (!this.Exists())
@@ -76,7 +76,7 @@ public sealed partial class CProjectile : Component
     private static CProjectile? Take(string pool)
     {
         var taken = Pools.GetBattlePoolObjectToOutScreen(pool);
-        taken?.m_modeName = pool;
+        taken?.modeName = pool;
         return taken;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class CProjectile : Component
     private void PlayEffect(bool iCase)
     {
         if (iCase)
-            look.Show(m_modeName!);
+            look.Show(modeName!);
         else
             look.Hide();
     }

@@ -9,21 +9,21 @@ public sealed class CProjectile_ex : Component
     private const float StaysAfterArrival = 1f;
 
     private FlyerLook look = null!;
-    private UnitRef m_sender;
-    private Vector3 m_targetPos, bendAxis;
-    private float m_distanceToTarget, m_angle, m_speed;
+    private UnitRef sender;
+    private Vector3 targetPos, bendAxis;
+    private float distanceToTarget, angle, speed;
     private float? sinceArrival;
 
     /// <summary>Its pool; null while it lies there.</summary>
-    private string? m_modeName;
+    private string? modeName;
 
     /// <param name="senderPos">Where it starts from a sender who faces forward.</param>
     public bool CreateOneBullet(CUnit sender, Vector3 senderPos, Vector3 targeterPos, float angle, float speed, string modeName)
     {
-        (m_sender, m_modeName, m_targetPos, m_angle, m_speed, sinceArrival) = (sender, modeName, targeterPos, angle, speed, null);
+        (this.sender, this.modeName, targetPos, this.angle, this.speed, sinceArrival) = (sender, modeName, targeterPos, angle, speed, null);
         Owner.Position = Facing.Offset(sender.Owner, senderPos);
         Owner.Rotation = Angles.Look(targeterPos - Owner.Position);
-        m_distanceToTarget = Vector3.Distance(Owner.Position, targeterPos);
+        distanceToTarget = Vector3.Distance(Owner.Position, targeterPos);
         bendAxis = RandomSource.Looks.Range(0, 2) == 0 ? Vector3.UnitX : Vector3.UnitY;
         look.Show(modeName);
         return true;
@@ -33,9 +33,9 @@ public sealed class CProjectile_ex : Component
 
     public bool OnDestroySelf()
     {
-        if (m_modeName is not { } pool)
+        if (modeName is not { } pool)
             return true;
-        m_modeName = null;
+        modeName = null;
         look.PutAway();
         BattlePrefabManager.Instance.ReturnBattleObjectExToOutScreen(pool, this);
         return true;
@@ -45,7 +45,7 @@ public sealed class CProjectile_ex : Component
 
     protected override void OnFixedStep()
     {
-        if (m_modeName is null)
+        if (modeName is null)
             return;
         if (sinceArrival is null)
             Fly();
@@ -55,13 +55,13 @@ public sealed class CProjectile_ex : Component
 
     private void Fly()
     {
-        var distance = (m_targetPos - Owner.Position).OnGround().Length();
+        var distance = (targetPos - Owner.Position).OnGround().Length();
         if (distance > Arc.ArriveDistance)
         {
-            Arc.Step(Owner, m_targetPos, m_distanceToTarget, m_angle, bendAxis, Math.Min(m_speed * Time.FixedStep, distance));
+            Arc.Step(Owner, targetPos, distanceToTarget, angle, bendAxis, Math.Min(speed * Time.FixedStep, distance));
             return;
         }
         sinceArrival = 0f;
-        m_sender.Unit?.ProjectAtkCallBack();
+        sender.Unit?.ProjectAtkCallBack();
     }
 }

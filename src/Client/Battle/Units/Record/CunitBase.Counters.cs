@@ -16,16 +16,16 @@ public partial class CunitBase
     public readonly Dictionary<int, int> m_skillStruckDownCount = []; // kills by skill
     public readonly Dictionary<uint, int> m_harmValueDic = []; // HP lost by attacker; 0 stands for no soldier
 
-    private long m_firstGetHurtTime = NeverHurt;
+    private long firstGetHurtTime = NeverHurt;
 
     /// <summary>The step of the fight in which he first lost HP, or <see cref="NeverHurt"/>.</summary>
-    public long GetFirstGetHurtTime() => m_firstGetHurtTime;
+    public long GetFirstGetHurtTime() => firstGetHurtTime;
 
     /// <summary>Only the first call of a life counts.</summary>
     public void SetFirstGetHurtTime(long step)
     {
-        if (m_firstGetHurtTime == NeverHurt)
-            m_firstGetHurtTime = step;
+        if (firstGetHurtTime == NeverHurt)
+            firstGetHurtTime = step;
     }
 
     private void ClearCounters()
@@ -36,6 +36,6 @@ public partial class CunitBase
         m_skillStruckDownCount.Clear();
         m_harmValueDic.Clear();
         m_harmValueDic.EnsureCapacity(UsualAttackers); // only now, so that it does not lie among what every step reads
-        m_firstGetHurtTime = NeverHurt;
+        firstGetHurtTime = NeverHurt;
     }
 }

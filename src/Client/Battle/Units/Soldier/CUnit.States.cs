@@ -103,7 +103,7 @@ public partial class CUnit
         if (m_StatusManager.JudgeStatus(ROLE_STATE.Dead))
             return;
         m_StatusManager.PlayDead(isPlayAction);
-        m_UIPanelManager?.HideUiPanel(BarAfterDeath);
+        uiPanelManager?.HideUiPanel(BarAfterDeath);
         FallSilent();
         m_goalPosition = Position;
         if (isPlayAction)

@@ -199,7 +199,7 @@ public partial class CUnit : CunitBase
         ReadOnlySpan<Component?> parts =
         [
             Steering, m_AttributeManager, m_BufferManager, m_PassivenessManager, m_InitiativenessManager, m_StatusManager,
-            m_EffectManager, m_UIPanelManager, this,
+            m_EffectManager, uiPanelManager, this,
         ];
         foreach (var part in parts)
             Game.Current.Objects.Destroy(part);

@@ -5,10 +5,10 @@ namespace GameHost;
 /// <summary>Holds a battle's traps, lets them look around five times a second, and clears the spent ones away.</summary>
 public sealed class AmbushManager
 {
-    private const float m_frameTime = 0.2f;
+    private const float FrameTime = 0.2f;
 
-    private float m_countDown;
-    private bool m_pause;
+    private float countDown;
+    private bool pause;
 
     /// <summary>The loader's own map.</summary>
     public Dictionary<string, CAmbush> AmbushDic { get; private set; } = [];
@@ -17,7 +17,7 @@ public sealed class AmbushManager
     {
         if (traps is null)
             return;
-        (AmbushDic, m_countDown) = (traps, 0f);
+        (AmbushDic, countDown) = (traps, 0f);
         foreach (var trap in traps.Values)
             trap.initAmbush(battle);
     }
@@ -28,13 +28,13 @@ public sealed class AmbushManager
             trap.SetSkip(skip);
     }
 
-    public void SetPause(bool pause) => m_pause = pause;
+    public void SetPause(bool pause) => this.pause = pause;
 
     public void UpdateExt()
     {
-        if (m_pause || AmbushDic.Count == 0 || (m_countDown += Time.FixedStep) < m_frameTime)
+        if (pause || AmbushDic.Count == 0 || (countDown += Time.FixedStep) < FrameTime)
             return;
-        m_countDown = 0f;
+        countDown = 0f;
         foreach (var (key, trap) in AmbushDic)
         {
             if (!trap.IsDestroy())

@@ -11,9 +11,9 @@ public sealed partial class CAmbush
     private bool iActionSkilling;
 
     /// <summary>Seconds that the effect units still take.</summary>
-    private float _skillTime;
+    private float skillTime;
 
-    private bool IsFiring => iActionSkilling || _skillTime > 0f;
+    private bool IsFiring => iActionSkilling || skillTime > 0f;
 
     internal void StopFiring()
     {
@@ -28,7 +28,7 @@ public sealed partial class CAmbush
         StartRoutine(PlayEffect_TakeHand_IE());
         StartRoutine(UseSkill_Unit_Callback());
         var parts = skill._battleSkillInfoVec ?? [];
-        _skillTime = skill._intervalTime * parts.Count;
+        skillTime = skill._intervalTime * parts.Count;
         for (var i = 0; i < parts.Count; i++)
             StartRoutine(UseSkill__Base_IE(parts[i], skill._delay_takehand + skill._delay_logic + skill.EvenDelayOf(i), i));
     }
@@ -52,14 +52,14 @@ public sealed partial class CAmbush
         if (part._sDelay_takeHand > 0f)
             yield return Wait.Seconds(part._sDelay_takeHand);
         Logic_IE(part, index);
-        if (index == 0 && !m_skipStatus)
+        if (index == 0 && !skipStatus)
             ShowPart(part);
     }
 
     private IEnumerator PlayEffect_TakeHand_IE()
     {
         yield return Wait.StepsFor(skill._delay_takehand);
-        if (!m_skipStatus)
+        if (!skipStatus)
             ShowBeside(skill._effectMode, skill._sustainTime);
     }
 

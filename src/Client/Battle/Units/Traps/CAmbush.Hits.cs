@@ -39,7 +39,7 @@ public sealed partial class CAmbush
     {
         GetDestinationObjects(part._rect, part.GetRadius());
         var (nearest, least) = ((CUnit?)null, float.MaxValue);
-        foreach (var unit in m_arroyObj.Values)
+        foreach (var unit in arroyObj.Values)
             if (Vector3.Distance(unit.Position, Owner.Position) is var distance && distance <= least)
                 (nearest, least) = (unit, distance);
         if (nearest?.UnitIsDead() == false)
@@ -51,7 +51,7 @@ public sealed partial class CAmbush
     {
         GetDestinationObjects(part._rect, part.GetRadius());
         var left = (int)part.Acount;
-        foreach (var unit in m_arroyObj.Values)
+        foreach (var unit in arroyObj.Values)
             if (!unit.UnitIsDead() && left-- > 0)
                 Deliver(part, unit, Owner.Position, index);
     }

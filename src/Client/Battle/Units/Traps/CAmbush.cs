@@ -13,14 +13,14 @@ public sealed partial class CAmbush : Component
     private const float SmallestRadius = 0.5f;
 
     /// <summary>Whom the last look around has found.</summary>
-    private readonly Dictionary<uint, CUnit> m_arroyObj = [];
+    private readonly Dictionary<uint, CUnit> arroyObj = [];
 
     private readonly TimedEffects effects;
-    private BattleManager? m_battleManager;
+    private BattleManager? battleManager;
     private BattleSequenceSkillInfo skill = new();
-    private bool m_skipStatus;
-    private bool m_enable = true;
-    private float m_curTime;
+    private bool skipStatus;
+    private bool enable = true;
+    private float curTime;
 
     public CAmbush() => effects = new TimedEffects(this);
 
@@ -30,7 +30,7 @@ public sealed partial class CAmbush : Component
 
     public string? Key => Ambush_KidObj.key;
 
-    public BattlefieldLogic? Field => m_battleManager?.GetBattlefieldLodgic();
+    public BattlefieldLogic? Field => battleManager?.GetBattlefieldLodgic();
 
     public bool SetData(Ambush_Kid record)
     {
@@ -41,28 +41,28 @@ public sealed partial class CAmbush : Component
     public void initAmbush(BattleManager battle)
     {
         var (record, catalogue) = (Ambush_KidObj, BattleSkillsManager.Instance);
-        (m_battleManager, m_curTime, m_enable, m_skipStatus, iActionSkilling) = (battle, 0f, true, false, false);
+        (battleManager, curTime, enable, skipStatus, iActionSkilling) = (battle, 0f, true, false, false);
         skill = new BattleSequenceSkillInfo();
         if (catalogue.GetSequenceSkillInfo(record.sid, skill))
             catalogue.UpdateSkillInfo(skill, record.lev, record.inlev, record.starLev);
     }
 
-    public void SetSkip(bool skip) => m_skipStatus = skip;
+    public void SetSkip(bool skip) => skipStatus = skip;
 
     /// <summary>It has fired for the only time, and that is over.</summary>
-    public bool IsDestroy() => !m_enable && !IsFiring;
+    public bool IsDestroy() => !enable && !IsFiring;
 
     /// <summary>The interval begins anew also when the trap is still busy with its last firing.</summary>
     public void UpdateExt()
     {
         var record = Ambush_KidObj;
-        if (!m_enable || m_curTime < record.intervalTime)
+        if (!enable || curTime < record.intervalTime)
             return;
         if ((record.rect, record.radius) != (NoArea, NoArea) && !GetDestinationObjects(record.rect, record.radius))
             return;
-        m_curTime = 0f;
+        curTime = 0f;
         TriggerAmbush();
-        m_enable = record.perpetually != 0;
+        enable = record.perpetually != 0;
     }
 
     /// <summary>Destroys it. What it has not delivered yet ends with it.</summary>
@@ -76,30 +76,30 @@ public sealed partial class CAmbush : Component
     {
         if (Field is not { ReadyFight_Bool: true, StartFight_Bool: true })
             return;
-        _skillTime = MathF.Max(0f, _skillTime - Time.FixedStep);
-        m_curTime = MathF.Min(Ambush_KidObj.intervalTime, m_curTime + Time.FixedStep);
+        skillTime = MathF.Max(0f, skillTime - Time.FixedStep);
+        curTime = MathF.Min(Ambush_KidObj.intervalTime, curTime + Time.FixedStep);
     }
 
     /// <summary>Collects the soldiers of both camps in a circle or rectangle around the trap; false when there are none.</summary>
     private bool GetDestinationObjects(int rect, float radius)
     {
-        m_arroyObj.Clear();
+        arroyObj.Clear();
         var (centre, outline) = (Owner.Position, Owner.Get<CDrawGizmos>());
         if (rect > LargestRoundCode)
         {
             var (width, length) = SkillBox.SidesOf(rect);
             var (right, ahead) = (Owner.Right * width / 2f, Owner.Forward * length / 2f);
             Vector3 front = centre + ahead, back = centre - ahead;
-            Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, m_arroyObj);
+            Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, arroyObj);
             outline?.SetRect(front - right, front + right, back - right, back + right);
             outline?.DrawRect = true;
         }
         else if (radius > SmallestRadius)
         {
-            Field!.CollectRound(centre.X, centre.Z, radius, m_arroyObj, Camps.Both);
+            Field!.CollectRound(centre.X, centre.Z, radius, arroyObj, Camps.Both);
             outline?.Radius = radius;
             outline?.DrawCircle = true;
         }
-        return m_arroyObj.Count > 0;
+        return arroyObj.Count > 0;
     }
 }

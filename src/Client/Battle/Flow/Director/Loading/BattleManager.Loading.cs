@@ -58,7 +58,7 @@ public sealed partial class BattleManager
 
     private void LoadOwnArmy(Dictionary<ELOADINGTYPE, bool> flags)
     {
-        (m_curBattleIndex, m_modeOfOperation) = (1, (int)SceneName.Battle);
+        (curBattleIndex, m_modeOfOperation) = (1, (int)SceneName.Battle);
         BattleWarriorManager.Instance.ClearSelfWarriorNameDic();
         input.OnLoadingEmbattleData();
         input.OnLoadingMyCorpsData();

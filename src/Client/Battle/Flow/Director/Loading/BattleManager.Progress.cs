@@ -24,7 +24,7 @@ public sealed partial class BattleManager
     private int seenLayers;
 
     /// <summary>The battle is being loaded from its beginning, or was given up: it cannot be restarted now.</summary>
-    private bool m_LoadingStart;
+    private bool loadingStart;
 
     /// <summary>Nothing is being loaded: the troops stand ready, or they fight.</summary>
     public bool IsLoaded { get; private set; }
@@ -45,7 +45,7 @@ public sealed partial class BattleManager
             return;
         if (step == BarBegins)
         {
-            m_LoadingStart = true;
+            loadingStart = true;
             StartRoutine(BattleLoading());
         }
         else if (step == BarEnds)
@@ -59,7 +59,7 @@ public sealed partial class BattleManager
     {
         Log.Error($"The battle cannot go on: {reason}");
         StopAllRoutines();
-        (m_LoadingStart, IsLoaded) = (true, false);
+        (loadingStart, IsLoaded) = (true, false);
         battleLogic.IsOverFight = true;
         if (isBehindLoadingScreen)
             EndLoading();
@@ -110,12 +110,12 @@ public sealed partial class BattleManager
     private void MoveBar(float percent, int step)
     {
         if (isBehindLoadingScreen)
-            m_levelManager.SetToProgress(percent, 0.01f, step);
+            levelManager.SetToProgress(percent, 0.01f, step);
     }
 
     private void ShowBattle()
     {
-        (m_LoadingStart, IsLoaded) = (false, true);
+        (loadingStart, IsLoaded) = (false, true);
         InstanceManager.Lua.DoString("GlobalFunc:ShowBattleUi(0)");
         EndLoading();
         Log.Info($"battleLoadingFinish  costTime = {Stopwatch.GetElapsedTime(loadingSince).TotalSeconds:0.000}");
@@ -126,6 +126,6 @@ public sealed partial class BattleManager
         if (isBehindLoadingScreen)
             Camera.Main?.LayerMask = seenLayers;
         isBehindLoadingScreen = false;
-        m_levelManager.UnDoLoading();
+        levelManager.UnDoLoading();
     }
 }

@@ -12,7 +12,7 @@ public abstract class PooledEffect : Component
     private const float DefaultLife = 0.5f;
 
     private Animator[] mEffectAnimator = [];
-    private EffectSoundManager? m_EffectSoundManager;
+    private EffectSoundManager? effectSoundManager;
     private Quaternion mStartQuaternion;
     private Vector3 mStartScale;
 
@@ -58,7 +58,7 @@ public abstract class PooledEffect : Component
         (mStartQuaternion, mStartScale) = (Owner.Rotation, Owner.LocalScale);
         nParticleSystem = Owner.Get<ParticleSystem>();
         mEffectAnimator = [.. Owner.GetBelow<Animator>()];
-        m_EffectSoundManager = Owner.Get<EffectSoundManager>();
+        effectSoundManager = Owner.Get<EffectSoundManager>();
         delays = [.. Owner.Components.Where(c => c is EffectChildDelay or EffectChildAnimatorDelay)];
         SwitchDelays(false);
         if (delayTime <= 0f)
@@ -78,14 +78,14 @@ public abstract class PooledEffect : Component
         foreach (var animator in mEffectAnimator)
             animator.Play(nameStr);
         SwitchDelays(true);
-        m_EffectSoundManager?.PlaySound();
+        effectSoundManager?.PlaySound();
     }
 
     /// <summary>Ends what would go on by itself.</summary>
     protected void Quieten()
     {
         SwitchDelays(false);
-        m_EffectSoundManager?.StopLoopSound();
+        effectSoundManager?.StopLoopSound();
     }
 
     /// <summary>Lets it grow older by a frame; true when its life is over.</summary>

@@ -6,7 +6,7 @@ namespace GameHost;
 public sealed class StateBuffEffect : PooledEffect
 {
     /// <summary>Holders beyond the first.</summary>
-    private int m_curCount;
+    private int curCount;
 
     /// <summary>Keeps its size, however tall the soldier is.</summary>
     public bool IsUnScale;
@@ -22,20 +22,20 @@ public sealed class StateBuffEffect : PooledEffect
 
     public void RePlayEffect(float nNewDelayTime)
     {
-        (delayTime, m_curCount) = (nNewDelayTime, 0);
+        (delayTime, curCount) = (nNewDelayTime, 0);
         Show();
     }
 
     /// <summary>Gives it back, however many hold it.</summary>
     public void StopEffect()
     {
-        m_curCount = 0;
+        curCount = 0;
         Quieten();
         Pools.ReturnStateBuffEffectToOutScreen(nameStr, this);
     }
 
     /// <summary>One holder more, or one less.</summary>
-    public void RefershCurEffectCount(bool operation) => m_curCount = Math.Max(0, m_curCount + (operation ? 1 : -1));
+    public void RefershCurEffectCount(bool operation) => curCount = Math.Max(0, curCount + (operation ? 1 : -1));
 
-    public int GetCurEffectCount() => m_curCount;
+    public int GetCurEffectCount() => curCount;
 }

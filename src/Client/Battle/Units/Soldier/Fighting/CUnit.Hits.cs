@@ -115,10 +115,10 @@ public partial class CUnit
         else
             UpdateFightInfoDetail(hit);
 
-        if (isShielded || m_UIPanelManager is null)
+        if (isShielded || uiPanelManager is null)
             return;
         UpdateBaseUnitInfoStruct(before, out var change);
-        m_UIPanelManager.UpdateFightInfoSummary(change, hit._isShowNum, hit._isShowHpBar, m_skipStatus);
+        uiPanelManager.UpdateFightInfoSummary(change, hit._isShowNum, hit._isShowHpBar, m_skipStatus);
     }
 
     private void SweepEffects()

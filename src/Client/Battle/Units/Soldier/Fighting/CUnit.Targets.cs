@@ -12,7 +12,7 @@ public partial class CUnit
     /// <summary>To search the cells further off than this costs more than to look at the whole army.</summary>
     private const float FarOff = 8f * CloseBy;
 
-    private UnitRef m_curTargetObj, m_charmTargetObj;
+    private UnitRef curTargetObj, charmTargetObj;
 
     public CUnit? m_strikeBackTarget;
 
@@ -22,10 +22,10 @@ public partial class CUnit
     /// <summary>Where the chosen skill is aimed.</summary>
     public Vector3 m_curTargetPos;
 
-    public CUnit? CurTargetUnit { get => m_curTargetObj.Unit; set => m_curTargetObj = value; }
+    public CUnit? CurTargetUnit { get => curTargetObj.Unit; set => curTargetObj = value; }
 
     /// <summary>Whom he walks to while charmed.</summary>
-    public CUnit? CharmTargetUnit { get => m_charmTargetObj.Unit; set => m_charmTargetObj = value; }
+    public CUnit? CharmTargetUnit { get => charmTargetObj.Unit; set => charmTargetObj = value; }
 
     /// <summary>What he heads for when a gate is defended.</summary>
     public CBuilding? CurTargetBuilding { get; set; }

@@ -26,7 +26,7 @@ public partial class CUnit
     public void SetSkillName(BattleSequenceSkillInfo? skillInfo, float delay)
     {
         if (skillInfo is { _isShowName: not 0, _name: { } name } && !m_skipStatus)
-            m_UIPanelManager?.ShowSkillName(name, delay);
+            uiPanelManager?.ShowSkillName(name, delay);
     }
 
     /// <summary>Only a leader shakes the screen. The event's text may name a second skill, for when he lacks the first.</summary>

@@ -21,7 +21,7 @@ public partial class CUnit
         PutOnGround();
         if (!nSupport)
             return true;
-        m_UIPanelManager?.ShowUiPanel(m_skipStatus);
+        uiPanelManager?.ShowUiPanel(m_skipStatus);
         TakeNoRoom();
         return true;
     }
@@ -55,7 +55,7 @@ public partial class CUnit
         if (UnitIsDead() || !Activate())
             return false;
         EndSkip();
-        m_UIPanelManager?.HideUiPanel(0f);
+        uiPanelManager?.HideUiPanel(0f);
         FallSilent();
         RemoveLogicAI();
         RemoveSelfToGridManager();

@@ -14,13 +14,13 @@ public partial class CUnit
     public UITalkController? mCurUITalkController;
     public UnitMaterialsController[] mUnitMaterialsControllers = [];
 
-    private UIPanelManager? m_UIPanelManager;
+    private UIPanelManager? uiPanelManager;
     private ShaderColorController? mShaderColorController;
     private UnitSoundManager? mUnitSoundManger;
 
     public EffectManager? GetEffectManager() => m_EffectManager;
 
-    public UIPanelManager? GetUIPanelManager() => m_UIPanelManager;
+    public UIPanelManager? GetUIPanelManager() => uiPanelManager;
 
     public ShaderColorController? GetShaderColorController() => mShaderColorController;
 
@@ -109,14 +109,14 @@ public partial class CUnit
 
     private void HookUpBar(HpSliderPanel? own, string template)
     {
-        m_UIPanelManager = Owner.GetOrAdd<UIPanelManager>();
+        uiPanelManager = Owner.GetOrAdd<UIPanelManager>();
         if (m_skipStatus)
             return;
         if (own is null)
-            m_UIPanelManager.SetHpSliderComponnet(template, this);
+            uiPanelManager.SetHpSliderComponnet(template, this);
         else
-            m_UIPanelManager.SetHpSliderComponnet(own, this);
-        m_UIPanelManager.UpdateUiPanel((float)CurHp / Math.Max(1, MaxHp) * 100f, m_leader, m_skipStatus);
+            uiPanelManager.SetHpSliderComponnet(own, this);
+        uiPanelManager.UpdateUiPanel((float)CurHp / Math.Max(1, MaxHp) * 100f, m_leader, m_skipStatus);
     }
 
     private void EndSkip()
@@ -132,14 +132,14 @@ public partial class CUnit
         SetSkinnedMeshRenderer(!m_skipStatus);
         m_AttributeManager.Hideshadow(m_skipStatus);
         if (m_leader > 0)
-            m_UIPanelManager?.ShowUiPanel(m_skipStatus);
+            uiPanelManager?.ShowUiPanel(m_skipStatus);
     }
 
     private void Vanish()
     {
         SetSkinnedMeshRenderer(false);
         m_AttributeManager.Hideshadow(true);
-        m_UIPanelManager?.HideUiPanel(0f);
+        uiPanelManager?.HideUiPanel(0f);
         FallSilent();
     }
 
