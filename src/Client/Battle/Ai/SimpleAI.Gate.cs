@@ -16,7 +16,7 @@ public sealed partial class SimpleAI
     {
         if (hasArrived)
             return;
-        var attributes = Unit.GetAttributeManager();
+        var attributes = Unit.Attributes;
         if (CannotAct || attributes.GetAttract())
             Unit.NavmeshRunStop();
         else if (attributes.GetCharmStatus() && Unit.CharmTargetUnit is { } charmer)
@@ -40,13 +40,13 @@ public sealed partial class SimpleAI
 
     private bool IsArriveTarget(CBuilding gate) =>
         Vector2.Distance(Owner.Position.OnGround(), gate.Owner.Position.OnGround())
-        <= Unit.GetAttributeManager().GetRadius() + gate.GetRadius();
+        <= Unit.Attributes.GetRadius() + gate.GetRadius();
 
     private void Enter(CBuilding gate)
     {
         hasArrived = true;
         Unit.GetShaderColorController()?.SetAlphaFadeOut();
-        Unit.GetAttributeManager().SetInvincible(true);
+        Unit.Attributes.SetInvincible(true);
         gate.SetCurHp(gate.GetCurHp() - DamageOf(Unit.m_modeId));
         Unit.BFLogic!.m_BattlefieldReports?.UpdateRunAway_Id(Unit.m_modeId);
         StartRoutine(Vanish());
@@ -71,6 +71,6 @@ public sealed partial class SimpleAI
     private IEnumerator Vanish()
     {
         yield return Wait.StepsFor(FadeTime);
-        Unit.GetAttributeManager().SetCurHp(HpWhenGone);
+        Unit.Attributes.SetCurHp(HpWhenGone);
     }
 }

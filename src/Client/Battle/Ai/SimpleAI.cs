@@ -51,7 +51,7 @@ public sealed partial class SimpleAI : Component
             Unit.CurTargetUnit = Unit.FindTargetInAllEnemy();
         if (Unit.CurTargetUnit is not { } target)
             return false;
-        var reaches = !Unit.GetAttributeManager().GetCharmStatus() && Mind.IsInAttackDistance(true);
+        var reaches = !Unit.Attributes.GetCharmStatus() && Mind.IsInAttackDistance(true);
         Unit.GetStatusManager().SetIsCanAttack(reaches);
         if (reaches)
             Attack(target);
@@ -87,7 +87,7 @@ public sealed partial class SimpleAI : Component
         if (book.GetCommonSkill()._sid != 0)
             (Unit.IsOpenRotate, addition) = (true, AdditionChoice.DrawEach(book.GetCommonSkill_Addition()));
         Unit.PlayAttack(target!, true, addition);
-        Unit.GetAttributeManager().SetAttackCount(Unit.GetAttributeManager().GetAttackCount() + 1);
+        Unit.Attributes.SetAttackCount(Unit.Attributes.GetAttackCount() + 1);
     }
 
     private bool IsBusyOrCasts() => Unit.GetStatusManager().IsBusy() || Mind.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);

@@ -17,5 +17,5 @@ internal static class SoldierQuestions
 
     /// <summary>He is one of those who march on the gate; they follow its lane and never steer.</summary>
     public static bool WalksTheLane(this CUnit unit) =>
-        unit.GetAttributeManager().GetCamp() == Camps.Enemy && BattleResourcesManager.Instance.IsTowerDefence;
+        unit.m_camp == Camps.Enemy && BattleResourcesManager.Instance.IsTowerDefence;
 }

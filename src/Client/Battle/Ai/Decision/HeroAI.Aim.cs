@@ -89,7 +89,7 @@ public partial class HeroAI
         var (weakest, least) = ((CUnit?)null, int.MaxValue);
         foreach (var unit in units.Values)
         {
-            var values = unit.GetAttributeManager();
+            var values = unit.Attributes;
             if (values.GetCurHp() < least && (!leadersOnly || values.GetLeader() >= 1))
                 (weakest, least) = (unit, values.GetCurHp());
         }
@@ -104,7 +104,7 @@ public partial class HeroAI
         {
             first ??= unit;
             foreach (var kind in kinds)
-                if (unit.GetAttributeManager().GetNumbering() == (int)kind)
+                if (unit.Attributes.GetNumbering() == (int)kind)
                     return unit;
         }
         return first;

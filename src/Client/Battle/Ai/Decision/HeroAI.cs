@@ -24,7 +24,7 @@ public partial class HeroAI
     {
         if (unit is null)
             return false;
-        (this.unit, attributes) = (unit, unit.GetAttributeManager());
+        (this.unit, attributes) = (unit, unit.Attributes);
         skillMap = unit.Skill_Unit_List() ?? [];
         return true;
     }

@@ -22,7 +22,7 @@ internal readonly struct Lookout
 
     public Lookout(CUnit walker)
     {
-        var attributes = walker.GetAttributeManager();
+        var attributes = walker.Attributes;
         (soldiers, place) = (walker.m_battleManager.mAllUnitTransDic, walker.Position.OnGround());
         (camp, push, Radius) = (attributes.GetCamp(), attributes.GetMoveCollision(), attributes.GetCollisionRadius());
     }

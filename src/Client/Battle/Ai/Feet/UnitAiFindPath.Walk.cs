@@ -94,7 +94,7 @@ public sealed partial class UnitAiFindPath
         var (place, target) = (Owner.Position, unit.CurTargetUnit!);
         var reach = Attributes.GetAttackDistance() + Attributes.GetRadius();
         var around = unit.BFLogic.TakeScratchMap();
-        unit.BFLogic.CollectRound(place.X, place.Z, reach, around, Camps.Other(Attributes.GetCamp()));
+        unit.BFLogic.CollectRound(place.X, place.Z, reach, around, Camps.Other(unit.m_camp));
         var nearest = Vector3.DistanceSquared(place, target.Position);
         foreach (var enemy in around.Values)
         {

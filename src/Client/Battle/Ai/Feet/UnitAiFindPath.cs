@@ -26,7 +26,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>Progress of the turn to the target, or to the heading of a hop.</summary>
     private float mLerpToTarget;
 
-    private AttributeManager Attributes => unit.GetAttributeManager();
+    private AttributeManager Attributes => unit.Attributes;
 
     private StatusManager Status => unit.GetStatusManager();
 
@@ -51,7 +51,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         (mCurMoveType, searchAttackTime, Owner.Layer) = (moveType, 0f, MovingLayer);
         if (moveType == MoveType.FixedDistanceAssault)
             targetQuaternion = target is null ? Owner.Rotation : Turn.Towards(Owner.Position, target.Position);
-        curAttackDistance = Attributes.GetAttackDistance() + (target?.GetAttributeManager().GetCollisionRadius() ?? 0f);
+        curAttackDistance = Attributes.GetAttackDistance() + (target?.Attributes.GetCollisionRadius() ?? 0f);
         return true;
     }
 
@@ -61,7 +61,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         UnInitData();
         if (!unit.UnitIsDead())
             Status.PlayFightIdle(false);
-        Owner.Layer = BattleObstacle + Attributes.GetCamp();
+        Owner.Layer = BattleObstacle + unit.m_camp;
     }
 
     /// <summary>Opens it unless this move is under way.</summary>

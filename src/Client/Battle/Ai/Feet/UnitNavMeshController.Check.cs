@@ -42,7 +42,7 @@ public sealed partial class UnitNavMeshController
     private void Check(CUnit unit)
     {
         mCurDelayUpdateCount = 0;
-        if (unit.GetAttributeManager().GetLeader() == LeaderWithoutAgent || unit.UnitIsDead())
+        if (unit.Attributes.GetLeader() == LeaderWithoutAgent || unit.UnitIsDead())
         {
             Close();
             return;
@@ -55,7 +55,7 @@ public sealed partial class UnitNavMeshController
 
     private bool NeedsAgent(CUnit unit)
     {
-        if (!unit.Enabled || HoldsHisPost(unit.GetAttributeManager()))
+        if (!unit.Enabled || HoldsHisPost(unit.Attributes))
             return false;
         if (mIsReading)
             return Agent.Enabled;
@@ -78,7 +78,7 @@ public sealed partial class UnitNavMeshController
             return Heaviest;
         if (PassesThrough(unit))
             return Lightest;
-        var (attributes, status) = (unit.GetAttributeManager(), unit.GetStatusManager());
+        var (attributes, status) = (unit.Attributes, unit.GetStatusManager());
         var (moving, standing) = (attributes.GetMoveCollision(), attributes.GetStopCollision());
         if (unit.m_SudenStrike)
             return Math.Max(moving, standing) > Charging ? HeavyCharging : Charging;
@@ -88,7 +88,7 @@ public sealed partial class UnitNavMeshController
     /// <summary>Who has landed or appeared in a crowd takes his room little by little, so that nobody is flung aside.</summary>
     private void Grow(CUnit unit)
     {
-        var full = unit.GetAttributeManager().GetCollisionRadius();
+        var full = unit.Attributes.GetCollisionRadius();
         if (unit.m_jump)
             Radius = RadiusInTheAir;
         else if (!unit.Suppress())

@@ -19,7 +19,7 @@ public abstract class Charge : SoldierTask
     protected Dictionary<uint, CUnit>.ValueCollection EnemiesAround(float radius)
     {
         unitDic.Clear();
-        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, unitDic, Camps.Other(Attributes.GetCamp()));
+        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, unitDic, Camps.Other(Unit.m_camp));
         return unitDic.Values;
     }
 

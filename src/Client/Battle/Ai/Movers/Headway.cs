@@ -22,6 +22,6 @@ internal struct Headway
             return false;
         var covered = Vector3.Distance(unit.Position, measuredFrom);
         Begin(unit);
-        return covered <= Least * unit.GetAttributeManager().GetSpeed_Update() * seconds;
+        return covered <= Least * unit.Attributes.GetSpeed_Update() * seconds;
     }
 }

@@ -57,7 +57,7 @@ public sealed class HeroFindSuddenStrikePath : Charge
                 continue;
             Touched.Add(other);
             Unit.SuddenStrikeCallbackSuccess(Unit.CurSkillId, other, other.Position, -1, true);
-            var his = other.GetAttributeManager();
+            var his = other.Attributes;
             if (his.GetNumbering() == (int)Army_Type.Army_Defensive || Attributes.GetMoveCollision() < his.GetMoveCollision())
                 return true;
         }

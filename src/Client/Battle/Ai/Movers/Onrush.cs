@@ -35,7 +35,7 @@ public abstract class Onrush(MoveType move) : SkillMove
 
         if (!target.UnitIsDead() || !target.Unit_Void())
             m_targetPos = AtOwnHeight(target.Position);
-        if (Vector3.Distance(Owner.Position, m_targetPos) <= ArrivalDistance(target.GetAttributeManager()))
+        if (Vector3.Distance(Owner.Position, m_targetPos) <= ArrivalDistance(target.Attributes))
             return End(target, m_targetPos);
         if (!Steering.Keep(move))
             End(target, m_targetPos);

@@ -7,7 +7,7 @@ public abstract class SoldierTask : BehaviourTask
 {
     protected CUnit Unit { get; private set; } = null!;
 
-    protected AttributeManager Attributes => Unit.m_AttributeManager;
+    protected AttributeManager Attributes => Unit.Attributes;
 
     protected StatusManager Status => Unit.m_StatusManager;
 

@@ -10,7 +10,6 @@ public sealed partial class AttributeManager
     public int GetAttackExt() => mUnit.AtkExt;
     public void UpdateAttackExt(int offset) => mUnit.AtkExt += offset;
     public int GetBaseATK() => mUnit.BaseATK;
-    public void UpdateBaseATK(int offset) => mUnit.BaseATK += offset;
     public int GetTroopCountATKExt() => mUnit.m_TroopCountATKExt;
     public void UpdateTroopCountATKExt(int offset) => mUnit.m_TroopCountATKExt += offset;
     public float GetBaseAtkSpeed() => mUnit.BaseATKSpeed / 10f;
@@ -19,9 +18,7 @@ public sealed partial class AttributeManager
     public void SetMagicUniqueSkillPercent(float value) => mUnit.MagicPercentUS = Hundredths(value);
     public int GetMultipleTargetCount() => mUnit.m_multipleTargetCount;
     public void SetMultipleTargetCount(int value) => mUnit.m_multipleTargetCount = value;
-    public int SetArtifactResistanceMultipleTargetCount(int value) => mUnit.m_multipleTargetCount += value;
     public int GetProbability_Buff() => mUnit.m_Probability_Buff;
-    public void SetProbability_Buff(int value) => mUnit.m_Probability_Buff = value;
     public void UpdateProbability_Buff(int offset) => mUnit.m_Probability_Buff += offset;
 
     // Hitting
@@ -35,7 +32,6 @@ public sealed partial class AttributeManager
     public void UpdateHitRateMod(float offset) => mUnit.HitRateMod += Hundredths(offset);
 
     // Critical hits
-    public float GetBaseCritValue(float value = 0f) => FromHundredths(mUnit.BaseCritValue);
     public void SetBaseCritValue(float value) => mUnit.BaseCritValue = Hundredths(value);
     public float GetCritValue() => FromHundredths(mUnit.CritValue);
     public void SetCritValue(float value) => mUnit.CritValue = Hundredths(value);
@@ -45,13 +41,11 @@ public sealed partial class AttributeManager
     public void UpdateCritValueMod(double offset) => mUnit.m_critValue_Mod += offset;
     public float GetTenacityBite() => FromHundredths(mUnit.TenacityBite);
     public void SetTenacityBite(float value) => mUnit.TenacityBite = Hundredths(value);
-    public void UpdateTenacityBite(float offset) => mUnit.TenacityBite += Hundredths(offset);
     public float GetCritHarm() => mUnit.m_critHarm;
     public void UpdateCritHarm(float offset) => mUnit.m_critHarm += offset;
     public float GetCritHarmExt() => mUnit.m_critHarmExt;
     public void SetCritHarmExt(float value) => mUnit.m_critHarmExt = value;
     public void UpdateCritHarmExt(float offset) => mUnit.m_critHarmExt += offset;
-    public bool GetCritStatus() => mUnit.m_critStatus;
     public void UpdateCritStatus(bool value) => mUnit.m_critStatus = value;
 
     // Getting through armour
@@ -59,39 +53,20 @@ public sealed partial class AttributeManager
     public void SetArmorBreakValue(float value) => mUnit.ArmorBreakValue = Hundredths(value);
     public void UpdateArmorBreakValue(float offset) => mUnit.ArmorBreakValue += Hundredths(offset);
     public float GetArmorBreakPercent() => FromHundredths(mUnit.ArmorBreakPercent);
-    public void SetArmorBreakPercent(float value) => mUnit.ArmorBreakPercent = Hundredths(value);
     public void UpdateArmorBreakPercent(float offset) => mUnit.ArmorBreakPercent += Hundredths(offset);
-    public float GetArmorBreakValueAddition() => mUnit.m_ArmorBreakValueAddition;
-    public void SetArmorBreakValueAddition(float value) => mUnit.m_ArmorBreakValueAddition = value;
-    public float GetArmorBreakPercentAddition() => mUnit.m_ArmorBreakPercentAddition;
-    public void SetArmorBreakPercentAddition(float value) => mUnit.m_ArmorBreakPercentAddition = value;
     public float GetArmorBreakValueTroopCount() => mUnit.m_ArmorBreakValueTroopCount;
     public void SetArmorBreakValueTroopCount(float value) => mUnit.m_ArmorBreakValueTroopCount = value;
     public float GetArmorBreakPercentTroopCount() => mUnit.m_ArmorBreakPercentTroopCount;
     public void SetArmorBreakPercentTroopCount(float value) => mUnit.m_ArmorBreakPercentTroopCount = value;
 
     // Life steal, and the heals that he gives
-    public int GetPSBPercent() => mUnit.mPhySuckBloodPercent;
     public void UpdatePSBPercent(int offset) => mUnit.mPhySuckBloodPercent += offset;
-    public int GetPSBValue() => mUnit.mPhySuckBloodValue;
     public void UpdatePSBValue(int offset) => mUnit.mPhySuckBloodValue += offset;
     public float GetCureToValueCorrect() => FromHundredths(mUnit.CureToValueCorrect);
-    public void SetCureToValueCorrect(float value) => mUnit.CureToValueCorrect = Hundredths(value);
-    public void UpdateCureToValueCorrect(float offset) => mUnit.CureToValueCorrect += Hundredths(offset);
     public float GetCureToProCorrect() => FromHundredths(mUnit.CureToProCorrect);
-    public void SetCureToProCorrect(float value) => mUnit.CureToProCorrect = Hundredths(value);
-    public void UpdateCureToProCorrect(float offset) => mUnit.CureToProCorrect += Hundredths(offset);
-
-    public LordStruct GetLordStruct_Info() => mUnit.m_LordStruct_Info;
 
     public void SetLordStruct_Info(float power, float def, float intelligence, float mdef) =>
         mUnit.m_LordStruct_Info = new LordStruct { m_power = power, m_def = def, m_Intelligence = intelligence, m_mdef = mdef };
-
-    public void UpdateLordStruct_Info(float power, float def, float intelligence, float mdef)
-    {
-        var lord = mUnit.m_LordStruct_Info;
-        SetLordStruct_Info(lord.m_power + power, lord.m_def + def, lord.m_Intelligence + intelligence, lord.m_mdef + mdef);
-    }
 
     public void SetBaseInfo(int nBaseATK, int nBaseDEF, int nBaseHP) =>
         (mUnit.BaseATK, mUnit.BaseDEF, mUnit.BaseHP) = (nBaseATK, nBaseDEF, nBaseHP);
@@ -108,16 +83,5 @@ public sealed partial class AttributeManager
     {
         if (value != 0f)
             mUnit.m_critHarm = value / CritHarmScale;
-    }
-
-    /// <summary>Changes the chance of the skill at this place of his kind's list.</summary>
-    public void UpdateOneSkillProbability(int nValue, int nIndex)
-    {
-        if (BattleWarriorManager.Instance.GetWarriorData(mUnit.m_modeId)?._skillList is not { } skills || (uint)nIndex >= skills.Count)
-            return;
-        var book = mUnit.GetInitiativenessManager();
-        book.UpdateCommonProbability(skills[nIndex], nValue);
-        book.UpdateCommonAdditionProbability(skills[nIndex], nValue);
-        book.UpdateSkillProbability(skills[nIndex], nValue);
     }
 }

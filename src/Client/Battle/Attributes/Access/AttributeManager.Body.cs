@@ -9,21 +9,12 @@ public sealed partial class AttributeManager
     private const string ShadowPart = "yinying";
     private const float LeastSpeed = 1f;
 
-    public uint GetGridIndexX() => mUnit.m_gridIndexX;
-    public void SetGridIndexX(uint value) => mUnit.m_gridIndexX = value;
-    public uint GetGridIndexY() => mUnit.m_gridIndexY;
-    public void SetGridIndexY(uint value) => mUnit.m_gridIndexY = value;
-    public Vector3 GetGoalPosition() => mUnit.m_goalPosition;
-    public void SetGoalPosition(Vector3 value) => mUnit.m_goalPosition = value;
-
     public float GetRadius() => mUnit.m_radius;
     public void SetRadius(float value) => mUnit.m_radius = value;
     public float GetUnitHeight() => mUnit.m_height;
     public void SetUnitHeight(float value) => mUnit.m_height = value;
     public float GetHpHeight() => mUnit.m_hpHeight;
     public void SetHpHeight(float value) => mUnit.m_hpHeight = value;
-    public int GetProportion() => mUnit.m_Proportion;
-    public void SetProportion(int value) => mUnit.m_Proportion = value;
     public float GetCollisionRadius() => mUnit.m_collisionRadius;
     public void SetCollisionRadius(float value) => mUnit.m_collisionRadius = value;
     public int GetMoveCollision() => mUnit.m_moveCollision;
@@ -31,23 +22,14 @@ public sealed partial class AttributeManager
     public int GetStopCollision() => mUnit.m_stopCollision;
     public void SetStopCollision(int value) => mUnit.m_stopCollision = value;
 
-    public float GetArriveDistance() => mUnit.m_arriveDistance;
-    public void SetArriveDistance(float value) => mUnit.m_arriveDistance = value;
     public float GetAttackDistance() => mUnit.m_attackDistance;
     public void SetAttackDistance(float value) => mUnit.m_attackDistance = value;
-    public float GetGuardDistance() => mUnit.m_guardDistance;
-    public void SetGuardDistance(float value) => mUnit.m_guardDistance = value;
 
-    public float GetActionSpeed() => mUnit.m_Speed_Action;
-    public void SetActionSpeed(float value) => mUnit.m_Speed_Action = value;
     public float GetSpeed() => mUnit.m_Speed;
-    public float GetMaxSpeed() => mUnit.m_maxSpeed;
 
     // The speed after slows and hastes. It is stored as it comes, and never reads below the least.
     public float GetSpeed_Update() => Math.Max(mUnit.m_Speed_Update, LeastSpeed);
-    public void SetSpeed_Update(float value) => mUnit.m_Speed_Update = value;
     public void UpdateSpeed(float speed) => mUnit.m_Speed_Update = speed;
-    public void SetLevitate_Speed(float offsetSp, float maxSpeed) => mUnit.m_Speed_Update += offsetSp;
 
     public void SetSpeed(float speed, float maxSpeed)
     {

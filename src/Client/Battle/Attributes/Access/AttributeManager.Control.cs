@@ -4,15 +4,8 @@ namespace GameHost;
 public sealed partial class AttributeManager
 {
     public bool GetBinding() => mUnit.m_binding;
-    public bool GetDizziness() => mUnit.m_dizziness;
-    public void SetDizziness(bool value) => mUnit.m_dizziness = value;
-    public bool GetFear() => mUnit.m_fear;
-    public void SetFear(bool value) => mUnit.m_fear = value;
     public bool GetCharmStatus() => mUnit.m_CharmStatus;
-    public void SetCharmStatus(bool value) => mUnit.m_CharmStatus = value;
     public TauntStruct GetTauntInfo() => mUnit.m_TauntInfo;
-    public bool GetForbidden_magic() => mUnit.m_forbidden_magic;
-    public void SetForbidden_magic(bool value) => mUnit.m_forbidden_magic = value;
     public void SetForbiddenMagic(bool value) => mUnit.m_forbidden_magic = value;
 
     // The moves of his own skills
@@ -22,13 +15,8 @@ public sealed partial class AttributeManager
     public void SetGhost(bool value) => mUnit.m_ghost = value;
     public void SetRaid(bool value) => mUnit.m_raid = value;
 
-    public bool Forbidden_magic() => mUnit.m_forbidden_magic;
-    public bool Immobilize() => mUnit.m_binding;
-    public bool UnAffect() => mUnit.UnAffect();
-    public bool UnUseSkill() => mUnit.UnUseSkill();
     public bool Aerially() => mUnit.Aerially();
     public bool Suppress() => mUnit.Suppress();
-    public bool Unmovable() => mUnit.Unmovable();
 
     /// <summary>A binding can bring immunities, which outlast it by its duration time.</summary>
     public void SetBinding(bool iBinding, BattleFightInfo_Attribute? effect = null)

@@ -7,12 +7,8 @@ public sealed partial class AttributeManager
 {
     public int GetHarm_Phy() => mUnit.m_harm_phy;
     public void SetHarm_Phy(int value) => mUnit.m_harm_phy = value;
-    public void UpdateHarm_Phy(CUnit? victim) => mUnit.m_harm_phy++;
     public int GetHpReduce() => mUnit.m_hp_reduce;
     public void SetHpReduce(int value) => mUnit.m_hp_reduce = value;
-    public int GetHpReduceTotal() => mUnit.mHpReduceTotal;
-    public void SetHpReduceTotal(int value) => mUnit.mHpReduceTotal = value;
-    public void UpdateHpReduceTotal(int offset) => mUnit.mHpReduceTotal += offset;
     public int GetSkillCount() => mUnit.m_skillCount;
     public void SetSkillCount(int value) => mUnit.m_skillCount = value;
     public int GetAttackCount() => mUnit.m_attackCount;
@@ -25,25 +21,17 @@ public sealed partial class AttributeManager
 
     // His kills, and his killer
     public int GetStruckDownCount() => mUnit.m_struckDownCount;
-    public int GetSkillStruckDownCount(int sid) => mUnit.m_skillStruckDownCount.GetValueOrDefault(sid);
-    public void SetSkillStruckDownCount(int sid, int killCount) => mUnit.m_skillStruckDownCount[sid] = killCount;
-    public void ClearAllSkillStruckDownCount() => mUnit.m_skillStruckDownCount.Clear();
     public Foe_Unit GetFoeUnit() => mUnit.m_Foe_Unit;
     public uint GetFoeUnit_Tid() => mUnit.m_Foe_Unit._tid;
     public int GetFoeUnit_Leader() => mUnit.m_Foe_Unit._leader;
 
     // By skill, or by attribute
-    public Dictionary<int, int> GetUidExtTypeBeforesAttribute() => mUnit.m_UidExtTypeBeforesAttributeDic;
     public int GetIsUidExtTypeBeforesAttributeBySid(int sid) => mUnit.m_UidExtTypeBeforesAttributeDic.GetValueOrDefault(sid);
     public void SetUidExtTypeBeforesAttribute(int sid, int targetSid) => mUnit.m_UidExtTypeBeforesAttributeDic[targetSid] = sid;
-    public Dictionary<int, SkillDamageOffsetStruct> GetSkillDamagetOffsetDic() => mUnit.mSkillDamageOffsetDic;
     public int GeteATKAttributeModifyTimeDic(int targetAttributeID) =>
         mUnit.mATKAttributeModifyTimeDic.GetValueOrDefault(targetAttributeID);
 
     // By type of buff
-    public Dictionary<int, int> GetPSBPercentForBufFTypeDic() => mUnit.mPSBPercentForBufFTypeDic;
-    public Dictionary<int, int> GetPSBValueForBuffTypeDic() => mUnit.mPSBValueForBuffTypeDic;
-    public Dictionary<int, int> GetBlindnessForBuffTypeDic() => mUnit.mBlindnessForBuffTypeDic;
 
     public void SetStruckDownCount(int value)
     {
@@ -73,12 +61,6 @@ public sealed partial class AttributeManager
     {
         if (sBuffType != SBuffType.Nothing)
             AddTo(mUnit.mBufTypeDamagePercentDic, sBuffType, offset);
-    }
-
-    public void UpdateDicValue(Dictionary<uint, int>? dic, int value, uint key)
-    {
-        if (dic is not null)
-            AddTo(dic, key, value);
     }
 
     private static T AddTo<TKey, T>(Dictionary<TKey, T> sums, TKey key, T value) where TKey : notnull where T : struct, INumber<T> =>

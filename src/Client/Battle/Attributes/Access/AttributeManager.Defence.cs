@@ -5,14 +5,10 @@ public sealed partial class AttributeManager
 {
     public int GetDef() => mUnit.Def;
     public int GetDef_Update() => mUnit.DefUpdate;
-    public void SetDef_Update(int value) => mUnit.DefUpdate = value;
     public void UpdateDef_Update(int offset) => mUnit.DefUpdate += offset;
     public int GetMDef() => mUnit.MDef;
-    public int GetMDef_Update() => mUnit.MDefUpdate;
     public int GetBaseDEF() => mUnit.BaseDEF;
-    public void UpdateBaseDEF(int offset) => mUnit.BaseDEF += offset;
     public int GetBaseHP() => mUnit.BaseHP;
-    public void UpdateBaseHP(int offset) => mUnit.BaseHP += offset;
     public int GetTroopCountUpdateDef() => mUnit.m_TroopCountUpdateDef;
     public void UpdateTroopCountUpdateDef(int offset) => mUnit.m_TroopCountUpdateDef += offset;
     public int GetDef_Update_Near_Ext() => mUnit.DefUpdateNearExt;
@@ -43,46 +39,28 @@ public sealed partial class AttributeManager
     // Against critical hits
     public float GetTenacity() => FromHundredths(mUnit.Tenacity);
     public void SetTenacity(float value) => mUnit.Tenacity = Hundredths(value);
-    public void UpdateTenacity(float offset) => mUnit.Tenacity += Hundredths(offset);
     public float GetAntiriotValue() => FromHundredths(mUnit.AntiriotValue);
     public void SetAntiriotValue(float value) => mUnit.AntiriotValue = Hundredths(value);
-    public void UpdateAntiriotValue(float offset) => mUnit.AntiriotValue += Hundredths(offset);
     public float GetAntiriotMod() => FromHundredths(mUnit.AntiriotMod);
     public void SetAntiriotMod(float value) => mUnit.AntiriotMod = Hundredths(value);
-    public void UpdateAntiriotMod(float offset) => mUnit.AntiriotMod += Hundredths(offset);
 
     // Against the army kinds
-    public int GetDiscountHarmAggressivity() => mUnit.DiscountHarmAggressivity;
-    public void SetDiscountHarmAggressivity(int value) => mUnit.DiscountHarmAggressivity = value;
     public void UpdateDiscountHarmAggressivity(int offset) => mUnit.DiscountHarmAggressivity += offset;
-    public int GetDiscountHarmDefensive() => mUnit.DiscountHarmDefensive;
-    public void SetDiscountHarmDefensive(int value) => mUnit.DiscountHarmDefensive = value;
     public void UpdateDiscountHarmDefensive(int offset) => mUnit.DiscountHarmDefensive += offset;
-    public int GetDiscountHarmSurprise() => mUnit.DiscountHarmSurprise;
-    public void SetDiscountHarmSurprise(int value) => mUnit.DiscountHarmSurprise = value;
     public void UpdateDiscountHarmSurprise(int offset) => mUnit.DiscountHarmSurprise += offset;
-    public int GetDiscountHarmShoot() => mUnit.DiscountHarmShoot;
-    public void SetDiscountHarmShoot(int value) => mUnit.DiscountHarmShoot = value;
     public void UpdateDiscountHarmShoot(int offset) => mUnit.DiscountHarmShoot += offset;
-    public float GetDiscountHarmMagic() => mUnit.DiscountHarmMagic;
-    public void SetDiscountHarmMagic(int value) => mUnit.DiscountHarmMagic = value;
     public void UpdateDiscountHarmMagic(int offset) => mUnit.DiscountHarmMagic += offset;
     public float GetArcherDamageReductionPercent() => FromHundredths(mUnit.ArcherPercentDR);
     public void SetArcherDamageReductionPercent(float value) => mUnit.ArcherPercentDR = Hundredths(value);
-    public float GetMagicDamageReductionPercent() => FromHundredths(mUnit.MagicPercentDR);
     public void SetMagicDamageReductionPercent(float value) => mUnit.MagicPercentDR = Hundredths(value);
 
     // Against the commanders' weapons: given in hundredths, read as shares of 1.
     public float GetArtifactResistanceHarmPercent() => FromHundredths(mUnit.ArtifactResistanceHarmPercent);
-    public void SetArtifactResistanceHarmPercent(float value) => mUnit.ArtifactResistanceHarmPercent = (int)value;
     public float GetArtifactResistanceHarmValue() => FromHundredths(mUnit.ArtifactResistanceHarmValue);
-    public void SetArtifactResistanceHarmValue(float value) => mUnit.ArtifactResistanceHarmValue = (int)value;
     public void UpdateArtifactResistanceHarmValue(float value) => mUnit.ArtifactResistanceHarmValue += (int)value;
     public float GetArtifactResistanceCurePercent() => FromHundredths(mUnit.ArtifactResistanceCurePercent);
-    public void SetArtifactResistanceCurePercent(float value) => mUnit.ArtifactResistanceCurePercent = (int)value;
     public void UpdateArtifactResistanceCurePercent(float value) => mUnit.ArtifactResistanceCurePercent += (int)value;
     public float GetArtifactResistanceCureValue() => FromHundredths(mUnit.ArtifactResistanceCureValue);
-    public void SetArtifactResistanceCureValue(float value) => mUnit.ArtifactResistanceCureValue = (int)value;
     public void UpdateArtifactResistanceCureValue(float value) => mUnit.ArtifactResistanceCureValue += (int)value;
 
     // The heals that he receives

@@ -6,23 +6,13 @@ public sealed partial class AttributeManager
     /// <summary>Stands for the effect of a shield that has outlived it.</summary>
     private static readonly BattleFightInfo_Attribute EndedEffect = new();
 
-    public ParryStruct GetParryStruct() => mUnit.m_Parry_Info;
     public void SetParryStructParryPercent(int value) => mUnit.m_Parry_Info.m_parry = value;
 
-    public DeadlyStruct GetDeadlyStruct() => mUnit.m_deadly_Info;
     public void SetDeadlyStruct_Value(int value) => mUnit.m_deadly_Info.m_deadly_Value = value;
     public void SetDeadlyStruct_Deadly(int value) => mUnit.m_deadly_Info.m_deadly = value;
 
     // Below 0 a discount lessens the damage. The first two are the physical value and percent.
-    public Discount_harm_Struct GetDiscount_harm_StructStruct() => mUnit.m_Discount_harm_Struct_Info;
-    public void SetDiscount_harm_StructStruct_Harm_0(int value) => mUnit.m_Discount_harm_Struct_Info.m_physicalHarmValue = value;
-    public void SetDiscount_harm_StructStruct_Harm_1(float value) => mUnit.m_Discount_harm_Struct_Info.m_PhysicalHarmPercent = value;
-    public void SetDiscount_magicHarmValue(int value) => mUnit.m_Discount_harm_Struct_Info.m_magicHarmValue = value;
-    public void SetDiscount_magicHarmPercent(float value) => mUnit.m_Discount_harm_Struct_Info.m_magicHarmPercent = value;
-    public void SetDiscount_frontHarmValue(int value) => mUnit.m_Discount_harm_Struct_Info.m_frontHarmValue = value;
-    public void SetDiscount_frontHarmPercent(float value) => mUnit.m_Discount_harm_Struct_Info.m_frontHarmPercent = value;
 
-    public OrderedDictionary<EffectKey, Shield_Struct> GetShieldRealDic() => mUnit.mShieldDataDic;
     public void DeleteShieldRealDicByKey(EffectKey key) => mUnit.mShieldDataDic.Remove(key);
 
     /// <summary>Always lessens the damage, whatever its sign; 0 leaves it as it is.</summary>

@@ -6,28 +6,19 @@ public sealed partial class AttributeManager
     private const int BossRace = 99;
 
     public uint GetUID() => mUnit.uID;
-    public void SetUID(uint value) => mUnit.uID = value;
     public uint GetTID() => mUnit.tID;
-    public void SetTID(uint value) => mUnit.tID = value;
     public int GetServerSoliderID() => mUnit.m_serverSoliderID;
     public void SetServerSoliderID(int value) => mUnit.m_serverSoliderID = value;
     public string GetScript() => mUnit.m_script;
-    public void SetScript(string value) => mUnit.m_script = value;
-    public string GetAIScript() => mUnit.m_AIScriptName;
-    public void SetAIScript(string value) => mUnit.m_AIScriptName = value;
     public int GetModeId() => mUnit.m_modeId;
-    public void SetModeId(int value) => mUnit.m_modeId = value;
     public string GetModeName() => mUnit.m_modeName;
     public void SetModeName(string value) => mUnit.m_modeName = value;
-    public string GetNameUnit() => mUnit.m_NameUnit;
 
     public CTroop? GetTroop() => mUnit.m_Troop;
     public void SetTroop(CTroop? value) => mUnit.m_Troop = value;
     public int GetCamp() => mUnit.m_camp;
-    public void SetCamp(int value) => mUnit.m_camp = value;
     public int GetLeader() => mUnit.m_leader;
     public void SetLeader(int value) => mUnit.m_leader = value;
-    public int GetUType() => mUnit.m_uType;
     public void SetUType(int value) => mUnit.m_uType = value;
     public int GetRace() => mUnit.m_Race;
     public void SetRace(int value) => mUnit.m_Race = value;
@@ -44,21 +35,14 @@ public sealed partial class AttributeManager
     public int GetSummon() => mUnit.m_summon;
     public void SetSummon(int value) => mUnit.m_summon = value;
 
-    public bool GetPause() => mUnit.m_Pause;
-    public void SetPause(bool value) => mUnit.m_Pause = value;
     public bool GetSkip() => mUnit.m_skipStatus;
-    public void SetSkip(bool value) => mUnit.m_skipStatus = value;
     public bool GetActivate() => mUnit.m_activate;
     public void SetActivate(bool value) => mUnit.m_activate = value;
-    public bool GetCooperate() => mUnit.m_Cooperate;
     public void SetCooperate(bool value) => mUnit.m_Cooperate = value;
-    public bool GetUnitHide() => mUnit.m_UnitHide;
     public void SetUnitHide(bool value) => mUnit.m_UnitHide = value;
     public bool GetSacrifice() => mUnit.m_Sacrifice;
     public void SetSacrifice(bool value) => mUnit.m_Sacrifice = value;
-    public bool GetInvincible() => mUnit.m_Invincible;
     public void SetInvincible(bool value) => mUnit.m_Invincible = value;
-    public bool Invincible() => mUnit.m_Invincible;
 
     /// <summary>His race decides it; the flag is only kept for the scripts.</summary>
     public bool GetBossTroop() => mUnit.m_Race == BossRace;

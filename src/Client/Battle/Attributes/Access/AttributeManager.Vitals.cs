@@ -7,16 +7,11 @@ public sealed partial class AttributeManager
 {
     public bool UnitIsDead() => mUnit.CurHp < 1;
     public int GetMaxHp() => mUnit.MaxHp;
-    public void SetMaxHp(int value) => mUnit.MaxHp = value;
     public int GetCurHp() => mUnit.CurHp;
     public int GetMaxMp() => mUnit.MaxMp;
-    public int GetCurMp() => mUnit.CurMp;
     public float GetLifeTime() => mUnit.m_lifeTime;
     public void SetLifeTime(float value) => mUnit.m_lifeTime = value;
-    public void UpdateLifeTime(float offset) => mUnit.m_lifeTime += offset;
-    public int GetMorale() => mUnit.m_Morale;
     public void SetMorale(int value) => mUnit.m_Morale = value;
-    public void UpdateMorale(int offset) => mUnit.m_Morale += offset;
 
     /// <summary>At most his full health, but with no floor. Every change by a hit goes through here, and is announced.</summary>
     public void SetCurHp(int value)

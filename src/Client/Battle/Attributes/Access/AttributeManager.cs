@@ -15,16 +15,6 @@ public sealed partial class AttributeManager : Component
 
     private BattlefieldLogic? Battlefield => mUnit.BFLogic;
 
-    public void Init(bool nLog) => log = nLog;
-
-    public void SetLog(bool nLog) => log = nLog;
-
-    public void Debug_Info(string info)
-    {
-        if (log)
-            Log.Info(info);
-    }
-
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;
 
     protected override void OnFixedStep()

@@ -20,7 +20,7 @@ public sealed partial class BufferManager : Component
 
     public CUnit mUnit { get; private set; } = null!;
 
-    private AttributeManager Attributes => mUnit.GetAttributeManager();
+    private AttributeManager Attributes => mUnit.Attributes;
 
     private BattlefieldLogic? Battlefield => mUnit.BFLogic;
 

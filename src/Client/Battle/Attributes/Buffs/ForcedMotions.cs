@@ -46,7 +46,7 @@ internal static class ForcedMotions
         var (speed, most) = (unit.m_acceleratedSpeed * 0.5f, unit.m_acceleratedSpeedMax);
         unit.m_acceleratedSpeed = speed > 0f ? Math.Min(speed, most) : speed;
         if (unit.m_acceleratedSpeed <= SlowestSlide)
-            unit.GetAttributeManager().SetImpact(false, 0f, Vector3.Zero, 0f);
+            unit.Attributes.SetImpact(false, 0f, Vector3.Zero, 0f);
     }
 
     private static void Fly(CUnit unit)
@@ -61,7 +61,7 @@ internal static class ForcedMotions
             return;
         }
         unit.PutOnGround();
-        unit.GetAttributeManager().SetStrikeTofly(false, 0f);
+        unit.Attributes.SetStrikeTofly(false, 0f);
     }
 
     private static void Levitate(CUnit unit)
@@ -85,7 +85,7 @@ internal static class ForcedMotions
     private static void Land(CUnit unit)
     {
         unit.PutOnGround();
-        unit.GetAttributeManager().ChangeHp(unit.m_levitateStruct_Info.m_move_harm_levitate, Harm_Type.Physics);
+        unit.Attributes.ChangeHp(unit.m_levitateStruct_Info.m_move_harm_levitate, Harm_Type.Physics);
         MotionEffects.GiveBackSlow(unit);
         unit.m_levitateStruct_Info = default;
     }

@@ -24,7 +24,7 @@ internal static class CritEffects
     private static float RollUnlessSure(EffectChange c)
     {
         var roll = Util.Random(0f, 1f);
-        return c.Sender?.GetAttributeManager().GetCrit_Common_Satisfy() == true ? 0f : roll;
+        return c.Sender?.Attributes.GetCrit_Common_Satisfy() == true ? 0f : roll;
     }
 
     private static void StrikeTheAfflicted(EffectChange c, List<CritInfo> tiers)
@@ -35,7 +35,7 @@ internal static class CritEffects
 
     private static void Strike(EffectChange c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
     {
-        var (sender, receiver) = (c.Sender?.GetAttributeManager(), c.Attributes);
+        var (sender, receiver) = (c.Sender?.Attributes, c.Attributes);
         var rating = sender?.GetCritValue() ?? 0f;
         foreach (var tier in tiers)
         {

@@ -36,7 +36,7 @@ internal static class DefenceEffects
     private static void GuardAgainstDeath(EffectChange c) =>
         c.Unit.m_deadly_Info = c.IsUndo ? default : new() { m_deadly = c.Offset, m_deadly_Value = (int)c.Percent };
 
-    private static bool IsFromSoulHeart(EffectChange c) => c.Sender?.GetAttributeManager().HasPassive(SoulHeartSkill2) == true;
+    private static bool IsFromSoulHeart(EffectChange c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
 
     /// <summary>The flat value stays after its end, until the next one sets it.</summary>
     private static void Parry(EffectChange c)

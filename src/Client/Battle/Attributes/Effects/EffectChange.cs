@@ -22,7 +22,7 @@ internal readonly struct EffectChange(CUnit unit, BattleFightInfo_Attribute effe
 
     public int Offset => Sign * effect._offset;
 
-    public AttributeManager Attributes => unit.GetAttributeManager();
+    public AttributeManager Attributes => unit.Attributes;
 
     public BufferManager Buffs => unit.GetBufferManager();
 

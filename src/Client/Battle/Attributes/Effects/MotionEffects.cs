@@ -24,7 +24,7 @@ internal static class MotionEffects
     public static void GiveBackSlow(CUnit unit)
     {
         ref var slow = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
-        unit.m_Speed_Update = unit.GetAttributeManager().GetSpeed_Update() - slow / 100f;
+        unit.m_Speed_Update = unit.Attributes.GetSpeed_Update() - slow / 100f;
         slow = 0;
     }
 

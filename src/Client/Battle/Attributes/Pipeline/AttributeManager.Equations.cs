@@ -80,16 +80,4 @@ public sealed partial class AttributeManager
         if (family == SkillFamily.Artifact)
             harmReduce = privileges.GetPrivailegeBuffValue(BattlePrivilegeBuffType.EArtifactHarmReduce, mUnit.m_camp);
     }
-
-    /// <summary>The privileges as a step of their own, for the scripts. A hit has them in its equation.</summary>
-    public void UpdatePrivilegeBuffMagicHarm(int sid, ref int offset, CHero? sender, Harm_Type type)
-    {
-        if (offset >= 0 || type != Harm_Type.Magic || sender is null || Battlefield is null)
-            return;
-        var (harmAdd, harmReduce) = (0f, 0f);
-        GetPrivilegeBuffMagicHarmCoefficient(sid, sender, ref harmAdd, ref harmReduce);
-        offset = (int)(offset * (1.0 + harmAdd - harmReduce));
-        if (SkillFamilies.Of(sid) == SkillFamily.Artifact)
-            offset = Math.Min(offset, -1);
-    }
 }

@@ -83,7 +83,7 @@ public sealed partial class AttributeManager
         UpdateProfessionalRestraintHarm(ref offset, sender, type);
         UpdateSoulHeartHarm(ref offset, sender);
         UpdateDiscountHarm(ref offset, sender);
-        sender?.GetAttributeManager().UpdateProfessionalBeRestraintHarm(ref offset, mUnit, type);
+        sender?.Attributes.UpdateProfessionalBeRestraintHarm(ref offset, mUnit, type);
         UpdateDespicableHarm(ref offset, sender, type, sid);
         UpdateShield(ref offset, type);
         UpdateDeadly(ref offset, type);

@@ -99,7 +99,7 @@ public sealed partial class AttributeManager
     {
         if (offset < 1)
             return;
-        if (nUnit?.GetAttributeManager() is { } healer)
+        if (nUnit?.Attributes is { } healer)
         {
             cureProCorrect *= healer.GetCureToProCorrect() + 1.0;
             cureValueCorrect += healer.GetCureToValueCorrect();
@@ -121,8 +121,8 @@ public sealed partial class AttributeManager
     /// <summary>A unique skill has an id of eight digits or more that ends in 100.</summary>
     private static void RaiseUniqueSkill(ref int offset, CUnit? sender, int sid)
     {
-        if (sender is not null && sid >= 10_000_000 && sid % 1000 == 100 && sender.GetAttributeManager().HasPassive(UniqueSkillPassive))
-            offset = (int)((sender.GetAttributeManager().GetMagicUniqueSkillPercent() / 100f + 1f) * offset);
+        if (sender is not null && sid >= 10_000_000 && sid % 1000 == 100 && sender.Attributes.HasPassive(UniqueSkillPassive))
+            offset = (int)((sender.Attributes.GetMagicUniqueSkillPercent() / 100f + 1f) * offset);
     }
 
     internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic().ContainsKey(psid);

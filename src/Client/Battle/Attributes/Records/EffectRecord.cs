@@ -81,7 +81,7 @@ public abstract class EffectRecord : PooledRecord
     internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool isRaised)
     {
         var (magic, physical) = isRaised ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
-        target.GetAttributeManager().UpdateHp(
+        target.Attributes.UpdateHp(
             _armorBreakValue + carrier.DefUpdate * _armorBreakPercent, magic, physical, ref amount, target.MaxHp, type,
             Sender.FindUnit(carrier.BFLogic), Sender.FindHero(carrier.BFLogic), null, _sid, 0, buffType, 0f, false);
     }

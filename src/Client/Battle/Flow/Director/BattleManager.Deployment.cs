@@ -100,7 +100,7 @@ public sealed partial class BattleManager
             battleLogic.CommonSkillsLogic!.OnUpdateUnitSkill_By_Mobilization(false);
         var place = GetEmbattlePlaceID((int)troop.Tid);
         foreach (var soldier in troop.UnitsMap.Values)
-            soldier.m_AttributeManager.SetPlaceID(place);
+            soldier.Attributes.SetPlaceID(place);
     }
 
     private void Dismiss(CTroop troop)

@@ -66,7 +66,7 @@ public sealed partial class BattlefieldLogic
         var count = 0;
         foreach (var unit in unitMap.Values)
         {
-            var attributes = unit.m_AttributeManager;
+            var attributes = unit.Attributes;
             if (attributes.GetCamp() == camp && attributes.GetCurHp() >= 1 && unit.IsHaveAttributeType(buffID))
                 count += attributes.GetLeader() >= (int)MilitaryRank.Platoon ? 2 : 1;
         }

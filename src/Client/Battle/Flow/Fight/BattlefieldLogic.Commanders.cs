@@ -41,7 +41,7 @@ public sealed partial class BattlefieldLogic
         if (GetHeroScript(camp) is not { } commander)
             return;
         commander.ClearData();
-        HandOut(commander, Input.GetListWeaponData(camp));
+        HandOut(commander, input.GetListWeaponData(camp));
     }
 
     /// <summary>Enables the skills that the player chose, and links a camp's skills. Camp 0 means both, but on a restart neither.</summary>
@@ -87,7 +87,7 @@ public sealed partial class BattlefieldLogic
         commanders.Add(commander);
         commander.initHero(name, id, id, camp, battleManager);
         commander.SetLordStruct_Info(lord.m_power, lord.m_def, lord.m_Intelligence, lord.m_mdef);
-        seat.Add<CHeroAI>().SetBattleType(Input.BattleType);
+        seat.Add<CHeroAI>().SetBattleType(input.BattleType);
         HandOut(commander, weapons);
     }
 
@@ -108,15 +108,15 @@ public sealed partial class BattlefieldLogic
         using var chosen = ScriptConfig.Ask("GlobalFunc", "GetSequenceSkillsData");
 
         GodData? god = null;
-        if (Input.SpecialBattle is { godID: > 0 } special
+        if (input.SpecialBattle is { godID: > 0 } special
             && InstanceManager.Config.getBaseHeroInfoById(special.godID) is { bSkill: > 0 } given)
             god = new GodData { Skill = given.bSkill, MainSkillLv = 1 };
-        else if (chosen is not null && Input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
-            god = Input.GetGodData(Camps.Self)?.GetValueOrDefault(Util.GetLuaTableValue<int>(chosen, "god"));
+        else if (chosen is not null && input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
+            god = input.GetGodData(Camps.Self)?.GetValueOrDefault(Util.GetLuaTableValue<int>(chosen, "god"));
         if (god is { Skill: > 0 } && !Enable(commander, god.Skill))
             Gods_Hero(god);
 
-        var skills = Input.LentWeapons is { Count: > 0 } lent
+        var skills = input.LentWeapons is { Count: > 0 } lent
             ? lent
             : (chosen is null ? [] : Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>);
         foreach (var skill in skills)

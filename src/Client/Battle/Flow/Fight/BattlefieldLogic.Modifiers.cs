@@ -59,7 +59,7 @@ public sealed partial class BattlefieldLogic
     private void SuppressByLevel(int stronger, int gap)
     {
         Log.Info($"LvDifference(等级差) = {gap}");
-        var band = InstanceManager.Config.GetBattleLvDespicableDic(Input.DespicableId)?.Values.FirstOrDefault(band =>
+        var band = InstanceManager.Config.GetBattleLvDespicableDic(input.DespicableId)?.Values.FirstOrDefault(band =>
             gap >= band.differenceMinValue && (gap < band.differenceMaxValue || band.differenceMaxValue == -1)
             && (band.conditionCamp == 0 || Serves(band, stronger)));
         if (band is null)
@@ -72,7 +72,7 @@ public sealed partial class BattlefieldLogic
     private void SuppressByPower(int stronger, int percent)
     {
         Log.Info($"PowDifference(战力百分比) = {percent}");
-        var band = InstanceManager.Config.GetBattlePowDespicableDic(Input.DespicableId)?.Values.FirstOrDefault(band =>
+        var band = InstanceManager.Config.GetBattlePowDespicableDic(input.DespicableId)?.Values.FirstOrDefault(band =>
             percent >= band.differenceMinValue && percent < band.differenceMaxValue && Serves(band, stronger));
         if (band is null)
             return;

@@ -67,7 +67,7 @@ public sealed partial class BattlefieldLogic
                 Attend_A_War_Logic(troop, false, (SceneName)battleManager.m_modeOfOperation, null);
         ResetArtifact_Hero(camp);
         PlayFightIdle();
-        m_AmbushManager.initAmbush(AmbushDic = Input.AmbushDic, battleManager);
+        m_AmbushManager.initAmbush(AmbushDic = input.AmbushDic, battleManager);
     }
 
     public void TroopFindTargetInReady()
@@ -85,11 +85,11 @@ public sealed partial class BattlefieldLogic
         }
         m_skillLogic.ReserveFor(unitMap.Count);
         Machine.PackMemory();
-        Game.Current.Random.Reseed(Input.ServerRandomNum + battleManager.GetCurBattleIndex());
+        Game.Current.Random.Reseed(input.ServerRandomNum + battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
         if (CommonSkillsLogic.God_Punishing_Hands_iExist())
             return; // the troops march when that skill has struck
-        var monsters = Input.mCurNpcGroupInfo;
+        var monsters = input.mCurNpcGroupInfo;
         foreach (var troop in Snapshot.Of(TroopObjDic.Values))
         {
             var delay = troop.Camp == Camps.Self ? monsters?.selfDelayAI : monsters?.enemyDelayAI;
@@ -147,7 +147,7 @@ public sealed partial class BattlefieldLogic
         m_BattlefieldReports.ClearData();
         ForgetEffectCounts();
         ResetPace();
-        CorrectionGrey_ColorLookup(Input.m_Grey, 0f);
+        CorrectionGrey_ColorLookup(input.m_Grey, 0f);
     }
 
     private static void TakeUpArms(CUnit unit, bool support)

@@ -66,7 +66,7 @@ public sealed partial class BattlefieldLogic : Component
 
     public SceneObject? GoldStone { get; private set; }
 
-    private static BattleResourcesManager Input => BattleResourcesManager.Instance;
+    private readonly BattleResourcesManager input = BattleResourcesManager.Instance;
 
     public void SetBattleManager(BattleManager battleManager)
     {
@@ -89,7 +89,7 @@ public sealed partial class BattlefieldLogic : Component
         StepsFought++;
         CurBattleTime += Time.FixedStep;
         m_BattlefieldReports.UpdateTotalTime(Time.FixedStep);
-        var winner = CheckVictoryCondition(Input.m_BattleVictoryCondition);
+        var winner = CheckVictoryCondition(input.m_BattleVictoryCondition);
         if (winner > Undecided)
             Decide(winner);
         else if (winner == Undecided)

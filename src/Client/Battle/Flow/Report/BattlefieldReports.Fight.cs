@@ -19,7 +19,7 @@ public sealed partial class BattlefieldReports
     {
         if (change >= 0)
             return;
-        camps.Exactly(receiver.m_AttributeManager.GetCamp())?.Taken += change;
+        camps.Exactly(receiver.m_camp)?.Taken += change;
         RecordOf(receiver)?.Defense += change;
     }
 
@@ -37,7 +37,7 @@ public sealed partial class BattlefieldReports
             || (SkillsType)skill._utype is not (SkillsType.Initiative or SkillsType.Initiative_Addition or SkillsType.Summon_Skill))
             return;
         camp.Skills[sid] =
-            new Reports_Skills(sender?.m_AttributeManager.GetTID() ?? 0, sid, skill._name, harmValue, cureValue) { _useSkillCount = 1 };
+            new Reports_Skills(sender?.Attributes.GetTID() ?? 0, sid, skill._name, harmValue, cureValue) { _useSkillCount = 1 };
     }
 
     public void UpdateUseSkillIdCount(int sid, int camp) => camps.Exactly(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
@@ -81,10 +81,10 @@ public sealed partial class BattlefieldReports
     /// <summary>Scripts may call it; hits are counted where they land.</summary>
     public void UpdateReport(BattleFightInfo? info, int camp) { }
 
-    private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.m_AttributeManager.GetTID());
+    private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.Attributes.GetTID());
 
     private CampReport? Acting(CUnit? sender, CHero? hero, CAmbush? ambush) =>
-        (sender?.m_AttributeManager.GetCamp(), hero?.GetCamp(), ambush?.ACamp) switch
+        (sender?.m_camp, hero?.GetCamp(), ambush?.ACamp) switch
         {
             (Camps.Self, _, _) or (_, Camps.Self, _) or (_, _, Camps.Self) => camps.Own,
             (Camps.Enemy, _, _) or (_, Camps.Enemy, _) or (_, _, Camps.Enemy) => camps.Enemy,

@@ -55,7 +55,7 @@ public sealed partial class BattlefieldReports
 
     private static Report_Unit Survivor(CUnit unit)
     {
-        var attributes = unit.m_AttributeManager;
+        var attributes = unit.Attributes;
         var health = Math.Max(0, attributes.GetCurHp()); // what a killing blow had to spare is not taken from his comrades
         return new Report_Unit
         {

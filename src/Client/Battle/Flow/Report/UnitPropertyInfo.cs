@@ -36,7 +36,7 @@ public sealed class UnitPropertyInfo
 
     public void CopyUnitProperty(CUnit? unit)
     {
-        if (unit?.m_AttributeManager is not { } from)
+        if (unit?.Attributes is not { } from)
             return;
         (_camp, _uid, _serverId) = (from.GetCamp(), from.GetUID(), from.GetServerSoliderID());
         (_maxHp, _atk, _def, _mDef) = (from.GetMaxHp(), BattleToolkits.AttackOf(unit), from.GetDef_Update(), from.GetMDef());

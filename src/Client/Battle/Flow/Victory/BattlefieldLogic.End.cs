@@ -58,14 +58,14 @@ public sealed partial class BattlefieldLogic
             return;
         }
         if (winner == Camps.Enemy)
-            CorrectionGrey_ColorLookup(Input.m_Grey, 1f);
+            CorrectionGrey_ColorLookup(input.m_Grey, 1f);
         Time.Scale = 1f;
         FightResult = winner;
         BattleOver(winner, false);
     }
 
-    private static bool LoserHasMore(int winner) =>
-        winner == Camps.Self ? Input.mNextMonsterInfos.Count > 0 : winner == Camps.Enemy && Input.NextEmBattleDataDic.Count > 0;
+    private bool LoserHasMore(int winner) =>
+        winner == Camps.Self ? input.mNextMonsterInfos.Count > 0 : winner == Camps.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
     /// Brings all that still goes on to its end, in a fixed step. From then on nothing may change with time, for how many steps pass

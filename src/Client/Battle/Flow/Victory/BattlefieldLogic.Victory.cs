@@ -8,11 +8,11 @@ public sealed partial class BattlefieldLogic
     private const int NoFight = -1;
     private const int Undecided = 0;
 
-    public float GetBattleFightingTime() => Input.m_BattleVictoryCondition?.fightingTime ?? 0f;
+    public float GetBattleFightingTime() => input.m_BattleVictoryCondition?.fightingTime ?? 0f;
 
-    public int GetBattleEndingConditiont_Type() => Input.m_BattleEndingCondition?.ntype ?? 0;
+    public int GetBattleEndingConditiont_Type() => input.m_BattleEndingCondition?.ntype ?? 0;
 
-    public float GetBattleEndingConditiont_FightingTime() => Input.m_BattleEndingCondition?.fightingTime ?? 0f;
+    public float GetBattleEndingConditiont_FightingTime() => input.m_BattleEndingCondition?.fightingTime ?? 0f;
 
     /// <summary>The camp of the last rule that holds.</summary>
     private int CheckVictoryCondition(BattleVictoryCondition? condition)
@@ -88,7 +88,7 @@ public sealed partial class BattlefieldLogic
     {
         foreach (var unit in troop.UnitsMap.Values)
         {
-            var attributes = unit.m_AttributeManager;
+            var attributes = unit.Attributes;
             if (attributes.GetModeId() == kind && (float)attributes.GetCurHp() / attributes.GetMaxHp() <= share)
                 return true;
         }

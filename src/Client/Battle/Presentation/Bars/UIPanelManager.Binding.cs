@@ -61,7 +61,7 @@ public sealed partial class UIPanelManager
     /// <summary>A model that is used again may have been a leader before, or on the other side: everything is set anew.</summary>
     private void Bind(HpBarParts? found, CUnit unit)
     {
-        var soldier = unit.m_AttributeManager;
+        var soldier = unit.Attributes;
         (parts, mUnit, comesAndGoes) = (found, unit, soldier.GetLeader() == 0);
         if (parts is null)
             return;

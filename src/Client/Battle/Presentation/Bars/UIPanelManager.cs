@@ -105,7 +105,7 @@ public sealed partial class UIPanelManager : Component
     private void FollowHealth()
     {
         if (mUnit.Exists())
-            parts?.SetPercent(Percent(mUnit.m_AttributeManager.GetCurHp(), mUnit.m_AttributeManager.GetMaxHp()));
+            parts?.SetPercent(Percent(mUnit.Attributes.GetCurHp(), mUnit.Attributes.GetMaxHp()));
         else if (mBuilding.Exists())
             parts?.SetPercent(Percent(mBuilding.GetCurShowHp(), mBuilding.GetMaxHp()));
 

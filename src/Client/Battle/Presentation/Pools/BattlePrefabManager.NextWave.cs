@@ -32,23 +32,23 @@ public sealed partial class BattlePrefabManager
     {
         var weapons = new PreloadCount(NextWeaponSkillsResInfoDic, []);
         if (camp == Camp.Enemy)
-            weapons.AddSkills(Battle.m_EnemyUseWeaponID, PreloadCount.Margin);
+            weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCount.Margin);
         if (camp == Camp.Self)
-            weapons.AddSkills([.. Battle.m_SelfUseWeaponID, .. GodSkills], PreloadCount.Margin);
+            weapons.AddSkills([.. input.m_SelfUseWeaponID, .. GodSkills], PreloadCount.Margin);
         Load(weapons, action);
     }
 
     public void PreLoadNextCorpsExtRes(Action? action)
     {
         var relief = new PreloadCount(NextCorpsDataExtResInfoDic, []);
-        relief.AddArmy(Battle.CorpsDataExtList, relief);
+        relief.AddArmy(input.CorpsDataExtList, relief);
         Load(relief, action);
     }
 
     /// <summary>What the traps need; their pools stand when <paramref name="action"/> is called.</summary>
     public void PreLoadNextBattleExtRes(Action? action)
     {
-        if (Battle.AmbushInfo is not { Ambush_Kid_Dic: { Count: > 0 } traps })
+        if (input.AmbushInfo is not { Ambush_Kid_Dic: { Count: > 0 } traps })
         {
             action?.Invoke();
             return;

@@ -40,10 +40,10 @@ public sealed partial class BattlePrefabManager
 
     public Records DyMonsterPrefabResInfoDic { get; } = [];
 
-    private static BattleResourcesManager Battle => BattleResourcesManager.Instance;
+    private readonly BattleResourcesManager input = BattleResourcesManager.Instance;
 
-    private static IEnumerable<int> GodSkills =>
-        Battle.m_CurGodId != 0 && Config.getBaseHeroInfoById(Battle.m_CurGodId) is { bSkill: > 0 } hero ? [hero.bSkill] : [];
+    private IEnumerable<int> GodSkills =>
+        input.m_CurGodId != 0 && Config.getBaseHeroInfoById(input.m_CurGodId) is { bSkill: > 0 } hero ? [hero.bSkill] : [];
 
     public void PreLoadSelfBattleRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad) => PreLoadArmy(Camp.Self, flags, step, isLoad);
 
@@ -57,7 +57,7 @@ public sealed partial class BattlePrefabManager
     {
         corpsExtABPathList.Clear();
         var relief = new PreloadCount(CorpsDataExtResInfoDic, corpsExtABPathList);
-        relief.AddArmy(Battle.CorpsDataExtList, relief);
+        relief.AddArmy(input.CorpsDataExtList, relief);
         if (isLoad)
             PreLoadBattlABRes(relief.Paths, flags, step);
     }
@@ -68,8 +68,8 @@ public sealed partial class BattlePrefabManager
         WeaponSkillsPrefabResInfoDic.Clear();
         GodSkillsPrefabResInfoDic.Clear();
         var weapons = new PreloadCount(WeaponSkillsPrefabResInfoDic, weaponGodSkillsABPathList);
-        weapons.AddSkills(Battle.m_SelfUseWeaponID, PreloadCount.Margin);
-        weapons.AddSkills(Battle.m_EnemyUseWeaponID, PreloadCount.Margin);
+        weapons.AddSkills(input.m_SelfUseWeaponID, PreloadCount.Margin);
+        weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCount.Margin);
         (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, PreloadCount.Margin);
         if (isLoad)
             PreLoadBattlABRes(weapons.Paths, flags, step);
@@ -81,8 +81,8 @@ public sealed partial class BattlePrefabManager
     public void PreLoadDynamicMonsterRes(StepFlags? flags, ELOADINGTYPE step)
     {
         var monsters = new PreloadCount(DyMonsterPrefabResInfoDic, []);
-        string[] keys = [.. Battle.DyMonsterPreResList];
-        Battle.DyMonsterPreResList.Clear();
+        string[] keys = [.. input.DyMonsterPreResList];
+        input.DyMonsterPreResList.Clear();
         foreach (var key in keys)
             monsters.AddRows(key, PreloadCount.WideMargin);
         if (keys.Length > 0)
@@ -122,8 +122,8 @@ public sealed partial class BattlePrefabManager
             flags[step] = true;
     }
 
-    private static List<CorpsData>? ArmyOf(Camp camp) =>
-        camp switch { Camp.Self => Battle.CorpsDataList, Camp.Enemy => Battle.CorpsOppDataList, _ => null };
+    private List<CorpsData>? ArmyOf(Camp camp) =>
+        camp switch { Camp.Self => input.CorpsDataList, Camp.Enemy => input.CorpsOppDataList, _ => null };
 
     private PreloadCount SoldiersOf(Camp camp) =>
         camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, selfUnitABPathList) : new(EnemyUnitPrefabResInfoDic, enemyUnitABPathList);

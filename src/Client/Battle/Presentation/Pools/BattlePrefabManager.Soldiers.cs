@@ -34,7 +34,7 @@ public sealed partial class BattlePrefabManager
 
     public void ReturnUnitToOutScreen(string modeName, CUnit unit)
     {
-        var isOwn = unit.m_AttributeManager.GetCamp() == (int)Camp.Self && !unit.m_AttributeManager.GetSupportUnit();
+        var isOwn = unit.m_camp == (int)Camp.Self && !unit.Attributes.GetSupportUnit();
         var camp = (int)(isOwn ? Camp.Self : Camp.Enemy);
         Park(ParkedOf(camp), PoolOf(SimplificationClone(modeName), camp), unit);
         SetAnimated(unit, false);

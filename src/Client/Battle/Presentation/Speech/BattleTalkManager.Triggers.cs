@@ -40,7 +40,7 @@ public sealed partial class BattleTalkManager
     }
 
     private static bool IsHis(BattleTalkData line, CUnit unit) =>
-        unit.IsAlive() && unit.m_modeId == line._talkSoliderID && unit.m_AttributeManager.GetCamp() == line._camp;
+        unit.IsAlive() && unit.m_modeId == line._talkSoliderID && unit.m_camp == line._camp;
 
     private List<BattleTalkData> LinesOf(ETalkCondition condition) => lines[(int)condition];
 
@@ -73,7 +73,7 @@ public sealed partial class BattleTalkManager
         var waiting = LinesOf(condition);
         for (var i = 0; i < waiting.Count; i++)
         {
-            if (!IsHis(waiting[i], unit) || !isDue(waiting[i], unit.m_AttributeManager))
+            if (!IsHis(waiting[i], unit) || !isDue(waiting[i], unit.Attributes))
                 continue;
             Say(unit, waiting[i]._talkeText, waiting[i]._talkDuration);
             waiting.RemoveAt(i);

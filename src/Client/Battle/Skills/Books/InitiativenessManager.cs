@@ -11,7 +11,7 @@ public sealed partial class InitiativenessManager : Component
 
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
-    private AttributeManager Attributes => mUnit.GetAttributeManager();
+    private AttributeManager Attributes => mUnit.Attributes;
 
     private PassivenessManager Passives => mUnit.GetPassivenessManager();
 

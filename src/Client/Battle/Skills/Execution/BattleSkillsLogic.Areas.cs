@@ -72,9 +72,9 @@ public partial class BattleSkillsLogic
         found.Clear();
         if (sender.UnitIsDead())
             return;
-        var own = sender.GetAttributeManager().GetPlaceID();
+        var own = sender.Attributes.GetPlaceID();
         foreach (var (uid, unit) in Battlefield.GetBattleUnitMap())
-            if (unit.IsAlive() && FormationCell.IsInShape(shape, own, unit.GetAttributeManager().GetPlaceID()))
+            if (unit.IsAlive() && FormationCell.IsInShape(shape, own, unit.Attributes.GetPlaceID()))
                 found[uid] = unit;
     }
 

@@ -80,7 +80,7 @@ public partial class BattleSkillsLogic
         message.Sender = caster.Identity.Kind == SenderKind.CommonSkillsLogic ? caster.Identity with { Camp = 0 } : caster.Identity;
         if (caster.Unit is not { } sender)
             return;
-        var attributes = sender.GetAttributeManager();
+        var attributes = sender.Attributes;
         message._uTypeS = (int)sender.m_uType;
         message._targetRotation = sender.Owner.Rotation;
         message._armorBreakValue = attributes.GetArmorBreakValue();

@@ -62,11 +62,11 @@ public partial class BattleSkillsLogic
                 (m_iAttack, m_countDowm_Atk) = (false, 0f);
                 break;
             case ConditionType.HP_CHANGE_SELF:
-                sender.GetAttributeManager().SetHpReduce(0);
-                sender.GetAttributeManager().SetHarmValueDic_Clear();
+                sender.Attributes.SetHpReduce(0);
+                sender.Attributes.SetHarmValueDic_Clear();
                 break;
             case ConditionType.HP_REDUCE_RATE:
-                sender.GetAttributeManager().SetHpReduce(0);
+                sender.Attributes.SetHpReduce(0);
                 break;
             case ConditionType.STRIKE_BACK:
                 sender.m_strikeBackTarget = null;

@@ -25,7 +25,7 @@ internal sealed class EffectAnalysis(
             if (!EffectConditions.Hold(entry, delivery, receiver, window, out var layers))
                 continue;
             var record = Attach(entry, delivery, message);
-            Scale(record, layers, sender?.GetAttributeManager().GeteATKAttributeModifyTimeDic(entry._attributesid) ?? 0f);
+            Scale(record, layers, sender?.Attributes.GeteATKAttributeModifyTimeDic(entry._attributesid) ?? 0f);
             if (CanAddValue(receiver, entry))
                 AddValues(record, entry);
             if (entry._actionName.IsNamed())
@@ -69,8 +69,8 @@ internal sealed class EffectAnalysis(
         record._targetCount = effect._targetCount;
         if (delivery.Caster.Unit is not { } sender)
             return;
-        record._atkBaseS = sender.GetAttributeManager().GetATK();
-        record._atkExtS = sender.GetAttributeManager().GetAttackExt();
+        record._atkBaseS = sender.Attributes.GetATK();
+        record._atkExtS = sender.Attributes.GetAttackExt();
     }
 
     private static void Scale(BattleFightInfo_Attribute record, int layers, float longerByPercent)
@@ -108,6 +108,6 @@ internal sealed class EffectAnalysis(
     private int CountFriends(CUnit target, int race, float radius)
     {
         neighbours.Clear();
-        return battlefield.CollectRoundRaceCount(target, radius, neighbours, target.GetAttributeManager().GetCamp(), race);
+        return battlefield.CollectRoundRaceCount(target, radius, neighbours, target.m_camp, race);
     }
 }

@@ -34,7 +34,7 @@ internal sealed class HitAdditions
 
     private static bool Applies(PassiveResults result, int psid, CUnit sender, CUnit receiver, BattleSkillInfo effect)
     {
-        var target = receiver.GetAttributeManager();
+        var target = receiver.Attributes;
         var unwanted = result._needNoIdentifiers;
         return (PassiveResultsType)result._prType switch
         {
@@ -62,9 +62,9 @@ internal sealed class HitAdditions
     {
         var type = (PassiveResultsType)result._prType;
         if (type == Result_ADD_Sequelaes_By_Harm_Coun)
-            receiver.GetAttributeManager().setTigersHarmCoun(0);
+            receiver.Attributes.setTigersHarmCoun(0);
         else if (type == Result_ADD_Attribute_By_Harm_Count)
-            receiver.GetAttributeManager().setDwarfHarmCoun(0);
+            receiver.Attributes.setDwarfHarmCoun(0);
         if (result._uidExtData is not { } added)
             return;
         switch (type)
@@ -121,7 +121,7 @@ internal sealed class HitAdditions
     {
         (SenderKind.Soldier, UidExtType.UidExtType_SuddenStrikeExt) => BattlePrivilegeBuffType.ESuddenStrikeExt,
         (SenderKind.Soldier, UidExtType.UidExtType_HellCorpsBuff)
-            when (Army_Race)caster.Unit!.GetAttributeManager().GetRace() == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
+            when (Army_Race)caster.Unit!.Attributes.GetRace() == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
         (SenderKind.Hero, UidExtType.UidExtType_GodBuff) => BattlePrivilegeBuffType.EGodSkillHarmAdd,
         _ => BattlePrivilegeBuffType.ENone,
     };

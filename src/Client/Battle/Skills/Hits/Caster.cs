@@ -15,7 +15,7 @@ public readonly struct Caster
 
     public static implicit operator Caster(CUnit unit)
     {
-        var attributes = unit.GetAttributeManager();
+        var attributes = unit.Attributes;
         return new Caster(new HitSender(SenderKind.Soldier, attributes.GetCamp(), attributes.GetUID(), attributes.GetTID()), unit);
     }
 
@@ -25,5 +25,5 @@ public readonly struct Caster
 
     public static Caster OfCamp(int camp) => new(new HitSender(SenderKind.CommonSkillsLogic, camp));
 
-    public bool IsFriend(CUnit other) => other.GetAttributeManager().GetCamp() == Camp;
+    public bool IsFriend(CUnit other) => other.m_camp == Camp;
 }

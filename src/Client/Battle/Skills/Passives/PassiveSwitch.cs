@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>One result as it is switched on or off, with its numbers unwrapped.</summary>
 internal readonly record struct PassiveSwitch(CUnit Unit, PassiveResults Result, bool On)
 {
-    public AttributeManager Attributes => Unit.GetAttributeManager();
+    public AttributeManager Attributes => Unit.Attributes;
 
     /// <summary>What is added when it is switched on is subtracted when it is switched off.</summary>
     public int Sign => On ? 1 : -1;

@@ -54,7 +54,7 @@ internal static class TroopCountEffects
     {
         if (s.Unit.BFLogic is not { } battlefield)
             return 0;
-        var camp = s.Result._targetCamp == OwnSide ? s.Attributes.GetCamp() : Camps.Other(s.Attributes.GetCamp());
+        var camp = s.Result._targetCamp == OwnSide ? s.Unit.m_camp : Camps.Other(s.Unit.m_camp);
         var count = 0;
         foreach (var troop in new TroopsOfCamp(battlefield.TroopObjDic, camp))
             if (troop.Race == s.Result._targetRace && troop.Tid != s.Attributes.GetTID())

@@ -54,7 +54,7 @@ public partial class BattleSkillsLogic
             return true;
         foreach (var unit in Snapshot.Of(units.Values))
         {
-            var isFriend = unit.GetAttributeManager().GetCamp() == sender.GetAttributeManager().GetCamp();
+            var isFriend = unit.m_camp == sender.m_camp;
             if (unit.UnitIsDead() || effect._nocuity == (int)(isFriend ? Nocuity.Opposite : Nocuity.Friendly))
                 continue;
             foreach (var summoned in effect.Summons)
@@ -110,7 +110,7 @@ public partial class BattleSkillsLogic
                     CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index, target, position);
                 break;
             case SummonedObjectType.SummonedObjectType_EnergyBall:
-                UseSkill_Summon(new SummonOrder(sender, null, target, position, sender.GetAttributeManager().GetSkip()), summoned);
+                UseSkill_Summon(new SummonOrder(sender, null, target, position, sender.Attributes.GetSkip()), summoned);
                 break;
             case SummonedObjectType.SummonedObjectType_Unit:
                 WakeDormant(summoned, sender);

@@ -13,7 +13,7 @@ internal readonly record struct Summoner(SceneObject Body, int Camp, float Heigh
     private const int AtFixedPoint = 0;
     private const int NearSummoner = 1;
 
-    public static Summoner Of(CUnit soldier) => new(soldier.Owner, soldier.GetAttributeManager().GetCamp(), soldier.Position.Y, soldier);
+    public static Summoner Of(CUnit soldier) => new(soldier.Owner, soldier.m_camp, soldier.Position.Y, soldier);
 
     public static Summoner Of(CHero hero) => new(hero.Owner, hero.GetCamp(), CommandersGround);
 

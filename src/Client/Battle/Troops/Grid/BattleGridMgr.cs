@@ -46,7 +46,7 @@ public sealed partial class BattleGridMgr
         var (x, y) = PlaceOf(unit);
         if (!ValidIndex(x, y))
             return;
-        var uid = unit.m_AttributeManager.GetUID();
+        var uid = unit.Attributes.GetUID();
         FiledCellOf(unit)?.RemoveObj(uid);
         File(uid, unit, x, y);
     }
@@ -57,7 +57,7 @@ public sealed partial class BattleGridMgr
         if (unit is null)
             return;
         var (x, y) = PlaceOf(unit);
-        var uid = unit.m_AttributeManager.GetUID();
+        var uid = unit.Attributes.GetUID();
         CellAt(x, y)?.RemoveObj(uid);
         FiledCellOf(unit)?.RemoveObj(uid);
     }

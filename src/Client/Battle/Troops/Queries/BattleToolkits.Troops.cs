@@ -41,7 +41,7 @@ public static partial class BattleToolkits
     {
         foreach (var troop in new TroopsOfCamp(troops, camp))
             foreach (var (uid, unit) in troop.UnitsMap)
-                if (unit.m_AttributeManager.GetLeader() >= (int)rank)
+                if (unit.Attributes.GetLeader() >= (int)rank)
                     found.Add(uid);
     }
 
@@ -89,8 +89,8 @@ public static partial class BattleToolkits
     {
         var best = Best<uint>.Greatest;
         foreach (var unit in (units ?? NoUnits).Values)
-            if (IsUsable(unit) && unit.m_AttributeManager.GetCamp() != sender.m_AttributeManager.GetCamp())
-                best.Offer(unit.m_AttributeManager.GetTID(), Distance(unit, sender.Owner.Position));
+            if (IsUsable(unit) && unit.m_camp != sender.m_camp)
+                best.Offer(unit.Attributes.GetTID(), Distance(unit, sender.Owner.Position));
         return best.Winner;
     }
 

@@ -41,12 +41,12 @@ public sealed partial class CTroop
     {
         if (!UnitsMap.TryGetValue(uid, out var unit) || unit.To_Be_Destroyed)
             return;
-        if (!unit.m_AttributeManager.GetSacrifice())
+        if (!unit.Attributes.GetSacrifice())
         {
             UpdateMorale(unit);
             report.UpdateBeKilled_Num(Tid, 1, Camp, uid);
             report.UpdateUnitPropertyInfoDic(unit);
-            report.UpdateBeKilled_Id(Camp, unit.m_AttributeManager.GetModeId());
+            report.UpdateBeKilled_Id(Camp, unit.Attributes.GetModeId());
         }
         RemoveUnit(unit);
         if (UpdateTroopWipeOut())
@@ -107,7 +107,7 @@ public sealed partial class CTroop
     private static void Dismiss(CUnit unit)
     {
         unit.ClearUnitData();
-        BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.m_AttributeManager.GetModeName(), unit);
+        BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.Attributes.GetModeName(), unit);
     }
 
     /// <summary>Two models keep their troop from counting as fallen for as long as they lie on the field.</summary>
@@ -131,8 +131,8 @@ public sealed partial class CTroop
         {
             if (unit.Activate())
                 continue;
-            unit.m_AttributeManager.SetSacrifice(true);
-            unit.m_AttributeManager.SetHp(0, unit.m_AttributeManager.GetMaxHp());
+            unit.Attributes.SetSacrifice(true);
+            unit.Attributes.SetHp(0, unit.Attributes.GetMaxHp());
         }
     }
 
@@ -144,7 +144,7 @@ public sealed partial class CTroop
 
     private void ClearBody(CUnit unit)
     {
-        if (!unit.Exists() || !UnitsMap.Remove(unit.m_AttributeManager.GetUID()))
+        if (!unit.Exists() || !UnitsMap.Remove(unit.Attributes.GetUID()))
             return;
         if (UnitsMap.Count == 0)
             CreditVictor(unit.m_Foe_Unit);

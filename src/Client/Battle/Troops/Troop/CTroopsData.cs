@@ -105,7 +105,7 @@ public sealed class CTroopsData
         CtroopMaxHp = 0;
         foreach (var unit in troop.UnitsMap.Values)
             if (BattleToolkits.IsFighting(unit))
-                CtroopMaxHp += unit.m_AttributeManager.GetMaxHp();
+                CtroopMaxHp += unit.Attributes.GetMaxHp();
     }
 
     public void UpdateLifeTime(float seconds) => SurvivalTime += (int)(seconds * 1000f);

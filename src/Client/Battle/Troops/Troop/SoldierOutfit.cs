@@ -10,7 +10,7 @@ internal static class SoldierOutfit
     /// <summary>What his kind needs to know before it sets itself up.</summary>
     public static void Introduce(CUnit unit, UnitInfo info, CTroop troop)
     {
-        var attributes = unit.m_AttributeManager;
+        var attributes = unit.Attributes;
         attributes.SetLeader(info._leader);
         attributes.SetRace(info._race);
         attributes.SetFetter(info._fetter);
@@ -26,7 +26,7 @@ internal static class SoldierOutfit
     /// <summary>All the rest, afterwards.</summary>
     public static void Equip(CUnit unit, UnitInfo info, LordStruct lord)
     {
-        var attributes = unit.m_AttributeManager;
+        var attributes = unit.Attributes;
         SetStrength(unit, info, lord);
         SetChances(attributes, info);
         attributes.SetUnitRHAGP(info._radius, info._height, 0f, info._guardDis, info._proportion);
@@ -42,7 +42,7 @@ internal static class SoldierOutfit
 
     private static void SetStrength(CUnit unit, UnitInfo info, LordStruct lord)
     {
-        var attributes = unit.m_AttributeManager;
+        var attributes = unit.Attributes;
         attributes.SetNumbering(info._numbering);
         attributes.SetStanceMarker(info._stanceMarker);
         attributes.SetSpeed(info._speed, TopSpeed);

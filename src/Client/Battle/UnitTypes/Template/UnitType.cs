@@ -16,8 +16,6 @@ public abstract partial class UnitType : CUnit
 
     protected internal abstract UnitForm Form { get; }
 
-    protected internal AttributeManager Attributes => GetAttributeManager();
-
     protected internal InitiativenessManager Book => GetInitiativenessManager();
 
     protected internal StatusManager Status => GetStatusManager();

@@ -70,7 +70,7 @@ public sealed partial class StatusManager
 
     public void PlayDead(bool isPlayAction)
     {
-        mUnit.m_AttributeManager.SetSpeed(0f, mUnit.m_maxSpeed);
+        mUnit.Attributes.SetSpeed(0f, mUnit.m_maxSpeed);
         SetActionSpeed_Unit(1f);
         ChangeAction(ROLE_STATE.Dead, isPlayAction);
     }

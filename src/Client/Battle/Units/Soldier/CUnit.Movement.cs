@@ -73,12 +73,12 @@ public partial class CUnit
         if (m_strikeTofly_Info.m_strikeTofly)
         {
             PutOnGround();
-            m_AttributeManager.SetStrikeTofly(false, 0f);
+            Attributes.SetStrikeTofly(false, 0f);
         }
         if (m_attract)
-            m_AttributeManager.SetAttract(false, 0f, Vector3.Zero, Vector3.Zero);
+            Attributes.SetAttract(false, 0f, Vector3.Zero, Vector3.Zero);
         if (m_impact)
-            m_AttributeManager.SetImpact(false, 0f, Vector3.Zero, 0f);
+            Attributes.SetImpact(false, 0f, Vector3.Zero, 0f);
     }
 
     /// <summary>Sets him down where he is, and there he wants to stay.</summary>

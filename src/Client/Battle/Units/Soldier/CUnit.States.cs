@@ -90,7 +90,7 @@ public partial class CUnit
     private IEnumerator DieAfter(float delay, bool isPlayAction)
     {
         yield return Wait.StepsFor(delay);
-        m_AttributeManager.SetCurHp(0);
+        Attributes.SetCurHp(0);
         if (isPlayAction)
             UnitDead();
         else

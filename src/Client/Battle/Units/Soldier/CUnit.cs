@@ -41,6 +41,9 @@ public partial class CUnit : CunitBase
 
     public AttributeManager GetAttributeManager() => m_AttributeManager;
 
+    /// <summary>What the battle itself calls them; the two names above are the scripts'.</summary>
+    internal AttributeManager Attributes => m_AttributeManager;
+
     public BufferManager GetBufferManager() => m_BufferManager;
 
     public PassivenessManager GetPassivenessManager() => m_PassivenessManager;
@@ -56,7 +59,7 @@ public partial class CUnit : CunitBase
         BattleUnitInfo = info;
         base.init(tid, id, name, mid, scripts, gameMgr, info);
         (m_battleManager, BFLogic) = (gameMgr, gameMgr.GetBattlefieldLodgic());
-        m_AttributeManager.SetBaseAtkSpeed(info._baseAtkSpeed);
+        Attributes.SetBaseAtkSpeed(info._baseAtkSpeed);
         m_rotateSpeed = Turn.RateFor(info._radius);
         ForgetLastLife();
         FitOutFigure();
@@ -198,7 +201,7 @@ public partial class CUnit : CunitBase
         RemoveNavigation();
         ReadOnlySpan<Component?> parts =
         [
-            Steering, m_AttributeManager, m_BufferManager, m_PassivenessManager, m_InitiativenessManager, m_StatusManager,
+            Steering, Attributes, m_BufferManager, m_PassivenessManager, m_InitiativenessManager, m_StatusManager,
             m_EffectManager, uiPanelManager, this,
         ];
         foreach (var part in parts)

@@ -14,7 +14,7 @@ public sealed partial class CSummon
 
     private IEnumerator LinkSkill_IE(CUnit? unit, BattleSkillInfo effect)
     {
-        while (unit is not null && mLinkUnitDic.TryAdd(unit.GetAttributeManager().GetUID(), unit))
+        while (unit is not null && mLinkUnitDic.TryAdd(unit.Attributes.GetUID(), unit))
         {
             if (life.Parent.Unit is { } parent)
                 life.Skills.HarmFunction(parent, unit, effect, unit.Position);
@@ -65,7 +65,7 @@ public sealed partial class CSummon
         var (chosen, nearest) = ((CUnit?)null, float.MaxValue);
         foreach (var (id, unit) in units)
         {
-            var his = unit.GetAttributeManager();
+            var his = unit.Attributes;
             if (unit.UnitIsDead() || his.GetCamp() != camp || his.GetLeader() < leastRank || mLinkUnitDic.ContainsKey(id))
                 continue;
             var distance = Vector2.Distance(life.Centre.OnGround(), unit.Position.OnGround());

@@ -49,7 +49,7 @@ public sealed partial class CSummon
             Record = record,
             Parent = order.Parent,
             Hero = order.Hero,
-            Camp = order.Parent?.GetAttributeManager().GetCamp() ?? order.Hero!.GetCamp(),
+            Camp = order.Parent?.m_camp ?? order.Hero!.GetCamp(),
             Skips = order.Skip,
             Target = order.Target,
             Centre = order.Position with { Y = 0f },
@@ -107,7 +107,7 @@ public sealed partial class CSummon
             return 0f;
         var (race, least, radius) = (summoned._lifeTimeExCondValue1, summoned._lifeTimeExCondValue2, summoned._lifeTimeExCondValue3);
         mCollectUnitDic.Clear();
-        var around = field.CollectRoundRaceCount(target, radius, mCollectUnitDic, target.GetAttributeManager().GetCamp(), race);
+        var around = field.CollectRoundRaceCount(target, radius, mCollectUnitDic, target.m_camp, race);
         return around >= least ? summoned._lifeTimeEx : 0f;
     }
 }

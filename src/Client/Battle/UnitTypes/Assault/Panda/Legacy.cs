@@ -27,7 +27,7 @@ internal static class Legacy
     {
         JoinSkills(group, companion);
         TeachPassives(group, companion);
-        JoinStrength(group, companion.GetAttributeManager(), cast);
+        JoinStrength(group, companion.Attributes, cast);
     }
 
     private static void JoinStrength(CUnit[] group, AttributeManager companion, BattleSequenceSkillInfo cast)
@@ -42,7 +42,7 @@ internal static class Legacy
             Sum(partner => partner.GetDef()) / group.Length,
             Sum(partner => partner.GetMDef()) / group.Length);
 
-        int Sum(Func<AttributeManager, int> value) => group.Sum(partner => value(partner.GetAttributeManager()));
+        int Sum(Func<AttributeManager, int> value) => group.Sum(partner => value(partner.Attributes));
 
         static int Share(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
     }
@@ -58,7 +58,7 @@ internal static class Legacy
             foreach (var result in passive._passiveResultsList.OrNone())
                 layers = Math.Max(layers, result._maxLayers);
         }
-        companion.GetAttributeManager().UpdateTipsy(layers, layers);
+        companion.Attributes.UpdateTipsy(layers, layers);
     }
 
     /// <summary>Their entries come before his own, the last partner's first.</summary>

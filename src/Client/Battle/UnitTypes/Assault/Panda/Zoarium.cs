@@ -73,8 +73,8 @@ internal sealed class Zoarium : Mechanism
         Dictionary<uint, CUnit> group = [];
         BattleToolkits.FindUnit_With_Fetter(group, troop.UnitsMap, Unit.m_fetter, isForce: true);
         Legacy.HandDown([.. group.Values], companion, skill);
-        companion.GetAttributeManager().UpdateUnitNavRadius(BattleSkillsLogic.NewbornRadius);
-        companion.GetAttributeManager().SetServerSoliderID(0);
+        companion.Attributes.UpdateUnitNavRadius(BattleSkillsLogic.NewbornRadius);
+        companion.Attributes.SetServerSoliderID(0);
     }
 
     private IEnumerator Releasing(UnitRef born)

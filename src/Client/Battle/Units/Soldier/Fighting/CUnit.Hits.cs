@@ -35,7 +35,7 @@ public partial class CUnit
         m_BufferManager.UpdateSkillDamagePercentInfo(info);
         var armourBreak = (float)info._armorBreakValue + (float)info._armorBreakPercent * DefUpdate;
         IsBeingHelped = info.type != BATTLEFIGHT_TYPE.Harm;
-        m_AttributeManager.UpdateHp(
+        Attributes.UpdateHp(
             armourBreak, info._additionalDamagePercent_Mag, info._additionalDamagePercent_Phy, ref info.hp, MaxHp, info.harmType,
             sender, info.Sender.FindHero(BFLogic), null, info._skillSid, info._uTypeS, SBuffType.Nothing, 0f, false);
         IsBeingHelped = false;
@@ -61,8 +61,8 @@ public partial class CUnit
             mShaderColorController?.SetColorChange(EColorType.EHitColor);
         if (!UnitIsDead())
         {
-            m_AttributeManager.UpdateCounterattack(hpOffset, this, nSender, nTypeS);
-            m_AttributeManager.UpdateHiterCallback(this, nSender, nTypeS, skillId);
+            Attributes.UpdateCounterattack(hpOffset, this, nSender, nTypeS);
+            Attributes.UpdateHiterCallback(this, nSender, nTypeS, skillId);
         }
         if (nSender?.UnitIsDead() == false)
             nSender.UpdateHarmCallback(this, skillId);
@@ -75,7 +75,7 @@ public partial class CUnit
         if (harm_Type != Harm_Type.Physics || percent + value == 0 || !StealsLife(skillId))
             return;
         var heal = (int)(Math.Abs((long)offset) * percent / 100) + value;
-        m_AttributeManager.ChangeHp(heal, Harm_Type.Real, this, skillId, NoWarrior);
+        Attributes.ChangeHp(heal, Harm_Type.Real, this, skillId, NoWarrior);
     }
 
     /// <summary>Notes how he is before a hit.</summary>
@@ -102,7 +102,7 @@ public partial class CUnit
     private void WorkOff(BattleHarmInfo hit)
     {
         m_critStatus = false;
-        var isMiss = m_AttributeManager.UpdateDodgeCount(hit);
+        var isMiss = Attributes.UpdateDodgeCount(hit);
         UpdateBaseUnitInfoStruct(isMiss, out var before);
         var isShielded = Invincible() || Unit_Hide();
         if (isMiss)

@@ -130,7 +130,7 @@ public partial class CUnit
     private void Appear()
     {
         SetSkinnedMeshRenderer(!m_skipStatus);
-        m_AttributeManager.Hideshadow(m_skipStatus);
+        Attributes.Hideshadow(m_skipStatus);
         if (m_leader > 0)
             uiPanelManager?.ShowUiPanel(m_skipStatus);
     }
@@ -138,7 +138,7 @@ public partial class CUnit
     private void Vanish()
     {
         SetSkinnedMeshRenderer(false);
-        m_AttributeManager.Hideshadow(true);
+        Attributes.Hideshadow(true);
         uiPanelManager?.HideUiPanel(0f);
         FallSilent();
     }

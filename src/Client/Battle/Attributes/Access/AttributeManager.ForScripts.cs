@@ -1,0 +1,265 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>What only scripts ask of a soldier's attributes. The battle itself does without.</summary>
+public sealed partial class AttributeManager
+{
+    // Attack
+    public void UpdateBaseATK(int offset) => mUnit.BaseATK += offset;
+    public int SetArtifactResistanceMultipleTargetCount(int value) => mUnit.m_multipleTargetCount += value;
+    public void SetProbability_Buff(int value) => mUnit.m_Probability_Buff = value;
+    public float GetBaseCritValue(float value = 0f) => FromHundredths(mUnit.BaseCritValue);
+    public void UpdateTenacityBite(float offset) => mUnit.TenacityBite += Hundredths(offset);
+    public bool GetCritStatus() => mUnit.m_critStatus;
+    public void SetArmorBreakPercent(float value) => mUnit.ArmorBreakPercent = Hundredths(value);
+    public float GetArmorBreakValueAddition() => mUnit.m_ArmorBreakValueAddition;
+    public void SetArmorBreakValueAddition(float value) => mUnit.m_ArmorBreakValueAddition = value;
+    public float GetArmorBreakPercentAddition() => mUnit.m_ArmorBreakPercentAddition;
+    public void SetArmorBreakPercentAddition(float value) => mUnit.m_ArmorBreakPercentAddition = value;
+    public int GetPSBPercent() => mUnit.mPhySuckBloodPercent;
+    public int GetPSBValue() => mUnit.mPhySuckBloodValue;
+    public void SetCureToValueCorrect(float value) => mUnit.CureToValueCorrect = Hundredths(value);
+    public void UpdateCureToValueCorrect(float offset) => mUnit.CureToValueCorrect += Hundredths(offset);
+    public void SetCureToProCorrect(float value) => mUnit.CureToProCorrect = Hundredths(value);
+    public void UpdateCureToProCorrect(float offset) => mUnit.CureToProCorrect += Hundredths(offset);
+    public LordStruct GetLordStruct_Info() => mUnit.m_LordStruct_Info;
+
+    public void UpdateLordStruct_Info(float power, float def, float intelligence, float mdef)
+    {
+        var lord = mUnit.m_LordStruct_Info;
+        SetLordStruct_Info(lord.m_power + power, lord.m_def + def, lord.m_Intelligence + intelligence, lord.m_mdef + mdef);
+    }
+
+    /// <summary>Changes the chance of the skill at this place of his kind's list.</summary>
+    public void UpdateOneSkillProbability(int nValue, int nIndex)
+    {
+        if (BattleWarriorManager.Instance.GetWarriorData(mUnit.m_modeId)?._skillList is not { } skills || (uint)nIndex >= skills.Count)
+            return;
+        var book = mUnit.GetInitiativenessManager();
+        book.UpdateCommonProbability(skills[nIndex], nValue);
+        book.UpdateCommonAdditionProbability(skills[nIndex], nValue);
+        book.UpdateSkillProbability(skills[nIndex], nValue);
+    }
+
+    // Body and movement
+    public uint GetGridIndexX() => mUnit.m_gridIndexX;
+    public void SetGridIndexX(uint value) => mUnit.m_gridIndexX = value;
+    public uint GetGridIndexY() => mUnit.m_gridIndexY;
+    public void SetGridIndexY(uint value) => mUnit.m_gridIndexY = value;
+    public Vector3 GetGoalPosition() => mUnit.m_goalPosition;
+    public void SetGoalPosition(Vector3 value) => mUnit.m_goalPosition = value;
+    public int GetProportion() => mUnit.m_Proportion;
+    public void SetProportion(int value) => mUnit.m_Proportion = value;
+    public float GetArriveDistance() => mUnit.m_arriveDistance;
+    public void SetArriveDistance(float value) => mUnit.m_arriveDistance = value;
+    public float GetGuardDistance() => mUnit.m_guardDistance;
+    public void SetGuardDistance(float value) => mUnit.m_guardDistance = value;
+    public float GetActionSpeed() => mUnit.m_Speed_Action;
+    public void SetActionSpeed(float value) => mUnit.m_Speed_Action = value;
+    public float GetMaxSpeed() => mUnit.m_maxSpeed;
+    public void SetSpeed_Update(float value) => mUnit.m_Speed_Update = value;
+    public void SetLevitate_Speed(float offsetSp, float maxSpeed) => mUnit.m_Speed_Update += offsetSp;
+
+    // States
+    public bool GetDizziness() => mUnit.m_dizziness;
+    public void SetDizziness(bool value) => mUnit.m_dizziness = value;
+    public bool GetFear() => mUnit.m_fear;
+    public void SetFear(bool value) => mUnit.m_fear = value;
+    public void SetCharmStatus(bool value) => mUnit.m_CharmStatus = value;
+    public bool GetForbidden_magic() => mUnit.m_forbidden_magic;
+    public void SetForbidden_magic(bool value) => mUnit.m_forbidden_magic = value;
+    public bool Forbidden_magic() => mUnit.m_forbidden_magic;
+    public bool Immobilize() => mUnit.m_binding;
+    public bool UnAffect() => mUnit.UnAffect();
+    public bool UnUseSkill() => mUnit.UnUseSkill();
+    public bool Unmovable() => mUnit.Unmovable();
+
+    // Counts
+    public void UpdateHarm_Phy(CUnit? victim) => mUnit.m_harm_phy++;
+    public int GetHpReduceTotal() => mUnit.mHpReduceTotal;
+    public void SetHpReduceTotal(int value) => mUnit.mHpReduceTotal = value;
+    public void UpdateHpReduceTotal(int offset) => mUnit.mHpReduceTotal += offset;
+    public int GetSkillStruckDownCount(int sid) => mUnit.m_skillStruckDownCount.GetValueOrDefault(sid);
+    public void SetSkillStruckDownCount(int sid, int killCount) => mUnit.m_skillStruckDownCount[sid] = killCount;
+    public void ClearAllSkillStruckDownCount() => mUnit.m_skillStruckDownCount.Clear();
+    public Dictionary<int, int> GetUidExtTypeBeforesAttribute() => mUnit.m_UidExtTypeBeforesAttributeDic;
+    public Dictionary<int, SkillDamageOffsetStruct> GetSkillDamagetOffsetDic() => mUnit.mSkillDamageOffsetDic;
+    public Dictionary<int, int> GetPSBPercentForBufFTypeDic() => mUnit.mPSBPercentForBufFTypeDic;
+    public Dictionary<int, int> GetPSBValueForBuffTypeDic() => mUnit.mPSBValueForBuffTypeDic;
+    public Dictionary<int, int> GetBlindnessForBuffTypeDic() => mUnit.mBlindnessForBuffTypeDic;
+
+    public void UpdateDicValue(Dictionary<uint, int>? dic, int value, uint key)
+    {
+        if (dic is not null)
+            AddTo(dic, key, value);
+    }
+
+    // Log
+    public void Init(bool nLog) => log = nLog;
+    public void SetLog(bool nLog) => log = nLog;
+
+    public void Debug_Info(string info)
+    {
+        if (log)
+            Log.Info(info);
+    }
+
+    // Defence
+    public void SetDef_Update(int value) => mUnit.DefUpdate = value;
+    public int GetMDef_Update() => mUnit.MDefUpdate;
+    public void UpdateBaseDEF(int offset) => mUnit.BaseDEF += offset;
+    public void UpdateBaseHP(int offset) => mUnit.BaseHP += offset;
+    public void UpdateTenacity(float offset) => mUnit.Tenacity += Hundredths(offset);
+    public void UpdateAntiriotValue(float offset) => mUnit.AntiriotValue += Hundredths(offset);
+    public void UpdateAntiriotMod(float offset) => mUnit.AntiriotMod += Hundredths(offset);
+    public int GetDiscountHarmAggressivity() => mUnit.DiscountHarmAggressivity;
+    public void SetDiscountHarmAggressivity(int value) => mUnit.DiscountHarmAggressivity = value;
+    public int GetDiscountHarmDefensive() => mUnit.DiscountHarmDefensive;
+    public void SetDiscountHarmDefensive(int value) => mUnit.DiscountHarmDefensive = value;
+    public int GetDiscountHarmSurprise() => mUnit.DiscountHarmSurprise;
+    public void SetDiscountHarmSurprise(int value) => mUnit.DiscountHarmSurprise = value;
+    public int GetDiscountHarmShoot() => mUnit.DiscountHarmShoot;
+    public void SetDiscountHarmShoot(int value) => mUnit.DiscountHarmShoot = value;
+    public float GetDiscountHarmMagic() => mUnit.DiscountHarmMagic;
+    public void SetDiscountHarmMagic(int value) => mUnit.DiscountHarmMagic = value;
+    public float GetMagicDamageReductionPercent() => FromHundredths(mUnit.MagicPercentDR);
+    public void SetArtifactResistanceHarmPercent(float value) => mUnit.ArtifactResistanceHarmPercent = (int)value;
+    public void SetArtifactResistanceHarmValue(float value) => mUnit.ArtifactResistanceHarmValue = (int)value;
+    public void SetArtifactResistanceCurePercent(float value) => mUnit.ArtifactResistanceCurePercent = (int)value;
+    public void SetArtifactResistanceCureValue(float value) => mUnit.ArtifactResistanceCureValue = (int)value;
+
+    // Guards
+    public ParryStruct GetParryStruct() => mUnit.m_Parry_Info;
+    public DeadlyStruct GetDeadlyStruct() => mUnit.m_deadly_Info;
+    public Discount_harm_Struct GetDiscount_harm_StructStruct() => mUnit.m_Discount_harm_Struct_Info;
+    public void SetDiscount_harm_StructStruct_Harm_0(int value) => mUnit.m_Discount_harm_Struct_Info.m_physicalHarmValue = value;
+    public void SetDiscount_harm_StructStruct_Harm_1(float value) => mUnit.m_Discount_harm_Struct_Info.m_PhysicalHarmPercent = value;
+    public void SetDiscount_magicHarmValue(int value) => mUnit.m_Discount_harm_Struct_Info.m_magicHarmValue = value;
+    public void SetDiscount_magicHarmPercent(float value) => mUnit.m_Discount_harm_Struct_Info.m_magicHarmPercent = value;
+    public void SetDiscount_frontHarmValue(int value) => mUnit.m_Discount_harm_Struct_Info.m_frontHarmValue = value;
+    public void SetDiscount_frontHarmPercent(float value) => mUnit.m_Discount_harm_Struct_Info.m_frontHarmPercent = value;
+    public OrderedDictionary<EffectKey, Shield_Struct> GetShieldRealDic() => mUnit.mShieldDataDic;
+
+    // Identity
+    public void SetUID(uint value) => mUnit.uID = value;
+    public void SetTID(uint value) => mUnit.tID = value;
+    public void SetScript(string value) => mUnit.m_script = value;
+    public string GetAIScript() => mUnit.m_AIScriptName;
+    public void SetAIScript(string value) => mUnit.m_AIScriptName = value;
+    public void SetModeId(int value) => mUnit.m_modeId = value;
+    public string GetNameUnit() => mUnit.m_NameUnit;
+    public void SetCamp(int value) => mUnit.m_camp = value;
+    public int GetUType() => mUnit.m_uType;
+    public bool GetPause() => mUnit.m_Pause;
+    public void SetPause(bool value) => mUnit.m_Pause = value;
+    public void SetSkip(bool value) => mUnit.m_skipStatus = value;
+    public bool GetCooperate() => mUnit.m_Cooperate;
+    public bool GetUnitHide() => mUnit.m_UnitHide;
+    public bool GetInvincible() => mUnit.m_Invincible;
+    public bool Invincible() => mUnit.m_Invincible;
+
+    // Forced motions
+    public bool GetImpact() => mUnit.m_impact;
+    public void SetImpact(bool value) => mUnit.m_impact = value;
+    public void SetAttract(bool value) => mUnit.m_attract = value;
+    public float GetAcceleratedTimeDelay() => mUnit.m_acceleratedTimeDelay;
+    public void SetAcceleratedTimeDelay(float value) => mUnit.m_acceleratedTimeDelay = value;
+    public float GetAcceleratedSpeed() => mUnit.m_acceleratedSpeed;
+    public void SetAcceleratedSpeed(float value) => mUnit.m_acceleratedSpeed = value;
+    public float GetAcceleratedSpeedMax() => mUnit.m_acceleratedSpeedMax;
+    public void SetAcceleratedSpeedMax(float value) => mUnit.m_acceleratedSpeedMax = value;
+    public Vector3 GetAcceleratedDir() => mUnit.m_acceleratedDir;
+    public void SetAcceleratedDir(Vector3 value) => mUnit.m_acceleratedDir = value;
+    public Vector3 GetAcceleratedCenter() => mUnit.m_accelerateCenter;
+    public void SetAcceleratedCenter(Vector3 value) => mUnit.m_accelerateCenter = value;
+    public StrikeToFlyStruct GetStrikeToFly() => mUnit.m_strikeTofly_Info;
+    public bool GetStrikeToFly_state() => mUnit.m_strikeTofly_Info.m_strikeTofly;
+    public void SetStrikeToFly_state(bool value) => mUnit.m_strikeTofly_Info.m_strikeTofly = value;
+    public bool GetStrikeToFly_isUp() => mUnit.m_strikeTofly_Info.m_strikeTofly_isUp;
+    public void SetStrikeToFly_isUp(bool value) => mUnit.m_strikeTofly_Info.m_strikeTofly_isUp = value;
+    public float GetStrikeToFly_move_height() => mUnit.m_strikeTofly_Info.m_move_height_strikeTofly;
+    public void SetStrikeToFly_move_height(float value) => mUnit.m_strikeTofly_Info.m_move_height_strikeTofly = value;
+    public LevitateStruct GetLevitate() => mUnit.m_levitateStruct_Info;
+    public bool GetLevitate_status() => mUnit.m_levitateStruct_Info.m_levitate_status;
+    public void SetLevitate_status(bool value) => mUnit.m_levitateStruct_Info.m_levitate_status = value;
+    public int GetLevitate_move_speed_levitate() => mUnit.m_levitateStruct_Info.m_move_speed_levitate;
+    public void SetLevitate_move_speed_levitate(int value) => mUnit.m_levitateStruct_Info.m_move_speed_levitate = value;
+    public int GetLevitate_levitate() => mUnit.m_levitateStruct_Info.m_levitate;
+    public void SetLevitate_levitate(int value) => mUnit.m_levitateStruct_Info.m_levitate = value;
+    public int GetLevitate_move_harm_levitate() => mUnit.m_levitateStruct_Info.m_move_harm_levitate;
+    public void SetLevitate_move_harm_levitate(int value) => mUnit.m_levitateStruct_Info.m_move_harm_levitate = value;
+    public float GetLevitate_move_height_levitate() => mUnit.m_levitateStruct_Info.m_move_height_levitate;
+    public void SetLevitate_move_height_levitate(float value) => mUnit.m_levitateStruct_Info.m_move_height_levitate = value;
+    public string? GetLevitate_effectMode_Opp() => mUnit.m_levitateStruct_Info.m_effectMode_Opp;
+    public void SetLevitate_effectMode_Opp(string? value) => mUnit.m_levitateStruct_Info.m_effectMode_Opp = value;
+
+    /// <summary>His navigation looks after itself; scripts still call it.</summary>
+    public void SetCommonNav(float speed, bool enbled, bool stop, float radius, int nForceMovePriority) { }
+
+    // Texts as keys
+    public void SetAtk_Speed_Ext_Key(string? value) => SetAtk_Speed_Ext_Key(EffectKey.Named(value));
+    public void UpdateAtk_Speed_Ext_Key(string? value) => SetAtk_Speed_Ext_Key(value);
+    public void UpdateShieldRealDic(string? key, int value) => UpdateShieldRealDic(EffectKey.Named(key), value);
+    public void DeleteShieldRealDicByKey(string? key) => DeleteShieldRealDicByKey(EffectKey.Named(key));
+
+    // Layers
+    public int GetBurnLayer() => mUnit.m_Burn_Info.m_Layer;
+    public void SetBurnLayer(int value) => mUnit.m_Burn_Info.m_Layer = value;
+    public void UpdateBurnLayer(int offset) => mUnit.m_Burn_Info.m_Layer += offset;
+    public int GetBurnMaxLayer() => mUnit.m_Burn_Info.m_MaxLayer;
+    public void SetBurnMaxLayer(int value) => mUnit.m_Burn_Info.m_MaxLayer = value;
+    public void UpdateBurnMaxLayer(int offset) => mUnit.m_Burn_Info.m_MaxLayer += offset;
+    public float GetBurnMultiple() => mUnit.m_Burn_Info.m_Multiple;
+    public void SetBurnMultiple(float value) => mUnit.m_Burn_Info.m_Multiple = value;
+    public void UpdateBurnMultiple(float offset) => mUnit.m_Burn_Info.m_Multiple += offset;
+    public bool GetStrengthen_Flame_Status() => mUnit.m_Strengthen_Flame.m_Strengthen_Flame_Status;
+    public void SetStrengthen_Flame_Status(bool value) => mUnit.m_Strengthen_Flame.m_Strengthen_Flame_Status = value;
+    public int GetStrengthen_Flame_BattleUid() => mUnit.m_Strengthen_Flame.m_BattleUid;
+    public void SetStrengthen_Flame_BattleUid(int value) => mUnit.m_Strengthen_Flame.m_BattleUid = value;
+    public int GetStrengthen_Flame_Multiple_Long() => mUnit.m_Strengthen_Flame.m_Strengthen_Flame_Multiple_Long;
+    public void SetStrengthen_Flame_Multiple_Long(int value) => mUnit.m_Strengthen_Flame.m_Strengthen_Flame_Multiple_Long = value;
+    public int GetStrengthen_Flame_Multiple_Near() => mUnit.m_Strengthen_Flame.m_Strengthen_Flame_Multiple_Near;
+    public void SetStrengthen_Flame_Multiple_Near(int value) => mUnit.m_Strengthen_Flame.m_Strengthen_Flame_Multiple_Near = value;
+    public void SetAtk_Speed_Ext_Key(EffectKey value) => mUnit.m_atk_speed_ext.m_key = value;
+    public void UpdateAtk_Speed_Ext_Key(EffectKey value) => SetAtk_Speed_Ext_Key(value);
+    public void SetAtk_Speed_Ext_Count(int value) => mUnit.m_atk_speed_ext.m_count = value;
+    public void SetAtk_Speed_Ext_MaxCount(int value) => mUnit.m_atk_speed_ext.m_MaxCount = value;
+    public void UpdateAtk_Speed_Ext_MaxCount(int offset) => mUnit.m_atk_speed_ext.m_MaxCount += offset;
+    public int GetTipsyMaxLayer() => mUnit.m_TipsyBuff.m_buffMaxLayers;
+    public bool GetTipsyStatus() => mUnit.m_TipsyBuff.m_tipsyStatus;
+    public FeedStruct GetFeedInfo() => mUnit.m_Feed_Info;
+    public int GetCrit_Common_Satisfy_Count() => mUnit.m_Crit_Common_Satisfy.m_Crit_Common_Satisfy_Count;
+    public void SetMedusaAdditionATK(float value) => mUnit.m_medusaAdditionATK = value;
+    public void SetMedusaAdditionHitRate(float value) => mUnit.m_medusaAdditionHitRate = value;
+    public void SetMedusaAdditionHitRateAmend(float value) => mUnit.m_medusaAdditionHitRateAmend = value;
+    public float GetSoulCount() => mUnit.SoulCount;
+    public void SetSoulCount(float value) => mUnit.SoulCount = (int)value;
+    public void UpdateSoulCount(float value) => mUnit.SoulCount += (int)value;
+    public float GetSoulAdditionATK() => mUnit.SoulAdditionATK;
+    public void SetSoulAdditionATK(float value) => mUnit.SoulAdditionATK = (int)value;
+    public void UpdateSoulAdditionATK(float value) => mUnit.SoulAdditionATK += (int)value;
+    public int GetFocusValue() => Focus(1) + Focus(2) + Focus(3);
+    public void UpdateFocus(int value1, int value2, int value3) => (Focus(1), Focus(2), Focus(3)) = (value1, value2, value3);
+    public void UpdateCrit_Common_Satisfy(bool value, int nCount) => SetCrit_Common_Satisfy(value, GetCrit_Common_Satisfy_Count() + nCount);
+
+    // Life
+    public void SetMaxHp(int value) => mUnit.MaxHp = value;
+    public int GetCurMp() => mUnit.CurMp;
+    public void UpdateLifeTime(float offset) => mUnit.m_lifeTime += offset;
+    public int GetMorale() => mUnit.m_Morale;
+    public void UpdateMorale(int offset) => mUnit.m_Morale += offset;
+
+    /// <summary>The privileges as a step of their own, for the scripts. A hit has them in its equation.</summary>
+    public void UpdatePrivilegeBuffMagicHarm(int sid, ref int offset, CHero? sender, Harm_Type type)
+    {
+        if (offset >= 0 || type != Harm_Type.Magic || sender is null || Battlefield is null)
+            return;
+        var (harmAdd, harmReduce) = (0f, 0f);
+        GetPrivilegeBuffMagicHarmCoefficient(sid, sender, ref harmAdd, ref harmReduce);
+        offset = (int)(offset * (1.0 + harmAdd - harmReduce));
+        if (SkillFamilies.Of(sid) == SkillFamily.Artifact)
+            offset = Math.Min(offset, -1);
+    }
+}
