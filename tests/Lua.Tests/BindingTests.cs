@@ -50,6 +50,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("ann:Same() == ann", true)]
     [InlineData("Soldier.New('Bob') == Soldier.New('Bob')", false)]
     [InlineData("ann.Place.x + ann.Place.z", 4.0)]
+    [InlineData("(function(s) s.m_Speed = s.m_Speed + 1 return s.m_Speed end)(ann.Strength)", 4.0)]
     [InlineData("ann:Rank(5)", "int")]
     [InlineData("ann:Rank(5.5)", "float")]
     [InlineData("ann:Rank('x')", "text")]
@@ -233,6 +234,12 @@ public sealed class BindingTests : IDisposable
         public static implicit operator Purse(int coins) => new(coins);
     }
 
+    /// <summary>Only numbers, and yet no vector.</summary>
+    public struct Strength
+    {
+        public float m_power, m_Speed;
+    }
+
     public delegate void Found(Soldier who, int level);
 
     private sealed class Recruit() : Soldier("Rob")
@@ -263,6 +270,8 @@ public sealed class BindingTests : IDisposable
         public Kind Kind { get; set; } = Kind.Archer;
 
         public Vector3 Place { get; set; } = new(1, 2, 3);
+
+        public Strength Strength => new() { m_power = 2, m_Speed = 3 };
 
         public List<Soldier> Friends { get; } = name == "Cid" ? [] : [new Soldier("Cid")];
 

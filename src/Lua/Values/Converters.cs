@@ -45,8 +45,8 @@ internal static class Converters
             return Make(typeof(ListConverter<,>), type, item);
         if (VectorLayout.Fits(type))
             return Make(typeof(VectorConverter<>), type);
-        if (PlainNumberOf(type) is { } number)
-            return Make(typeof(DisguisedNumberConverter<,>), type, number);
+        if (PlainOf(type) is { } plain)
+            return Make(typeof(DisguiseConverter<,>), type, plain);
         return Make(typeof(HostObjectConverter<>), type);
     }
 
@@ -60,16 +60,16 @@ internal static class Converters
         return type.IsAssignableFrom(typeof(List<>).MakeGenericType(item)) ? item : null;
     }
 
-    /// <summary>The number that a value type turns into and comes from by itself, if it is such a type.</summary>
-    private static Type? PlainNumberOf(Type type)
+    /// <summary>The number or text that a value type turns into and comes from by itself, if it is such a type.</summary>
+    private static Type? PlainOf(Type type)
     {
         if (!type.IsValueType)
             return null;
         var conversions = type.GetMember("op_Implicit", BindingFlags.Public | BindingFlags.Static).Cast<MethodInfo>().ToArray();
         return conversions
-            .Where(c => c.GetParameters()[0].ParameterType == type && c.ReturnType.IsPrimitive)
+            .Where(c => c.GetParameters()[0].ParameterType == type && (c.ReturnType.IsPrimitive || c.ReturnType == typeof(string)))
             .Select(c => c.ReturnType)
-            .FirstOrDefault(number => conversions.Any(c => c.GetParameters()[0].ParameterType == number));
+            .FirstOrDefault(plain => conversions.Any(c => c.GetParameters()[0].ParameterType == plain));
     }
 
     private static object Make(Type converter, params Type[] types) => Activator.CreateInstance(converter.MakeGenericType(types))!;

@@ -6,7 +6,8 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// Vectors, rotations and colours: value types of two to four floats. The scripts see a table with their names in small letters.
+/// Vectors, rotations and colours: value types of two to four floats that are named by a letter each. The scripts see a table with
+/// their names in small letters.
 /// </summary>
 internal sealed class VectorConverter<T> : Converter<T>
     where T : unmanaged
@@ -63,7 +64,8 @@ internal sealed class VectorConverter<T> : Converter<T>
 internal static class VectorLayout
 {
     public static bool Fits(Type type) =>
-        type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float));
+        type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float))
+        && Names(type).All(name => name.Length == 1);
 
     /// <summary>"X" and the hidden field of a property "X" are both "x".</summary>
     public static string[] Names(Type type) =>

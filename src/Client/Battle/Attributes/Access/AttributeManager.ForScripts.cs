@@ -198,12 +198,6 @@ public sealed partial class AttributeManager
     /// <summary>His navigation looks after itself; scripts still call it.</summary>
     public void SetCommonNav(float speed, bool enbled, bool stop, float radius, int nForceMovePriority) { }
 
-    // Texts as keys
-    public void SetAtk_Speed_Ext_Key(string? value) => SetAtk_Speed_Ext_Key(EffectKey.Named(value));
-    public void UpdateAtk_Speed_Ext_Key(string? value) => SetAtk_Speed_Ext_Key(value);
-    public void UpdateShieldRealDic(string? key, int value) => UpdateShieldRealDic(EffectKey.Named(key), value);
-    public void DeleteShieldRealDicByKey(string? key) => DeleteShieldRealDicByKey(EffectKey.Named(key));
-
     // Layers
     public int GetBurnLayer() => mUnit.m_Burn_Info.m_Layer;
     public void SetBurnLayer(int value) => mUnit.m_Burn_Info.m_Layer = value;

@@ -2,21 +2,45 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Effects with equal keys are the same effect, which stacks or is refreshed. The default is the key of no effect.</summary>
+/// <summary>
+/// Effects with equal keys are the same effect, which stacks or is refreshed. The default is the key of no effect.
+/// Scripts know a key as a text: "sid/uid/id", with "/serial" if there is one, or a name of their own.
+/// </summary>
 /// <param name="Sid">The skill.</param>
 /// <param name="Uid">Its effect unit.</param>
 /// <param name="Id">The attribute or periodic effect.</param>
 /// <param name="Serial">0 for an effect that stacks; otherwise a number that no other record of the battle has.</param>
 public readonly record struct EffectKey(int Sid, int Uid, int Id, long Serial = 0)
 {
-    private static readonly PerGame<Dictionary<string, EffectKey>> Names = new(() => []);
+    /// <summary>The names that scripts have given. No effect of a skill has a serial number below 0, as these have.</summary>
+    private static readonly PerGame<List<string>> Names = new(() => []);
 
-    /// <summary>For the scripts, who know an effect by a name. No effect of a skill has such a key.</summary>
-    internal static EffectKey Named(string? name)
+    public static implicit operator string?(EffectKey key) => key switch
     {
-        if (name is null)
+        { Serial: < 0 } => Names.Value[(int)(-1 - key.Serial)],
+        { Serial: > 0 } => $"{key.Sid}/{key.Uid}/{key.Id}/{key.Serial}",
+        _ => key == default ? null : $"{key.Sid}/{key.Uid}/{key.Id}",
+    };
+
+    public static implicit operator EffectKey(string? text)
+    {
+        if (text is null)
             return default;
-        Names.Value.TryAdd(name, new EffectKey(Sid: 0, Uid: 0, Id: 0, Serial: -1 - Names.Value.Count));
-        return Names.Value[name];
+        if (Parse(text) is { } key)
+            return key;
+        var index = Names.Value.IndexOf(text);
+        if (index < 0)
+        {
+            index = Names.Value.Count;
+            Names.Value.Add(text);
+        }
+        return new EffectKey(Sid: 0, Uid: 0, Id: 0, Serial: -1 - index);
     }
+
+    private static EffectKey? Parse(string text) =>
+        text.Split('/') is { Length: 3 or 4 } parts
+        && int.TryParse(parts[0], out var sid) && int.TryParse(parts[1], out var uid) && int.TryParse(parts[2], out var id)
+        && uint.TryParse(parts.ElementAtOrDefault(3) ?? "0", out var serial)
+            ? new EffectKey(sid, uid, id, serial)
+            : default(EffectKey?);
 }

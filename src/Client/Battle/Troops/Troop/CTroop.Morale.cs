@@ -81,7 +81,7 @@ public sealed partial class CTroop
             return;
         if (!m_MoraleOffsetDic.TryGetValue(key, out var change))
             m_MoraleOffsetList.Add(key);
-        change = change with { m_value = value, m_reset = type, m_timeCur = 0f, m_index = change.m_index + 1 };
+        change = change with { m_key = key, m_value = value, m_reset = type, m_timeCur = 0f, m_index = change.m_index + 1 };
         var isDue = !change.m_enable && change.m_index * SoldiersPerWitness >= UnitsMap.Count;
         m_MoraleOffsetDic[key] = change with { m_enable = change.m_enable || isDue };
         if (isDue && change.IsLasting)
@@ -93,7 +93,7 @@ public sealed partial class CTroop
     /// <summary>The same for the scripts, who know an effect by a name. The time makes no difference; always false.</summary>
     public bool UpdateMoraleValue(string key, int value, float time, int reset, int type)
     {
-        UpdateMoraleValue(EffectKey.Named(key), value, reset, type);
+        UpdateMoraleValue((EffectKey)key, value, reset, type);
         return false;
     }
 
@@ -155,8 +155,11 @@ public sealed partial class CTroop
     }
 
     /// <summary>A skill's change of morale: seconds since its last report, how many reported it, and whether it has acted.</summary>
-    public readonly record struct MoraleOffset(int m_value, int m_reset, float m_timeCur, int m_index, bool m_enable)
+    public readonly record struct MoraleOffset(EffectKey m_key, int m_value, int m_reset, float m_timeCur, int m_index, bool m_enable)
     {
+        /// <summary>For the scripts; nothing else reads it.</summary>
+        public const float m_time = 2f;
+
         private const float LastingSeconds = 1f;
         private const float TemporarySeconds = 3f;
 
