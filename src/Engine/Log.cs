@@ -1,13 +1,16 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
 /// <summary>One line of the engine log; <paramref name="Stack"/> is empty unless the line reports a failure.</summary>
-public readonly record struct LogLine(LogLevel Level, string Text, string Stack);
+/// <param name="Area">The folder of the code that wrote it, such as "Battle" or "Engine".</param>
+public readonly record struct LogLine(LogLevel Level, string Area, string Text, string Stack);
 
 /// <summary>
 /// The engine log. Lines are always handed to <see cref="Written"/>, on the thread that wrote them;
-/// <see cref="Enabled"/> only decides whether they are printed.
+/// <see cref="Enabled"/> only decides whether they are printed, with their time and area.
 /// </summary>
 public static class Log
 {
@@ -15,25 +18,35 @@ public static class Log
 
     public static event Action<LogLine>? Written;
 
-    public static void Info(string text) => Write(new LogLine(LogLevel.Info, text, ""));
+    public static void Info(string text, [CallerFilePath] string source = "") => Write(LogLevel.Info, source, text);
 
-    public static void Warning(string text) => Write(new LogLine(LogLevel.Warning, text, ""));
+    public static void Warning(string text, [CallerFilePath] string source = "") => Write(LogLevel.Warning, source, text);
 
-    public static void Error(string text) => Write(new LogLine(LogLevel.Error, text, ""));
+    public static void Error(string text, [CallerFilePath] string source = "") => Write(LogLevel.Error, source, text);
 
     /// <summary>Reports a failure that was caught at <paramref name="place"/>, so that the game could go on.</summary>
-    public static void Failure(string place, Exception failure) =>
-        Failure($"{place}: {failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? "");
+    public static void Failure(string place, Exception failure, [CallerFilePath] string source = "") =>
+        Failure($"{place}: {failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? "", source);
 
     /// <summary>Reports a failure that a script has caught.</summary>
-    public static void Failure(string text, string stack) => Write(new LogLine(LogLevel.Error, text, stack));
+    public static void Failure(string text, string stack, [CallerFilePath] string source = "") =>
+        Write(LogLevel.Error, source, text, stack);
 
-    private static void Write(LogLine line)
+    private static void Write(LogLevel level, string source, string text, string stack = "")
     {
+        var line = new LogLine(level, AreaOf(source), text, stack);
         Written?.Invoke(line);
         if (!Enabled)
             return;
-        var target = line.Level == LogLevel.Error ? Console.Error : Console.Out;
-        target.WriteLine(line.Stack.Length == 0 ? line.Text : $"{line.Text}\n{line.Stack}");
+        var target = level == LogLevel.Error ? Console.Error : Console.Out;
+        target.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {line.Area,-9} {text}{(stack.Length == 0 ? "" : $"\n{stack}")}");
+    }
+
+    /// <summary>The client is so large that its areas have names of their own.</summary>
+    private static string AreaOf(string source)
+    {
+        var folders = source.Split('/', '\\');
+        var layer = Array.LastIndexOf(folders, "src") + 1;
+        return folders[layer] == "Client" ? folders[layer + 1] : folders[layer];
     }
 }

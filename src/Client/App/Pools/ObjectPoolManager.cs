@@ -15,14 +15,14 @@ public sealed partial class ObjectPoolManager : Manager
     /// Null when there is no such template.
     /// </summary>
     public GameObjectPool? CreatePool(string poolName, int initSize, int maxSize, string resPath) =>
-        GetPool(poolName) is { } existing ? Resize(existing, initSize) : MakePool(poolName, initSize, maxSize, resPath, Log.Error);
+        GetPool(poolName) is { } existing ? Resize(existing, initSize) : MakePool(poolName, initSize, maxSize, resPath, text => Log.Error(text));
 
     /// <summary>The same for a template that may well be missing; gives it too.</summary>
     public GameObjectPool? CreatePool(string poolName, int initSize, int maxSize, string resPath, out Template? prefab)
     {
         var pool = GetPool(poolName) is { } existing
             ? Resize(existing, initSize)
-            : MakePool(poolName, initSize, maxSize, resPath, Log.Warning);
+            : MakePool(poolName, initSize, maxSize, resPath, text => Log.Warning(text));
         prefab = pool?.PoolObjectPrefab;
         return pool;
     }

@@ -14,6 +14,9 @@ public partial class CUnit
 
     public virtual void UpdateAttributeCallback(CUnit nUnit, int nSkillid) { }
 
+    /// <summary>
+    /// With himself: he has died, and may do a last deed. With another: an effect of his that reports back has reached that soldier.
+    /// </summary>
     public virtual void UpdateSenderStatus(CUnit victim) { }
 
     public virtual void UpdateSenderSenderUseUid(CUnit victim) { }
