@@ -66,6 +66,14 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
+    public void Sends_each_attempt_once_to_a_server_that_hangs_up()
+    {
+        answer = _ => [];
+        Assert.StartsWith("error: ", Run(new HttpData(Url) { method = "DELETE", retryCount = 1 }).Error);
+        Assert.Equal(2, requests.Count);
+    }
+
+    [Fact]
     public void Gives_up_a_silent_server_but_not_a_slow_answer()
     {
         // The game's clock stands still until the server has done its part.
@@ -195,7 +203,9 @@ public sealed class HttpTests : HeadlessGame
                 text += Encoding.UTF8.GetString(buffer, 0, client.Receive(buffer));
             var bytes = answer(text);
             requests.Add(text);
-            if (bytes is not null)
+            if (bytes is [])
+                client.Close();
+            else if (bytes is not null)
                 client.Send(bytes);
             lastClient = client;
         }

@@ -9,5 +9,8 @@ public static class HttpConnections
     public static void Limit(int perServer) => Client = WithLimit(perServer);
 
     private static HttpClient WithLimit(int perServer) =>
-        new(new SocketsHttpHandler { MaxConnectionsPerServer = perServer }) { Timeout = Timeout.InfiniteTimeSpan };
+        new(new SocketsHttpHandler { MaxConnectionsPerServer = perServer, ConnectCallback = OneTryStream.Connect })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        };
 }
