@@ -41,7 +41,12 @@ public sealed class GodsDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessages.Listen(MessageId.Heroes, data => ReadHeroes(data.Required<JsonObject>("heroInfo")));
+        ServerMessages.Listen(MessageId.Heroes, data =>
+        {
+            // A batch may bring the message without them.
+            if (data["heroInfo"] is JsonObject heroes)
+                ReadHeroes(heroes);
+        });
     }
 
     private void ReadHeroes(JsonObject data)

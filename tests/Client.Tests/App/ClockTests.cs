@@ -38,15 +38,15 @@ public sealed class ClockTests : HeadlessGame
         clock.SetStartTime(1000.25);
         Assert.Equal((1000, 1000.25), (clock.GetTime(), clock.GetAccurateTime()));
         clock.SetStartTime(1000);
-        lua.DoString("alarm('a', 1000) alarm('b', 1003) alarm('c', 1010)");
+        lua.DoString("alarm('a', 1000) alarm('b', 1003, function() rung[#rung + 1] = clock:GetTime() end) alarm('c', 1010)");
         clock.SetStartTime(1004.5);
-        Assert.Equal(("b", 1004, 1004.5), (Rung, clock.GetTime(), clock.GetAccurateTime()));
+        Assert.Equal(("b 1002", 1004, 1004.5), (Rung, clock.GetTime(), clock.GetAccurateTime()));
         clock.SetStartTime(1033.9);
-        Assert.Equal(("b c", 1033), (Rung, clock.GetTime()));
+        Assert.Equal(("b 1002 c", 1033), (Rung, clock.GetTime()));
         lua.DoString("alarm('d', 1040)");
         clock.SetStartTime(1063);
         clock.SetStartTime(999);
-        Assert.Equal(("b c", 999), (Rung, clock.GetTime()));
+        Assert.Equal(("b 1002 c", 999), (Rung, clock.GetTime()));
     }
 
     [Fact]

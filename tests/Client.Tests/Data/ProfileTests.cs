@@ -87,6 +87,7 @@ public sealed class ProfileTests : DataGame
         var gods = Facade.AddManager<GodsDataManager>(ManagerName.GodsDataManager);
         Receive(350, "{'heroInfo':{'curHero':1,'mainSkillLv':null,'herosList':['1',2,3],'skillsList':[7,7,9]}}");
         Assert.Equal((21, 5, 0), (gods.GetGodCur()!.Skill, gods.GetGodDataById(2)!.passiveSkill, gods.GetGodDataById(3)!.passiveSkill));
+        Receive(350, "{'heroInfo':null}");
         Assert.Equal([7, 9], gods.GetSkillList());
         Receive(350, "{'heroInfo':{'curHero':1,'herosList':0}}");
         Assert.Empty(gods.GetGodsData());

@@ -13,6 +13,7 @@ public sealed class AlarmClockManager : Component
 
     private readonly Dictionary<string, AlarmClockItem> alarmDic = [];
     private bool isStarted;
+    private bool isRinging;
     private int time;
     private double elapse;
     private float lastCalcTime;
@@ -31,13 +32,14 @@ public sealed class AlarmClockManager : Component
             time = (int)Math.Floor(start);
             elapse = start - time;
         }
-        isStarted = true;
+        (isStarted, isRinging) = (true, false);
         lastCalcTime = Time.RealNow;
     }
 
-    public int GetTime() => time;
+    /// <summary>Alarms ring before the second to which they belong is told.</summary>
+    public int GetTime() => isRinging ? time - 1 : time;
 
-    public double GetAccurateTime() => time + elapse;
+    public double GetAccurateTime() => GetTime() + elapse;
 
     /// <summary>Sets an alarm; one of the same key is replaced.</summary>
     public void AddACTime(string key, AlarmClockItem item)
@@ -76,8 +78,10 @@ public sealed class AlarmClockManager : Component
     private void UpdatePerSecond()
     {
         var last = time++;
+        isRinging = true;
         foreach (var (key, item) in alarmDic.ToArray())
             if (item.CheckIsDone(last, last + 1) && alarmDic.GetValueOrDefault(key) == item)
                 RemoveACItem(key);
+        isRinging = false;
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Zaro;
 
 namespace GameHost;
@@ -26,7 +27,11 @@ public abstract class LoadingDriver : Manager
         Event.registerIn(nameof(onLoadingStep), this, nameof(onLoadingStep));
     }
 
-    protected override void OnDestroyed() => Event.deregisterIn(this);
+    protected override void OnDestroyed()
+    {
+        Log.Info("-------------------注销回调函数---------------");
+        Event.deregisterIn(this);
+    }
 
     /// <summary>
     /// A row of a driver's table: the bar goes to so many percent in so many seconds, and tells of <paramref name="Next"/> there.

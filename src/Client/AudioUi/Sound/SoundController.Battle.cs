@@ -62,7 +62,7 @@ public sealed partial class SoundController
     /// <summary>Plays a clip that is heard the same everywhere.</summary>
     public void SoundPlay2D(string audioname, AudioSource? source)
     {
-        if (!AreEffectsHeard || !source.Exists() || limits?.Admits(audioname) != true)
+        if (!AreEffectsHeard || !source.Exists() || limits?.Admits(audioname) == false)
             return;
         if (GetAudioClip(audioname, eResType.Battle) is { } clip)
             Play(new AudioDataStruct(source, audioname, Priority: null, EndOf(clip)), clip, loops: false);

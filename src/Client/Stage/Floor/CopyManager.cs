@@ -114,7 +114,6 @@ public sealed partial class CopyManager : LoadingDriver
         foreach (var name in loadAsyncDic)
             ResourceLoad.StopPreloadByName(name);
         copyDataManager.IsInCopy = false;
-        Log.Info("-------------------注销回调函数---------------");
         base.OnDestroyed();
         ExUIPackage.UnloadPackage(Package);
     }

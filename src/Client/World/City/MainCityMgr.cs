@@ -20,7 +20,6 @@ public sealed class MainCityMgr : LoadingDriver
 
     protected override void OnDestroyed()
     {
-        Log.Info("-------------------注销回调函数---------------");
         base.OnDestroyed();
         SoundController.Instance?.SoundStop("EffectLoopSound");
     }
