@@ -80,9 +80,9 @@ end
 
 HandleBattleData = HandleBattleData or {}
 
--- Never nothing: the host would keep those of the battle before.
+-- What a battle itself says counts more than what holds for all.
 function HandleBattleData.GetBattleBenefitInfo()
-  local benefits = {}
+  local benefits = Counters.Benefits()
   for kind, value in pairs(Battle.Current.benefits or {}) do
     benefits[tostring(kind)] = value
   end

@@ -14,7 +14,8 @@
 --   victory    { own = ways, enemy = ways }: a way to win is a list of Battle.Goal that must all be reached. With what the goals
 --              need: "troops", "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
 --   seconds    how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
---   benefits   what helps the player, by the host's BattlePrivilegeBuffType
+--   benefits   what helps the player, by Kinds.BattlePrivilegeBuffType. How kinds of army counter each other is told in
+--              "Tables/Counters.lua", and can be changed here
 --   passives   passive army skills that the enemy has from the start
 --   armySkills { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
 --   talk       what leaders say, see "Battle/Talk.lua"; there are usual lines
