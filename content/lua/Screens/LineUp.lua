@@ -92,6 +92,7 @@ local function showPlace(view, place, item)
   if corps then
     item.Icon, item.Text = Pictures.Corps(kindOf(corps)), kindOf(corps).name
     item:Child("power").Text = Text.Number(corps.power)
+    item:Child("kind").Icon = Pictures.Kind(kindOf(corps))
   end
 end
 
@@ -115,6 +116,7 @@ end
 
 function LineUp.Open(view)
   cards, chosen, isDragged = dealCards(), nil, false
+  Pictures.ShowCounters(view:Child "counters")
   local places = view:Child("places")
   places.ItemShown = function(index, item) showPlace(view, index + 1, item) end
   places.ItemClicked = function(index) touchPlace(view, index + 1) end
