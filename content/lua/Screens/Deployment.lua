@@ -3,6 +3,9 @@
 
 local Deployment = { Package = "Battle" }
 
+local Gaps = require "Battle.Gaps"
+local Strength = require "Strength"
+
 local OWN = BattleScreens.OWN
 
 -- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
@@ -127,6 +130,15 @@ local function showOdds()
   end
 end
 
+local function showStrengths(view)
+  local own, enemy = Strength.OfSides(Battle.Current)
+  view:Child("armies/own").Text = Text("army.strength", Text.Number(own))
+  view:Child("armies/enemy").Visible = enemy ~= nil
+  view:Child("armies/enemy").Text = Text("army.strength", Text.Number(enemy or 0))
+  local gap = Gaps.Tell(Battle.Current)
+  view:Child("armies/gap").Visible, view:Child("armies/gap").Text = gap ~= "", gap
+end
+
 local function startFight(view)
   if isStarting then
     return
@@ -154,6 +166,7 @@ function Deployment.Open(view)
   view:Child("back").Clicked = Deployment.Back
   view:Child("fight").Clicked = function() startFight(view) end
   Pictures.ShowCounters(view:Child("counters"))
+  showStrengths(view)
   BattleScreens.ShowStrength(view:Child("strength"))
   BattleScreens.Camera():JumpTo({ x = 0, y = 0, z = -4 }, Battle.Current.buildings and 106 or 88)
   Deployment.Frame(view)
