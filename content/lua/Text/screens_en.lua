@@ -148,7 +148,7 @@ return {
   ["goal.toll"] = "The door opens when all whom you send have fallen. Leave only one corps in your line-up.",
   ["goal.boss"] = "Get past the doorkeepers. Then you have one minute to wound the warlord.",
   ["goal.gate"] = "Keep the gate until the beacons are lit. Your troops hold their posts: shooters do best.",
-  ["arena.army"] = "Level %d, with weapons: %d. ",
+  ["arena.army"] = "Level %d. Weapons: %d. ",
   ["rival.wat"] = "Wat the Miller",
   ["rival.ilse"] = "Ilse of the Glades",
   ["rival.ugra"] = "Ugra Ninetusks",
