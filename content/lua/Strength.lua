@@ -64,12 +64,21 @@ local function ofArmy(army, battle)
   return withWeapons(sum, #(army.weapons or {}))
 end
 
--- Of both sides of a battle, with all who come later. The enemy's is nil where it would tell nothing.
-function Strength.OfSides(battle)
-  local sides = { [OWN] = battle.own and ofArmy(battle.own, battle) or Strength.OfPlayer(battle), [ENEMY] = 0 }
-  for _, army in ipairs(battle.waves or { battle.enemy }) do
-    sides[ENEMY] = sides[ENEMY] + ofArmy(army, battle)
+-- Armies that come one after another are beaten one by one: two of them are worth less than both together.
+local function ofWaves(waves, battle)
+  local squares = 0
+  for _, army in ipairs(waves) do
+    squares = squares + ofArmy(army, battle) ^ 2
   end
+  return math.floor(math.sqrt(squares) + 0.5)
+end
+
+-- Of both sides of a battle, with those who come to help. The enemy's is nil where it would tell nothing.
+function Strength.OfSides(battle)
+  local sides = {
+    [OWN] = battle.own and ofArmy(battle.own, battle) or Strength.OfPlayer(battle),
+    [ENEMY] = ofWaves(battle.waves or { battle.enemy }, battle),
+  }
   for _, army in ipairs(battle.relief or {}) do
     sides[army.camp] = sides[army.camp] + ofArmy(army, battle)
   end

@@ -42,6 +42,19 @@ public sealed class StrengthTests : IDisposable
         AssertGap("They outrank you: their army deals 20 % more, and takes 20 % less.", Camp.Enemy);
     }
 
+    [Theory]
+    [InlineData("{ own = { 103, 201, 302, 102, nil, 401, 501 }, enemy = { [2] = 201, [3] = 101, [6] = 402, strength = 1.4 } }", Camp.Self)]
+    [InlineData("{ own = { 103, 201, nil, nil, nil, 401 }, enemy = { 302, 101, 203, 105, nil, 402, 501, strength = 0.7 } }", Camp.Enemy)]
+    [InlineData("{ own = { 103, 201, 102, nil, nil, 401 }, enemy = { [2] = 553, [3] = 353, strength = 7 } }", Camp.Enemy)]
+    public void The_stronger_army_wins(string battle, Camp stronger)
+    {
+        game.Load(battle);
+        game.Run("own, enemy = require('Strength').OfSides(Battle.Current)");
+        var lead = Convert.ToDouble(game.Ask("own / enemy"));
+        Assert.InRange(stronger == Camp.Self ? lead : 1 / lead, 1.25, 1.6);
+        Assert.Equal(stronger, game.Fight().FightToEnd());
+    }
+
     private void AssertGap(string told, Camp? stronger)
     {
         Assert.Equal(told, Finger.Find("Deployment/armies/gap")!.Text);
