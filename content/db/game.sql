@@ -13,6 +13,9 @@ insert into tips (en, zh_cn) values (
   'Shields to the front, bows to the back. Most battles are won before they begin.',
   '盾在前，弓在后。多数战斗在开始之前就已分出胜负。');
 insert into tips (en, zh_cn) values (
+  'Shooters beat assault, assault beats defence, defence beats raiders, and raiders beat shooters.',
+  '射击克突击，突击克防御，防御克奇袭，奇袭克射击。');
+insert into tips (en, zh_cn) values (
   'Two weapons that belong together unlock one more skill.',
   '两件相配的神兵会一起唤醒新的技能。');
 insert into tips (en, zh_cn) values (

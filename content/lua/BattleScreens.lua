@@ -98,6 +98,7 @@ end
 
 -- The armies stand. The screens are in their package already.
 function GlobalFunc:LoadingBattleUi()
+  require("Battle.Gaps").Apply(Battle.Current)
 end
 
 -- Before the result covers the field, the winners cheer, or a boss is seen to fall.

@@ -31,6 +31,7 @@ local launchSteps = {
   function() BaseHeroDataMgr.HandInEnergy() end,
   function() require "Battle" end,
   function() require("Battle.Fields").HandInFrames() end,
+  function() require("Battle.Gaps").HandIn() end,
   function() require "Campaign" end,
 }
 

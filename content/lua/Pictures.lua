@@ -6,7 +6,7 @@ local ICONS = "ui://Common/icons/"
 local KINDS = {
   [Kinds.Army_Type.Army_Aggressivity] = "sword",
   [Kinds.Army_Type.Army_Defensive] = "shield",
-  [Kinds.Army_Type.Army_Surprise] = "fast",
+  [Kinds.Army_Type.Army_Surprise] = "horseshoe",
   [Kinds.Army_Type.Army_Shoot] = "bow",
   [Kinds.Army_Type.Army_Magic] = "staff",
 }
@@ -57,6 +57,15 @@ end
 
 function Pictures.Kind(kind)
   return Pictures.Icon(KINDS[kind.type])
+end
+
+-- Fills a list of "Beats" with the kinds of army that counter each other. The last one is the first again.
+function Pictures.ShowCounters(list)
+  local ring = Counters.Ring
+  list.ItemShown = function(index, item)
+    item.Icon, item.Text = Pictures.Kind(ring[index % #ring + 1]), index < #ring and Text "counter.beats" or ""
+  end
+  list.ItemCount = #ring + 1
 end
 
 -- Fills the list "corps" of a card with an enemy's kinds, and its counters with what a victory brings.

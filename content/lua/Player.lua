@@ -21,11 +21,15 @@ end
 
 -- All corps of the player, the strongest first, and of equals the newest
 function Player.AllCorps()
-  local manager, all = GameHost.LuaHelper.GetCorpsDataManager(), {}
+  local manager, all, strengths = GameHost.LuaHelper.GetCorpsDataManager(), {}, {}
   for i = 1, manager:getDictionaryCorpsDataCount() do
     all[i] = manager:getCorpsDataByIndex(i - 1)
+    strengths[all[i].CorpsId] = require("Strength").OfCorps(all[i])
   end
-  table.sort(all, function(a, b) return a.power > b.power or a.power == b.power and a.CorpsId > b.CorpsId end)
+  table.sort(all, function(a, b)
+    local strength, other = strengths[a.CorpsId], strengths[b.CorpsId]
+    return strength > other or strength == other and a.CorpsId > b.CorpsId
+  end)
   return all
 end
 
@@ -43,6 +47,18 @@ end
 -- The player's weapon of this kind, or nil
 function Player.Weapon(kind)
   return GameHost.LuaHelper.GetWeaponDataManager():getListWeaponDataByBaseId(kind)
+end
+
+Player.WEAPON_PLACES = 4
+
+-- Those that go into battle: the ones of the highest level, and of equals the first on the forge's screen
+function Player.MarchingWeapons()
+  local weapons = {}
+  for _, weapon in pairs(GameHost.LuaHelper.GetWeaponDataManager():getListWeaponData()) do
+    weapons[#weapons + 1] = weapon.unLocked and weapon or nil
+  end
+  table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and a.BaseId < b.BaseId end)
+  return { unpack(weapons, 1, Player.WEAPON_PLACES) }
 end
 
 -- The line-up: which corps stands in which of the twelve places

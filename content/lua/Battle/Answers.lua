@@ -6,8 +6,6 @@
 --   survivors  Tower: { selfDetail, targetDetail }, the reports of the troops that have fought before
 --   charms     Tower: the passive army skills that the floor lays on each camp
 
-local WEAPON_PLACES = 4
-
 -- One value of all rows, as "1#2#3"
 local function column(rows, key, separator)
   local values = {}
@@ -50,14 +48,9 @@ function CorpsDataMgr.GetCorpSoulMasterSkillLv()
   return { skillLv1 = 0, skillLv2 = 0, skillLv3 = 0 }
 end
 
--- The skills of the player's four strongest weapons
-local function strongestWeapons()
-  local weapons, skills = {}, {}
-  for _, weapon in pairs(GameHost.LuaHelper.GetWeaponDataManager():getListWeaponData()) do
-    weapons[#weapons + 1] = weapon.unLocked and weapon or nil
-  end
-  table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and a.BaseId < b.BaseId end)
-  for i, weapon in ipairs(weapons) do
+local function ownWeaponSkills()
+  local skills = {}
+  for i, weapon in ipairs(Player.MarchingWeapons()) do
     skills[i] = weapon.SkillId
   end
   return skills
@@ -67,9 +60,9 @@ local command
 
 function GlobalFunc:UpdateSequenceSkillsData()
   local given = Battle.Current.own
-  local skills = given and Battle.WeaponSkillsOf(given) or strongestWeapons()
+  local skills = given and Battle.WeaponSkillsOf(given) or ownWeaponSkills()
   command = { god = given and (given.hero or 0) or Player.Role().CurHero, skillsData = {} }
-  for place = 1, WEAPON_PLACES do
+  for place = 1, Player.WEAPON_PLACES do
     command.skillsData[place] = skills[place] or 0
   end
 end
@@ -80,9 +73,9 @@ end
 
 HandleBattleData = HandleBattleData or {}
 
--- Never nothing: the host would keep those of the battle before.
+-- What a battle itself says counts more than what holds for all.
 function HandleBattleData.GetBattleBenefitInfo()
-  local benefits = {}
+  local benefits = Counters.Benefits()
   for kind, value in pairs(Battle.Current.benefits or {}) do
     benefits[tostring(kind)] = value
   end

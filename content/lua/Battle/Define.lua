@@ -14,7 +14,9 @@
 --   victory    { own = ways, enemy = ways }: a way to win is a list of Battle.Goal that must all be reached. With what the goals
 --              need: "troops", "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
 --   seconds    how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
---   benefits   what helps the player, by the host's BattlePrivilegeBuffType
+--   benefits   what helps the player, by Kinds.BattlePrivilegeBuffType. How kinds of army counter each other is told in
+--              "Tables/Counters.lua", and can be changed here
+--   flinches   the enemy loses heart before a much stronger army, see "Battle/Gaps.lua"
 --   passives   passive army skills that the enemy has from the start
 --   armySkills { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
 --   talk       what leaders say, see "Battle/Talk.lua"; there are usual lines
@@ -32,6 +34,7 @@
 -- What other players' armies and those with old wounds need is told in "Battle/Answers.lua".
 
 local Fields = require "Battle.Fields"
+local Gaps = require "Battle.Gaps"
 local Talk = require "Battle.Talk"
 require "Battle.CutScene"
 
@@ -127,6 +130,10 @@ end
 
 local function defineEnemy(id, battle)
   local setting, later = { mapid = id, conditions = id, ambush = id, battleTalkId = id }, {}
+  if battle.flinches then
+    -- With a level of its own the host begins anew each time that the battle is loaded.
+    setting.despise, setting.roleLv = Gaps.MONSTERS, 1
+  end
   battle.enemy = battle.enemy or battle.waves[1]
   for i = 2, #(battle.waves or {}) do
     later[i - 1] = defineGroup(newId(), battle.waves[i], setting).id

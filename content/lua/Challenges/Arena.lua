@@ -1,5 +1,7 @@
 -- The arena: against the line-up of another player, whom the server chooses. Both commanders cast by themselves.
 
+local Gaps = require "Battle.Gaps"
+
 local Arena = {}
 
 -- The server answers with the rival's corps and soldiers, and the host takes them in.
@@ -21,7 +23,7 @@ function Arena.Show(view, state)
   local rival = state.rival
   Pictures.ShowFigure(view:Child("figure"), "Model/Monster/" .. BaseHeroDataMgr.FunGetById(rival.hero).figure, 175, 200, Battle.Camp.Enemy)
   view:Child("about").Text = Text("boast." .. rival.name)
-  view:Child("remark").Text = Text("arena.army", #rival.corps, rival.level, #rival.weapons)
+  view:Child("remark").Text = Text("arena.army", rival.level, #rival.weapons) .. Gaps.Tell(Challenges.Battle "arena")
 end
 
 function Arena.Prepare(_, _, ready)

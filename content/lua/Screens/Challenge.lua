@@ -3,6 +3,8 @@
 -- "Name" says which; see Challenges.Open.
 local Challenge = { Package = "Challenge" }
 
+local Strength = require "Strength"
+
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local TITLES = { arena = "city.arena", tower = "city.tower", boss = "city.boss", gate = "city.defence" }
 
@@ -44,6 +46,12 @@ local function armySkillsOf(battle)
   return table.concat(told, "  ")
 end
 
+local function showStrengths(view, battle)
+  local own, enemy = Strength.OfSides(battle)
+  view:Child("ownStrength").Text = Text("army.strength", Text.Number(own))
+  view:Child("enemyStrength").Text = enemy and Text("army.strength", Text.Number(enemy)) or ""
+end
+
 function Challenge.Open(view)
   view:Controller("challenge").SelectedPage = Challenge.Name
   view:Child("march").Clicked = function() Challenges.March(Challenge.Name) end
@@ -53,6 +61,7 @@ function Challenge.Update(view)
   local name = Challenge.Name
   local module, state, battle = Challenges.Module(name), Challenges.State(name), Challenges.Battle(name)
   local own, enemy = (module.Armies or unhurtArmies)(state, battle)
+  battle.armies = { [OWN] = own, [ENEMY] = enemy }
   view:Child("header/title").Text = Text(TITLES[name])
   view:Child("stage").Text = Text("stage." .. name, state.stage)
   view:Child("name").Text = Text(battle.name)
@@ -61,6 +70,7 @@ function Challenge.Update(view)
   view:Child("spoils/coin").Text = Text.Number(state.reward.coin)
   view:Child("spoils/gold").Text = Text.Number(state.reward.gold)
   view:Controller("paid").SelectedPage = state.stage > state.best and "no" or "yes"
+  showStrengths(view, battle)
   showArmy(view:Child("own"), own, OWN)
   showArmy(view:Child("enemy"), enemy, ENEMY)
   module.Show(view, state)

@@ -32,6 +32,18 @@ local function showSoldier(view, soldier)
   Pictures.ShowFigure(view:Child("figure"), soldier.path, size, FACING)
 end
 
+local function showCounters(view, kind)
+  local prey, hunter = Counters.Of(kind.type)
+  local rows = prey and { { name = "beats", type = prey }, { name = "fears", type = hunter } } or {}
+  local list = view:Child("counters")
+  list.ItemShown = function(index, row)
+    local other = rows[index + 1]
+    row.Icon, row.Text = Pictures.Kind(other), Text("kind." .. other.type)
+    row:Child("name").Text = Text("counter." .. other.name)
+  end
+  list.ItemCount = #rows
+end
+
 local function showNumbers(view, kind, corps)
   local soldier = CorpsDataMgr.GetNumbers(kind.soldier1, corps and corps.Lv or 1, corps and corps.Star or FIRST_STAR)
   local numbers = {
@@ -134,6 +146,7 @@ function Corps.Update(view)
   view:Child("name").Text = kind.name
   view:Child("kind").Text = Text("kind." .. kind.type) .. " · " .. Text("race." .. kind.race)
   view:Child("about").Text = kind.des
+  showCounters(view, kind)
   showNumbers(view, kind, corps)
   showSkills(view, kind, corps)
   view:Child("recruiting").Visible, view:Child("training").Visible = corps == nil, corps ~= nil

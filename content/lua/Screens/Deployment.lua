@@ -3,6 +3,9 @@
 
 local Deployment = { Package = "Battle" }
 
+local Gaps = require "Battle.Gaps"
+local Strength = require "Strength"
+
 local OWN = BattleScreens.OWN
 
 -- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
@@ -113,6 +116,29 @@ local function layOver(tag, troop)
   end
 end
 
+-- While one of the player's troops is under the mouse, the enemy's say how it would do against them.
+local function showOdds()
+  local prey, hunter
+  for troop, tag in pairs(tags) do
+    if troop.Camp == OWN and tag:Controller("state").SelectedPage ~= "up" then
+      prey, hunter = Counters.Of(CorpsRows[troop.Cid].type)
+    end
+  end
+  for troop, tag in pairs(tags) do
+    local type = troop.Camp ~= OWN and CorpsRows[troop.Cid].type or 0
+    tag:Controller("odds").SelectedPage = type == prey and "better" or type == hunter and "worse" or "even"
+  end
+end
+
+local function showStrengths(view)
+  local own, enemy = Strength.OfSides(Battle.Current)
+  view:Child("armies/own").Text = Text("army.strength", Text.Number(own))
+  view:Child("armies/enemy").Visible = enemy ~= nil
+  view:Child("armies/enemy").Text = Text("army.strength", Text.Number(enemy or 0))
+  local gap = Gaps.Tell(Battle.Current)
+  view:Child("armies/gap").Visible, view:Child("armies/gap").Text = gap ~= "", gap
+end
+
 local function startFight(view)
   if isStarting then
     return
@@ -139,6 +165,8 @@ function Deployment.Open(view)
   view:Child("hint").Text = Text(Battle.Current.goal or "battle.hint")
   view:Child("back").Clicked = Deployment.Back
   view:Child("fight").Clicked = function() startFight(view) end
+  Pictures.ShowCounters(view:Child("counters"))
+  showStrengths(view)
   BattleScreens.ShowStrength(view:Child("strength"))
   BattleScreens.Camera():JumpTo({ x = 0, y = 0, z = -4 }, Battle.Current.buildings and 106 or 88)
   Deployment.Frame(view)
@@ -148,6 +176,7 @@ function Deployment.Frame(view)
   for troop, tag in pairs(tags) do
     layOver(tag, troop)
   end
+  showOdds()
   local left = beginsAt and math.ceil(beginsAt - Engine.Time.RealNow)
   view:Child("fight").Text = Text(left and "battle.fightIn" or "battle.fight", left)
   if left and left <= 0 then

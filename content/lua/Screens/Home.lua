@@ -2,6 +2,7 @@
 
 local Buildings = require "City.Buildings"
 local Settings = require "Screens.Settings"
+local Strength = require "Strength"
 local Townsfolk = require "City.Townsfolk"
 local View = require "City.View"
 
@@ -62,7 +63,7 @@ function Home.Update(view)
   view:Child("portrait").Icon = Pictures.Hero(role.CurHero)
   local exp = view:Child("exp")
   exp.Max, exp.Value, exp.Text = role.MaxExp, role.Exp, Text.Number(role.Exp) .. " / " .. Text.Number(role.MaxExp)
-  view:Child("power").Text = Text("home.power", Text.Number(role.Power))
+  view:Child("strength").Text = Text("army.strength", Text.Number(Strength.OfPlayer()))
   count(view:Child("coin"), role.Coin)
   count(view:Child("gold"), role.Gold)
   Townsfolk.ShowHero(role.CurHero)

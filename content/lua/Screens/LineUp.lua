@@ -2,6 +2,7 @@
 -- it leaves the line-up when it is dragged back among the cards, or when its place is touched twice. All who stand in it can be
 -- trained at once.
 
+local Strength = require "Strength"
 local Training = require "Training"
 
 local LineUp = {}
@@ -91,7 +92,8 @@ local function showPlace(view, place, item)
   makeDraggable(view, item, corps)
   if corps then
     item.Icon, item.Text = Pictures.Corps(kindOf(corps)), kindOf(corps).name
-    item:Child("power").Text = Text.Number(corps.power)
+    item:Child("strength").Text = Text.Number(Strength.OfCorps(corps))
+    item:Child("kind").Icon = Pictures.Kind(kindOf(corps))
   end
 end
 
@@ -115,6 +117,7 @@ end
 
 function LineUp.Open(view)
   cards, chosen, isDragged = dealCards(), nil, false
+  Pictures.ShowCounters(view:Child "counters")
   local places = view:Child("places")
   places.ItemShown = function(index, item) showPlace(view, index + 1, item) end
   places.ItemClicked = function(index) touchPlace(view, index + 1) end
@@ -125,10 +128,10 @@ end
 
 function LineUp.Update(view)
   local places, list = view:Child("places"), view:Child("corps")
-  local placed, strength = {}, 0
+  local placed = {}
   list.SelectedIndex = -1
   for i, corps in ipairs(cards) do
-    if Player.PlaceOf(corps) then placed[#placed + 1], strength = corps, strength + corps.power end
+    if Player.PlaceOf(corps) then placed[#placed + 1] = corps end
     if chosen and chosen.CorpsId == corps.CorpsId then list.SelectedIndex = i - 1 end
   end
   list.ItemShown = function(index, card)
@@ -142,7 +145,7 @@ function LineUp.Update(view)
   local from = chosen and Player.PlaceOf(chosen)
   places.SelectedIndex = (from or 0) - 1
   view:Child("hint").Text = chosen and Text(from and not isDragged and "lineUp.move" or "lineUp.choosePlace", kindOf(chosen).name)
-    or Text("lineUp.hint", Text.Number(strength))
+    or Text("lineUp.hint", Text.Number(Strength.OfPlayer()))
 end
 
 return LineUp

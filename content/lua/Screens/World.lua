@@ -3,6 +3,8 @@
 local Screen = { Package = "World" }
 
 local HostEvents = require "HostEvents"
+local Gaps = require "Battle.Gaps"
+local Strength = require "Strength"
 local Army = require "World.Army"
 local Ground = require "World.Ground"
 local Map = require "World.Map"
@@ -102,7 +104,9 @@ function touched.Monster(monster)
   card.X = Map.OnScreen(monster).x > view.Width / 2 and CARD_MARGIN or view.Width - card.Width - CARD_MARGIN
   card:Child("frame").Text = Monsters.Name(monster)
   card:Child("frame/close").Clicked = closeMonster
-  card:Child("enemy").Text = Text("world.enemy", monster.level, #band, Monsters.CorpsLevel(monster))
+  local own, enemy = Strength.OfSides(Monsters.Battle(monster))
+  card:Child("enemy").Text = Text("army.strengths", Text.Number(enemy), Text.Number(own))
+  card:Child("gap").Text = Gaps.Tell(Monsters.Battle(monster))
   card:Child("way").Text = Text("world.way", math.ceil(Army.SecondsTo(monster)))
   card:Child("march").Clicked = function() march(monster) end
   Pictures.ShowEnemy(card, band, monster.reward)

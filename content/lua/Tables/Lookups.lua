@@ -77,10 +77,13 @@ CorpsDataMgr = {}
 -- Each level and each star adds to what a soldier was at the beginning.
 local LEVEL_GROWTH, STAR_GROWTH = 0.06, 0.12
 
+function CorpsDataMgr.GetGrowth(level, star)
+  return 1 + (level - 1) * LEVEL_GROWTH + star * STAR_GROWTH
+end
+
 -- The fighting numbers of a kind of soldier at a level
 function CorpsDataMgr.GetNumbers(kind, level, star)
-  local soldier = soldiers[kind]
-  local growth = 1 + (level - 1) * LEVEL_GROWTH + star * STAR_GROWTH
+  local soldier, growth = soldiers[kind], CorpsDataMgr.GetGrowth(level, star)
   return {
     hp = math.floor(soldier.hp * growth), atk = math.floor(soldier.atk * growth),
     def = math.floor(soldier.def * growth), mDef = math.floor(soldier.mDef * growth),

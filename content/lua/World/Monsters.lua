@@ -52,10 +52,6 @@ function Monsters.Color(monster)
   return Engine.Color.Parse(rowOf(monster).color)
 end
 
-function Monsters.CorpsLevel(monster)
-  return rowOf(monster).level
-end
-
 local function armyOf(monster)
   local row = rowOf(monster)
   local army, taken = { strength = Battle.StrengthAt(row.level) }, { [FRONT] = 0, [BACK] = 0 }
@@ -75,7 +71,8 @@ local battles = {}
 -- The same table each time, as Battle.Start likes it
 function Monsters.Battle(monster)
   battles[monster.id] = battles[monster.id] or {
-    name = "world.battle", reward = "monster:" .. monster.id, field = Ground(monster).field, enemy = armyOf(monster), back = World.Open,
+    name = "world.battle", reward = "monster:" .. monster.id, field = Ground(monster).field, enemy = armyOf(monster), flinches = true,
+    back = World.Open,
   }
   return battles[monster.id]
 end

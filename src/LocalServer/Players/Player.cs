@@ -49,13 +49,6 @@ internal sealed class Player
         Role["coin"] = (int)Role["coin"]! - coins;
     }
 
-    /// <summary>Adds to the power of something the player has, and so to that of the player.</summary>
-    public void Strengthen(JsonObject owned, int power)
-    {
-        owned["power"] = ((int?)owned["power"] ?? 0) + power;
-        Role["power"] = ((int?)Role["power"] ?? 0) + power;
-    }
-
     public void Save() => file.Write(Parts);
 
     /// <summary>Takes over what another server has saved in the meantime.</summary>

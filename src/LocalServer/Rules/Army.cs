@@ -95,7 +95,6 @@ internal static class Army
             player.List("weapons")
                 .Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["star"] = 1, ["unLocked"] = true });
         weapon["lv"] = level + 1;
-        player.Strengthen(weapon, (int)rules["powerPerLevel"]!);
         Push(session, WeaponUpdate, change, "weapon", weapon);
         Finish(session, id);
     }
@@ -132,7 +131,6 @@ internal static class Army
         var (corps, soldiers) = Raise(player.NewId(), kind, level: 1, player.NewId);
         Array.ForEach(soldiers, player.List("soldiers").Add);
         player.List("corps").Add(corps);
-        player.Strengthen(corps, (int)GameData.Read("rules")["corps"]!["firstPower"]!);
         return (corps, soldiers);
     }
 
@@ -161,7 +159,6 @@ internal static class Army
     private static void LeaveLevel(Session session, JsonObject corps, int level, JsonNode rules)
     {
         corps["lv"] = level + 1;
-        session.Player.Strengthen(corps, (int)rules["powerPerLevel"]!);
         if (level % (int)rules["levelsPerSkillLevel"]! == 0)
             RaiseSkills(session, corps);
     }
@@ -193,7 +190,7 @@ internal static class Army
     private static void Finish(Session session, int id, JsonObject? answer = null)
     {
         session.Player.Save();
-        session.Send(Requests.RoleUpdate, Requests.Yes, session.Player.Role.Pick("coin", "gold", "power", "curHero"));
+        session.Send(Requests.RoleUpdate, Requests.Yes, session.Player.Role.Pick("coin", "gold", "curHero"));
         session.Send(id, Requests.Yes, answer);
     }
 }

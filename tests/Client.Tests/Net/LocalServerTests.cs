@@ -37,8 +37,8 @@ public sealed class LocalServerTests : HeadlessGame
     public void A_client_finds_the_game_server_logs_in_and_keeps_what_it_buys()
     {
         Directory.CreateDirectory(Path.Combine(folder, "players"));
-        const string role = """{"id":1,"name":"甲","level":1,"coin":120,"gold":0,"power":9}""";
-        const string corps = """{"id":4,"baseId":101,"lv":1,"power":9,"star":1,"soldier1Id":5,"soldier2Id":6}""";
+        const string role = """{"id":1,"name":"甲","level":1,"coin":120,"gold":0}""";
+        const string corps = """{"id":4,"baseId":101,"lv":1,"star":1,"soldier1Id":5,"soldier2Id":6}""";
         File.WriteAllText(Path.Combine(folder, "players", "guest.json"),
             $$"""{"role":{{role}},"heroInfo":{"curHero":7,"herosList":[7]},"corps":[{{corps}}]}""");
         LogIn();
@@ -50,8 +50,8 @@ public sealed class LocalServerTests : HeadlessGame
         client.SendClientCall(105, "corps", "4", "levels", 1);
         Await(105);
         Assert.Equal("1 none", received[105]);
-        Assert.StartsWith("""1 {"type":3,"corpsItem":{"id":4,"baseId":101,"lv":2,"power":29,""", received[103]);
-        Assert.Equal("""1 {"coin":70,"gold":0,"power":29}""", received[10]);
+        Assert.StartsWith("""1 {"type":3,"corpsItem":{"id":4,"baseId":101,"lv":2,""", received[103]);
+        Assert.Equal("""1 {"coin":70,"gold":0}""", received[10]);
         client.SendClientCall(105, "corps", "4", "levels", 1);
         client.SendClientCall(77);
         Await(77);
@@ -74,7 +74,6 @@ public sealed class LocalServerTests : HeadlessGame
         LogIn();
         Ask(3);
         Assert.Equal([101, 201, 401, 501], corps.getCanEmbattleCropsArg(0).Select(c => c.BaseId));
-        var power = role.Power;
 
         Assert.Equal("1 none", Ask(109, "baseId", 303));
         Assert.Equal("2 none", Ask(109, "baseId", 303));
@@ -86,7 +85,6 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("2 none", Ask(351, "heroId", 9));
         Assert.Equal("1 none", Ask(351, "heroId", 2));
         Assert.Equal((2, 15800), (role.CurHero, role.Coin));
-        Assert.Equal(power + 420 + 120, role.Power);
 
         Assert.Equal("1 none", Train(5, riders.CorpsId, riders.CorpsId));
         Assert.Equal(["3 none", "2 none", "2 none"],

@@ -37,6 +37,18 @@ public sealed class ArmiesTests
     }
 
     [Fact]
+    public void Kinds_of_army_counter_each_other_in_every_battle_unless_it_says_otherwise()
+    {
+        using var battle = new TestBattle("{ own = { 101 }, enemy = { 101 }, benefits = { [521] = 50 } }");
+
+        Assert.Equal(["1 2 20", "2 3 20", "3 4 20", "4 1 50"], Rows(battle.Logic.ProfessionalRestraintDic));
+        Assert.Equal(["1 4 20", "2 1 20", "3 2 20", "4 3 20"], Rows(battle.Logic.ProfessionalBeRestraintDic));
+
+        static IEnumerable<string> Rows(Dictionary<int, Dictionary<int, float>> table) =>
+            table.SelectMany(row => row.Value.Select(other => $"{row.Key} {other.Key} {other.Value}")).Order();
+    }
+
+    [Fact]
     public void The_weapons_of_a_given_army_are_only_lent()
     {
         using var battle = new TestBattle("{ own = { [2] = 101, weapons = { 3, 6 }, hero = 2 }, enemy = { [2] = 101 } }");

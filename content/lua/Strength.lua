@@ -1,0 +1,88 @@
+-- How strong an army is: one number, the same on every screen. An army that has a quarter more of it than the other wins nine times of
+-- ten. It counts who marches, and knows nothing of kinds that counter each other, nor of what the player does in the fight.
+
+local Strength = {}
+
+local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
+
+-- So much of a soldier's worth makes one point. A corps that joins has about a hundred.
+local WORTH_OF_A_POINT = 80
+
+-- What each weapon adds to the army with which it goes
+local PER_WEAPON = 0.03
+
+-- In these the enemy has more than his army: a gate to storm, or a warlord whom nobody fells at once.
+local IS_NOT_TOLD = { [Battle.Kind.Boss] = true, [Battle.Kind.Defence] = true }
+
+-- Twice as many soldiers are worth as much as those who have twice the health and twice the attack.
+local function ofSoldiers(id, count)
+  local soldier = BaseSoldierDataMgr.FunGetById(id)
+  return count * math.sqrt(soldier.hp * soldier.atk)
+end
+
+local function ofCorps(kind, growth)
+  local row = CorpsRows[kind]
+  return (ofSoldiers(row.soldier1, row.value1) + ofSoldiers(row.soldier2, row.value2)) * growth / WORTH_OF_A_POINT
+end
+
+local function withWeapons(corps, weapons)
+  return math.floor(corps * (1 + PER_WEAPON * weapons) + 0.5)
+end
+
+-- Of one of the player's corps
+function Strength.OfCorps(corps)
+  return math.floor(ofCorps(corps.BaseId, CorpsDataMgr.GetGrowth(corps.Lv, corps.Star)) + 0.5)
+end
+
+-- How much is left of a corps that has fought before; see "Screens/Challenge.lua"
+local function shareOf(battle, camp, kind)
+  for _, corps in ipairs(battle.armies and battle.armies[camp] or {}) do
+    if corps.kind == kind then return corps.share or 1 end
+  end
+  return 1
+end
+
+-- Of all who march: the line-up, and the weapons that go with it
+function Strength.OfPlayer(battle)
+  local sum = 0
+  for place = 1, Player.PLACES do
+    local corps = Player.CorpsAt(place)
+    sum = sum + (corps and Strength.OfCorps(corps) * shareOf(battle or {}, OWN, corps.BaseId) or 0)
+  end
+  return withWeapons(sum, #Player.MarchingWeapons())
+end
+
+-- Of an army as battles are written. That of another player has grown as the player's own does.
+local function ofArmy(army, battle)
+  local columns, sum = army.columns or {}, 0
+  local health, attack = columns.hpParam or army.strength or 1, columns.atkParam or army.strength or 1
+  for _, corps in ipairs(Battle.CorpsOf(army)) do
+    local growth = battle.rival and CorpsDataMgr.GetGrowth(corps.level, corps.star) or math.sqrt(health * attack)
+    local isBoss = corps.place == army.boss
+    sum = sum + ofCorps(corps.kind, growth) * (isBoss and army.bossStrength or 1) * shareOf(battle, ENEMY, corps.kind)
+  end
+  return withWeapons(sum, #(army.weapons or {}))
+end
+
+-- Armies that come one after another are beaten one by one: two of them are worth less than both together.
+local function ofWaves(waves, battle)
+  local squares = 0
+  for _, army in ipairs(waves) do
+    squares = squares + ofArmy(army, battle) ^ 2
+  end
+  return math.floor(math.sqrt(squares) + 0.5)
+end
+
+-- Of both sides of a battle, with those who come to help. The enemy's is nil where it would tell nothing.
+function Strength.OfSides(battle)
+  local sides = {
+    [OWN] = battle.own and ofArmy(battle.own, battle) or Strength.OfPlayer(battle),
+    [ENEMY] = ofWaves(battle.waves or { battle.enemy }, battle),
+  }
+  for _, army in ipairs(battle.relief or {}) do
+    sides[army.camp] = sides[army.camp] + ofArmy(army, battle)
+  end
+  return sides[OWN], not IS_NOT_TOLD[battle.kind] and sides[ENEMY] or nil
+end
+
+return Strength
