@@ -60,7 +60,7 @@ end
 
 -- Parts a skill from what only scripts read: its name, its text, and the numbers that the text tells.
 local function takeTexts(number, skill)
-  local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill) }
+  local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place) }
   for _, text in pairs(skill.des or {}) do
     for i in text:gmatch "{(%d)}" do
       if not texts.numbers[tonumber(i)] then error(string.format("%s: \"%s\" has no number {%s}", place, text, i), 0) end

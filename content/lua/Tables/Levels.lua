@@ -24,26 +24,36 @@ function Rising(first, step)
   return counted({ first = first, step = step }, 1)
 end
 
--- The numbers that the host can raise
-local FIELDS = {
-  "atk", "percent", "offset", "offset2", "time", "value", "value_c", "value_h", "lifeTime", "atkParam", "defParam", "mdefParam", "hpParam",
-}
+-- The numbers that the host can raise; the second ones only by whole points
+local FINE = { "percent", "time", "lifeTime", "atkParam", "defParam", "mdefParam", "hpParam" }
+local WHOLE = { "atk", "offset", "offset2", "value", "value_c", "value_h" }
 
--- Leaves in a record what its numbers are at the first level. "rise" gathers the host's text by which they rise, and the numbers
--- for the skill's own text.
-local function take(record, path, rise)
-  for _, field in ipairs(FIELDS) do
+local function takeFields(record, fields, path, rise)
+  for _, field in ipairs(fields) do
     local growing = record[field]
     if getmetatable(growing) == Growing then
       local number = growing.number
       record[field] = number.first * growing.factor
       rise.entries[#rise.entries + 1] = string.format("%s%s:%.7g", path, field, number.step * growing.factor)
-      if number ~= rise.numbers[#rise.numbers] then rise.numbers[#rise.numbers + 1] = number end
+      if number ~= rise.numbers[#rise.numbers] then
+        rise.numbers[#rise.numbers + 1], number.isWhole = number, fields == WHOLE
+      end
     end
   end
+end
+
+local function refuseOthers(record, from)
   for field, value in pairs(record) do
-    if getmetatable(value) == Growing then error(string.format("no level can raise \"%s\"", field), 0) end
+    if getmetatable(value) == Growing then error(string.format("%s: no level can raise \"%s\"", from, field), 0) end
   end
+end
+
+-- Leaves in a record what its numbers are at the first level. "rise" gathers the host's text by which they rise, and the numbers
+-- for the skill's own text.
+local function take(record, path, rise)
+  takeFields(record, FINE, path, rise)
+  takeFields(record, WHOLE, path, rise)
+  refuseOthers(record, rise.from)
 end
 
 local function takeUnit(unit, path, followUp, rise)
@@ -65,9 +75,11 @@ local function takeUnit(unit, path, followUp, rise)
   end
 end
 
--- Gives a skill the text by which the host raises it. The answer is the list of its numbers that rise, each with its "first" and its "step".
-function TakeRise(skill)
-  local rise = { entries = {}, numbers = {} }
+-- Gives a skill the text by which the host raises it. The answer is the list of its numbers that rise, each with its "first" and its
+-- "step". "from" is where it is written.
+function TakeRise(skill, from)
+  local rise = { entries = {}, numbers = {}, from = from }
+  refuseOthers(skill, from)
   for _, unit in ipairs(skill.effects or {}) do
     takeUnit(unit, "uid:" .. unit.uid .. ":", "uidExt:uide:", rise)
   end

@@ -23,19 +23,16 @@ end
 
 SkillMovieDataMgr = {}
 
-local SMALL = 30
-
--- As a text tells a number; a small one with a decimal
-local function told(number)
-  local parts = number < SMALL and 10 or 1
-  return tostring(math.floor(number * parts + 0.001) / parts)
-end
+-- From here on a text tells no decimals.
+local LARGE = 30
 
 -- A number that rises, as the host raises it for the skill of a weapon or of a soldier
 local function atLevel(number, id, level)
   local rules = GameHost.BattleAlgorithm
   local levels = CommandRows[id] and rules.GetSkillLvCoefficientExt2(level) or rules.GetSkillLvCoefficient(level)
-  return told(number.first + number.step * levels)
+  local value = number.first + number.step * levels
+  local parts = (number.isWhole or value >= LARGE) and 1 or 10
+  return tostring(math.floor(value * parts + 0.001) / parts)
 end
 
 -- The texts of a skill at a level; with a "nextLevel" they tell what rises as "180 → 186".
