@@ -53,7 +53,7 @@ Weapon {
   skill = {
     name = { zh_cn = "集结", en = "Rally" },
     des = { zh_cn = "范围内友军的攻击提高{1}%，持续8秒。", en = "Friends who hear it strike {1}% harder for 8 seconds." },
-    cd = 18000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(20, 0.5), 8) }) },
+    cd = 18000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(20, 1), 8) }) },
   },
 }
 
@@ -78,7 +78,7 @@ Weapon {
       zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
       en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
     },
-    cd = 22000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(3, 0.08), 5) }) },
+    cd = 22000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(3, 0.1), 5) }) },
   },
 }
 

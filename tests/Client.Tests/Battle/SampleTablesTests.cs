@@ -119,6 +119,18 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
+    public void Every_level_that_a_player_buys_reads_better_than_the_last() => scripts.DoString("""
+        local same = {}
+        for id, texts in pairs(SkillTexts) do
+          for level = 1, texts.showsLevel and (CommandRows[id] and 29 or 11) or 0 do
+            local des = SkillMovieDataMgr.TextsAt(id, level).des
+            if des == SkillMovieDataMgr.TextsAt(id, level + 1).des then same[#same + 1] = level .. ": " .. des end
+          end
+        end
+        assert(#same == 0, table.concat(same, "\n"))
+        """);
+
+    [Fact]
     public void Passive_skills_have_what_the_battle_asks_for_to_switch_them_on()
     {
         foreach (var skill in BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.Values)

@@ -57,8 +57,8 @@ Corps {
     {
       name = { zh_cn = "结籽", en = "Gone to Seed" },
       des = {
-        zh_cn = "第一波中，每伤到两名不同的敌人，下一次落英及其后的法术便增加{1}%伤害。",
-        en = "In the first wave, every two enemies whom she harms add {1}% to her next Falling Petals and the spells after it.",
+        zh_cn = "第一波中，每伤到两名不同的敌人，下一次落英便增加{1}%伤害。",
+        en = "In the first wave, every two enemies whom she harms add {1}% to her Falling Petals.",
       },
       results = {
         {

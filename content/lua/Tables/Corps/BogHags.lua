@@ -48,8 +48,8 @@ Corps {
     {
       name = { zh_cn = "遗产", en = "Heirloom" }, look = "Shadow",
       des = {
-        zh_cn = "被诅咒的敌人倒下时，诅咒传给离他最近的同伴，使其所受物理伤害增加{1}%。",
-        en = "When a cursed enemy falls, his nearest comrade inherits it, and takes {1}% more physical damage.",
+        zh_cn = "被诅咒的敌人倒下时，诅咒传给最近的同伴，使其所受物理伤害增加{1}%。",
+        en = "A fallen enemy leaves the curse to his nearest comrade: {1}% more physical damage.",
       },
       results = { With({ struckDownCount = 1, radius = 5 }, OnDeath(Spell(Strike { Harm(8), Hex(Rising(8, 0.5), 6) }))) },
     },

@@ -27,7 +27,7 @@ Corps {
       name = { zh_cn = "为了家园", en = "For Our Homes" },
       des = {
         zh_cn = "为了身后的田地，攻击提高{1}%；受到的法术伤害也更少。",
-        en = "Strikes {1}% harder for the land behind him. He does not hold with magic, and it hurts him less.",
+        en = "Strikes {1}% harder for the land behind him. Magic hurts him less.",
       },
       results = { MoreAttack(Rising(8, 0.5)), LessHarmFromMagic(35) },
     },

@@ -29,8 +29,8 @@ Corps {
     {
       name = { zh_cn = "咬住不放", en = "No Letting Go" },
       des = {
-        zh_cn = "普通攻击命中生命低于一半的敌人后，攻击速度提高{1}%，持续3秒。",
-        en = "A common attack on one who has less than half of his health makes them {1}% faster for 3 seconds.",
+        zh_cn = "普通攻击命中生命低于一半的敌人后，攻速提高{1}%，持续3秒。",
+        en = "A common attack on one below half his health makes them {1}% faster for 3 seconds.",
       },
       results = { OnHittingTheWounded(50, Bless { Refreshing(Hasten(Rising(30, 1), 3)) }) },
     },

@@ -35,8 +35,8 @@ Corps {
     {
       name = { zh_cn = "五人一桶", en = "All in One Cask" }, look = "Water",
       des = {
-        zh_cn = "众人跃到一处，造成{1}%伤害，合成一只巨桶。它有他们一半的生命和三分之一的力量。",
-        en = "They leap together for {1}%, and become the Great Cask, who has half of their health and a third of their strength.",
+        zh_cn = "众人合成一只巨桶，有他们一半的生命和三分之一的力量，落地造成{1}%伤害。",
+        en = "They land as one, for {1}%: a Great Cask with half their health and a third of their strength.",
       },
       cd = 16000, radius = 4, skillPriority = 3, conditionType = Kinds.ConditionType.Zoarium_Skill,
       summonHpRate = 0.5, summonAtkRate = 0.35,

@@ -22,7 +22,7 @@ Corps {
       name = { zh_cn = "燎原", en = "Trail of Cinders" }, look = "Fire",
       des = {
         zh_cn = "扑向护甲最薄的敌人，沿途造成{1}%伤害并点燃敌人，落地时火焰四溅。",
-        en = "Dives at the enemy with the thinnest armour, burns all on the way for {1}%, and lands in a burst of fire.",
+        en = "Dives at the thinnest armour, burns all on the way for {1}%, and lands in fire.",
       },
       cd = 13000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionName = "Skill_1", actionTime_3 = 0.5,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
@@ -38,8 +38,8 @@ Corps {
     {
       name = { zh_cn = "最后的火", en = "The Last Fire" }, look = "Fire",
       des = {
-        zh_cn = "第一波中，倒下的飞龙随后爆燃，造成{1}%伤害，骑手再步战片刻。",
-        en = "In the first wave, a fallen wyrm goes up in flames for {1}%, and its rider fights on foot for a while.",
+        zh_cn = "第一波中，倒下的飞龙随后爆燃，造成{1}%伤害，骑手继续步战。",
+        en = "In the first wave, a fallen wyrm bursts for {1}%, and its rider fights on.",
       },
       results = Unhorsed(Blast(3, { Harm(Rising(80, 4)), Burn(10, 3) })),
     },

@@ -21,8 +21,8 @@ Corps {
     {
       name = { zh_cn = "抖落火星", en = "Shake Off Sparks" }, look = "Fire",
       des = {
-        zh_cn = "灼伤至多四名敌人，造成{1}%伤害并点燃他们；受伤者的防御随之降低。",
-        en = "Burns up to four enemies for {1}%, sets them alight, and softens the armour of each whom it hurts.",
+        zh_cn = "灼烧至多四名敌人，造成{1}%伤害，并降低其防御。",
+        en = "Burns up to four enemies for {1}%, and softens their armour.",
       },
       cd = 10000, radius = 2, actionTime_1 = 1.3, delay_logic = 0.8,
       effects = { Followed(Blast(2.2, { Harm(Rising(40, 3)), Burn(8, 5) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.DEF, 20, 5) }) },
@@ -38,7 +38,7 @@ Corps {
       name = { zh_cn = "迸火", en = "Flare" }, look = "Fire",
       des = {
         zh_cn = "每失去三成生命，便灼烧身边的敌人，造成{1}%伤害。",
-        en = "Each time it has lost 30% of its health, it burns the enemies around it for {1}%.",
+        en = "With each 30% of its health that is lost, it burns those around it for {1}%.",
       },
       results = { OnWoundsOf(30, Blast(2.2, { Harm(Rising(20, 2)), Burn(8, 5) }, { acount = 4 })) },
     },

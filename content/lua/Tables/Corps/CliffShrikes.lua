@@ -31,8 +31,8 @@ Corps {
     {
       name = { zh_cn = "飞羽", en = "Storm of Quills" },
       des = {
-        zh_cn = "向四周的四名敌人射出羽毛，各造成{1}%伤害。若有人因此倒下，她的攻击会加快。",
-        en = "Four quills, for {1}% each, at enemies all around her. If one dies of it, she strikes faster.",
+        zh_cn = "向四周射出四支羽毛，各造成{1}%伤害。若有人因此倒下，她的攻击会加快。",
+        en = "Four quills, for {1}% each, all around her. If one kills, she strikes faster.",
       },
       cd = 8000, radius = 6, skillPriority = 1,
       effects = { Fan(4, 360, Shot("Bolt", Strike({ Harm(Rising(60, 3)) }, { followUps = { Bless { Hasten(30, 4) } } }))) },
@@ -54,7 +54,7 @@ Corps {
       name = { zh_cn = "绝唱", en = "Last Song" }, look = "Roar",
       des = {
         zh_cn = "第一波中，临死的尖叫使周围的敌人暂时无法施展技能。",
-        en = "In the first wave, her dying shriek keeps the enemies around from using their skills.",
+        en = "In the first wave, her dying shriek silences the skills of those around.",
       },
       results = { OnDeath(Blast(2.5, { Harm(50), Silence(2) }, { acount = 4 })) },
     },

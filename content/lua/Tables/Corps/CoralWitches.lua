@@ -50,7 +50,7 @@ Corps {
       name = { zh_cn = "深海之寒", en = "Cold of the Deep" }, look = "Frost",
       des = {
         zh_cn = "第一波中倒下时，冻住周围的敌人，造成{1}%伤害。",
-        en = "When she falls in the first wave, the enemies around her freeze, and are hurt for {1}%.",
+        en = "In the first wave, her fall hurts all around for {1}%, and freezes them.",
       },
       results = { OnDeath(Blast(2.5, { Harm(Rising(60, 3)), Freeze(1.5) }, { harmType = Kinds.Harm_Type.Magic })) },
     },

@@ -23,8 +23,8 @@ Corps {
     {
       name = { zh_cn = "第一缕光", en = "First Light" }, look = "Holy",
       des = {
-        zh_cn = "灼伤敌阵中与自己同一排的所有敌人，造成{1}%伤害，使其命中降低4秒。",
-        en = "Sears all enemies whose rank in their army is the same as theirs for {1}%, and dazzles them for 4 seconds.",
+        zh_cn = "灼伤敌阵中与自己同一排的敌人，造成{1}%伤害，使其命中降低4秒。",
+        en = "Sears his own rank of the enemy's army for {1}%, and dazzles it for 4 seconds.",
       },
       cd = 12000, radius = 14, skillPriority = 2, delay_logic = 0.9,
       effects = { Spell(Strike({ Harm(Rising(14, 0.6)), Dazzle(20, 4) }, { trajectory = RANK })) },
@@ -32,8 +32,8 @@ Corps {
     {
       name = { zh_cn = "地平线", en = "Horizon" },
       des = {
-        zh_cn = "首领为同一排的所有友军加上护盾，可吸收{1}点伤害，持续8秒。",
-        en = "Their leader gives all friends in his rank a shield for {1} points of harm, for 8 seconds.",
+        zh_cn = "首领为同一排的友军加上护盾，可吸收{1}点伤害，持续8秒。",
+        en = "Shields all friends in their leader's rank from {1} points of harm, for 8 seconds.",
       },
       cd = 9000, radius = 12, skillPriority = 1, leaderOnly = true,
       effects = { Bless({ Shield(Rising(150, 10), 8) }, { trajectory = RANK }) },

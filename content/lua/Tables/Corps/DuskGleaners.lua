@@ -37,8 +37,8 @@ Corps {
     {
       name = { zh_cn = "拾穗", en = "Gleaning" }, look = "Shadow",
       des = {
-        zh_cn = "先斩目标，再依次斩向附近最虚弱的三名敌人，各造成{1}%伤害。",
-        en = "Cuts his target, and then in turn the three weakest enemies near him, for {1}% each.",
+        zh_cn = "斩向目标和附近最虚弱的三名敌人，各造成{1}%伤害。",
+        en = "Cuts his target and the three weakest enemies near him, for {1}% each.",
       },
       cd = 9000, radius = 4, delay_logic = 0.2,
       effects = { Strike({ Harm(Rising(70, 3)) }, { trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 4, delay_hithand = 0.15 }) },
@@ -49,8 +49,8 @@ Corps {
     {
       name = { zh_cn = "暮色渐浓", en = "Gathering Dusk" },
       des = {
-        zh_cn = "随着时间流逝、身边有人倒下，积聚暮色，至多三层，每层使攻击提高{1}%；身怀暮色时，每次攻击都会再补一刀。",
-        en = "Time and each death near them give them dusk, three times over. Each adds {1}% to their attack, and all a second cut to each blow.",
+        zh_cn = "时间和身边的死亡积聚暮色，至多三层，每层攻击提高{1}%，每次攻击再补一刀。",
+        en = "Time and deaths give them dusk: three times {1}% attack, and a second cut to each blow.",
       },
       results = {
         Every(8, gatherDusk()), OnDeathNear(4, gatherDusk()),
@@ -61,7 +61,7 @@ Corps {
       name = { zh_cn = "夜幕降临", en = "Nightfall" }, look = "Shadow",
       des = {
         zh_cn = "第一波中倒下时，每层暮色都伤害周围的敌人一次。",
-        en = "When one falls in the first wave, each layer of his dusk hurts the enemies around him.",
+        en = "In the first wave, the dusk of one who falls hurts the enemies around him.",
       },
       results = {
         {

@@ -30,9 +30,9 @@ Corps {
       name = { zh_cn = "踩上节拍", en = "In Step" },
       des = {
         zh_cn = "普通攻击命中受伤的敌人后，3秒内出手加快{1}%，也更难被近战击中。",
-        en = "A common attack on a wounded enemy makes her {1}% faster for 3 seconds, and she dodges blows.",
+        en = "A common attack on the wounded makes her {1}% faster, and hard to hit, for 3 seconds.",
       },
-      results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(Rising(15, 0.5), 3)), Refreshing(DodgeBlows(Rising(120, 3), 3)) }) },
+      results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(Rising(15, 1), 3)), Refreshing(DodgeBlows(Rising(120, 3), 3)) }) },
     },
   },
 }

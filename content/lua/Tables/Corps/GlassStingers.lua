@@ -25,8 +25,8 @@ Corps {
     {
       name = { zh_cn = "横行", en = "Scuttle" }, look = "Slash",
       des = {
-        zh_cn = "在敌阵中来回冲撞三次，每次至少{1}%伤害，最后一次还会蜇人。",
-        en = "Three dashes to and fro through the enemy, for {1}% and more; in the last one it stings.",
+        zh_cn = "在敌阵中冲撞三次，每次至少{1}%伤害，最后一次还会蜇人。",
+        en = "Three dashes through the enemy, for {1}% and more. The last one stings.",
       },
       cd = 14000, radius = 6, skillPriority = 2, moveType = Kinds.MoveType.FixedDistanceAssault, actionTime_1 = 3,
       assaultTimes = 3, assaultDistance = 5, collisionRadius = 1.3,

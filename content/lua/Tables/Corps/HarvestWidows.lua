@@ -22,7 +22,7 @@ Corps {
       name = { zh_cn = "开镰", en = "Mow" }, look = "Slash",
       des = {
         zh_cn = "横扫至多三名敌人，造成{1}%伤害。若杀死首领，周围的敌人陷入恐惧。",
-        en = "Cuts up to three enemies for {1}%. Where that kills a leader, the enemies around him are frightened.",
+        en = "Cuts up to three enemies for {1}%. A leader's death frightens those around him.",
       },
       cd = 9000, radius = 2, actionTime_1 = 1.2, delay_logic = 0.55,
       effects = {
@@ -47,7 +47,7 @@ Corps {
     {
       name = { zh_cn = "熬得住", en = "Long Patience" },
       des = { zh_cn = "每三秒恢复{1}%生命。", en = "Heals {1}% of her health every three seconds." },
-      results = { Regrows(Rising(1, 0.03), 3) },
+      results = { Regrows(Rising(1, 0.1), 3) },
     },
   },
 }

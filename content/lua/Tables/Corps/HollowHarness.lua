@@ -38,7 +38,7 @@ Corps {
       name = { zh_cn = "空洞的回响", en = "Hollow Ring" }, look = "Shadow",
       des = {
         zh_cn = "每失去四分之一生命，盔甲轰鸣，对周围的敌人造成{1}%伤害。",
-        en = "With every quarter of his health that he loses, the armour tolls and hurts those around for {1}%.",
+        en = "With each quarter of his health that is lost, he hurts those around for {1}%.",
       },
       results = { OnWoundsOf(25, Erupting(Spell(Blast(2.2, { Harm(Rising(45, 2.5)) }, { acount = 4 })))) },
     },

@@ -31,8 +31,8 @@ Corps {
     {
       name = { zh_cn = "沼气罐", en = "Jar of Marsh Gas" }, look = "Poison",
       des = {
-        zh_cn = "对一小群敌人造成{1}%伤害。命中三人以上时，弩手装填更快。有时还会蚀穿一人的护甲。",
-        en = "Hurts a small group for {1}%. If they are three or more he reloads faster. At times it eats through one enemy's armour.",
+        zh_cn = "对一小群敌人造成{1}%伤害。命中三人以上时，弩手装填更快。",
+        en = "Hurts a small group for {1}%. If it hits three, he reloads faster.",
       },
       cd = 13000, radius = 10, skillPriority = 1,
       effects = {

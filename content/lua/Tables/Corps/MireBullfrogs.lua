@@ -35,7 +35,7 @@ Corps {
       name = { zh_cn = "鼓气", en = "Puffed Up" },
       des = {
         zh_cn = "生命首次低于四成时鼓起身子，获得可吸收{1}点伤害的护盾。",
-        en = "The first time he has less than 40% of his health, he swells into a shield for {1} points of harm.",
+        en = "Once below 40% of his health, he swells into a shield for {1} points of harm.",
       },
       results = { OnWoundBelow(40, Bless { Shield(Rising(480, 25), 8) }) },
     },

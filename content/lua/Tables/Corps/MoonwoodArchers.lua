@@ -18,8 +18,8 @@ Corps {
     {
       name = { zh_cn = "箭雨", en = "Rain of Arrows" }, look = "Volley",
       des = {
-        zh_cn = "全队同时放箭，箭矢落在同一片区域上，每箭{1}%伤害。若有人在拉弓时倒下，齐射便中断。",
-        en = "The whole corps lets fly at once, and all arrows fall on one place for {1}% each. If one falls while they draw, nobody shoots.",
+        zh_cn = "全队向同一处放箭，每箭{1}%伤害。若有人在拉弓时倒下，齐射便中断。",
+        en = "All let fly at one place, for {1}% each, unless one falls while they draw.",
       },
       cd = 12000, radius = 14, skillPriority = 1, delay_logic = 0.8, conditionType = Kinds.ConditionType.Cooperate_Skill,
       effects = { Blast(4.5, { Harm(Rising(45, 2.5)) }) },

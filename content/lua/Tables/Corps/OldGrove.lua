@@ -33,7 +33,7 @@ Corps {
       name = { zh_cn = "老树皮", en = "Old Bark" },
       des = {
         zh_cn = "树皮挡下{1}点伤害；被打碎时，碎片刺伤周围的敌人。",
-        en = "Bark takes the next {1} points of harm. When it breaks, splinters hit those around.",
+        en = "Takes the next {1} points of harm. When it breaks, splinters hit those around.",
       },
       cd = 13000, radius = 3, skillPriority = 1,
       effects = {
@@ -45,7 +45,7 @@ Corps {
     {
       name = { zh_cn = "晨露", en = "Morning Dew" },
       des = { zh_cn = "每两秒恢复{1}%生命。", en = "Heals {1}% of its health every two seconds." },
-      results = { Regrows(Rising(1, 0.05), 2) },
+      results = { Regrows(Rising(1, 0.1), 2) },
     },
     {
       name = { zh_cn = "树荫", en = "Shade" },

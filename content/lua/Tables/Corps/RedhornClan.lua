@@ -37,8 +37,8 @@ Corps {
     {
       name = { zh_cn = "战舞", en = "Dance of the Clan" }, look = "Might",
       des = {
-        zh_cn = "全族一同起舞：起舞时少受伤害，之后8秒攻击加快{1}%。有人倒下，舞蹈便中断。",
-        en = "All dance together: hard to hurt while they do, and {1}% quicker for 8 seconds after. If one falls, the dance is over.",
+        zh_cn = "全族一同起舞，之后8秒攻击加快{1}%。有人倒下，舞蹈便中断。",
+        en = "All dance, and are {1}% quicker for 8 seconds after, unless one falls meanwhile.",
       },
       cd = 20000, radius = 3, skillPriority = 2, conditionType = Kinds.ConditionType.Cooperate_Skill, delay_logic = 0.9,
       before = Bless { Harden(50, 1.2) },
@@ -48,8 +48,8 @@ Corps {
     {
       name = { zh_cn = "大地三裂", en = "Three Rifts" }, look = "Quake", leaderOnly = true,
       des = {
-        zh_cn = "首领震裂对手脚下的大地，造成{1}%伤害，另外两支最强的敌军也同时遭殃。",
-        en = "The chief splits the ground under his foe, and under the two strongest other troops of the enemy, for {1}%.",
+        zh_cn = "首领震裂对手和另外两支最强敌军脚下的大地，造成{1}%伤害。",
+        en = "Splits the ground under his foe and the two strongest other troops, for {1}%.",
       },
       cd = 14000, radius = 8, skillPriority = 3, destinationCount = 3,
       effects = { Erupting(Blast(2.5, { Harm(Rising(70, 4)) }, { acount = 5 })) },

@@ -18,8 +18,8 @@ Corps {
     {
       name = { zh_cn = "同一口气", en = "One Breath" }, look = "Fumes",
       des = {
-        zh_cn = "全队同时吹出毒雾，笼罩同一片敌人，每人{1}%伤害。若有人在吸气时倒下，便吹不成了。",
-        en = "The whole corps blows at once, and a cloud of poison settles on one place for {1}% each. If one falls first, the breath is lost.",
+        zh_cn = "全队向同一处吹出毒雾，每人{1}%伤害。若有人在吸气时倒下，便吹不成了。",
+        en = "All blow poison at one place, for {1}% each, unless one falls while they breathe in.",
       },
       cd = 10000, radius = 10, skillPriority = 1, delay_logic = 0.5, conditionType = Kinds.ConditionType.Cooperate_Skill,
       effects = { Shot("Venom", Blast(3.5, { Harm(Rising(20, 1)), Poison(3, 5) }, { endMode = "null" })) },

@@ -34,8 +34,8 @@ Corps {
     {
       name = { zh_cn = "得寸进尺", en = "Growing Cheek" },
       des = {
-        zh_cn = "没挨打的时候，攻击一次次提高{1}%，最多四层；一受伤就全没了。",
-        en = "While nobody hurts them their attack grows by {1}%, four times over. One wound, and it is all gone.",
+        zh_cn = "攻击一次次提高{1}%，最多四层；一受伤就全没了。",
+        en = "Strikes {1}% harder, four times over, until somebody hurts him.",
       },
       results = {
         Every(3, Bless { Stacking(4, Marking(CHEEK, Strengthen(Kinds.SAttribute.ATK, Rising(10, 0.4), 60))) }),

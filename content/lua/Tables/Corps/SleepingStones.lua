@@ -22,7 +22,7 @@ Corps {
       name = { zh_cn = "山崩", en = "Landslide" }, look = "Quake", warns = true,
       des = {
         zh_cn = "对周围的敌人造成{1}%伤害，并将其震晕；落石裹在身上，使自己更坚硬。",
-        en = "The ground gives way: {1}% to the enemies around, who are stunned. The rubble makes him harder.",
+        en = "Hurts all around for {1}%, and stuns them. The rubble makes him harder.",
       },
       cd = 18000, radius = 2.5, skillPriority = 1,
       effects = {
@@ -40,7 +40,7 @@ Corps {
       name = { zh_cn = "石头记得", en = "Stones Remember" }, look = "Roar",
       des = {
         zh_cn = "每当己方一支王国部队覆灭，攻击提高{1}%，持续20秒。",
-        en = "When a troop of the realm on their side is wiped out, they strike {1}% harder for 20 seconds.",
+        en = "When they lose a troop of the realm, they strike {1}% harder for 20 seconds.",
       },
       results = { OnTroopLost(Kinds.Army_Race.Army_Human, Bless { Shown("Enraged", Strengthen(Kinds.SAttribute.ATK, Rising(50, 1.5), 20)) }) },
     },

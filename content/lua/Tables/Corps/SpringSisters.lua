@@ -30,8 +30,8 @@ Corps {
     {
       name = { zh_cn = "细雨", en = "Gentle Rain" },
       des = {
-        zh_cn = "受伤时，自己与周围的友军每秒恢复{1}%生命，持续片刻。",
-        en = "Once she is hurt, she and the friends around her recover {1}% of their health a second, for a while.",
+        zh_cn = "受伤时，自己与周围的友军每秒恢复{1}%生命。",
+        en = "Once she is hurt, she and those around her recover {1}% of their health a second.",
       },
       cd = 18000, radius = 6, skillPriority = 1, conditionType = Kinds.ConditionType.HP_CHANGE_SELF, hpChange = -10,
       effects = { BlessAround(6, { Recover(Rising(3, 0.1), 5) }) },

@@ -22,8 +22,8 @@ Corps {
     {
       name = { zh_cn = "唤醒沉石", en = "Wake the Stones" },
       des = {
-        zh_cn = "首领唤醒石像，让它们作战20秒。它们有沉睡之石{1}%的生命。",
-        en = "At their leader's call golems rise and fight for 20 seconds, with {1}% of a Sleeping Stone's health.",
+        zh_cn = "首领唤醒石像作战20秒，它们有沉睡之石{1}%的生命。",
+        en = "Golems rise for 20 seconds, with {1}% of a Sleeping Stone's health.",
       },
       cd = 15000, radius = 12, skillPriority = 2, utypeMini = Kinds.SkillsTypeMini.Summon, leaderOnly = true,
       effects = { Summon { baseCorpsID = 204, hpParam = Rising(25, 1) / 100, atkParam = 0.4, lifeTime = 20 } },
@@ -37,8 +37,8 @@ Corps {
     {
       name = { zh_cn = "石肤", en = "Skin of Stone" }, look = "Shield",
       des = {
-        zh_cn = "首领让本队及其前后左右的友军所受物理伤害降低{1}%，持续8秒。",
-        en = "Their leader hardens his corps and its four neighbours: {1}% less physical damage for 8 seconds.",
+        zh_cn = "首领使本队及其前后左右的友军所受物理伤害降低{1}%，持续8秒。",
+        en = "His corps and its four neighbours take {1}% less physical damage for 8 seconds.",
       },
       cd = 10000, radius = 12, skillPriority = 1, leaderOnly = true,
       effects = { Bless({ Harden(Rising(20, 0.8), 8) }, { trajectory = Kinds.Trajectory.SelfAroundEmbattle }) },
@@ -49,7 +49,7 @@ Corps {
       name = { zh_cn = "藤上刺", en = "Thorns on the Vine" }, look = "Nature",
       des = {
         zh_cn = "缠身藤的目标随后被刺伤，受到{1}%伤害，并定身2秒。",
-        en = "A moment after the vines, thorns prick their target for {1}%, and hold him for 2 seconds.",
+        en = "Then thorns prick the vines' target for {1}%, and hold him for 2 seconds.",
       },
       results = { Attached(1, Spell(Strike { Harm(Rising(80, 4)), Bind(2) })) },
     },

@@ -24,8 +24,8 @@ Corps {
     {
       name = { zh_cn = "穿阵而过", en = "Through the Herd" }, look = "Blood",
       des = {
-        zh_cn = "冲过敌阵，对沿途的敌人造成{1}%伤害。若有击杀，立即可以再冲，至多三次。",
-        en = "Tears through the ranks for {1}%. If that kills, he may go again at once, three times at most.",
+        zh_cn = "冲过敌阵，对沿途的敌人造成{1}%伤害。若有击杀，便可再冲，至多三次。",
+        en = "Tears through the ranks for {1}%. If that kills, he goes again, up to three times.",
       },
       cd = 14000, radius = 13, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3, resertCdByKillCount = 1,
       effects = { OnContact(Strike { Harm(Rising(110, 6)) }) },

@@ -32,7 +32,7 @@ Corps {
       name = { zh_cn = "重拍", en = "Downbeat" }, look = "Lightning",
       des = {
         zh_cn = "每隔四击便连敲两下，第二下造成{1}%伤害，可使敌人眩晕。",
-        en = "After every four blows he beats twice. The second beat is one for {1}%, and may stun.",
+        en = "After every four blows he beats twice, the second time for {1}%, and may stun.",
       },
       atkFrequency = 4, radius = 1.5, actionTime_1 = 1.1, delay_logic = 0.55, intervalTime = 0.2,
       effects = { Strike { Harm(100) }, Spell(Strike { Harm(Rising(50, 4)), Stun(1, 0.5) }) },

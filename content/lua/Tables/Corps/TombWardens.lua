@@ -46,8 +46,8 @@ Corps {
     {
       name = { zh_cn = "以光还击", en = "Light for a Blow" }, look = "Holy",
       des = {
-        zh_cn = "第一波中，日轮举起时，每次受到普通攻击都以光束还击，造成{1}%伤害。",
-        en = "In the first wave, while the disc is raised, a ray for {1}% answers every common attack on him.",
+        zh_cn = "第一波中，日轮举起时，以光束还击每次普通攻击，造成{1}%伤害。",
+        en = "In the first wave, the raised disc answers common attacks for {1}%.",
       },
       results = { AnswersWhileMarked(MIRROR, Spell(Strike { Harm(Rising(35, 1.5)) }, "Light")) },
     },

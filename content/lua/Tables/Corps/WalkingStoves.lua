@@ -32,8 +32,8 @@ Corps {
     {
       name = { zh_cn = "烫手", en = "Hot to the Touch" }, look = "Fire",
       des = {
-        zh_cn = "近身攻击者有一半机会被烫伤，受到{1}%伤害，每人每3秒至多一次。",
-        en = "Who strikes him from near is burnt for {1}% half of the time; each once in 3 seconds at most.",
+        zh_cn = "近身攻击者有一半机会被烫伤，受到{1}%伤害。",
+        en = "Burns about half of those who strike him from near, for {1}%.",
       },
       results = { StrikesBack(0.5, 3, Spell(Strike { Harm(Rising(40, 1.5)) })) },
     },
