@@ -27,7 +27,8 @@ Weapon {
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
-      Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 }, Strike({ Smite(Rising(18, 0.5)) }, { look = "Holy" })),
+      Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
+        Strike({ Smite(Rising(18, 0.5)) }, { look = "Holy" })),
     },
   },
 }

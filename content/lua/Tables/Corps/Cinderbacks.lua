@@ -25,7 +25,9 @@ Corps {
         en = "Burns up to four enemies for {1}%, and softens their armour.",
       },
       cd = 10000, radius = 2, actionTime_1 = 1.3, delay_logic = 0.8,
-      effects = { Followed(Blast(2.2, { Harm(Rising(40, 3)), Burn(8, 5) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.DEF, 20, 5) }) },
+      effects = {
+        Followed(Blast(2.2, { Harm(Rising(40, 3)), Burn(8, 5) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.DEF, 20, 5) }),
+      },
     },
   },
   passives = {

@@ -38,7 +38,10 @@ Corps {
         en = "Their swoop's first wound gives them a shield for {1} points of harm.",
       },
       results = {
-        { prType = Kinds.PassiveResultsType.Result_SkllDamageCallback, conditionSid = 10301001, effect = Bless { Shield(Rising(280, 60), 10) } },
+        {
+          prType = Kinds.PassiveResultsType.Result_SkllDamageCallback, conditionSid = 10301001,
+          effect = Bless { Shield(Rising(280, 60), 10) },
+        },
       },
     },
     {

@@ -35,7 +35,7 @@ Corps {
       name = { zh_cn = "血腥味", en = "Scent of Blood" },
       des = { zh_cn = "每次击杀都使攻击提高{1}，最多三次。", en = "Each of their first three kills adds {1} to their attack." },
       results = {
-        { prType = Kinds.PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, struckDownCount = 1, maxLayers = 3, value_c = Rising(16, 4) },
+        With({ maxLayers = 3, value_c = Rising(16, 4) }, OnKills(1)),
       },
     },
   },

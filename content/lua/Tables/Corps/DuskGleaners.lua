@@ -41,7 +41,9 @@ Corps {
         en = "Cuts his target and the three weakest enemies near him, for {1}% each.",
       },
       cd = 9000, radius = 4, delay_logic = 0.2,
-      effects = { Strike({ Harm(Rising(70, 3)) }, { trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 4, delay_hithand = 0.15 }) },
+      effects = {
+        Strike({ Harm(Rising(70, 3)) }, { trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 4, delay_hithand = 0.15 }),
+      },
     },
   },
   passives = {

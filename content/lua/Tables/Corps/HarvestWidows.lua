@@ -26,7 +26,8 @@ Corps {
       },
       cd = 9000, radius = 2, actionTime_1 = 1.2, delay_logic = 0.55,
       effects = {
-        Followed(Blast(2.2, { Harm(Rising(80, 4)) }, { acount = 3 }), On.LeaderKilled, Erupting(Blast(5, { Frighten(2) }, { look = "Shadow" }))),
+        Followed(Blast(2.2, { Harm(Rising(80, 4)) }, { acount = 3 }), On.LeaderKilled,
+          Erupting(Blast(5, { Frighten(2) }, { look = "Shadow" }))),
       },
     },
   },

@@ -32,7 +32,9 @@ Corps {
       },
       cd = 11000, radius = 4, delay_logic = 0.6,
       effects = {
-        Strike({ Harm(Rising(90, 5)) }, { trajectory = Kinds.Trajectory.Link, acount = 3, radius = 4, followUps = { Strike { Harm(40) } } }),
+        Strike({ Harm(Rising(90, 5)) }, {
+          trajectory = Kinds.Trajectory.Link, acount = 3, radius = 4, followUps = { Strike { Harm(40) } },
+        }),
       },
     },
   },

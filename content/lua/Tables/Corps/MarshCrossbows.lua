@@ -25,7 +25,9 @@ Corps {
       des = { zh_cn = "造成{1}%伤害，使敌人减速并持续失血。", en = "A bolt for {1}% that slows the enemy, who goes on bleeding." },
       cd = 9000, radius = 10,
       effects = {
-        Shot("Bolt", Strike { Harm(Rising(110, 4)), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Shown("Poisoned", Bleed(Rising(20, 1), 5)) }),
+        Shot("Bolt", Strike {
+          Harm(Rising(110, 4)), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Shown("Poisoned", Bleed(Rising(20, 1), 5)),
+        }),
       },
     },
     {

@@ -26,7 +26,8 @@ Corps {
       },
       cd = 16000, radius = 9,
       effects = {
-        Followed(Erupting(Spell(Blast(3, { Harm(Rising(50, 4)), Stun(1.2), CallBack(10203001) }, { acount = 4 }))), On.CallBack, Bless { Restore(1) }),
+        Followed(Erupting(Spell(Blast(3, { Harm(Rising(50, 4)), Stun(1.2), CallBack(10203001) }, { acount = 4 }))), On.CallBack,
+          Bless { Restore(1) }),
       },
     },
     {
@@ -37,7 +38,8 @@ Corps {
       },
       cd = 13000, radius = 3, skillPriority = 1,
       effects = {
-        Followed(Bless { Shield(Rising(300, 25), 10) }, On.ShieldBroken, Erupting(Blast(2.5, { Harm(60) }, { acount = 5, look = "Nature" }))),
+        Followed(Bless { Shield(Rising(300, 25), 10) }, On.ShieldBroken,
+          Erupting(Blast(2.5, { Harm(60) }, { acount = 5, look = "Nature" }))),
       },
     },
   },
@@ -50,7 +52,9 @@ Corps {
     {
       name = { zh_cn = "树荫", en = "Shade" },
       des = { zh_cn = "树荫下的友军受到施法者的伤害降低{1}%。", en = "Casters do {1}% less harm to friends under their branches." },
-      results = { Aura(BlessAround(4, { Shown("null", Refreshing(WardOff(Kinds.Army_Type.Army_Magic, Rising(12, 0.4), 1.5))) }, { acount = 8 })) },
+      results = {
+        Aura(BlessAround(4, { Shown("null", Refreshing(WardOff(Kinds.Army_Type.Army_Magic, Rising(12, 0.4), 1.5))) }, { acount = 8 })),
+      },
     },
   },
 }

@@ -26,7 +26,8 @@ Corps {
       },
       cd = 18000, radius = 2.5, skillPriority = 1,
       effects = {
-        Followed(Erupting(Blast(3, { Harm(Rising(90, 5)), Stun(1.5), CallBack(10204001) }, { acount = 6 })), On.CallBack, Bless { Harden(15, 5) }),
+        Followed(Erupting(Blast(3, { Harm(Rising(90, 5)), Stun(1.5), CallBack(10204001) }, { acount = 6 })), On.CallBack,
+          Bless { Harden(15, 5) }),
       },
     },
   },
@@ -42,7 +43,9 @@ Corps {
         zh_cn = "每当己方一支王国部队覆灭，攻击提高{1}%，持续20秒。",
         en = "When they lose a troop of the realm, they strike {1}% harder for 20 seconds.",
       },
-      results = { OnTroopLost(Kinds.Army_Race.Army_Human, Bless { Shown("Enraged", Strengthen(Kinds.SAttribute.ATK, Rising(50, 1.5), 20)) }) },
+      results = {
+        OnTroopLost(Kinds.Army_Race.Army_Human, Bless { Shown("Enraged", Strengthen(Kinds.SAttribute.ATK, Rising(50, 1.5), 20)) }),
+      },
     },
   },
 }

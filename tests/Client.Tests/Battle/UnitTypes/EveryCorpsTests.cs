@@ -57,7 +57,11 @@ public sealed class EveryCorpsTests
     [Fact]
     public void A_hags_curse_softens_whom_others_have_poisoned()
     {
-        const string WithoutTheirOwn = "for _, unit in ipairs(SkillsConfig) do if unit.uid == 105060011 then unit.sequelaes, unit.toAttributes = {}, {} end end";
+        const string WithoutTheirOwn = """
+            for _, unit in ipairs(SkillsConfig) do
+              if unit.uid == 105060011 then unit.sequelaes, unit.toAttributes = {}, {} end
+            end
+            """;
         using var game = new TestBattle(own: [506, 407], enemy: [201], WithoutTheirOwn).Fight();
         game.StepUntil(() => game.Soldiers(Camp.Enemy).Exists(IsSoftened), seconds: 60f);
 
