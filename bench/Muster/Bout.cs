@@ -24,11 +24,12 @@ internal sealed record Bout(Dictionary<int, int> Side, Dictionary<int, int> Oppo
     ];
 
     /// <summary>As the scripts write a battle.</summary>
-    public string Definition(bool sideIsEnemy)
+    /// <param name="enemyHas">What the enemy's army has beside its corps.</param>
+    public string Definition(bool sideIsEnemy, string enemyHas = "")
     {
         var (own, enemy) = sideIsEnemy ? (Opponents, Side) : (Side, Opponents);
-        return $"{{ own = {Army(own)}, enemy = {Army(enemy)}, seconds = 0 }}";
+        return $"{{ own = {{ {Army(own)} }}, enemy = {{ {Army(enemy)}, {enemyHas} }}, seconds = 0 }}";
 
-        static string Army(Dictionary<int, int> places) => $"{{ {string.Join(", ", places.Select(p => $"[{p.Key}] = {p.Value}"))} }}";
+        static string Army(Dictionary<int, int> places) => string.Join(", ", places.Select(place => $"[{place.Key}] = {place.Value}"));
     }
 }

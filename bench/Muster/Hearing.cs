@@ -6,7 +6,8 @@ namespace Bench;
 /// Finds out which abilities take effect. A battle with the same seed goes the same way, so an ability has done so exactly if the
 /// battle goes another way with that ability muted. Nothing in the rules has to tell of it.
 /// </summary>
-internal sealed class Hearing(TestBattle game, Ability[] abilities)
+/// <param name="mute">Takes away what is listened for; usually the whole effect of an ability.</param>
+internal sealed class Hearing(TestBattle game, Ability[] abilities, Func<Ability, IDisposable>? mute = null)
 {
     private const int StepsPerLook = 25;
     private const int MostLooks = (int)(300 / Time.FixedStep / StepsPerLook);
@@ -38,7 +39,7 @@ internal sealed class Hearing(TestBattle game, Ability[] abilities)
 
         bool IsMissed(Ability ability)
         {
-            using var mute = new Mute(ability);
+            using var muted = mute?.Invoke(ability) ?? new Mute(ability);
             return !Repeats(course, seed);
         }
     }

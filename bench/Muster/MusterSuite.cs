@@ -9,16 +9,26 @@ internal static class MusterSuite
     public const string Name = "muster";
 
     private const string AllSupport = "support";
+    private const string OnlyLevels = "levels";
     private const string Seed = "seed=";
     private const int FaultsShown = 3;
 
-    /// <param name="words">Ids of corps, and the word "support"; nothing stands for all. "seed=8" fights with other seeds.</param>
+    /// <param name="words">
+    /// Ids of corps, and the word "support"; nothing stands for all. With "levels" it only asks whether their levels do something.
+    /// "seed=8" fights with other seeds.
+    /// </param>
     public static void Run(params string[] words)
     {
         var seed = words.LastOrDefault(word => word.StartsWith(Seed, StringComparison.Ordinal)) ?? Seed + 1;
-        string[] chosen = [.. words.Except([seed])];
+        string[] chosen = [.. words.Except([seed, OnlyLevels])];
+        var firstSeed = int.Parse(seed[Seed.Length..]);
+        if (words.Contains(OnlyLevels))
+        {
+            (chosen.Length == 0 ? OfAllLevels(seed) : OfLevels(chosen, firstSeed)).Print();
+            return;
+        }
         Console.WriteLine(Tally.Legend);
-        (chosen.Length == 0 ? OfAll(seed) : Of(chosen, int.Parse(seed[Seed.Length..]))).Print();
+        (chosen.Length == 0 ? OfAll(seed) : Of(chosen, firstSeed)).Print();
     }
 
     /// <summary>A process holds one game, so several share the work. The corps of a kind stay together, for it counts once.</summary>
@@ -47,6 +57,22 @@ internal static class MusterSuite
             trials.GroupBy(trial => trial.Corps.Kind).Count(kind => kind.All(trial => trial.IsFighting)),
             hearings.Sum(hearing => hearing.Silent.Count),
             trials.Count(trial => trial.IsLopsided));
+    }
+
+    private static Tally OfAllLevels(string seed)
+    {
+        using var game = NewGame();
+        string[] corps = [.. game.KeysOf("CorpsRows").Where(id => !Recruit.Read(game, id).IsEnemyOnly).Select(id => $"{id}")];
+        return Workers.Share([[AllSupport], .. corps.Select(id => new[] { id })], seed, OnlyLevels);
+    }
+
+    private static Tally OfLevels(string[] chosen, int seed)
+    {
+        using var game = NewGame();
+        var hearings = chosen.Except([AllSupport]).Select(id => Print(id, Levels.OfCorps(game, int.Parse(id), seed))).ToList();
+        if (chosen.Contains(AllSupport))
+            hearings.AddRange(Levels.OfWeapons(game, seed).Select(weapon => Print(weapon.Name, weapon.Hearing)));
+        return new Tally(0, 0, 0, hearings.Sum(hearing => hearing.Silent.Count));
     }
 
     private static TestBattle NewGame() => new(battle: null, show: _ => { }) { ExpectsErrors = true };

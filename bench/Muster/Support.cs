@@ -9,7 +9,7 @@ namespace Bench;
 internal sealed record Support(string Name, Ability[] Abilities, string Own = "", string Enemy = "", string Beside = "")
 {
     /// <summary>One corps of each army kind. The militia would not heed all that a soul heart of theirs does.</summary>
-    private const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
+    public const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
 
     /// <summary>One battle may give an ability no occasion: armour does nothing for shooters whom nobody reaches.</summary>
     private const int MostBattles = 4;

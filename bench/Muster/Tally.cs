@@ -1,16 +1,19 @@
 namespace Bench;
 
 /// <summary>The figures of a muster, or of a share of it.</summary>
-internal readonly record struct Tally(int KindsFighting, int SilentSkills, int LopsidedCorps)
+/// <param name="DeadLevels">Only of a muster of levels, which has no other figure.</param>
+internal readonly record struct Tally(int KindsFighting, int SilentSkills, int LopsidedCorps, int? DeadLevels = null)
 {
     public const string Legend = "Margins: percent of the winner's health left, against assault, defenders, raiders, shooters and casters.";
 
     private const string Kinds = "kinds_fighting";
     private const string Silent = "silent_skills";
     private const string Lopsided = "lopsided_corps";
+    private const string Dead = "dead_levels";
 
     public static Tally operator +(Tally a, Tally b) =>
-        new(a.KindsFighting + b.KindsFighting, a.SilentSkills + b.SilentSkills, a.LopsidedCorps + b.LopsidedCorps);
+        new(a.KindsFighting + b.KindsFighting, a.SilentSkills + b.SilentSkills, a.LopsidedCorps + b.LopsidedCorps,
+            a.DeadLevels is null ? b.DeadLevels : a.DeadLevels + (b.DeadLevels ?? 0));
 
     /// <summary>What a line of <see cref="Print"/> tells; null for any other line.</summary>
     public static Tally? Read(string line) => line.Split(' ') switch
@@ -18,11 +21,17 @@ internal readonly record struct Tally(int KindsFighting, int SilentSkills, int L
         [Kinds, var count, _] => new Tally(int.Parse(count), 0, 0),
         [Silent, var count, _] => new Tally(0, int.Parse(count), 0),
         [Lopsided, var count, _] => new Tally(0, 0, int.Parse(count)),
+        [Dead, var count, _] => new Tally(0, 0, 0, int.Parse(count)),
         _ => null,
     };
 
     public void Print()
     {
+        if (DeadLevels is { } dead)
+        {
+            Measure.Print(Dead, dead, "skills");
+            return;
+        }
         Measure.Print(Kinds, KindsFighting, "kinds");
         Measure.Print(Silent, SilentSkills, "skills");
         Measure.Print(Lopsided, LopsidedCorps, "corps");

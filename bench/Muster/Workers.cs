@@ -8,12 +8,12 @@ internal static class Workers
     private const int Most = 4;
 
     /// <param name="lots">Words for the muster; those of one lot go to the same worker.</param>
-    /// <param name="seed">The word that each is given.</param>
-    public static Tally Share(string[][] lots, string seed)
+    /// <param name="common">The words that each is given.</param>
+    public static Tally Share(string[][] lots, params string[] common)
     {
         var workers = Math.Min(Most, Environment.ProcessorCount);
         var running = lots.Index().GroupBy(lot => lot.Index % workers, lot => lot.Item)
-            .Select(share => Task.Run(() => Muster([seed, .. share.SelectMany(lot => lot)])));
+            .Select(share => Task.Run(() => Muster([.. common, .. share.SelectMany(lot => lot)])));
         return Task.WhenAll(running).Result.Aggregate((sum, tally) => sum + tally);
     }
 

@@ -51,6 +51,12 @@ insert into tips (lvMin, en, zh_cn) values (5,
 insert into tips (lvMin, en, zh_cn) values (5,
   'The Gilded Blades polish their armour for an hour every day. Nobody has dared to ask why.',
   '鎏金剑卫每天擦一个小时盔甲。没人敢问为什么。');
+insert into tips (en, zh_cn) values (
+  'What a skill does is told in percent of its soldier''s attack.',
+  '技能的伤害以士兵攻击的百分比计算。');
+insert into tips (en, zh_cn) values (
+  'Leaders gain twice as much from every heal.',
+  '首领受到的治疗效果加倍。');
 
 -- The experience that each level of a corps takes, from the first on
 create table levels (corps integer not null);

@@ -79,7 +79,7 @@ local function press(sid)
     Aim.Stop()
   elseif commander():IsReady(sid) then
     Aim.Begin(sid)
-    tell(textsOf(sid).des)
+    tell(SkillMovieDataMgr.TextsAt(sid, commander()._skillsMap[sid]._lev).des)
   else
     Sound.Play "refuse"
     tell(whyNot(sid))

@@ -67,12 +67,13 @@ local function showSkills(view, kind, corps)
   local list = view:Child("skills")
   list.ItemShown = function(index, row)
     local skill = skills[index + 1]
-    local texts = SkillMovieDataMgr.FunGetNameBySkillId(skill.id)
     local level = corps and corps:GetSkillLv(skill.place) or 0
+    local canRise = level > 0 and corps.Lv < Player.Rules.corps.highest
+    local texts = SkillMovieDataMgr.TextsAt(skill.id, math.max(level, 1), canRise and level + 1 or nil)
     row.Icon = skill.place == 0 and Pictures.Kind(kind) or Pictures.Icon(skill.isPassive and "book" or "fire")
     row.Text = texts.name
     row:Child("about").Text = texts.des
-    row:Child("level").Text = level > 0 and Text("corps.level", level) or ""
+    row:Child("level").Text = level > 0 and texts.showsLevel and Text("corps.level", level) or ""
     row:Controller("learned").SelectedPage = level > 0 and "yes" or "no"
   end
   list.ItemCount = #skills

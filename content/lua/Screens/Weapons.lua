@@ -50,8 +50,9 @@ end
 function Weapons.Update(view)
   local kind = chosenWeapon()
   local weapon = Player.Weapon(kind.id)
-  local skill = SkillMovieDataMgr.FunGetNameBySkillId(kind.skill)
   local rules, level = Player.Rules.weapons, weapon and weapon.Lv or 0
+  local canRise = weapon and level < rules.highest
+  local skill = SkillMovieDataMgr.TextsAt(kind.skill, math.max(level, 1), canRise and level + 1 or nil)
   local cost = level < rules.highest and rules.coinsPerLevel * (level + 1) or nil
   view:Child("weapons"):Refresh()
   view:Child("combos"):Refresh()

@@ -1,6 +1,7 @@
 -- All tables of soldiers and skills. They must stand before the host fills its catalogues.
 
 require "Tables.Looks"
+require "Tables.Levels"
 require "Tables.Define"
 require "Tables.Effects"
 require "Tables.Summons"

@@ -58,19 +58,31 @@ local function defineUnit(uid, unit, rows)
   return add(rows or SkillsConfig, unit)
 end
 
--- In the texts by which a skill rises, "{1}" stands for its first effect unit or result, "{12}" for the second follow-up of that,
--- and "{6}" for what the first one's summoned object delivers.
-local function numberParts(skill, number)
-  for _, key in ipairs { "levAnalysis", "intensifyLevAnalysis", "starLevAnalysis" } do
-    skill[key] = skill[key] and skill[key]:gsub("{(%d+)}", function(i)
-      return string.format("%d%s", number, i)
-    end)
+-- Parts a skill from what only scripts read: its name, its text, and the numbers that the text tells.
+local function takeTexts(number, skill)
+  local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place) }
+  for _, text in pairs(skill.des or {}) do
+    for i in text:gmatch "{(%d)}" do
+      if not texts.numbers[tonumber(i)] then error(string.format("%s: \"%s\" has no number {%s}", place, text, i), 0) end
+    end
   end
+  SkillTexts[number], skill.name, skill.des = texts, nil, nil
 end
 
-local function takeTexts(number, skill)
-  SkillTexts[number] = { name = skill.name, des = skill.des }
-  skill.name, skill.des = nil, nil
+-- A level that the player sees must do something for him: at least this share of the first number that rises, which its text tells.
+local LEAST_STEP = 0.02
+
+-- Lets the player see the level of a skill, unless it "isSteady".
+local function showLevel(number, isSteady)
+  local texts = SkillTexts[number]
+  local first, isTold = texts.numbers[1], true
+  for _, text in pairs(texts.des) do isTold = isTold and text:find("{1}", 1, true) end
+  if isSteady and first then
+    error(string.format("%s: \"%s\" keeps its first level, so none of its numbers rises", place, texts.name.en), 0)
+  elseif not isSteady and not (first and isTold and first.step >= LEAST_STEP * first.first) then
+    error(string.format("%s: \"%s\" shows a level: it needs a number that rises well, and {1} in its text", place, texts.name.en), 0)
+  end
+  texts.showsLevel = not isSteady
 end
 
 -- A skill that is cast. "effects" are its effect units in the order in which they are delivered. One that comes "before" it is for the
@@ -79,14 +91,13 @@ function Skill(sid, skill, rows)
   skill.sid = sid
   skill.utype = skill.utype or Kinds.SkillsType.Initiative
   skill.sequence = {}
-  Looks.DressSkill(skill, place)
   for i, unit in ipairs(skill.effects) do
     skill.sequence[i] = { uid = defineUnit(sid * 10 + i, unit).uid }
   end
   skill.battleSkillInfoBy = skill.before and defineUnit(sid * 10, skill.before).uid or skill.battleSkillInfoBy
   skill.sequenceCount = #skill.effects
   takeTexts(sid, skill)
-  numberParts(skill, sid)
+  Looks.DressSkill(skill, place)
   return add(rows or SequenceSkillsConfig, skill)
 end
 
@@ -98,7 +109,6 @@ function PassiveSkill(psid, skill)
   local group = { cid = { 1 }, rid = {} }
   for i, result in ipairs(skill.results) do
     result.rid, result.scope = psid * 10 + i, Kinds.ScopeType.Single
-    Looks.DressResult(result, skill, place)
     result.uidExt = result.effect and defineUnit(result.rid, result.effect).uid
     group.rid[i] = add(PassiveResults, result).rid
     skill.influenced = result.isOnHit and 1 or skill.influenced
@@ -108,7 +118,7 @@ function PassiveSkill(psid, skill)
   skill.utype = Kinds.SkillsType.Passive
   skill.sequence = { group }
   takeTexts(psid, skill)
-  numberParts(skill, psid)
+  for _, result in ipairs(skill.results) do Looks.DressResult(result, skill, place) end
   return add(PassiveSkillsConfig, skill)
 end
 
@@ -216,10 +226,21 @@ local function checkAbilityCount(corps)
   end
 end
 
+-- The host keeps what stands in this place at its first level.
+local STEADY_PLACE = 5
+
+local function showLevels(corps, soldier)
+  for i = 1, #corps.skills + #(corps.passives or {}) do
+    local skill = corps.skills[i] or corps.passives[i - #corps.skills]
+    showLevel(soldier["skill" .. i] or corps.leader["skill" .. i], skill.isSteady or i == STEADY_PLACE)
+  end
+end
+
 -- A corps with its soldiers. All of them have its skills, but for one that is "leaderOnly"; "attack" is the common one. The leader is
 -- like the others but for the values given. "figure" is how the soldier looks, from "content/figures/Monster";
 -- "scriptName" is how the host lets him fight.
--- A skill that "isProfession" is always known and never rises; one that the host must know by a number of its own has a "sid".
+-- A skill that "isSteady" shows no level. One that "isProfession" is always known; one that the host must know by a number of its own
+-- has a "sid".
 -- One that "isEnemyOnly" cannot be recruited; one that "isHelper" is not meant to win without another corps before it.
 function Corps(corps)
   define("corps", corps)
@@ -250,6 +271,7 @@ function Corps(corps)
   if corps.companion then
     corps.summonSoldier, corps.summonSoldierNum = defineCompanion(number + 100, corps.companion, soldier), 1
   end
+  if not corps.isEnemyOnly then showLevels(corps, soldier) end
   CorpsRows[corps.id] = corps
 end
 
@@ -318,6 +340,7 @@ end
 function Weapon(weapon)
   define("weapon", weapon)
   weapon.skill = defineCommand(90000000 + weapon.id * 1000, weapon, Kinds.SelectType.Manual)
+  showLevel(weapon.skill)
   WeaponRows[weapon.id] = weapon
 end
 

@@ -8,7 +8,7 @@ Hero {
   des = { zh_cn = "他总是第一个冲锋，最后一个撤退。", en = "First to charge, last to leave. His soldiers would follow him anywhere, and often have to." },
   skill = {
     name = { zh_cn = "风暴战旗", en = "Stormbanner" },
-    des = { zh_cn = "前线友军的攻击提高30%，持续8秒。", en = "Friends at the front strike 30 % harder for 8 seconds." },
+    des = { zh_cn = "前线友军的攻击提高30%，持续8秒。", en = "Friends at the front strike 30% harder for 8 seconds." },
     effects = { BlessAround(12, { Strengthen(SAttribute.ATK, 30, 8) }) },
   },
 }
@@ -55,7 +55,7 @@ Hero {
   des = { zh_cn = "他从未丢过一座城门，也从未让过一杯酒。", en = "He has never given up a gate, a friend or an argument." },
   skill = {
     name = { zh_cn = "山岳之誓", en = "Mountain Oath" },
-    des = { zh_cn = "前线友军的防御提高60%，持续10秒。", en = "Friends at the front have 60 % more defence for 10 seconds." },
+    des = { zh_cn = "前线友军的防御提高60%，持续10秒。", en = "Friends at the front have 60% more defence for 10 seconds." },
     effects = { BlessAround(12, { Strengthen(SAttribute.DEF, 60, 10) }) },
   },
 }

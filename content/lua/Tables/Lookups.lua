@@ -23,9 +23,33 @@ end
 
 SkillMovieDataMgr = {}
 
+-- From here on a text tells no decimals.
+local LARGE = 30
+
+-- A number that rises, as the host raises it for the skill of a weapon or of a soldier
+local function atLevel(number, id, level)
+  local rules = GameHost.BattleAlgorithm
+  local levels = CommandRows[id] and rules.GetSkillLvCoefficientExt2(level) or rules.GetSkillLvCoefficient(level)
+  local value = number.first + number.step * levels
+  local parts = (number.isWhole or value >= LARGE) and 1 or 10
+  return tostring(math.floor(value * parts + 0.001) / parts)
+end
+
+-- The texts of a skill at a level; with a "nextLevel" they tell what rises as "180 → 186".
+function SkillMovieDataMgr.TextsAt(id, level, nextLevel)
+  local texts = SkillTexts[id] or { numbers = {} }
+  local des = inLanguage(texts.des)
+  return {
+    name = inLanguage(texts.name), showsLevel = texts.showsLevel,
+    des = des and des:gsub("{(%d)}", function(i)
+      local number = texts.numbers[tonumber(i)]
+      return atLevel(number, id, level) .. (nextLevel and " → " .. atLevel(number, id, nextLevel) or "")
+    end),
+  }
+end
+
 function SkillMovieDataMgr.FunGetNameBySkillId(id)
-  local texts = SkillTexts[id] or {}
-  return { name = inLanguage(texts.name), des = inLanguage(texts.des) }
+  return SkillMovieDataMgr.TextsAt(id, 1)
 end
 
 -- Soldiers
@@ -103,7 +127,9 @@ function CorpsDataMgr.GetSoldierData(corpsId, soldierId, star, camp)
   return CorpsDataMgr.GetNumbers(soldier.BaseId, corps.Lv, star)
 end
 
-CorpsDataMgr.GetSkillDes = SkillMovieDataMgr.FunGetNameBySkillId
+function CorpsDataMgr.GetSkillDes(id, level)
+  return SkillMovieDataMgr.TextsAt(id, level)
+end
 
 -- Heroes. Each has one skill, which has his own number.
 

@@ -139,22 +139,12 @@ function RisesAs(corpsId)
   return { prType = Result.Result_Resurgence_Summon, effect = Summon { baseCorpsID = corpsId, skillLock = 2, ahead = 0 } }
 end
 
--- For the level text of a passive skill: the "percent" or the "value" of its first result rises by so much.
-function ResultRises(field, amount)
-  return string.format("rid:{1}:%s:%s", field, amount)
-end
-
--- The same for the percent, or another field, of one Kinds.SAttribute in the unit that it delivers
-function ResultEffectRises(attribute, amount, field)
-  return string.format("rid:{1}:uidExt:{1}:toAttributes:attributesid:%d:%s:%s", attribute, field or "percent", amount)
-end
-
 -- A whole passive skill for the riders of this corps. A cooldown runs from the start of the fight; without this they would trot up to
 -- the enemy, and first charge when they have long been among him.
 function Headlong(corpsId)
   local firstSkill = 10000000 + corpsId * 1000 + 1
   return {
-    name = { zh_cn = "一马当先", en = "Headlong" },
+    name = { zh_cn = "一马当先", en = "Headlong" }, isSteady = true,
     des = { zh_cn = "战斗一开始，冲锋便已就绪。", en = "Their first skill is ready when the fight begins." },
     results = { AtTheStart(Bless { Recharge(firstSkill, 100) }) },
   }

@@ -12,11 +12,11 @@ local kinds = {
 
 local hearts = {
   { zh_cn = "力量之心", en = "Heart of Strength", raises = MoreAttack, percent = 4,
-    des = { zh_cn = "提高攻击。", en = "Raises the attack." } },
+    des = { zh_cn = "攻击提高{1}%。", en = "Raises the attack by {1}%." } },
   { zh_cn = "守护之心", en = "Heart of Warding", raises = MoreDefence, percent = 5,
-    des = { zh_cn = "提高防御。", en = "Raises the defence." } },
+    des = { zh_cn = "防御提高{1}%。", en = "Raises the defence by {1}%." } },
   { zh_cn = "生命之心", en = "Heart of Life", raises = MoreHealth, percent = 6,
-    des = { zh_cn = "提高生命上限。", en = "Raises the health." } },
+    des = { zh_cn = "生命上限提高{1}%。", en = "Raises the health by {1}%." } },
 }
 
 -- What the second heart of a kind does beside
@@ -24,13 +24,13 @@ local secondHearts = {
   [Army_Type.Army_Aggressivity] = {
     result = With({ maxLayers = 3, percent = 0.03 }, OnKills(2)),
     des = {
-      zh_cn = "提高防御；每两次击杀提高攻击，至多三次。",
-      en = "Raises the defence, and with every second kill the attack, up to three times.",
+      zh_cn = "防御提高{1}%；每两次击杀提高攻击，至多三次。",
+      en = "Raises the defence by {1}%, and with every second kill the attack, up to three times.",
     },
   },
   [Army_Type.Army_Defensive] = {
     result = OnWoundBelow(30, Bless { ShieldByHealth(5, 6) }),
-    des = { zh_cn = "提高防御；重伤时获得一次护盾。", en = "Raises the defence, and gives a shield once when he is badly wounded." },
+    des = { zh_cn = "防御提高{1}%；重伤时获得一次护盾。", en = "Raises the defence by {1}%, and gives a shield once when he is badly wounded." },
   },
 }
 
@@ -40,8 +40,7 @@ for kind, name in pairs(kinds) do
     PassiveSkill(SoulHeartNumber(kind, i), {
       name = { zh_cn = name.zh_cn .. "·" .. heart.zh_cn, en = heart.en .. " of " .. name.en },
       des = beside.des or heart.des,
-      results = { heart.raises(heart.percent), beside.result },
-      levAnalysis = ResultRises("percent", 0.5),
+      results = { heart.raises(Rising(heart.percent, 0.5)), beside.result },
     })
   end
 end

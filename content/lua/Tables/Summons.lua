@@ -56,9 +56,3 @@ function Flyer(flyer, strike)
   flyer.stype, flyer.effect, flyer.moveType, flyer.scount = Type.SummonedObjectType_Weapon, strike, pierces, 1
   return summon(strike.nocuity, flyer)
 end
-
--- For the level text of a skill: the damage of what its n-th unit sets down rises by so many percent.
-function SummonedHarmRises(n, percent, attribute)
-  local text = "uid:{%d}:summonedObjects:suide:{%d}:toAttributes:attributesid:%d:percent:%s"
-  return text:format(n, n + 5, attribute or Kinds.SAttribute.HP_With_ATK, -percent)
-end

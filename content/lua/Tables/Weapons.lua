@@ -8,8 +8,8 @@ Weapon {
   des = { zh_cn = "剑锋里困着一道闪电。", en = "A bolt of lightning has been caught in its edge since the old wars." },
   skill = {
     name = { zh_cn = "雷霆一击", en = "Thunderstroke" },
-    des = { zh_cn = "闪电劈向一小片敌人。", en = "Lightning strikes a small group of enemies." },
-    cd = 14000, look = "Lightning", effects = { Blast(3.5, { Smite(24) }) }, levAnalysis = HurtRises(0.6),
+    des = { zh_cn = "闪电劈向一小片敌人，夺走{1}%的生命。", en = "Lightning takes {1}% of their health from a small group of enemies." },
+    cd = 14000, look = "Lightning", effects = { Blast(3.5, { Smite(Rising(24, 0.6)) }) },
   },
 }
 
@@ -19,14 +19,17 @@ Weapon {
   des = { zh_cn = "弓弦是一束清晨的阳光。", en = "Its string is a ray of the first morning sun." },
   skill = {
     name = { zh_cn = "晨光箭", en = "Arrow of Dawn" },
-    des = { zh_cn = "一支光箭横穿战场，伤害沿途的所有敌人。", en = "An arrow of light crosses the field and hurts every enemy in its way." },
+    des = {
+      zh_cn = "一支光箭横穿战场，夺走沿途所有敌人{1}%的生命。",
+      en = "An arrow of light crosses the field, and takes {1}% of their health from all in its way.",
+    },
     cd = 16000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
-      Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 }, Strike({ Smite(18) }, { look = "Holy" })),
+      Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
+        Strike({ Smite(Rising(18, 0.5)) }, { look = "Holy" })),
     },
-    levAnalysis = SummonedHarmRises(1, 0.5, SAttribute.HP),
   },
 }
 
@@ -36,8 +39,11 @@ Weapon {
   des = { zh_cn = "里面的雪从未停过。", en = "It has been snowing in there for a hundred years." },
   skill = {
     name = { zh_cn = "凛冬", en = "Deep Winter" },
-    des = { zh_cn = "冻伤一大片敌人，并使其减速50%，持续6秒。", en = "Bites the enemies in a wide place, and halves their speed for 6 seconds." },
-    cd = 12000, look = "Frost", effects = { Blast(6, { Smite(8), Slow(50, 6) }) }, levAnalysis = HurtRises(0.2),
+    des = {
+      zh_cn = "冻伤一大片敌人，夺走{1}%的生命，并使其减速50%，持续6秒。",
+      en = "Takes {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
+    },
+    cd = 12000, look = "Frost", effects = { Blast(6, { Smite(Rising(8, 0.2)), Slow(50, 6) }) },
   },
 }
 
@@ -47,8 +53,8 @@ Weapon {
   des = { zh_cn = "听过它的人都会站得更直。", en = "Whoever hears it stands a little straighter." },
   skill = {
     name = { zh_cn = "集结", en = "Rally" },
-    des = { zh_cn = "范围内友军的攻击提高20%，持续8秒。", en = "Friends who hear it strike 20 % harder for 8 seconds." },
-    cd = 18000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, 20, 8) }) },
+    des = { zh_cn = "范围内友军的攻击提高{1}%，持续8秒。", en = "Friends who hear it strike {1}% harder for 8 seconds." },
+    cd = 18000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(20, 1), 8) }) },
   },
 }
 
@@ -58,8 +64,8 @@ Weapon {
   des = { zh_cn = "一座城墙，刚好能用一只手举起。", en = "A city wall, just light enough for one arm." },
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
-    des = { zh_cn = "护盾在8秒内为范围内的友军各吸收300点伤害。", en = "For 8 seconds a shield takes the next 300 points of harm for each friend behind it." },
-    cd = 20000, effects = { BlessAround(6, { Shield(300, 8) }) },
+    des = { zh_cn = "护盾在8秒内为范围内的友军各吸收{1}点伤害。", en = "For 8 seconds a shield takes the next {1} points of harm for each friend behind it." },
+    cd = 20000, effects = { BlessAround(6, { Shield(Rising(300, 15), 8) }) },
   },
 }
 
@@ -69,8 +75,11 @@ Weapon {
   des = { zh_cn = "它烧了一千次，也重生了一千次。", en = "It has burned a thousand times, and grown back a thousand and one." },
   skill = {
     name = { zh_cn = "浴火重生", en = "From the Ashes" },
-    des = { zh_cn = "范围内的友军每秒恢复3%生命，持续6秒。", en = "Friends around recover 3 % of their health a second, for 6 seconds." },
-    cd = 22000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(3, 6) }) },
+    des = {
+      zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
+      en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
+    },
+    cd = 22000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(3, 0.1), 5) }) },
   },
 }
 

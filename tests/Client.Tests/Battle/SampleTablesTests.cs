@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using GameHost;
+using Lua;
 using ResManager;
 using Xunit;
 
@@ -78,6 +79,56 @@ public sealed class SampleTablesTests : HeadlessGame
             """);
         Assert.DoesNotContain(Logged, l => l.Level != LogLevel.Info);
     }
+
+    [Fact]
+    public void Whatever_shows_a_level_tells_the_number_that_the_host_raises()
+    {
+        var skills = BattleSkillsManager.Instance;
+        using var texts = scripts.GetLuaTable("SkillTexts")!;
+        var shown = texts.Entries().Where(row => ((LuaTable)row.Value!)["showsLevel"] is true).Select(row => Convert.ToInt32(row.Key));
+        var count = 0;
+        foreach (var (id, level) in shown.SelectMany(id => new[] { (id, 1), (id, 2), (id, 12) }))
+        {
+            var number = new string[1];
+            if (skills.BattleSequenceSkillInfoDic.ContainsKey(id))
+            {
+                var copy = new BattleSequenceSkillInfo();
+                skills.GetSequenceSkillInfo(id, copy);
+                _ = Source(id) == 9 ? skills.UpdateSkillInfoWeapon(copy, level, 0, 0) : skills.UpdateSkillInfo(copy, level, 0, 0);
+                skills.AnalysisString(copy, Entries(copy._levAnalysis).First(), number, 0);
+            }
+            else
+            {
+                var copy = new BattleSequenceSkillInfo_Pas();
+                skills.GetSequencePassiveSkillInfo(id, copy);
+                skills.UpdateSkillPasInfo(copy, level, 0, 0);
+                skills.AnalysisString_Pas(copy, Entries(copy._levAnalysis).First(), number, 0);
+            }
+            scripts.DoString($"""
+                local told = SkillMovieDataMgr.TextsAt({id}, {level}).des
+                for number in told:gmatch "%d[%d.]*" do
+                  -- Some are shares of 1 for the host.
+                  local off = math.min(math.abs({number[0]} - number), math.abs({number[0]} * 100 - number))
+                  if off < (tonumber(number) < 30 and 0.11 or 1) then return end
+                end
+                error("At level {level} {id} has {number[0]}, and says: " .. told)
+                """);
+            count++;
+        }
+        Assert.True(count > 300);
+    }
+
+    [Fact]
+    public void Every_level_that_a_player_buys_reads_better_than_the_last() => scripts.DoString("""
+        local same = {}
+        for id, texts in pairs(SkillTexts) do
+          for level = 1, texts.showsLevel and (CommandRows[id] and 29 or 11) or 0 do
+            local des = SkillMovieDataMgr.TextsAt(id, level).des
+            if des == SkillMovieDataMgr.TextsAt(id, level + 1).des then same[#same + 1] = level .. ": " .. des end
+          end
+        end
+        assert(#same == 0, table.concat(same, "\n"))
+        """);
 
     [Fact]
     public void Passive_skills_have_what_the_battle_asks_for_to_switch_them_on()

@@ -59,6 +59,18 @@ public sealed class TableCheckTests : ContentFolder
         Assert.StartsWith($"content/lua/{script}.lua({(text.StartsWith("id") ? line - 1 : line)}): ", told);
     }
 
+    [Theory]
+    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "100", "no number {1}")]
+    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows a level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" keeps its first level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "no level can raise \"cd\"")]
+    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows a level")]
+    public void A_level_that_would_give_the_player_nothing_stops_the_build(string script, string text, string by, string fault)
+    {
+        Change($"lua/Tables/{script}.lua", text, by);
+        Assert.Contains(FaultsOfBuild().Split('\n'), f => f.StartsWith($"content/lua/Tables/{script}.lua(") && f.Contains(fault));
+    }
+
     private void Change(string path, string text, string by) =>
         Write(path, File.ReadAllText($"{Sources}/{path}").Replace(text, by));
 }

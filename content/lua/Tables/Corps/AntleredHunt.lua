@@ -20,17 +20,18 @@ Corps {
   skills = {
     {
       name = { zh_cn = "分枝箭", en = "Branching Shot" },
-      des = { zh_cn = "同时射向前方的四名敌人。", en = "An arrow each for four enemies before him." },
+      des = { zh_cn = "同时射向前方的四名敌人，各造成{1}%伤害。", en = "Four arrows at once, for {1}% each, at enemies before him." },
       cd = 7000, radius = 12, delay_logic = 0.75, actionTime_1 = 1.3,
-      effects = { Fan(4, 100, Shot("Spear", Strike { Harm(90) })) },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Fan(4, 100, Shot("Spear", Strike { Harm(Rising(90, 4)) })) },
     },
     InsteadOfAttack {
       name = { zh_cn = "荆棘箭", en = "Bramble Arrow" }, look = "Nature",
-      des = { zh_cn = "每射三箭，下一箭会缠住敌人的脚。", en = "After every three arrows comes one that ties the enemy's feet." },
+      des = {
+        zh_cn = "每射三箭，下一箭造成{1}%伤害，并缠住敌人的脚。",
+        en = "After every three arrows comes one for {1}% that ties the enemy's feet.",
+      },
       atkFrequency = 3, radius = 12, delay_logic = 0.5,
-      effects = { Shot("Thorn", Strike { Harm(120), Bind(2) }) },
-      levAnalysis = HarmRises(1, 5),
+      effects = { Shot("Thorn", Strike { Harm(Rising(120, 5)), Bind(2) }) },
     },
   },
 }

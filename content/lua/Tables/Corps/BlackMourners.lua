@@ -19,17 +19,19 @@ Corps {
   skills = {
     {
       name = { zh_cn = "群鸦", en = "The Flock" },
-      des = { zh_cn = "同时攻击周围最多四名敌人。", en = "Strikes up to four enemies around him at once." },
+      des = { zh_cn = "同时攻击周围最多四名敌人，各造成{1}%伤害。", en = "Strikes up to four enemies around him at once, for {1}% each." },
       cd = 8000, radius = 11, delay_logic = 0.8,
-      effects = { Spell(Strike({ Harm(100) }, { trajectory = Kinds.Trajectory.MultipleBullet, multipleCount = 4 }), "Feather") },
-      levAnalysis = HarmRises(1, 5),
+      effects = { Spell(Strike({ Harm(Rising(100, 5)) }, { trajectory = Kinds.Trajectory.MultipleBullet, multipleCount = 4 }), "Feather") },
     },
   },
   passives = {
     {
       name = { zh_cn = "哀歌", en = "Dirge" },
-      des = { zh_cn = "己方每覆灭一队，攻击提高20%，最多三次。", en = "Each troop that their side loses adds 20% to their attack, three at most." },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK, struckDownCount = 1, maxLayers = 3, percent_c = 0.2 } },
+      des = {
+        zh_cn = "己方每覆灭一队，攻击提高{1}，最多三次。",
+        en = "Each troop that their side loses adds {1} to their attack, three at most.",
+      },
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK, struckDownCount = 1, maxLayers = 3, value_c = Rising(24, 6) } },
     },
   },
 }

@@ -3,11 +3,11 @@
 local FALLING_PETALS = 10510001
 
 local function petals()
-  return Spell(Blast(2, { Harm(35) }, { acount = 4 }))
+  return Spell(Blast(2, { Harm(Rising(35, 2)) }, { acount = 4 }))
 end
 
 local function sunlight()
-  return Spell(Blast(1.5, { Harm(45) }, { acount = 3, trajectory = Kinds.Trajectory.Channel }))
+  return Spell(Blast(1.5, { Harm(Rising(45, 2)) }, { acount = 3, trajectory = Kinds.Trajectory.Channel }))
 end
 
 Corps {
@@ -30,36 +30,40 @@ Corps {
   skills = {
     {
       name = { zh_cn = "落英", en = "Falling Petals" }, look = "Petals",
-      des = { zh_cn = "花瓣在目标周围落下四次。", en = "Petals fall four times around the target." },
+      des = { zh_cn = "花瓣在目标周围落下四次，每次{1}%伤害。", en = "Petals fall four times around the target, for {1}% each." },
       cd = 11000, radius = 11, skillPriority = 1, delay_logic = 0.6, intervalTime = 0.2, actionTime_1 = 1.5,
       quadrantSequence = 4231, quadrantRadius = 1,
       effects = { petals(), petals(), petals(), petals() },
-      levAnalysis = HarmRises(1, 2) .. "&" .. HarmRises(2, 2) .. "&" .. HarmRises(3, 2) .. "&" .. HarmRises(4, 2),
     },
     {
       name = { zh_cn = "向阳", en = "Sunward" }, look = "Holy",
-      des = { zh_cn = "一道阳光追着她的对手连落三次。", en = "A shaft of sunlight falls three times, wherever her enemy goes." },
+      des = {
+        zh_cn = "一道阳光追着她的对手连落三次，每次{1}%伤害。",
+        en = "A shaft of sunlight falls three times, for {1}% each, wherever her enemy goes.",
+      },
       cd = 16000, radius = 11, delay_logic = 0.5, intervalTime = 0.5, actionTime_1 = 1.5,
       effects = { sunlight(), sunlight(), sunlight() },
-      levAnalysis = HarmRises(1, 2) .. "&" .. HarmRises(2, 2) .. "&" .. HarmRises(3, 2),
     },
   },
   passives = {
     {
       name = { zh_cn = "花香", en = "Fragrance" },
-      des = { zh_cn = "每秒为身边的友军恢复少量生命。", en = "Heals the friends beside her a little, every second." },
-      results = { Aura(BlessAround(4, { Heal(3) }, { acount = 4 })) },
+      des = {
+        zh_cn = "每秒为身边的友军恢复生命，数值为其攻击的{1}%。",
+        en = "Every second she heals the friends beside her, by {1}% of her attack.",
+      },
+      results = { Aura(BlessAround(4, { Heal(Rising(3, 0.2)) }, { acount = 4 })) },
     },
     {
       name = { zh_cn = "结籽", en = "Gone to Seed" },
       des = {
-        zh_cn = "第一波战斗中，每伤到两名不同的敌人，下一次落英及其后的法术便更强。",
-        en = "In a battle's first wave, every two enemies whom she harms add to her next Falling Petals and the spells after it.",
+        zh_cn = "第一波中，每伤到两名不同的敌人，下一次落英便增加{1}%伤害。",
+        en = "In the first wave, every two enemies whom she harms add {1}% to her Falling Petals.",
       },
       results = {
         {
           prType = Kinds.PassiveResultsType.Result_SkllDamageCallback, value = 2, conditionSid = FALLING_PETALS,
-          effect = Strike { Harm(4) },
+          effect = Strike { Harm(Rising(4, 0.3)) },
         },
       },
     },

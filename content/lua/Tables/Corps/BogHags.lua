@@ -22,10 +22,12 @@ Corps {
   skills = {
     {
       name = { zh_cn = "一勺热汤", en = "A Ladleful" },
-      des = { zh_cn = "泼出毒汤，使一片敌人中毒5秒。", en = "Poisons a group of enemies for 5 seconds." },
+      des = {
+        zh_cn = "泼出毒汤，对一片敌人造成{1}%伤害，并使其中毒5秒。",
+        en = "Scalds a group of enemies for {1}%, and poisons them for 5 seconds.",
+      },
       cd = 9000, radius = 10, delay_logic = 0.8,
-      effects = { Spell(Blast(2, { Harm(40), Poison(15, 5), Mark(Identifiers.Poisoning, 5) }, { acount = 5 }), "Venom") },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Spell(Blast(2, { Harm(Rising(40, 4)), Poison(15, 5) }, { acount = 5 }), "Venom") },
     },
   },
   -- Their kind heeds only results that have a "struckDownCount".
@@ -33,20 +35,23 @@ Corps {
     {
       name = { zh_cn = "祸不单行", en = "It Never Rains" },
       des = {
-        zh_cn = "被诅咒的敌人若同时中毒或石化，防御减半。",
-        en = "While a cursed enemy is also poisoned or petrified, his defence is halved.",
+        zh_cn = "被诅咒的敌人若同时中毒，防御降低{1}%。",
+        en = "A cursed enemy who is also poisoned loses {1}% of his defence.",
       },
       results = {
         {
           prType = Kinds.PassiveResultsType.Result_Observe_UpdateAttribute, struckDownCount = 1,
-          effect = Strike { Marking(Identifiers.Curse_DecDef_Status, Weaken(Kinds.SAttribute.DEF, 50, 1)) },
+          effect = Strike { Marking(Identifiers.Curse_DecDef_Status, Weaken(Kinds.SAttribute.DEF, Rising(50, 1.5), 1)) },
         },
       },
     },
     {
       name = { zh_cn = "遗产", en = "Heirloom" }, look = "Shadow",
-      des = { zh_cn = "被诅咒的敌人倒下时，诅咒传给离他最近的同伴。", en = "When a cursed enemy falls, the curse strikes his nearest comrade." },
-      results = { With({ struckDownCount = 1, radius = 5 }, OnDeath(Spell(Strike { Harm(8), Hex(8, 6) }))) },
+      des = {
+        zh_cn = "被诅咒的敌人倒下时，诅咒传给最近的同伴，使其所受物理伤害增加{1}%。",
+        en = "A fallen enemy leaves the curse to his nearest comrade: {1}% more physical damage.",
+      },
+      results = { With({ struckDownCount = 1, radius = 5 }, OnDeath(Spell(Strike { Harm(8), Hex(Rising(8, 0.5), 6) }))) },
     },
   },
 }

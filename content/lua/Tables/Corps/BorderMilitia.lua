@@ -17,21 +17,19 @@ Corps {
   skills = {
     {
       name = { zh_cn = "奋力一击", en = "With All Might" }, look = "Quake",
-      des = { zh_cn = "重击一名敌人，有机会使其眩晕。", en = "A heavy blow that may stun." },
+      des = { zh_cn = "重击一名敌人，造成{1}%伤害，有机会使其眩晕。", en = "A heavy blow for {1}% that may stun." },
       cd = 9000, radius = 1.5,
-      effects = { Strike { Harm(180), Stun(1.5, 0.3) } },
-      levAnalysis = HarmRises(1, 6),
+      effects = { Strike { Harm(Rising(180, 6)), Stun(1.5, 0.3) } },
     },
   },
   passives = {
     {
       name = { zh_cn = "为了家园", en = "For Our Homes" },
       des = {
-        zh_cn = "为了身后的田地，攻击更强；受到的法术伤害也更少。",
-        en = "Strikes harder for the land behind him. He does not hold with magic, and it hurts him less.",
+        zh_cn = "为了身后的田地，攻击提高{1}%；受到的法术伤害也更少。",
+        en = "Strikes {1}% harder for the land behind him. Magic hurts him less.",
       },
-      results = { MoreAttack(8), LessHarmFromMagic(35) },
-      levAnalysis = ResultRises("percent", 0.5),
+      results = { MoreAttack(Rising(8, 0.5)), LessHarmFromMagic(35) },
     },
   },
 }

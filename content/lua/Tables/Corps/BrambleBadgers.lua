@@ -17,27 +17,27 @@ Corps {
   skills = {
     {
       name = { zh_cn = "撕扯", en = "Rend" }, look = "Blood",
-      des = { zh_cn = "撕开一名敌人，使其流血6秒。", en = "Tears at one enemy, who bleeds for 6 seconds." },
+      des = {
+        zh_cn = "撕开一名敌人，造成{1}%伤害，使其流血6秒。",
+        en = "Tears at one enemy for {1}%, and leaves him bleeding for 6 seconds.",
+      },
       cd = 8000, radius = 1.5,
-      effects = { Strike { Harm(100), Bleed(15, 6) } },
-      levAnalysis = HarmRises(1, 5),
+      effects = { Strike { Harm(Rising(100, 5)), Bleed(15, 6) } },
     },
   },
   passives = {
     {
       name = { zh_cn = "咬住不放", en = "No Letting Go" },
       des = {
-        zh_cn = "击中生命低于一半的敌人后，攻击速度提高3秒。",
-        en = "Strikes faster for 3 seconds after hitting one who has less than half of his health.",
+        zh_cn = "普通攻击命中生命低于一半的敌人后，攻速提高{1}%，持续3秒。",
+        en = "A common attack on one below half his health makes them {1}% faster for 3 seconds.",
       },
-      results = { OnHittingTheWounded(50, Bless { Refreshing(Hasten(30, 3)) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATKSpeed, 1, "offset"),
+      results = { OnHittingTheWounded(50, Bless { Refreshing(Hasten(Rising(30, 1), 3)) }) },
     },
     {
       name = { zh_cn = "血腥味", en = "Taste of Blood" },
-      des = { zh_cn = "击中流血的敌人时恢复生命。", en = "Heals a little whenever he hits one who bleeds." },
-      results = { OnHittingTheBleeding(Bless { Restore(2) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP, 0.05),
+      des = { zh_cn = "普通攻击命中流血的敌人时，恢复{1}%生命。", en = "Each common attack on one who bleeds heals {1}% of their health." },
+      results = { OnHittingTheBleeding(Bless { Restore(Rising(2, 0.1)) }) },
     },
   },
 }

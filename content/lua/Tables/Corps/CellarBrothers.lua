@@ -25,39 +25,38 @@ Corps {
   skills = {
     {
       name = { zh_cn = "再来一口", en = "Another Draught" }, look = "Heal",
-      des = { zh_cn = "喝上一口：恢复生命，醉意加深一层，至多三层。", en = "Heals, and makes him drunker, up to three times." },
+      des = {
+        zh_cn = "喝上一口：恢复{1}%生命，醉意加深一层，至多三层。",
+        en = "Heals {1}% of his health, and makes him drunker, up to three times.",
+      },
       cd = 5000, radius = 3, actionName = "Roars", actionTime_1 = 0.6,
-      effects = { Bless { Restore(3), Shown("FX_20035_Skill_2_Buff", Drink(DRAUGHTS, 20)) } },
-      levAnalysis = HurtRises(-0.1),
+      effects = { Bless { Restore(Rising(3, 0.1)), Shown("FX_20035_Skill_2_Buff", Drink(DRAUGHTS, 20)) } },
     },
     {
       name = { zh_cn = "五人一桶", en = "All in One Cask" }, look = "Water",
       des = {
-        zh_cn = "众人跃到一处，合成一只巨桶。它有他们大部分的生命和力量。",
-        en = "They leap together and become the Great Cask, who has much of their health and strength.",
+        zh_cn = "众人合成一只巨桶，有他们一半的生命和三分之一的力量，落地造成{1}%伤害。",
+        en = "They land as one, for {1}%: a Great Cask with half their health and a third of their strength.",
       },
       cd = 16000, radius = 4, skillPriority = 3, conditionType = Kinds.ConditionType.Zoarium_Skill,
       summonHpRate = 0.5, summonAtkRate = 0.35,
       -- So none of them walks on.
       before = Bless { Cooperate(1) },
       actionName = "Transition", actionTime_1 = 0.3, actionTime_2 = 0.6, actionTime_3 = 0.1, delay_logic = 0.3,
-      effects = { Strike { Harm(60) } },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Strike { Harm(Rising(60, 4)) } },
     },
     {
       name = { zh_cn = "搅一搅", en = "Stir the Mash" }, look = "Slash",
-      des = { zh_cn = "横扫至多四名敌人。", en = "Strikes up to four enemies." },
+      des = { zh_cn = "横扫至多四名敌人，造成{1}%伤害。", en = "Strikes up to four enemies for {1}%." },
       cd = 8000, radius = 2, skillPriority = 1, actionTime_1 = 1.2, delay_logic = 0.55,
-      effects = { Blast(2.4, { Harm(50) }, { acount = 4 }) },
-      levAnalysis = HarmRises(1, 3),
+      effects = { Blast(2.4, { Harm(Rising(50, 3)) }, { acount = 4 }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "酒壮胆", en = "Cellar Courage" },
-      des = { zh_cn = "每层醉意都使攻击提高。", en = "Each draught raises his attack." },
-      results = { { prType = Kinds.PassiveResultsType.Result_Weapon_Mastery_Stick, value_c = 25, maxLayers = DRAUGHTS } },
-      levAnalysis = ResultRises("value_c", 1),
+      des = { zh_cn = "每层醉意都使攻击提高{1}。", en = "Each draught adds {1} to his attack." },
+      results = { { prType = Kinds.PassiveResultsType.Result_Weapon_Mastery_Stick, value_c = Rising(25, 4), maxLayers = DRAUGHTS } },
     },
   },
 

@@ -21,17 +21,16 @@ Corps {
     {
       name = { zh_cn = "燎原", en = "Trail of Cinders" }, look = "Fire",
       des = {
-        zh_cn = "扑向护甲最薄的敌人，点燃沿途所有敌人，落地时火焰四溅。",
-        en = "Dives at the enemy with the thinnest armour, sets all on the way alight, and lands in a burst of fire.",
+        zh_cn = "扑向护甲最薄的敌人，沿途造成{1}%伤害并点燃敌人，落地时火焰四溅。",
+        en = "Dives at the thinnest armour, burns all on the way for {1}%, and lands in fire.",
       },
       cd = 13000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionName = "Skill_1", actionTime_3 = 0.5,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
       effects = {
-        InPassing(Strike { Harm(40), Burn(10, 4) }),
+        InPassing(Strike { Harm(Rising(40, 3)), Burn(10, 4) }),
         OnArrival(Blast(2, { Harm(70), UnmarkSender(Kinds.Identifiers.Assault_Status) }, { acount = 4 })),
         With({ nocuity = Kinds.Nocuity.Self }, Bless { Assaulting(50, 3) }),
       },
-      levAnalysis = HarmOnTheWayRises(3),
     },
   },
   passives = {
@@ -39,10 +38,10 @@ Corps {
     {
       name = { zh_cn = "最后的火", en = "The Last Fire" }, look = "Fire",
       des = {
-        zh_cn = "倒下的飞龙随后爆燃，骑手再步战片刻。",
-        en = "A fallen wyrm goes up in flames a moment later, and its rider fights on foot for a while.",
+        zh_cn = "第一波中，倒下的飞龙随后爆燃，造成{1}%伤害，骑手继续步战。",
+        en = "In the first wave, a fallen wyrm bursts for {1}%, and its rider fights on.",
       },
-      results = Unhorsed(Blast(3, { Harm(80), Burn(10, 3) })),
+      results = Unhorsed(Blast(3, { Harm(Rising(80, 4)), Burn(10, 3) })),
     },
   },
 }

@@ -21,35 +21,33 @@ Corps {
     {
       name = { zh_cn = "抖落火星", en = "Shake Off Sparks" }, look = "Fire",
       des = {
-        zh_cn = "点燃至多四名敌人；受伤者的防御随之降低。",
-        en = "Sets up to four enemies on fire, and softens the armour of each whom it hurts.",
+        zh_cn = "灼烧至多四名敌人，造成{1}%伤害，并降低其防御。",
+        en = "Burns up to four enemies for {1}%, and softens their armour.",
       },
       cd = 10000, radius = 2, actionTime_1 = 1.3, delay_logic = 0.8,
-      effects = { Followed(Blast(2.2, { Harm(40), Burn(8, 5) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.DEF, 20, 5) }) },
-      levAnalysis = HarmRises(1, 3),
+      effects = {
+        Followed(Blast(2.2, { Harm(Rising(40, 3)), Burn(8, 5) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.DEF, 20, 5) }),
+      },
     },
   },
   passives = {
     {
       name = { zh_cn = "叠鳞", en = "Layered Scales" },
-      des = { zh_cn = "每次受伤都有三成机会只受一半伤害。", en = "Three harms in ten do only half as much." },
-      results = { Shrugs(0.3, 50) },
-      levAnalysis = ResultRises("percent", 0.5),
+      des = { zh_cn = "每次受伤都有三成机会减少{1}%伤害。", en = "Three harms in ten do {1}% less." },
+      results = { Shrugs(0.3, Rising(50, 1.5)) },
     },
     {
       name = { zh_cn = "迸火", en = "Flare" }, look = "Fire",
       des = {
-        zh_cn = "每失去三成生命，便点燃身边的敌人。",
-        en = "Each time it has lost 30 percent of its health, it sets the enemies around it on fire.",
+        zh_cn = "每失去三成生命，便灼烧身边的敌人，造成{1}%伤害。",
+        en = "With each 30% of its health that is lost, it burns those around it for {1}%.",
       },
-      results = { OnWoundsOf(30, Blast(2.2, { Harm(20), Burn(8, 5) }, { acount = 4 })) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -2),
+      results = { OnWoundsOf(30, Blast(2.2, { Harm(Rising(20, 2)), Burn(8, 5) }, { acount = 4 })) },
     },
     {
       name = { zh_cn = "食火", en = "Fire Eater" },
-      des = { zh_cn = "伤害燃烧中的敌人时恢复生命。", en = "Heals by a part of the harm that it does to those who burn." },
-      results = { AtTheStart(Bless { StealLife(30, WHOLE_FIGHT, Kinds.SBuffType.SBuffType_Burn) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.PhySuckBlood_Attribute, 1),
+      des = { zh_cn = "伤害燃烧中的敌人时，恢复相当于伤害{1}%的生命。", en = "Heals by {1}% of the harm that it does to those who burn." },
+      results = { AtTheStart(Bless { StealLife(Rising(30, 1), WHOLE_FIGHT, Kinds.SBuffType.SBuffType_Burn) }) },
     },
   },
 }

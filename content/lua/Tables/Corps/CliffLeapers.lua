@@ -20,10 +20,12 @@ Corps {
   skills = {
     {
       name = { zh_cn = "从天而降", en = "From Above" }, look = "Quake",
-      des = { zh_cn = "跃向敌人，落地时震伤周围的敌人并使其减速。", en = "Leaps at the enemy. Where he lands, all are hurt and slowed." },
+      des = {
+        zh_cn = "跃向敌人，落地时对周围的敌人造成{1}%伤害并使其减速。",
+        en = "Leaps at the enemy. Where he lands, all are hurt for {1}% and slowed.",
+      },
       cd = 12000, radius = 10, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Front, actionTime_2 = 0.6, actionTime_3 = 0.5,
-      effects = { OnArrival(Blast(2, { Harm(90), Slow(30, 2) }, { acount = 4 })) },
-      levAnalysis = HarmOnTheWayRises(4),
+      effects = { OnArrival(Blast(2, { Harm(Rising(90, 4)), Slow(30, 2) }, { acount = 4 })) },
     },
   },
   passives = {

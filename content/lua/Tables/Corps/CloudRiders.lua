@@ -20,29 +20,37 @@ Corps {
   skills = {
     {
       name = { zh_cn = "俯冲", en = "Swoop" }, look = "Wind",
-      des = { zh_cn = "冲入敌阵，撞击沿途的敌人，可能将其撞晕。", en = "Charges through the enemy's ranks. All on the way are struck, and some stunned." },
+      des = {
+        zh_cn = "冲入敌阵，对沿途的敌人造成{1}%伤害，可能将其撞晕。",
+        en = "Charges through the enemy's ranks for {1}%, and stuns some.",
+      },
       cd = 14000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
-      effects = { OnContact(Strike { Harm(110), Stun(1, 0.5) }) },
-      levAnalysis = HarmOnTheWayRises(5),
+      effects = { OnContact(Strike { Harm(Rising(110, 5)), Stun(1, 0.5) }) },
     },
   },
   passives = {
     Headlong(301),
     {
       name = { zh_cn = "云的庇护", en = "Shelter of the Clouds" }, look = "Shield",
-      des = { zh_cn = "俯冲第一次伤到敌人时，获得护盾。", en = "The first wound that their swoop deals gives them a shield." },
+      des = {
+        zh_cn = "俯冲第一次伤到敌人时，获得可吸收{1}点伤害的护盾。",
+        en = "Their swoop's first wound gives them a shield for {1} points of harm.",
+      },
       results = {
-        { prType = Kinds.PassiveResultsType.Result_SkllDamageCallback, conditionSid = 10301001, effect = Bless { ShieldByHealth(10, 10) } },
+        {
+          prType = Kinds.PassiveResultsType.Result_SkllDamageCallback, conditionSid = 10301001,
+          effect = Bless { Shield(Rising(280, 60), 10) },
+        },
       },
     },
     {
       name = { zh_cn = "落马不落志", en = "Down, Not Out" }, look = "Wind",
       des = {
-        zh_cn = "天马坠地时掀开周围的敌人，骑士再步战片刻。",
-        en = "A falling pegasus throws the enemies around it back, and its rider fights on foot for a while.",
+        zh_cn = "第一波中，天马坠地时掀开周围的敌人，造成{1}%伤害，骑士继续步战。",
+        en = "In the first wave, a falling pegasus hits all around for {1}%, and its rider fights on.",
       },
-      results = Unhorsed(Blast(2.5, { Harm(50), KnockBack(1.5) })),
+      results = Unhorsed(Blast(2.5, { Harm(Rising(50, 3)), KnockBack(1.5) })),
     },
   },
 }

@@ -24,28 +24,26 @@ Corps {
     {
       name = { zh_cn = "加餐", en = "Second Helping" }, look = "Heal",
       des = {
-        zh_cn = "吃上一口，恢复生命；8秒内每次攻击伤害提高一半。",
-        en = "A bite heals him, and for 8 seconds his blows hurt half as much again.",
+        zh_cn = "吃上一口，恢复{1}%生命；8秒内每次攻击伤害提高一半。",
+        en = "A bite heals {1}% of his health. For 8 seconds he strikes half as hard again.",
       },
       cd = 12000, radius = 3,
-      effects = { Bless { Restore(4), Shown("Strengthened", Feed(50, 8)) } },
-      levAnalysis = HurtRises(-0.15),
+      effects = { Bless { Restore(Rising(4, 0.15)), Shown("Strengthened", Feed(50, 8)) } },
     },
   },
   passives = {
     {
       name = { zh_cn = "好胃口", en = "Good Digestion" },
-      des = { zh_cn = "每三秒恢复生命。", en = "Heals every three seconds." },
-      results = { Regrows(1, 3) },
-      levAnalysis = ResultRises("percent", 0.0005),
+      des = { zh_cn = "每三秒恢复{1}%生命。", en = "Heals {1}% of his health every three seconds." },
+      results = { Regrows(Rising(1, 0.1), 3) },
     },
     {
       name = { zh_cn = "打翻汤锅", en = "The Soup Is Spilt" }, look = "Fire",
       des = {
-        zh_cn = "生命首次低于四成时，滚烫的汤烫伤周围的敌人。每波一次。",
-        en = "Once in a wave, with less than two fifths of his health, he scalds all around.",
+        zh_cn = "每波一次，生命低于四成时，滚烫的汤烫伤周围的敌人，造成{1}%伤害。",
+        en = "Once in a wave, below 40% of his health, he scalds all around for {1}%.",
       },
-      results = { OnWoundBelow(40, Erupting(Spell(Blast(2.5, { Harm(80), Burn(10, 3) }, { acount = 5 })))) },
+      results = { OnWoundBelow(40, Erupting(Spell(Blast(2.5, { Harm(Rising(80, 4)), Burn(10, 3) }, { acount = 5 })))) },
     },
   },
 }

@@ -24,27 +24,35 @@ Corps {
   skills = {
     {
       name = { zh_cn = "打水漂", en = "Skipping Wave" },
-      des = { zh_cn = "一道冰浪在四名敌人之间弹跳，使其减速。", en = "An icy wave skips over four enemies, and slows them." },
+      des = {
+        zh_cn = "一道冰浪在四名敌人之间弹跳，各造成{1}%伤害，并使其减速。",
+        en = "An icy wave skips over four enemies, hurts each for {1}% and slows them.",
+      },
       cd = 10000, radius = 12, delay_logic = 0.9, actionTime_1 = 1.4,
-      effects = { Bouncing(3, 4, Shot("Icicle", spell { Harm(110), Slow(30, 3) })) },
-      levAnalysis = HarmRises(1, 5),
+      effects = { Bouncing(3, 4, Shot("Icicle", spell { Harm(Rising(110, 5)), Slow(30, 3) })) },
     },
   },
   passives = {
     {
-      name = { zh_cn = "分流", en = "Parting Waters" },
+      name = { zh_cn = "分流", en = "Parting Waters" }, isSteady = true,
       des = { zh_cn = "浪花同时飞向两名敌人。", en = "Their spray goes for two enemies at once." },
       results = { { prType = Kinds.PassiveResultsType.Result_Change_Multiple_Target_Count, value = 2 } },
     },
     {
       name = { zh_cn = "涨潮", en = "Flood Tide" },
-      des = { zh_cn = "每隔一段时间，水幕为她挡下伤害。", en = "At regular times a veil of water rises, and takes some harm for her." },
-      results = { Every(10, Bless { ShieldByHealth(12, 6) }) },
+      des = {
+        zh_cn = "每隔一段时间，水幕为她挡下{1}点伤害。",
+        en = "At regular times a veil of water rises, and takes {1} points of harm for her.",
+      },
+      results = { Every(10, Bless { Shield(Rising(175, 40), 6) }) },
     },
     {
       name = { zh_cn = "深海之寒", en = "Cold of the Deep" }, look = "Frost",
-      des = { zh_cn = "倒下时冻住周围的敌人。", en = "When she falls, the enemies around her freeze." },
-      results = { OnDeath(Blast(2.5, { Harm(60), Freeze(1.5) }, { harmType = Kinds.Harm_Type.Magic })) },
+      des = {
+        zh_cn = "第一波中倒下时，冻住周围的敌人，造成{1}%伤害。",
+        en = "In the first wave, her fall hurts all around for {1}%, and freezes them.",
+      },
+      results = { OnDeath(Blast(2.5, { Harm(Rising(60, 3)), Freeze(1.5) }, { harmType = Kinds.Harm_Type.Magic })) },
     },
   },
 }

@@ -23,19 +23,20 @@ Corps {
     {
       name = { zh_cn = "第一缕光", en = "First Light" }, look = "Holy",
       des = {
-        zh_cn = "灼伤敌阵中与自己同一排的所有敌人，使其命中降低4秒。",
-        en = "Sears all enemies whose rank in their army is the same as theirs, and dazzles them for 4 seconds.",
+        zh_cn = "灼伤敌阵中与自己同一排的敌人，造成{1}%伤害，使其命中降低4秒。",
+        en = "Sears his own rank of the enemy's army for {1}%, and dazzles it for 4 seconds.",
       },
       cd = 12000, radius = 14, skillPriority = 2, delay_logic = 0.9,
-      effects = { Spell(Strike({ Harm(14), Dazzle(20, 4) }, { trajectory = RANK })) },
-      levAnalysis = HarmRises(1, 0.6),
+      effects = { Spell(Strike({ Harm(Rising(14, 0.6)), Dazzle(20, 4) }, { trajectory = RANK })) },
     },
     {
       name = { zh_cn = "地平线", en = "Horizon" },
-      des = { zh_cn = "首领为同一排的所有友军加上护盾，持续8秒。", en = "Their leader shields all friends in his rank for 8 seconds." },
+      des = {
+        zh_cn = "首领为同一排的友军加上护盾，可吸收{1}点伤害，持续8秒。",
+        en = "Shields all friends in their leader's rank from {1} points of harm, for 8 seconds.",
+      },
       cd = 9000, radius = 12, skillPriority = 1, leaderOnly = true,
-      effects = { Bless({ Shield(150, 8) }, { trajectory = RANK }) },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:16:offset:10",
+      effects = { Bless({ Shield(Rising(150, 10), 8) }, { trajectory = RANK }) },
     },
   },
 }

@@ -1,7 +1,7 @@
 -- Small, slow, and hard to stop once they have reached you.
 
 -- It follows him, and he has only one: to cast it again keeps it alive.
-local forgeHeat = Totem(10, 2, BlessAround(3, { Refreshing(Strengthen(Kinds.SAttribute.DEF, 15, 2.5)) }))
+local forgeHeat = Totem(10, 2, BlessAround(3, { Refreshing(Strengthen(Kinds.SAttribute.DEF, Rising(15, 0.8), 2.5)) }))
 With({ summonID = 1, moveType = 1 }, forgeHeat.summonedObjects[1])
 
 Corps {
@@ -24,23 +24,24 @@ Corps {
   skills = {
     {
       name = { zh_cn = "碎甲", en = "Break Armour" }, look = "Quake",
-      des = { zh_cn = "重击一名敌人，使其防御降低6秒。", en = "A heavy blow that lowers the enemy's defence for 6 seconds." },
+      des = {
+        zh_cn = "重击一名敌人，造成{1}%伤害，使其防御降低{2}%，持续6秒。",
+        en = "A blow for {1}% that lowers the enemy's defence by {2}% for 6 seconds.",
+      },
       cd = 8000, radius = 1.5,
-      effects = { Strike { Harm(130), Weaken(Kinds.SAttribute.DEF, 25, 6) } },
-      levAnalysis = HarmRises(1, 4) .. "&uid:{1}:toAttributes:attributesid:2:time:0.1",
+      effects = { Strike { Harm(Rising(130, 4)), Weaken(Kinds.SAttribute.DEF, Rising(25, 0.8), 6) } },
     },
     {
       name = { zh_cn = "撼地", en = "Shake the Ground" }, look = "Quake",
-      des = { zh_cn = "震击周围的敌人，使其减速。", en = "Strikes all around and slows them." },
+      des = { zh_cn = "震击周围的敌人，造成{1}%伤害，使其减速。", en = "Strikes all around for {1}%, and slows them." },
       cd = 16000, radius = 2.5, skillPriority = 1,
-      effects = { Blast(2.5, { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) }) },
-      levAnalysis = HarmRises(1, 5),
+      effects = { Blast(2.5, { Harm(Rising(110, 5)), Weaken(Kinds.SAttribute.MoveSpeed, 30, 4) }) },
     },
     {
       name = { zh_cn = "炉火不熄", en = "Forge Heat" }, leaderOnly = true,
       des = {
-        zh_cn = "炉温跟随着首领，使身边友军的防御提高。",
-        en = "The heat of the forge follows the leader, and hardens the armour of friends near him.",
+        zh_cn = "炉温跟随着首领，使身边友军的防御提高{1}%。",
+        en = "The heat of their leader's forge gives friends near him {1}% more defence.",
       },
       cd = 9000, radius = 3,
       effects = { forgeHeat },
@@ -49,15 +50,16 @@ Corps {
   passives = {
     {
       name = { zh_cn = "以锤还锤", en = "Blow for Blow" }, look = "Steel",
-      des = { zh_cn = "受到近战攻击时有机会立刻还击。", en = "May strike back at once at who strikes him by hand." },
-      results = { StrikesBack(0.25, 3, Strike { Harm(50) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -2),
+      des = {
+        zh_cn = "受到近战攻击时有机会立刻还击，造成{1}%伤害。",
+        en = "May strike back at once, for {1}%, at who strikes him by hand.",
+      },
+      results = { StrikesBack(0.25, 3, Strike { Harm(Rising(50, 2)) }) },
     },
     {
       name = { zh_cn = "最后的火药", en = "The Last Powder" }, look = "Fire",
       des = { zh_cn = "倒下时火药袋炸开，灼伤周围的敌人。", en = "When he falls, his powder horn goes off among the enemies around him." },
       results = { LeavesBehind(1, Blast(1.8, { Harm(40) }, { acount = 4 })) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -2),
     },
   },
 }

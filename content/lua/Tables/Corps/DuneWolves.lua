@@ -20,20 +20,22 @@ Corps {
   skills = {
     {
       name = { zh_cn = "猛扑", en = "Pounce" }, look = "Blood",
-      des = { zh_cn = "跳到敌方射手或法师身后，咬得他流血。", en = "Leaps behind an archer or a caster, and leaves him bleeding." },
+      des = {
+        zh_cn = "跳到敌方射手或法师身后，造成{1}%伤害，咬得他流血。",
+        en = "Leaps behind an archer or a caster, bites for {1}%, and leaves him bleeding.",
+      },
       cd = 11000, radius = 10, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Behind, actionTime_2 = 0.6,
       destinationType = Kinds.DesType.Enemy_Dis,
-      effects = { OnArrival(Strike { Harm(190), Bleed(15, 4) }) },
-      levAnalysis = HarmOnTheWayRises(8),
+      effects = { OnArrival(Strike { Harm(Rising(190, 8)), Bleed(15, 4) }) },
     },
   },
   passives = {
     Headlong(302),
     {
       name = { zh_cn = "血腥味", en = "Scent of Blood" },
-      des = { zh_cn = "每次击杀都提高攻击，最多三次。", en = "Each of their first three kills makes them strike harder." },
+      des = { zh_cn = "每次击杀都使攻击提高{1}，最多三次。", en = "Each of their first three kills adds {1} to their attack." },
       results = {
-        { prType = Kinds.PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, struckDownCount = 1, maxLayers = 3, percent_c = 0.06 },
+        With({ maxLayers = 3, value_c = Rising(16, 4) }, OnKills(1)),
       },
     },
   },

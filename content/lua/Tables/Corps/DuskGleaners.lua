@@ -3,7 +3,7 @@
 local Result, DUSK = Kinds.PassiveResultsType, Kinds.Identifiers.GhostStrengthen
 
 local function gatherDusk()
-  return Bless { Shown("null", Stacking(3, Marking(DUSK, Strengthen(Kinds.SAttribute.ATK, 4, 30)))) }
+  return Bless { Shown("null", Stacking(3, Marking(DUSK, Strengthen(Kinds.SAttribute.ATK, Rising(4, 0.2), 30)))) }
 end
 
 Corps {
@@ -26,18 +26,24 @@ Corps {
   skills = {
     {
       name = { zh_cn = "影随", en = "At Your Back" }, look = "Shadow",
-      des = { zh_cn = "飘到敌方射手或法师身后，挥下镰刀。", en = "Glides behind an archer or a caster, and strikes." },
+      des = {
+        zh_cn = "飘到敌方射手或法师身后，挥下镰刀，造成{1}%伤害。",
+        en = "Glides behind an archer or a caster, and strikes for {1}%.",
+      },
       cd = 14000, radius = 11, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Behind, actionTime_2 = 0.5, delay_logic = 0.45,
       destinationType = Kinds.DesType.Enemy_Dis,
-      effects = { Strike { Harm(140) } },
-      levAnalysis = HarmRises(1, 7),
+      effects = { Strike { Harm(Rising(140, 7)) } },
     },
     {
       name = { zh_cn = "拾穗", en = "Gleaning" }, look = "Shadow",
-      des = { zh_cn = "先斩目标，再依次斩向附近最虚弱的三名敌人。", en = "Cuts his target, and then in turn the three weakest enemies near him." },
+      des = {
+        zh_cn = "斩向目标和附近最虚弱的三名敌人，各造成{1}%伤害。",
+        en = "Cuts his target and the three weakest enemies near him, for {1}% each.",
+      },
       cd = 9000, radius = 4, delay_logic = 0.2,
-      effects = { Strike({ Harm(70) }, { trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 4, delay_hithand = 0.15 }) },
-      levAnalysis = HarmRises(1, 3),
+      effects = {
+        Strike({ Harm(Rising(70, 3)) }, { trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 4, delay_hithand = 0.15 }),
+      },
     },
   },
   passives = {
@@ -45,8 +51,8 @@ Corps {
     {
       name = { zh_cn = "暮色渐浓", en = "Gathering Dusk" },
       des = {
-        zh_cn = "随着时间流逝、身边有人倒下，积聚暮色，每层都提高攻击；身怀暮色时，每次攻击都会再补一刀。",
-        en = "Time and each death near them give them dusk. It makes them strike harder, and adds a second cut to each blow.",
+        zh_cn = "时间和身边的死亡积聚暮色，至多三层，每层攻击提高{1}%，每次攻击再补一刀。",
+        en = "Time and deaths give them dusk: three times {1}% attack, and a second cut to each blow.",
       },
       results = {
         Every(8, gatherDusk()), OnDeathNear(4, gatherDusk()),
@@ -55,7 +61,10 @@ Corps {
     },
     {
       name = { zh_cn = "夜幕降临", en = "Nightfall" }, look = "Shadow",
-      des = { zh_cn = "倒下时，每层暮色都伤害周围的敌人一次。", en = "When one falls, each layer of his dusk hurts the enemies around him." },
+      des = {
+        zh_cn = "第一波中倒下时，每层暮色都伤害周围的敌人一次。",
+        en = "In the first wave, the dusk of one who falls hurts the enemies around him.",
+      },
       results = {
         {
           prType = Result.Result_Dead_Skill_By_Buff_Layers, needIdentifiers = DUSK,

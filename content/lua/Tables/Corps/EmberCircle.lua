@@ -19,20 +19,18 @@ Corps {
   skills = {
     {
       name = { zh_cn = "火球", en = "Fireball" }, look = "Fire",
-      des = { zh_cn = "爆炸并点燃一片敌人。", en = "Bursts, and sets a whole group on fire." },
+      des = { zh_cn = "爆炸造成{1}%伤害，并点燃一片敌人。", en = "Bursts for {1}%, and sets a whole group on fire." },
       cd = 11000, radius = 11, skillPriority = 1, delay_logic = 0.6,
-      effects = { Spell(Blast(2.5, { Harm(140), Burn(20, 4) }), "Fireball") },
-      levAnalysis = HarmRises(1, 7) .. "&uid:{1}:sequelaes:sequelaeid:9:percent:-0.01",
+      effects = { Spell(Blast(2.5, { Harm(Rising(140, 7)), Burn(Rising(20, 1), 4) }), "Fireball") },
     },
     {
       name = { zh_cn = "焰墙", en = "Wall of Flame" }, look = "Fire",
-      des = { zh_cn = "大火蔓延，余烬久久不熄。", en = "A great fire, and embers that glow for long." },
+      des = { zh_cn = "大火蔓延，造成{1}%伤害，余烬久久不熄。", en = "A great fire for {1}%, and embers that glow for long." },
       cd = 24000, radius = 11, skillPriority = 2, delay_logic = 0.8, intervalTime = 1,
       effects = {
-        Spell(Blast(4, { Harm(120) })),
-        Totem(4, 1, Spell(Blast(3, { Harm(25) }, { modeName = "Embers" }))),
+        Spell(Blast(4, { Harm(Rising(120, 6)) })),
+        Totem(4, 1, Spell(Blast(3, { Harm(Rising(25, 1)) }, { modeName = "Embers" }))),
       },
-      levAnalysis = HarmRises(1, 6) .. "&" .. SummonedHarmRises(2, 1),
     },
   },
 }

@@ -18,23 +18,21 @@ Corps {
     {
       name = { zh_cn = "扬沙", en = "Whirl of Sand" }, look = "Wind",
       des = {
-        zh_cn = "旋身攻击至多三名敌人，使其4秒内更易打空。",
-        en = "Whirls into up to three enemies, who miss more often for 4 seconds.",
+        zh_cn = "旋身攻击至多三名敌人，造成{1}%伤害，使其4秒内更易打空。",
+        en = "Whirls into up to three enemies for {1}%. For 4 seconds they miss more often.",
       },
       cd = 12000, radius = 1.5,
-      effects = { Blast(1.8, { Harm(60), Dazzle(15, 4) }, { acount = 3 }) },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Blast(1.8, { Harm(Rising(60, 4)), Dazzle(15, 4) }, { acount = 3 }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "踩上节拍", en = "In Step" },
       des = {
-        zh_cn = "击中受伤的敌人后，3秒内出手更快，也更难被近战击中。",
-        en = "For 3 seconds after hitting a wounded enemy she is faster, and dodges blows.",
+        zh_cn = "普通攻击命中受伤的敌人后，3秒内出手加快{1}%，也更难被近战击中。",
+        en = "A common attack on the wounded makes her {1}% faster, and hard to hit, for 3 seconds.",
       },
-      results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(15, 3)), Refreshing(DodgeBlows(120, 3)) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.Dodge_WithNear_Distance_Warrior, 3),
+      results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(Rising(15, 1), 3)), Refreshing(DodgeBlows(Rising(120, 3), 3)) }) },
     },
   },
 }

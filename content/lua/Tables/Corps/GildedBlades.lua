@@ -19,34 +19,33 @@ Corps {
   skills = {
     {
       name = { zh_cn = "深创", en = "Deep Cut" }, look = "Blood",
-      des = { zh_cn = "砍伤一名敌人，使其流血6秒。", en = "Cuts one enemy, who bleeds for 6 seconds." },
+      des = { zh_cn = "砍伤一名敌人，造成{1}%伤害，使其流血6秒。", en = "A cut for {1}%, which bleeds for 6 seconds." },
       cd = 7000, radius = 1.5, skillPriority = 1,
-      effects = { Strike { Harm(90), Bleed(25, 6) } },
-      levAnalysis = HarmRises(1, 4) .. "&uid:{1}:sequelaes:sequelaeid:6:percent:-0.01",
+      effects = { Strike { Harm(Rising(90, 4)), Bleed(Rising(25, 1), 6) } },
     },
     {
       name = { zh_cn = "战吼", en = "War Cry" },
-      des = { zh_cn = "周围的友军攻击速度提高。", en = "Friends around him strike faster." },
+      des = { zh_cn = "周围的友军攻击速度提高{1}%，持续6秒。", en = "Friends around him strike {1}% faster for 6 seconds." },
       cd = 20000, radius = 5,
-      effects = { BlessAround(5, { Hasten(25, 6) }) },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:5:time:0.1",
+      effects = { BlessAround(5, { Hasten(Rising(25, 1), 6) }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "绝处逢生", en = "Second Wind" },
-      des = { zh_cn = "生命低于一半时，每两秒恢复生命。", en = "Heals every two seconds while less than half of his health is left." },
-      results = { Regrows(2, 2, 50) },
-      levAnalysis = ResultRises("percent", 0.0005),
+      des = {
+        zh_cn = "生命低于一半时，每两秒恢复{1}%生命。",
+        en = "Heals {1}% of his health every two seconds, while less than half of it is left.",
+      },
+      results = { Regrows(Rising(2, 0.1), 2, 50) },
     },
     {
       name = { zh_cn = "金下之钢", en = "Steel under Gold" },
       des = {
-        zh_cn = "生命一旦降到一半，攻击便提高，直到战斗结束。",
-        en = "Once half of his health is gone, he strikes harder until the fight ends.",
+        zh_cn = "生命一旦降到一半，攻击便提高{1}%，直到战斗结束。",
+        en = "Once half of his health is gone, he strikes {1}% harder until the fight ends.",
       },
-      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK, percent = 12, percent_c = 0.5, compare_c = -1 } },
-      levAnalysis = ResultRises("percent", 0.5),
+      results = { { prType = Kinds.PassiveResultsType.Result_ADD_ATK, percent = Rising(12, 0.5), percent_c = 0.5, compare_c = -1 } },
     },
   },
 }

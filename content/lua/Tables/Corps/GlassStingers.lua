@@ -24,19 +24,23 @@ Corps {
   skills = {
     {
       name = { zh_cn = "横行", en = "Scuttle" }, look = "Slash",
-      des = { zh_cn = "在敌阵中来回冲撞三次，最后一次还会蜇人。", en = "Three dashes to and fro through the enemy; in the last one it stings." },
+      des = {
+        zh_cn = "在敌阵中冲撞三次，每次至少{1}%伤害，最后一次还会蜇人。",
+        en = "Three dashes through the enemy, for {1}% and more. The last one stings.",
+      },
       cd = 14000, radius = 6, skillPriority = 2, moveType = Kinds.MoveType.FixedDistanceAssault, actionTime_1 = 3,
       assaultTimes = 3, assaultDistance = 5, collisionRadius = 1.3,
       intervalActionTable = { { actionName = "Skill_1" }, { actionName = "Skill_1" }, { actionName = "Skill_1" } },
-      effects = { OnContact(Strike { Harm(35) }), OnLastContact(Strike { Harm(50), sting() }) },
-      levAnalysis = HarmOnTheWayRises(2),
+      effects = { OnContact(Strike { Harm(Rising(35, 2)) }), OnLastContact(Strike { Harm(50), sting() }) },
     },
     {
       name = { zh_cn = "喷毒", en = "Spit" },
-      des = { zh_cn = "把毒液甩向远处的一小群敌人。", en = "Flings venom at a small group of enemies, from afar." },
+      des = {
+        zh_cn = "把毒液甩向远处的一小群敌人，造成{1}%伤害。",
+        en = "Flings venom at a small group of enemies, from afar and for {1}%.",
+      },
       cd = 8000, radius = 9, delay_logic = 0.5,
-      effects = { Shot("Venom", Blast(1.8, { Harm(40), sting() }, { acount = 3 })) },
-      levAnalysis = HarmRises(1, 2),
+      effects = { Shot("Venom", Blast(1.8, { Harm(Rising(40, 2)), sting() }, { acount = 3 })) },
     },
   },
   passives = {
@@ -44,13 +48,13 @@ Corps {
     {
       name = { zh_cn = "毒上加毒", en = "Venom on Venom" }, look = "Poison",
       des = {
-        zh_cn = "被它蜇过的敌人每中一次毒，都会再受一次伤害。",
-        en = "Whom it has stung, every dose of venom hurts once more, whoever gives it.",
+        zh_cn = "被它蜇过的敌人每中一次毒，都会再受{1}%伤害。",
+        en = "Whom it has stung, every dose of venom hurts for {1}% more, whoever gives it.",
       },
       results = {
         {
           prType = Kinds.PassiveResultsType.Result_Observe_UpdateAttribute,
-          effect = Strike({ Harm(12) }, { harmType = Kinds.Harm_Type.Magic }),
+          effect = Strike({ Harm(Rising(12, 0.6)) }, { harmType = Kinds.Harm_Type.Magic }),
         },
       },
     },

@@ -21,33 +21,34 @@ Corps {
     {
       name = { zh_cn = "开镰", en = "Mow" }, look = "Slash",
       des = {
-        zh_cn = "横扫至多三名敌人。若杀死首领，周围的敌人陷入恐惧。",
-        en = "Cuts up to three enemies. Where that kills a leader, the enemies around him are frightened.",
+        zh_cn = "横扫至多三名敌人，造成{1}%伤害。若杀死首领，周围的敌人陷入恐惧。",
+        en = "Cuts up to three enemies for {1}%. A leader's death frightens those around him.",
       },
       cd = 9000, radius = 2, actionTime_1 = 1.2, delay_logic = 0.55,
       effects = {
-        Followed(Blast(2.2, { Harm(80) }, { acount = 3 }), On.LeaderKilled, Erupting(Blast(5, { Frighten(2) }, { look = "Shadow" }))),
+        Followed(Blast(2.2, { Harm(Rising(80, 4)) }, { acount = 3 }), On.LeaderKilled,
+          Erupting(Blast(5, { Frighten(2) }, { look = "Shadow" }))),
       },
-      levAnalysis = HarmRises(1, 4),
     },
   },
   passives = {
     {
       name = { zh_cn = "拾穗", en = "Gleaning" },
-      des = { zh_cn = "每次击杀都恢复生命，并使攻击提高8秒。", en = "Each kill heals her, and raises her attack for 8 seconds." },
+      des = {
+        zh_cn = "每次击杀都恢复生命，并使攻击提高{1}%，持续8秒。",
+        en = "Each kill heals her, and raises her attack by {1}% for 8 seconds.",
+      },
       results = {
         {
           prType = Kinds.PassiveResultsType.Result_Add_Attribute_By_Unit_Dead,
-          effect = Bless { Restore(8), Strengthen(Kinds.SAttribute.ATK, 20, 8) },
+          effect = Bless { Restore(8), Strengthen(Kinds.SAttribute.ATK, Rising(20, 0.8), 8) },
         },
       },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATK, 0.5),
     },
     {
       name = { zh_cn = "熬得住", en = "Long Patience" },
-      des = { zh_cn = "每三秒恢复少量生命。", en = "Heals a little every three seconds." },
-      results = { Regrows(1, 3) },
-      levAnalysis = ResultRises("percent", 0.0003),
+      des = { zh_cn = "每三秒恢复{1}%生命。", en = "Heals {1}% of her health every three seconds." },
+      results = { Regrows(Rising(1, 0.1), 3) },
     },
   },
 }

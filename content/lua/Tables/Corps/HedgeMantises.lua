@@ -20,18 +20,19 @@ Corps {
   skills = {
     {
       name = { zh_cn = "修剪", en = "Trim the Hedge" }, look = "Blood",
-      des = { zh_cn = "横扫至多三名敌人，使其流血6秒。", en = "Cuts up to three enemies, who bleed for 6 seconds." },
+      des = {
+        zh_cn = "横扫至多三名敌人，造成{1}%伤害，使其流血6秒。",
+        en = "Cuts up to three enemies for {1}%, and they bleed for 6 seconds.",
+      },
       cd = 8000, radius = 2,
-      effects = { Blast(2, { Harm(50), Bleed(8, 6) }, { acount = 3 }) },
-      levAnalysis = HarmRises(1, 3),
+      effects = { Blast(2, { Harm(Rising(50, 3)), Bleed(8, 6) }, { acount = 3 }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "进食", en = "Feeding" },
-      des = { zh_cn = "击中流血的敌人时恢复生命。", en = "Heals whenever it hits one who bleeds." },
-      results = { OnHittingTheBleeding(Bless { Restore(4) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP, 0.1),
+      des = { zh_cn = "普通攻击命中流血的敌人时，恢复{1}%生命。", en = "Each common attack on one who bleeds heals {1}% of its health." },
+      results = { OnHittingTheBleeding(Bless { Restore(Rising(4, 0.15)) }) },
     },
   },
 }

@@ -21,28 +21,26 @@ Corps {
     {
       name = { zh_cn = "寒锋", en = "Cold Edge" }, look = "Frost",
       des = {
-        zh_cn = "横扫一群敌人，被砍伤者攻击降低5秒。",
-        en = "Sweeps through a group. Who is cut strikes more feebly for 5 seconds.",
+        zh_cn = "横扫一群敌人，造成{1}%伤害，被砍伤者攻击降低5秒。",
+        en = "Sweeps through a group for {1}%. Who is cut strikes more feebly for 5 seconds.",
       },
       cd = 12000, radius = 2.2,
-      effects = { Followed(Blast(2.2, { Harm(100) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.ATK, 20, 5) }) },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Followed(Blast(2.2, { Harm(Rising(100, 4)) }, { acount = 4 }), On.Harm, Strike { Weaken(Kinds.SAttribute.ATK, 20, 5) }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "甲中无人", en = "Nobody Inside" },
-      des = { zh_cn = "三成的攻击只造成一半伤害。", en = "Three blows in ten do only half their harm." },
-      results = { Shrugs(0.3, 50) },
-      levAnalysis = ResultRises("percent", 1),
+      des = { zh_cn = "三成的攻击少造成{1}%伤害。", en = "Three blows in ten do {1}% less harm." },
+      results = { Shrugs(0.3, Rising(50, 1.5)) },
     },
     {
       name = { zh_cn = "空洞的回响", en = "Hollow Ring" }, look = "Shadow",
       des = {
-        zh_cn = "每失去四分之一生命，盔甲轰鸣，震伤周围的敌人。",
-        en = "With every quarter of his health that he loses, the armour tolls and hurts those around.",
+        zh_cn = "每失去四分之一生命，盔甲轰鸣，对周围的敌人造成{1}%伤害。",
+        en = "With each quarter of his health that is lost, he hurts those around for {1}%.",
       },
-      results = { OnWoundsOf(25, Erupting(Spell(Blast(2.2, { Harm(45) }, { acount = 4 })))) },
+      results = { OnWoundsOf(25, Erupting(Spell(Blast(2.2, { Harm(Rising(45, 2.5)) }, { acount = 4 })))) },
     },
   },
 }

@@ -23,21 +23,22 @@ Corps {
   skills = {
     {
       name = { zh_cn = "抡圆", en = "Full Circle" }, look = "Slash",
-      des = { zh_cn = "抡起链枷，击退至多四名敌人。", en = "Swings the flail around, and throws back up to four enemies." },
+      des = {
+        zh_cn = "抡起链枷，对至多四名敌人造成{1}%伤害并将其击退。",
+        en = "Swings the flail around for {1}%, and throws back up to four enemies.",
+      },
       cd = 12000, radius = 2, actionTime_1 = 1.2, delay_logic = 0.55,
-      effects = { Blast(2.2, { Harm(70), KnockBack(0.8) }, { acount = 4 }) },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Blast(2.2, { Harm(Rising(70, 4)), KnockBack(0.8) }, { acount = 4 }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "越转越快", en = "Momentum" },
       des = {
-        zh_cn = "每次击中受伤的敌人，攻击速度都会提高，至多四层。",
-        en = "Each hit on a wounded enemy makes him faster, up to four times.",
+        zh_cn = "每次普通攻击命中受伤的敌人，攻击速度都会提高{1}%，至多四层。",
+        en = "Each common attack on a wounded enemy makes him {1}% faster, up to four times.",
       },
-      results = { OnHittingTheWounded(100, Bless { Stacking(4, Hasten(12, 6)) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATKSpeed, 0.3, "offset"),
+      results = { OnHittingTheWounded(100, Bless { Stacking(4, Hasten(Rising(12, 1), 6)) }) },
     },
   },
 }

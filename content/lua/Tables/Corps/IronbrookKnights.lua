@@ -20,31 +20,30 @@ Corps {
   skills = {
     {
       name = { zh_cn = "铁蹄冲锋", en = "The Charge" }, look = "Quake", warns = "lane",
-      des = { zh_cn = "冲入敌阵，重创沿途的敌人。", en = "Rides through the enemy's ranks and hurts all on the way badly." },
+      des = { zh_cn = "冲入敌阵，对沿途的敌人造成{1}%伤害。", en = "Rides through the enemy's ranks, and hurts all on the way for {1}%." },
       cd = 16000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3,
-      effects = { OnContact(Strike { Harm(130) }) },
-      levAnalysis = HarmOnTheWayRises(6),
+      effects = { OnContact(Strike { Harm(Rising(130, 6)) }) },
     },
     {
       name = { zh_cn = "引雷枪", en = "Lightning Rod" }, look = "Lightning",
       des = {
-        zh_cn = "这么多铁总会招来雷电。闪电击中一名敌人，再跳向另外三名。",
-        en = "So much iron draws lightning. It strikes one enemy, and leaps on to three more.",
+        zh_cn = "这么多铁总会招来雷电：一名敌人受到{1}%伤害，闪电再跳向另外三名。",
+        en = "All that iron draws lightning: {1}% to one enemy, and on to three more.",
       },
       cd = 11000, radius = 4, delay_logic = 0.6,
       effects = {
-        Strike({ Harm(90) }, { trajectory = Kinds.Trajectory.Link, acount = 3, radius = 4, followUps = { Strike { Harm(40) } } }),
+        Strike({ Harm(Rising(90, 5)) }, {
+          trajectory = Kinds.Trajectory.Link, acount = 3, radius = 4, followUps = { Strike { Harm(40) } },
+        }),
       },
-      levAnalysis = HarmRises(1, 5),
     },
   },
   passives = {
     Headlong(304),
     {
       name = { zh_cn = "全身板甲", en = "Full Plate" },
-      des = { zh_cn = "防御提高。", en = "Raises the defence." },
-      results = { MoreDefence(8) },
-      levAnalysis = ResultRises("percent", 0.5),
+      des = { zh_cn = "防御提高{1}%。", en = "Raises the defence by {1}%." },
+      results = { MoreDefence(Rising(8, 0.5)) },
     },
     {
       name = { zh_cn = "乘胜追击", en = "On to the Next" },

@@ -20,35 +20,37 @@ Corps {
   skills = {
     {
       name = { zh_cn = "塌窑", en = "Falling Chimney" }, look = "Fire",
-      des = { zh_cn = "跃向敌人，落地时砸中至多四人。", en = "Leaps at the enemy, and comes down on up to four of them." },
+      des = {
+        zh_cn = "跃向敌人，落地时砸中至多四人，造成{1}%伤害。",
+        en = "Leaps at the enemy, and comes down on up to four of them for {1}%.",
+      },
       cd = 12000, radius = 8, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Front,
       actionTime_1 = 0, actionTime_2 = 0.7, actionTime_3 = 0.5,
-      effects = { OnArrival(Blast(2.2, { Harm(70) }, { acount = 4 })) },
-      levAnalysis = HarmOnTheWayRises(4),
+      effects = { OnArrival(Blast(2.2, { Harm(Rising(70, 4)) }, { acount = 4 })) },
     },
     {
       name = { zh_cn = "喷炭", en = "Spit Coals" }, look = "Fire",
-      des = { zh_cn = "烟囱喷出火炭，点燃附近的三名敌人。", en = "The chimney throws coals on three enemies nearby, who burn." },
+      des = {
+        zh_cn = "烟囱喷出火炭，对附近的三名敌人造成{1}%伤害，并点燃他们。",
+        en = "The chimney throws coals on three enemies nearby for {1}%, and they burn.",
+      },
       utype = Kinds.SkillsType.Summon_Skill, cd = 15000, radius = 5, summonCount = 3, sustainTime = 1, actionName = "Roars",
-      effects = { Spell(Strike { Harm(30), Burn(8, 4) }) },
-      levAnalysis = HarmRises(1, 3),
+      effects = { Spell(Strike { Harm(Rising(30, 3)), Burn(8, 4) }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "添柴", en = "Stoked" },
       des = {
-        zh_cn = "每次击杀都提高攻击，至多三次；第三次还使其出手更快。",
-        en = "Each kill raises his attack, up to three times. The third also makes him faster for a while.",
+        zh_cn = "每次击杀都使攻击提高{1}，至多三次；第三次还使其出手更快。",
+        en = "Each kill adds {1} to his attack, up to three times. The third makes him faster.",
       },
-      results = { With({ maxLayers = 3, value_c = 20 }, OnKills(1, Bless { Shown("Enraged", Hasten(30, 10)) })) },
-      levAnalysis = ResultRises("value_c", 1),
+      results = { With({ maxLayers = 3, value_c = Rising(20, 4) }, OnKills(1, Bless { Shown("Enraged", Hasten(30, 10)) })) },
     },
     {
       name = { zh_cn = "余烬", en = "Afterglow" }, look = "Fire",
-      des = { zh_cn = "每次攻击之后，再造成一次魔法灼伤。", en = "A burn of magic follows each of his blows." },
-      results = { Attached(0.3, Spell(Strike { Harm(15) })) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -1),
+      des = { zh_cn = "每次攻击之后，再造成{1}%的魔法灼伤。", en = "A burn of magic for {1}% follows each of his blows." },
+      results = { Attached(0.3, Spell(Strike { Harm(Rising(15, 1)) })) },
     },
   },
 }

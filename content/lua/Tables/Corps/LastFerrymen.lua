@@ -21,24 +21,29 @@ Corps {
     {
       name = { zh_cn = "点名", en = "Call Aboard" },
       des = {
-        zh_cn = "重创最虚弱的敌人，收的船资越多越重。丧钟有三成机会为对方而鸣，此后便不再为自己而鸣。",
-        en = "Strikes the weakest enemy, harder for every fare. The knell may toll for him (30%), and then no more for the ferryman.",
+        zh_cn = "重创最虚弱的敌人，造成{1}%伤害，船资越多越重。丧钟有时为对方而鸣。",
+        en = "Strikes the weakest enemy for {1}%, more for every fare. The knell may toll for him.",
       },
       cd = 9000, radius = 11, destinationType = Kinds.DesType.Enemy_MinHp, delay_logic = 0.8,
-      effects = { Spell(Strike { Judge(150), Sometimes(0.3, TellSender()) }, "Shade") },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.Anubis_Dead .. ":percent:-8",
+      effects = { Spell(Strike { Judge(Rising(150, 8)), Sometimes(0.3, TellSender()) }, "Shade") },
     },
   },
   passives = {
     {
       name = { zh_cn = "船资", en = "Fare" },
-      des = { zh_cn = "附近每倒下一人，不论敌我，攻击提高3%。", en = "Every death nearby, of friend or foe, adds 3% to their attack." },
-      results = { OnDeathNear(12, Bless { ReapSoul(3, 6) }) },
+      des = {
+        zh_cn = "附近每倒下一人，不论敌我，攻击提高3%，点名的伤害增加{1}点。",
+        en = "Every death nearby adds 3% to their attack, and {1} points to Call Aboard.",
+      },
+      results = { OnDeathNear(12, Bless { ReapSoul(3, Rising(6, 1)) }) },
     },
     {
       name = { zh_cn = "丧钟", en = "Knell" }, look = "Shadow",
-      des = { zh_cn = "倒下时钟声响起，伤害并吓退周围的敌人。", en = "Where one falls his bell tolls, and harms and frightens the enemies around." },
-      results = { OnDeath(Spell(Blast(3.5, { Harm(80), Frighten(1.5) }, { acount = 5 }))) },
+      des = {
+        zh_cn = "倒下时钟声响起，对周围的敌人造成{1}%伤害，并吓退他们。",
+        en = "Where one falls, a bell hurts all enemies around for {1}%, and frightens them.",
+      },
+      results = { OnDeath(Spell(Blast(3.5, { Harm(Rising(80, 4)), Frighten(1.5) }, { acount = 5 }))) },
     },
   },
 }

@@ -22,22 +22,23 @@ Corps {
   skills = {
     {
       name = { zh_cn = "毒箭", en = "Poisoned Bolt" }, look = "Poison",
-      des = { zh_cn = "使敌人减速并持续失血。", en = "Slows the enemy, who goes on bleeding." },
+      des = { zh_cn = "造成{1}%伤害，使敌人减速并持续失血。", en = "A bolt for {1}% that slows the enemy, who goes on bleeding." },
       cd = 9000, radius = 10,
       effects = {
-        Shot("Bolt", Strike { Harm(110), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Shown("Poisoned", Bleed(20, 5)) }),
+        Shot("Bolt", Strike {
+          Harm(Rising(110, 4)), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Shown("Poisoned", Bleed(Rising(20, 1), 5)),
+        }),
       },
-      levAnalysis = HarmRises(1, 4) .. "&uid:{1}:sequelaes:sequelaeid:6:percent:-0.01",
     },
     {
       name = { zh_cn = "沼气罐", en = "Jar of Marsh Gas" }, look = "Poison",
       des = {
-        zh_cn = "伤害一小群敌人。命中三人以上时，弩手装填更快。有时还会蚀穿一人的护甲。",
-        en = "Hurts a small group. If they are three or more he reloads faster. At times it eats through one enemy's armour.",
+        zh_cn = "对一小群敌人造成{1}%伤害。命中三人以上时，弩手装填更快。",
+        en = "Hurts a small group for {1}%. If it hits three, he reloads faster.",
       },
       cd = 13000, radius = 10, skillPriority = 1,
       effects = {
-        Shot("Venom", Blast(2, { Harm(30) }, {
+        Shot("Venom", Blast(2, { Harm(Rising(30, 2)) }, {
           acount = 4,
           followUps = {
             Bless({ Hasten(20, 5) }, { uidExtType = FollowUp.UidExtType_HarmCount, uidExtParam1 = 3 }),
@@ -46,24 +47,22 @@ Corps {
           },
         })),
       },
-      levAnalysis = HarmRises(1, 2),
     },
   },
   passives = {
     {
       name = { zh_cn = "破甲", en = "Through the Plate" },
-      des = { zh_cn = "射击无视部分防御。", en = "Ignores a part of the enemy's armour." },
-      results = { PiercesArmour(60) },
-      levAnalysis = ResultRises("value", 3),
+      des = { zh_cn = "射击无视{1}点防御。", en = "Ignores {1} points of the enemy's defence." },
+      results = { PiercesArmour(Rising(60, 3)) },
     },
     {
-      name = { zh_cn = "鬼火", en = "Will-o'-the-Wisp" }, look = "Nature",
+      name = { zh_cn = "鬼火", en = "Will-o'-the-Wisp" }, look = "Nature", isSteady = true,
       des = {
         zh_cn = "技能命中带磷光的敌人时使其目眩；三层磷光会被点燃。",
         en = "Their skills dazzle an enemy who glows, and set three smears of it alight.",
       },
       results = {
-        { prType = Result.Result_ADD_LightBomb, needIdentifiers = GLOW, conditionCount = 3, effect = Strike { Harm(80) } },
+        { prType = Result.Result_ADD_LightBomb, needIdentifiers = GLOW, conditionCount = 3, effect = Strike { Harm(80), Dazzle(15, 3) } },
         { prType = Result.Result_ADD_LightEffect, needIdentifiers = GLOW, conditionCount = 1, effect = Strike { Dazzle(15, 3) } },
       },
     },

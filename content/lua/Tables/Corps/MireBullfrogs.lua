@@ -20,11 +20,13 @@ Corps {
   skills = {
     {
       name = { zh_cn = "扑通", en = "Belly Flop" }, look = "Water",
-      des = { zh_cn = "跳到敌人身后，溅起的泥水使至多三人减速。", en = "Leaps behind the enemy. The splash hurts and slows up to three." },
+      des = {
+        zh_cn = "跳到敌人身后，溅起的泥水对至多三人造成{1}%伤害，并使其减速。",
+        en = "Leaps behind the enemy. The splash hurts up to three for {1}%, and slows them.",
+      },
       cd = 11000, radius = 10, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Behind,
       actionTime_1 = 0, actionTime_2 = 0.7, actionTime_3 = 0.4,
-      effects = { OnArrival(Blast(2, { Harm(60), Slow(30, 3) }, { acount = 3 })) },
-      levAnalysis = HarmOnTheWayRises(4),
+      effects = { OnArrival(Blast(2, { Harm(Rising(60, 4)), Slow(30, 3) }, { acount = 3 })) },
     },
   },
   passives = {
@@ -32,17 +34,15 @@ Corps {
     {
       name = { zh_cn = "鼓气", en = "Puffed Up" },
       des = {
-        zh_cn = "生命首次低于四成时鼓起身子，获得护盾。",
-        en = "The first time he has less than 40 percent of his health, he swells into a shield.",
+        zh_cn = "生命首次低于四成时鼓起身子，获得可吸收{1}点伤害的护盾。",
+        en = "Once below 40% of his health, he swells into a shield for {1} points of harm.",
       },
-      results = { OnWoundBelow(40, Bless { Shield(480, 8) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.Shield_Real, 25, "offset"),
+      results = { OnWoundBelow(40, Bless { Shield(Rising(480, 25), 8) }) },
     },
     {
       name = { zh_cn = "毒涎", en = "Foul Slime" }, look = "Poison",
-      des = { zh_cn = "每次攻击都使敌人中毒3秒。", en = "Each of his blows poisons for 3 seconds." },
-      results = { Attached(0.1, Strike { Poison(6, 3) }) },
-      levAnalysis = "rid:{1}:uidExt:{1}:sequelaes:sequelaeid:" .. Kinds.Sequelae.Poisoning .. ":percent:-0.2",
+      des = { zh_cn = "每次攻击都使敌人中毒3秒，每秒受到{1}%伤害。", en = "Each of his blows poisons for {1}% a second, for 3 seconds." },
+      results = { Attached(0.1, Strike { Poison(Rising(6, 0.3), 3) }) },
     },
   },
 }

@@ -18,19 +18,20 @@ Corps {
     {
       name = { zh_cn = "箭雨", en = "Rain of Arrows" }, look = "Volley",
       des = {
-        zh_cn = "全队同时放箭，箭矢落在同一片区域上。若有人在拉弓时倒下，齐射便中断。",
-        en = "The whole corps lets fly at once, and all arrows fall on one place. If one falls while they draw, nobody shoots.",
+        zh_cn = "全队向同一处放箭，每箭{1}%伤害。若有人在拉弓时倒下，齐射便中断。",
+        en = "All let fly at one place, for {1}% each, unless one falls while they draw.",
       },
       cd = 12000, radius = 14, skillPriority = 1, delay_logic = 0.8, conditionType = Kinds.ConditionType.Cooperate_Skill,
-      effects = { Blast(4.5, { Harm(45) }) },
-      levAnalysis = HarmRises(1, 2.5),
+      effects = { Blast(4.5, { Harm(Rising(45, 2.5)) }) },
     },
     {
       name = { zh_cn = "月银箭", en = "Moonsilver Arrow" }, look = "Holy",
-      des = { zh_cn = "射向护甲最薄的敌人，再弹向旁边两人。", en = "Finds the enemy with the thinnest armour, and glances off to two more." },
+      des = {
+        zh_cn = "射向护甲最薄的敌人，造成{1}%伤害，再弹向旁边两人。",
+        en = "Finds the enemy with the thinnest armour for {1}%, and glances off to two more.",
+      },
       cd = 9000, radius = 15, destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
-      effects = { Bouncing(2, 4, Shot("Arrow", Strike { Harm(75), Critical(0.3, 40) })) },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Bouncing(2, 4, Shot("Arrow", Strike { Harm(Rising(75, 4)), Critical(0.3, 40) })) },
     },
   },
 }

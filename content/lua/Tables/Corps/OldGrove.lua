@@ -20,35 +20,41 @@ Corps {
   skills = {
     {
       name = { zh_cn = "缠绕", en = "Roots" }, look = "Nature",
-      des = { zh_cn = "缠住远处的敌人，每缠住一人便恢复少许生命。", en = "Roots hold a group of enemies, and each of them feeds the tree." },
+      des = {
+        zh_cn = "缠住远处的敌人，造成{1}%伤害，每缠住一人便恢复少许生命。",
+        en = "Roots hold a group of enemies, for {1}%, and each of them feeds the tree.",
+      },
       cd = 16000, radius = 9,
       effects = {
-        Followed(Erupting(Spell(Blast(3, { Harm(50), Stun(1.2), CallBack(10203001) }, { acount = 4 }))), On.CallBack, Bless { Restore(1) }),
+        Followed(Erupting(Spell(Blast(3, { Harm(Rising(50, 4)), Stun(1.2), CallBack(10203001) }, { acount = 4 }))), On.CallBack,
+          Bless { Restore(1) }),
       },
-      levAnalysis = SummonedHarmRises(1, 4),
     },
     {
       name = { zh_cn = "老树皮", en = "Old Bark" },
-      des = { zh_cn = "树皮挡下伤害；被打碎时，碎片刺伤周围的敌人。", en = "Bark takes the next blows. When it breaks, splinters hit those around." },
+      des = {
+        zh_cn = "树皮挡下{1}点伤害；被打碎时，碎片刺伤周围的敌人。",
+        en = "Takes the next {1} points of harm. When it breaks, splinters hit those around.",
+      },
       cd = 13000, radius = 3, skillPriority = 1,
       effects = {
-        Followed(Bless { Shield(300, 10) }, On.ShieldBroken, Erupting(Blast(2.5, { Harm(60) }, { acount = 5, look = "Nature" }))),
+        Followed(Bless { Shield(Rising(300, 25), 10) }, On.ShieldBroken,
+          Erupting(Blast(2.5, { Harm(60) }, { acount = 5, look = "Nature" }))),
       },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:16:offset:25",
     },
   },
   passives = {
     {
       name = { zh_cn = "晨露", en = "Morning Dew" },
-      des = { zh_cn = "每两秒恢复生命。", en = "Heals every two seconds." },
-      results = { Regrows(1, 2) },
-      levAnalysis = ResultRises("percent", 0.0005),
+      des = { zh_cn = "每两秒恢复{1}%生命。", en = "Heals {1}% of its health every two seconds." },
+      results = { Regrows(Rising(1, 0.1), 2) },
     },
     {
       name = { zh_cn = "树荫", en = "Shade" },
-      des = { zh_cn = "树荫下的友军受到施法者的伤害降低。", en = "Casters do less harm to friends under their branches." },
-      results = { Aura(BlessAround(4, { Shown("null", Refreshing(WardOff(Kinds.Army_Type.Army_Magic, 12, 1.5))) }, { acount = 8 })) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.Discount_Harm_Magic, 0.3),
+      des = { zh_cn = "树荫下的友军受到施法者的伤害降低{1}%。", en = "Casters do {1}% less harm to friends under their branches." },
+      results = {
+        Aura(BlessAround(4, { Shown("null", Refreshing(WardOff(Kinds.Army_Type.Army_Magic, Rising(12, 0.4), 1.5))) }, { acount = 8 })),
+      },
     },
   },
 }

@@ -20,20 +20,21 @@ Corps {
   skills = {
     {
       name = { zh_cn = "突袭", en = "Foray" }, look = "Slash",
-      des = { zh_cn = "冲向敌方射手或法师。", en = "Rides at an archer or a caster, wherever he stands." },
+      des = {
+        zh_cn = "冲向敌方射手或法师，造成{1}%伤害。",
+        en = "Rides at an archer or a caster, wherever he stands, and stabs for {1}%.",
+      },
       cd = 9000, radius = 16, skillPriority = 2, moveType = Kinds.MoveType.Skill_Raid, actionTime_1 = 4,
       destinationType = Kinds.DesType.Enemy_Dis,
-      effects = { OnArrival(Strike { Harm(150), Critical(0.3, 80) }) },
-      levAnalysis = HarmOnTheWayRises(6),
+      effects = { OnArrival(Strike { Harm(Rising(150, 6)), Critical(0.3, 80) }) },
     },
   },
   passives = {
     Headlong(305),
     {
       name = { zh_cn = "年轻气盛", en = "Young Blood" },
-      des = { zh_cn = "伤口会慢慢自行愈合。", en = "Their wounds slowly close by themselves." },
-      results = { Regrows(1, 2) },
-      levAnalysis = ResultRises("percent", 0.0005),
+      des = { zh_cn = "每两秒恢复{1}%生命。", en = "Heals {1}% of their health every two seconds." },
+      results = { Regrows(Rising(1, 0.1), 2) },
     },
   },
 }

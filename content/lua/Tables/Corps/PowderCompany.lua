@@ -17,22 +17,20 @@ Corps {
   skills = {
     {
       name = { zh_cn = "齐射", en = "Volley" },
-      des = { zh_cn = "连开三枪。", en = "Three shots, one after another." },
+      des = { zh_cn = "连开三枪，每枪{1}%伤害。", en = "Three shots for {1}%, one after another." },
       cd = 13000, radius = 11, skillPriority = 1, intervalTime = 0.3, actionTime_1 = 1.4,
       effects = {
-        Shot("Shot", Strike { Harm(80) }),
-        Shot("Shot", Strike { Harm(80) }),
-        Shot("Shot", Strike { Harm(80) }),
+        Shot("Shot", Strike { Harm(Rising(80, 3)) }),
+        Shot("Shot", Strike { Harm(Rising(80, 3)) }),
+        Shot("Shot", Strike { Harm(Rising(80, 3)) }),
       },
-      levAnalysis = HarmRises(1, 3) .. "&" .. HarmRises(2, 3) .. "&" .. HarmRises(3, 3),
     },
   },
   passives = {
     {
       name = { zh_cn = "双份火药", en = "A Double Load" },
-      des = { zh_cn = "攻击提高。", en = "Raises the attack." },
-      results = { MoreAttack(10) },
-      levAnalysis = ResultRises("percent", 0.5),
+      des = { zh_cn = "攻击提高{1}%。", en = "Raises the attack by {1}%." },
+      results = { MoreAttack(Rising(10, 0.5)) },
     },
   },
 }

@@ -21,13 +21,12 @@ Corps {
     {
       name = { zh_cn = "折射", en = "Refraction" }, look = "Crystal",
       des = {
-        zh_cn = "在最多三名敌人脚下长出水晶：先使其减速，一秒后碎裂。",
-        en = "Crystals grow under up to three enemies. They slow them, and shatter a second later.",
+        zh_cn = "在最多三名敌人脚下长出水晶：先减速，再碎裂，造成{1}%伤害。",
+        en = "Slows up to three enemies with crystals, which then shatter for {1}%.",
       },
       cd = 11000, radius = 13, delay_logic = 0.8, intervalTime = 1,
       utype = Kinds.SkillsType.Summon_Skill, summonCount = 3, sustainTime = 1.5,
-      effects = { Spell(Strike { Slow(40, 2) }), Spell(Blast(1.5, { Harm(55) }, { acount = 3 })) },
-      levAnalysis = HarmRises(2, 3),
+      effects = { Spell(Strike { Slow(40, 2) }), Spell(Blast(1.5, { Harm(Rising(55, 3)) }, { acount = 3 })) },
     },
   },
 }

@@ -20,39 +20,39 @@ Corps {
   skills = {
     {
       name = { zh_cn = "狂怒", en = "Fury" }, look = "Roar",
-      des = { zh_cn = "失去三成生命后，攻击大幅提高。", en = "Once he has lost 30 percent of his health, his attack rises." },
+      des = {
+        zh_cn = "失去三成生命后，攻击提高{1}%，持续8秒。",
+        en = "Once he has lost 30% of his health, he strikes {1}% harder for 8 seconds.",
+      },
       cd = 15000, radius = 3,
       conditionType = Kinds.ConditionType.HP_CHANGE_SELF, hpChange = -30,
-      effects = { Bless { Strengthen(Kinds.SAttribute.ATK, 40, 8) } },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:1:percent:1.5",
+      effects = { Bless { Strengthen(Kinds.SAttribute.ATK, Rising(40, 1.5), 8) } },
     },
     {
       name = { zh_cn = "低头猛撞", en = "Horns Down" }, look = "Quake",
-      des = { zh_cn = "冲向一名敌人，将其撞晕。", en = "Runs at an enemy, and knocks him senseless." },
+      des = { zh_cn = "冲向一名敌人，造成{1}%伤害，将其撞晕。", en = "Runs at an enemy for {1}%, and knocks him senseless." },
       cd = 11000, radius = 10, skillPriority = 1, moveType = Kinds.MoveType.Skill_Assault, actionTime_3 = 0.6,
-      effects = { OnArrival(Strike { Harm(130), Stun(1) }) },
-      levAnalysis = HarmOnTheWayRises(6),
+      effects = { OnArrival(Strike { Harm(Rising(130, 6)), Stun(1) }) },
     },
     {
       name = { zh_cn = "战舞", en = "Dance of the Clan" }, look = "Might",
       des = {
-        zh_cn = "全族一同起舞：起舞时少受伤害，之后8秒攻击更快。有人倒下，舞蹈便中断。",
-        en = "All dance together: hard to hurt while they do, and quicker for 8 seconds after. If one falls, the dance is over.",
+        zh_cn = "全族一同起舞，之后8秒攻击加快{1}%。有人倒下，舞蹈便中断。",
+        en = "All dance, and are {1}% quicker for 8 seconds after, unless one falls meanwhile.",
       },
       cd = 20000, radius = 3, skillPriority = 2, conditionType = Kinds.ConditionType.Cooperate_Skill, delay_logic = 0.9,
       before = Bless { Harden(50, 1.2) },
-      effects = { Bless { Hasten(30, 8) } },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.ATKSpeed .. ":time:0.1",
+      -- All cast it at the one who begins, but each quickens himself.
+      nocuity = Kinds.Nocuity.Friendly, effects = { With({ nocuity = Kinds.Nocuity.Self }, Bless { Hasten(Rising(30, 1), 8) }) },
     },
     {
       name = { zh_cn = "大地三裂", en = "Three Rifts" }, look = "Quake", leaderOnly = true,
       des = {
-        zh_cn = "首领震裂对手脚下的大地，另外两支最强的敌军也同时遭殃。",
-        en = "The chief splits the ground under his foe, and under the two strongest other troops of the enemy.",
+        zh_cn = "首领震裂对手和另外两支最强敌军脚下的大地，造成{1}%伤害。",
+        en = "Splits the ground under his foe and the two strongest other troops, for {1}%.",
       },
       cd = 14000, radius = 8, skillPriority = 3, destinationCount = 3,
-      effects = { Erupting(Blast(2.5, { Harm(70) }, { acount = 5 })) },
-      levAnalysis = SummonedHarmRises(1, 4),
+      effects = { Erupting(Blast(2.5, { Harm(Rising(70, 4)) }, { acount = 5 })) },
     },
   },
   passives = {
@@ -60,7 +60,6 @@ Corps {
       name = { zh_cn = "厚皮", en = "Thick Hide" },
       des = { zh_cn = "生命低于一半后，每次受伤都使其更难被击倒。", en = "Once half of his health is gone, every blow makes him harder to fell." },
       results = { OnWoundBelow(50, Bless { Strengthen(Kinds.SAttribute.DEF, 30, 4) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.DEF, 0.5),
     },
   },
 }

@@ -18,20 +18,21 @@ Corps {
     {
       name = { zh_cn = "同一口气", en = "One Breath" }, look = "Fumes",
       des = {
-        zh_cn = "全队同时吹出毒雾，笼罩同一片敌人。若有人在吸气时倒下，便吹不成了。",
-        en = "The whole corps blows at once, and a cloud of poison settles on one place. If one falls first, the breath is lost.",
+        zh_cn = "全队向同一处吹出毒雾，每人{1}%伤害。若有人在吸气时倒下，便吹不成了。",
+        en = "All blow poison at one place, for {1}% each, unless one falls while they breathe in.",
       },
       cd = 10000, radius = 10, skillPriority = 1, delay_logic = 0.5, conditionType = Kinds.ConditionType.Cooperate_Skill,
-      effects = { Shot("Venom", Blast(3.5, { Harm(20), Poison(3, 5) }, { endMode = "null" })) },
-      levAnalysis = HarmRises(1, 1),
+      effects = { Shot("Venom", Blast(3.5, { Harm(Rising(20, 1)), Poison(3, 5) }, { endMode = "null" })) },
     },
     {
       name = { zh_cn = "甩尾", en = "Tail Lash" }, look = "Slash",
-      des = { zh_cn = "把第一个近身伤到他的敌人抽飞并击晕。", en = "The first who wounds him hand to hand is knocked away and stunned." },
+      des = {
+        zh_cn = "把第一个近身伤到他的敌人抽飞并击晕，造成{1}%伤害。",
+        en = "The first who wounds him hand to hand is knocked away for {1}%, and stunned.",
+      },
       cd = 1000, radius = 3, skillPriority = 2, delay_logic = 0.2, actionTime_1 = 0.5, actionName = "Skill_1",
       conditionType = Kinds.ConditionType.STRIKE_BACK, destinationType = Kinds.DesType.StrikeBack,
-      effects = { Strike { Harm(130), KnockBack(2.5), Stun(1.2) } },
-      levAnalysis = HarmRises(1, 6),
+      effects = { Strike { Harm(Rising(130, 6)), KnockBack(2.5), Stun(1.2) } },
     },
   },
 }

@@ -22,21 +22,23 @@ Corps {
   skills = {
     {
       name = { zh_cn = "胡椒包", en = "Bag of Pepper" }, look = "Wind",
-      des = { zh_cn = "使一名敌人暂时睁不开眼。", en = "One enemy cannot see whom he strikes for a while." },
+      des = {
+        zh_cn = "对一名敌人造成{1}%伤害，使其暂时睁不开眼。",
+        en = "Hits one enemy for {1}%, who cannot see whom he strikes for a while.",
+      },
       cd = 10000, radius = 11, delay_logic = 0.55,
-      effects = { Shot("Nut", Strike { Harm(130), Blind(3) }) },
-      levAnalysis = HarmRises(1, 6),
+      effects = { Shot("Nut", Strike { Harm(Rising(130, 6)), Blind(3) }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "得寸进尺", en = "Growing Cheek" },
       des = {
-        zh_cn = "没挨打的时候攻击越来越高，最多四层；一受伤就全没了。",
-        en = "While nobody hurts them they strike harder and harder, four times over. One wound, and it is all gone.",
+        zh_cn = "攻击一次次提高{1}%，最多四层；一受伤就全没了。",
+        en = "Strikes {1}% harder, four times over, until somebody hurts him.",
       },
       results = {
-        Every(3, Bless { Stacking(4, Marking(CHEEK, Strengthen(Kinds.SAttribute.ATK, 10, 60))) }),
+        Every(3, Bless { Stacking(4, Marking(CHEEK, Strengthen(Kinds.SAttribute.ATK, Rising(10, 0.4), 60))) }),
         { prType = Kinds.PassiveResultsType.Restul_ADD_CleanAttribute, effect = Bless { Unmark(CHEEK) } },
       },
     },

@@ -21,28 +21,31 @@ Corps {
     {
       name = { zh_cn = "山崩", en = "Landslide" }, look = "Quake", warns = true,
       des = {
-        zh_cn = "震晕周围的敌人；落石裹在身上，使自己更坚硬。",
-        en = "The ground gives way. Enemies around are stunned, and the rubble makes him harder.",
+        zh_cn = "对周围的敌人造成{1}%伤害，并将其震晕；落石裹在身上，使自己更坚硬。",
+        en = "Hurts all around for {1}%, and stuns them. The rubble makes him harder.",
       },
       cd = 18000, radius = 2.5, skillPriority = 1,
       effects = {
-        Followed(Erupting(Blast(3, { Harm(90), Stun(1.5), CallBack(10204001) }, { acount = 6 })), On.CallBack, Bless { Harden(15, 5) }),
+        Followed(Erupting(Blast(3, { Harm(Rising(90, 5)), Stun(1.5), CallBack(10204001) }, { acount = 6 })), On.CallBack,
+          Bless { Harden(15, 5) }),
       },
-      levAnalysis = SummonedHarmRises(1, 5),
     },
   },
   passives = {
     {
       name = { zh_cn = "坚如磐石", en = "Hard as Rock" },
-      des = { zh_cn = "防御提高。", en = "Raises the defence." },
-      results = { MoreDefence(12) },
-      levAnalysis = ResultRises("percent", 0.5),
+      des = { zh_cn = "防御提高{1}%。", en = "Raises the defence by {1}%." },
+      results = { MoreDefence(Rising(12, 0.5)) },
     },
     {
       name = { zh_cn = "石头记得", en = "Stones Remember" }, look = "Roar",
-      des = { zh_cn = "每当己方一支王国部队覆灭，攻击大幅提高20秒。", en = "When a troop of the realm on their side is wiped out, they rage for 20 seconds." },
-      results = { OnTroopLost(Kinds.Army_Race.Army_Human, Bless { Shown("Enraged", Strengthen(Kinds.SAttribute.ATK, 50, 20)) }) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.ATK, 1.5),
+      des = {
+        zh_cn = "每当己方一支王国部队覆灭，攻击提高{1}%，持续20秒。",
+        en = "When they lose a troop of the realm, they strike {1}% harder for 20 seconds.",
+      },
+      results = {
+        OnTroopLost(Kinds.Army_Race.Army_Human, Bless { Shown("Enraged", Strengthen(Kinds.SAttribute.ATK, Rising(50, 1.5), 20)) }),
+      },
     },
   },
 }

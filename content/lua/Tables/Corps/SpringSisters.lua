@@ -19,25 +19,31 @@ Corps {
   skills = {
     {
       name = { zh_cn = "清泉", en = "Clear Spring" },
-      des = { zh_cn = "立即治疗在前方交战的友军。", en = "Heals the friends who fight before them, at once." },
+      des = {
+        zh_cn = "立即为在前方交战的友军恢复{1}点生命。",
+        en = "Gives the friends who fight before them {1} points of health, at once.",
+      },
       cd = 8000, radius = 11, skillPriority = 2, nocuity = Kinds.Nocuity.Opposite,
       -- An attack below zero heals.
-      effects = { BlessAround(3.5, nil, { atk = -60, acount = 4, harmType = Kinds.Harm_Type.Real }) },
-      levAnalysis = "uid:{1}:atk:-5",
+      effects = { BlessAround(3.5, nil, { atk = -Rising(60, 5), acount = 4, harmType = Kinds.Harm_Type.Real }) },
     },
     {
       name = { zh_cn = "细雨", en = "Gentle Rain" },
-      des = { zh_cn = "受伤时，自己与周围的友军逐渐恢复生命。", en = "Once she is hurt, she and the friends around her recover slowly." },
+      des = {
+        zh_cn = "受伤时，自己与周围的友军每秒恢复{1}%生命。",
+        en = "Once she is hurt, she and those around her recover {1}% of their health a second.",
+      },
       cd = 18000, radius = 6, skillPriority = 1, conditionType = Kinds.ConditionType.HP_CHANGE_SELF, hpChange = -10,
-      effects = { BlessAround(6, { Recover(3, 5) }) },
-      levAnalysis = "uid:{1}:sequelaes:sequelaeid:1:percent:0.001",
+      effects = { BlessAround(6, { Recover(Rising(3, 0.1), 5) }) },
     },
     {
       name = { zh_cn = "涌泉", en = "Geysers" }, look = "Water",
-      des = { zh_cn = "首领让泉水从四名敌人脚下喷出，把他们抛向空中。", en = "At their leader's word, springs toss four enemies into the air." },
+      des = {
+        zh_cn = "首领让泉水从四名敌人脚下喷出，造成{1}%伤害，把他们抛向空中。",
+        en = "At their leader's word, springs toss four enemies into the air for {1}%.",
+      },
       cd = 12000, radius = 12, utype = Kinds.SkillsType.Summon_Skill, summonCount = 4, sustainTime = 1, leaderOnly = true,
-      effects = { Spell(Blast(1.5, { Harm(120), KnockUp(2) }, { acount = 3 })) },
-      levAnalysis = HarmRises(1, 6),
+      effects = { Spell(Blast(1.5, { Harm(Rising(120, 6)), KnockUp(2) }, { acount = 3 })) },
     },
   },
 }

@@ -20,29 +20,32 @@ Corps {
   skills = {
     {
       name = { zh_cn = "星光冲锋", en = "Starlight Charge" }, look = "Holy",
-      des = { zh_cn = "冲向敌人，降低其防御。", en = "Rides an enemy down and lowers his defence." },
+      des = { zh_cn = "冲向敌人，造成{1}%伤害，降低其防御。", en = "Rides an enemy down for {1}%, and lowers his defence." },
       cd = 13000, radius = 12, skillPriority = 2, moveType = Kinds.MoveType.Skill_Assault, actionTime_1 = 4,
-      effects = { OnArrival(Strike { Harm(170), Weaken(Kinds.SAttribute.DEF, 20, 5) }) },
-      levAnalysis = HarmOnTheWayRises(7),
+      effects = { OnArrival(Strike { Harm(Rising(170, 7)), Weaken(Kinds.SAttribute.DEF, 20, 5) }) },
     },
     {
       name = { zh_cn = "愈合之光", en = "Healing Light" },
-      des = { zh_cn = "周围的友军逐渐恢复生命。", en = "Friends around them recover slowly." },
+      des = {
+        zh_cn = "周围的友军每秒恢复{1}%生命，持续片刻。",
+        en = "Friends around them recover {1}% of their health a second, for a while.",
+      },
       cd = 20000, radius = 5,
-      effects = { BlessAround(5, { Recover(2, 6) }) },
-      levAnalysis = "uid:{1}:sequelaes:sequelaeid:1:percent:0.001",
+      effects = { BlessAround(5, { Recover(Rising(2, 0.1), 6) }) },
     },
   },
   passives = {
     Headlong(303),
     {
       name = { zh_cn = "星步", en = "Star Step" }, look = "Holy",
-      des = { zh_cn = "有时闪开近战攻击，并因此恢复生命。", en = "At times they step out of a blow's way, and are the healthier for it." },
-      results = {
-        DodgesBlows(60),
-        { prType = Kinds.PassiveResultsType.Result_ADD_UseSkill_With_Dodge, pskillCD = 6, effect = Bless { Restore(3) } },
+      des = {
+        zh_cn = "有时闪开近战攻击，并因此恢复{1}%生命。",
+        en = "At times they step out of a blow's way, and are {1}% the healthier for it.",
       },
-      levAnalysis = ResultRises("value", 3),
+      results = {
+        { prType = Kinds.PassiveResultsType.Result_ADD_UseSkill_With_Dodge, pskillCD = 6, effect = Bless { Restore(Rising(3, 0.15)) } },
+        DodgesBlows(Rising(60, 3)),
+      },
     },
   },
 }

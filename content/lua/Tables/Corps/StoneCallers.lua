@@ -21,34 +21,37 @@ Corps {
   skills = {
     {
       name = { zh_cn = "唤醒沉石", en = "Wake the Stones" },
-      des = { zh_cn = "首领唤醒石像，让它们作战20秒。", en = "At their leader's call golems rise from the ground and fight for 20 seconds." },
+      des = {
+        zh_cn = "首领唤醒石像作战20秒，它们有沉睡之石{1}%的生命。",
+        en = "Golems rise for 20 seconds, with {1}% of a Sleeping Stone's health.",
+      },
       cd = 15000, radius = 12, skillPriority = 2, utypeMini = Kinds.SkillsTypeMini.Summon, leaderOnly = true,
-      effects = { Summon { baseCorpsID = 204, hpParam = 0.25, atkParam = 0.4, lifeTime = 20 } },
-      levAnalysis = "uid:{1}:summonedObjects:baseCorpsID:204:hpParam:0.01",
+      effects = { Summon { baseCorpsID = 204, hpParam = Rising(25, 1) / 100, atkParam = 0.4, lifeTime = 20 } },
     },
     {
       name = { zh_cn = "缠身藤", en = "Creeping Vines" }, look = "Nature",
-      des = { zh_cn = "伤害一片敌人，并降低其攻击。", en = "Hurts a whole group, and lowers their attack." },
+      des = { zh_cn = "对一片敌人造成{1}%伤害，并降低其攻击。", en = "Hurts a whole group for {1}%, and lowers their attack." },
       cd = 14000, radius = 10, passivenessTable = { { rid = THORNS } },
-      effects = { Spell(Blast(3, { Harm(70), Weaken(Kinds.SAttribute.ATK, 20, 6) })) },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Spell(Blast(3, { Harm(Rising(70, 4)), Weaken(Kinds.SAttribute.ATK, 20, 6) })) },
     },
     {
       name = { zh_cn = "石肤", en = "Skin of Stone" }, look = "Shield",
       des = {
-        zh_cn = "首领让本队及其前后左右的友军所受物理伤害降低20%，持续8秒。",
-        en = "Their leader hardens his corps and its four neighbours: 20% less physical damage for 8 seconds.",
+        zh_cn = "首领使本队及其前后左右的友军所受物理伤害降低{1}%，持续8秒。",
+        en = "His corps and its four neighbours take {1}% less physical damage for 8 seconds.",
       },
       cd = 10000, radius = 12, skillPriority = 1, leaderOnly = true,
-      effects = { Bless({ Harden(20, 8) }, { trajectory = Kinds.Trajectory.SelfAroundEmbattle }) },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.Discount_Harm .. ":time:0.1",
+      effects = { Bless({ Harden(Rising(20, 0.8), 8) }, { trajectory = Kinds.Trajectory.SelfAroundEmbattle }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "藤上刺", en = "Thorns on the Vine" }, look = "Nature",
-      des = { zh_cn = "缠身藤的目标随后被刺伤并定身2秒。", en = "A moment after the vines, thorns prick their target and hold him for 2 seconds." },
-      results = { Attached(1, Spell(Strike { Harm(80), Bind(2) })) },
+      des = {
+        zh_cn = "缠身藤的目标随后被刺伤，受到{1}%伤害，并定身2秒。",
+        en = "Then thorns prick the vines' target for {1}%, and hold him for 2 seconds.",
+      },
+      results = { Attached(1, Spell(Strike { Harm(Rising(80, 4)), Bind(2) })) },
     },
     {
       name = { zh_cn = "苔衣", en = "Coat of Moss" },

@@ -20,30 +20,27 @@ Corps {
   skills = {
     {
       name = { zh_cn = "火罐", en = "Pot of Fire" }, look = "Fire", warns = true,
-      des = { zh_cn = "点燃落点周围的敌人。", en = "Breaks, and sets everybody around on fire." },
+      des = { zh_cn = "对落点周围的敌人造成{1}%伤害，并点燃他们。", en = "Breaks for {1}%, and sets everybody around on fire." },
       cd = 16000, radius = 20, skillPriority = 1,
-      effects = { Shot("FireStone", Blast(3, { Harm(80), Burn(15, 5) })) },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Shot("FireStone", Blast(3, { Harm(Rising(80, 4)), Burn(15, 5) })) },
     },
     {
       name = { zh_cn = "一筐碎石", en = "A Basketful" }, look = "Quake",
-      des = { zh_cn = "碎石同时砸向三名敌人。", en = "Rubble comes down on three enemies at once." },
+      des = { zh_cn = "碎石同时砸向三名敌人，造成{1}%伤害。", en = "Rubble comes down on three enemies at once, for {1}%." },
       cd = 11000, radius = 18, utype = Kinds.SkillsType.Summon_Skill, summonCount = 3, sustainTime = 2,
-      effects = { Blast(1.2, { Harm(45) }, { acount = 2 }) },
-      levAnalysis = HarmRises(1, 2),
+      effects = { Blast(1.2, { Harm(Rising(45, 2)) }, { acount = 2 }) },
     },
   },
   passives = {
     {
-      name = { zh_cn = "校准", en = "Finding the Range" },
+      name = { zh_cn = "校准", en = "Finding the Range" }, isSteady = true,
       des = { zh_cn = "连续砸向同一目标，伤害越来越高。", en = "Each stone at the same target hits harder than the last." },
       results = { { prType = Kinds.PassiveResultsType.Result_ADD_Fervor, maxLayers = 4, percent_c = 0.08, intervalTime = 9 } },
     },
     {
-      name = { zh_cn = "全员上阵", en = "All Hands" },
+      name = { zh_cn = "全员上阵", en = "All Hands" }, isSteady = true,
       des = { zh_cn = "损伤越重，装填越快。", en = "The worse the engine is damaged, the faster its crew loads." },
-      results = { { prType = Kinds.PassiveResultsType.Result_Berserker_Blood, maxLayers = 5, value = 15, compare_c = 1 } },
-      levAnalysis = ResultRises("value", 1),
+      results = { { prType = Kinds.PassiveResultsType.Result_Berserker_Blood, maxLayers = 5, value = 60, compare_c = 1 } },
     },
   },
 }

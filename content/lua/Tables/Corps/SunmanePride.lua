@@ -24,24 +24,22 @@ Corps {
     {
       name = { zh_cn = "穿阵而过", en = "Through the Herd" }, look = "Blood",
       des = {
-        zh_cn = "冲过敌阵，抓伤沿途的敌人。若有击杀，立即可以再冲，至多三次。",
-        en = "Tears through the ranks. If that kills, he may go again at once, three times at most.",
+        zh_cn = "冲过敌阵，对沿途的敌人造成{1}%伤害。若有击杀，便可再冲，至多三次。",
+        en = "Tears through the ranks for {1}%. If that kills, he goes again, up to three times.",
       },
       cd = 14000, radius = 13, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3, resertCdByKillCount = 1,
-      effects = { OnContact(Strike { Harm(110) }) },
-      levAnalysis = HarmOnTheWayRises(6),
+      effects = { OnContact(Strike { Harm(Rising(110, 6)) }) },
     },
   },
   passives = {
     Headlong(350),
     {
-      name = { zh_cn = "越猎越勇", en = "Taste of the Hunt" },
+      name = { zh_cn = "越猎越勇", en = "Taste of the Hunt" }, isSteady = true,
       des = {
         zh_cn = "每次击杀使攻击更快；四次之后体型变大，攻击翻倍。",
         en = "Each kill makes him quicker. With the fourth he grows, and his attack doubles.",
       },
       results = { With({ maxLayers = 4, value_c = 100 }, OnKills(1, Bless { Shown("Enraged", Mark(Kinds.Identifiers.Fury_Sign, 60)) })) },
-      levAnalysis = ResultRises("value_c", 3),
     },
   },
 }

@@ -20,20 +20,21 @@ Corps {
   skills = {
     InsteadOfAttack {
       name = { zh_cn = "滚雷", en = "Rolling Thunder" }, look = "Lightning",
-      des = { zh_cn = "每攻击四次，便接连打出三道闪电。", en = "After every four attacks, three bolts strike one after another." },
+      des = {
+        zh_cn = "每攻击四次，便接连打出三道闪电，最后一道波及周围，造成{1}%伤害。",
+        en = "After every four attacks come three bolts, the last and widest for {1}%.",
+      },
       atkFrequency = 4, radius = 7, intervalTime = 0.2,
-      effects = { Spell(Strike { Harm(60) }), Spell(Strike { Harm(60) }), Spell(Blast(2, { Harm(60) }, { acount = 4 })) },
-      levAnalysis = HarmRises(3, 6),
+      effects = { Spell(Strike { Harm(60) }), Spell(Strike { Harm(60) }), Spell(Blast(2, { Harm(Rising(60, 6)) }, { acount = 4 })) },
     },
     {
       name = { zh_cn = "穿堂风", en = "Through Draught" }, look = "Wind",
       des = {
-        zh_cn = "狂风扫过敌阵中与自己同一列的所有敌人，并使其减速3秒。",
-        en = "A gale strikes all enemies whose file in their army is the same as theirs, and slows them for 3 seconds.",
+        zh_cn = "狂风扫过敌阵中与自己同一列的敌人，造成{1}%伤害，并使其减速3秒。",
+        en = "A gale along his own file of the enemy's army: {1}%, and slow for 3 seconds.",
       },
       cd = 14000, radius = 14, delay_logic = 0.9,
-      effects = { Spell(Strike({ Harm(12), Slow(30, 3) }, { trajectory = Kinds.Trajectory.VerticalEmbattle })) },
-      levAnalysis = HarmRises(1, 0.6),
+      effects = { Spell(Strike({ Harm(Rising(12, 0.6)), Slow(30, 3) }, { trajectory = Kinds.Trajectory.VerticalEmbattle })) },
     },
   },
 }

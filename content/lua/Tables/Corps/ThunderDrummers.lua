@@ -1,7 +1,7 @@
 -- They fight in the front rank, and the weather fights all around it.
 
 local function bolt()
-  return Spell(Blast(1.6, { Harm(55) }, { acount = 3, modeName = "ThinBolt" }))
+  return Spell(Blast(1.6, { Harm(Rising(55, 3)) }, { acount = 3, modeName = "ThinBolt" }))
 end
 
 Corps {
@@ -24,20 +24,18 @@ Corps {
   skills = {
     {
       name = { zh_cn = "滚雷", en = "Rolling Thunder" }, look = "Lightning",
-      des = { zh_cn = "四道闪电接连落在敌人四周。", en = "Four bolts fall around the enemy, one after another." },
+      des = { zh_cn = "四道闪电接连落在敌人四周，每道{1}%伤害。", en = "Four bolts for {1}% fall around the enemy, one after another." },
       cd = 12000, radius = 6, actionTime_1 = 1.4, delay_logic = 0.5, intervalTime = 0.25, quadrantSequence = 2413, quadrantRadius = 0.9,
       effects = { bolt(), bolt(), bolt(), bolt() },
-      levAnalysis = table.concat({ HarmRises(1, 3), HarmRises(2, 3), HarmRises(3, 3), HarmRises(4, 3) }, "&"),
     },
     InsteadOfAttack {
       name = { zh_cn = "重拍", en = "Downbeat" }, look = "Lightning",
       des = {
-        zh_cn = "每隔四击便连敲两下，第二下可使敌人眩晕。",
-        en = "After every four blows he beats twice, and the second beat may stun.",
+        zh_cn = "每隔四击便连敲两下，第二下造成{1}%伤害，可使敌人眩晕。",
+        en = "After every four blows he beats twice, the second time for {1}%, and may stun.",
       },
       atkFrequency = 4, radius = 1.5, actionTime_1 = 1.1, delay_logic = 0.55, intervalTime = 0.2,
-      effects = { Strike { Harm(100) }, Spell(Strike { Harm(50), Stun(1, 0.5) }) },
-      levAnalysis = HarmRises(2, 4),
+      effects = { Strike { Harm(100) }, Spell(Strike { Harm(Rising(50, 4)), Stun(1, 0.5) }) },
     },
   },
 }

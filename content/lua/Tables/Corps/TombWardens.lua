@@ -25,31 +25,31 @@ Corps {
   skills = {
     {
       name = { zh_cn = "日轮之镜", en = "Mirror of the Sun" }, look = "Holy",
-      des = { zh_cn = "举起日轮6秒，少受两成物理伤害。", en = "Raises the sun disc for 6 seconds, and takes a fifth less from weapons." },
+      des = {
+        zh_cn = "举起日轮6秒，所受物理伤害降低{1}%。",
+        en = "Raises the sun disc for 6 seconds, and takes {1}% less physical damage.",
+      },
       cd = 10000, radius = 3, skillPriority = 1,
-      effects = { Bless { Marking(MIRROR, Harden(20, 6)) } },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.Discount_Harm .. ":time:0.08",
+      effects = { Bless { Marking(MIRROR, Harden(Rising(20, 0.8), 6)) } },
     },
     {
       name = { zh_cn = "流沙", en = "Quicksand" }, look = "Wind",
       des = {
-        zh_cn = "在至多三名敌人脚下卷起流沙，伤害并减速。",
-        en = "Sand whirls up under three enemies at most, and hurts and slows them.",
+        zh_cn = "在至多三名敌人脚下卷起流沙，造成{1}%伤害并减速。",
+        en = "Sand whirls up under three enemies at most, hurts them for {1}% and slows them.",
       },
       cd = 15000, radius = 7, utype = Kinds.SkillsType.Summon_Skill, summonCount = 3, sustainTime = 1,
-      effects = { Spell(Blast(1.2, { Harm(45), Slow(35, 3) }, { acount = 2 })) },
-      levAnalysis = HarmRises(1, 2),
+      effects = { Spell(Blast(1.2, { Harm(Rising(45, 2)), Slow(35, 3) }, { acount = 2 })) },
     },
   },
   passives = {
     {
       name = { zh_cn = "以光还击", en = "Light for a Blow" }, look = "Holy",
       des = {
-        zh_cn = "日轮举起时，每次受到普通攻击都以光束还击。",
-        en = "While the disc is raised, a ray answers every common attack on him.",
+        zh_cn = "第一波中，日轮举起时，以光束还击每次普通攻击，造成{1}%伤害。",
+        en = "In the first wave, the raised disc answers common attacks for {1}%.",
       },
-      results = { AnswersWhileMarked(MIRROR, Spell(Strike { Harm(35) }, "Light")) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -1.5),
+      results = { AnswersWhileMarked(MIRROR, Spell(Strike { Harm(Rising(35, 1.5)) }, "Light")) },
     },
   },
 }

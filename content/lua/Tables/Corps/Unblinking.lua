@@ -20,19 +20,23 @@ Corps {
   skills = {
     {
       name = { zh_cn = "三目齐睁", en = "All Three Open" },
-      des = { zh_cn = "每只眼睛各盯一名敌人。每有一人因此倒下，它就恢复生命。", en = "Each eye takes an enemy. For each who dies of it, it heals." },
+      des = {
+        zh_cn = "每只眼睛各盯一名敌人，造成{1}%伤害。每有一人因此倒下，它就恢复生命。",
+        en = "Each eye hits an enemy for {1}%. For each who dies of it, it heals.",
+      },
       cd = 7000, radius = 11, delay_logic = 0.55,
       effects = {
-        Fan(3, 120, Shot("Shade", Strike({ Harm(110) }, { harmType = Kinds.Harm_Type.Magic, followUps = { Bless { Restore(12) } } }))),
+        Fan(3, 120, Shot("Shade", Strike({ Harm(Rising(110, 5)) }, {
+          harmType = Kinds.Harm_Type.Magic, followUps = { Bless { Restore(12) } },
+        }))),
       },
-      levAnalysis = HarmRises(1, 5),
     },
   },
   passives = {
     {
       name = { zh_cn = "大饱眼福", en = "A Feast for the Eyes" },
-      des = { zh_cn = "每击杀两名敌人，攻击暂时提高。", en = "After every second kill they strike harder for a while." },
-      results = { OnKills(2, Bless { Strengthen(Kinds.SAttribute.ATK, 30, 8) }) },
+      des = { zh_cn = "每击杀两名敌人，攻击提高{1}%，持续8秒。", en = "After every second kill they strike {1}% harder for 8 seconds." },
+      results = { OnKills(2, Bless { Strengthen(Kinds.SAttribute.ATK, Rising(30, 1.5), 8) }) },
     },
   },
 }

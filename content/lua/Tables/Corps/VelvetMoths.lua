@@ -20,28 +20,29 @@ Corps {
   skills = {
     {
       name = { zh_cn = "翅上之眼", en = "Eyes on the Wing" },
-      des = { zh_cn = "迷惑一名敌人，使其跟随自己3秒。", en = "Strikes an enemy, who then follows her for 3 seconds as in a dream." },
+      des = {
+        zh_cn = "对一名敌人造成{1}%伤害，使其着迷，跟随自己3秒。",
+        en = "Strikes an enemy for {1}%, who then follows her for 3 seconds as in a dream.",
+      },
       cd = 10000, radius = 10, delay_logic = 0.8,
-      effects = { Spell(Strike { Harm(130), Charm(3) }, "Orb") },
-      levAnalysis = HarmRises(1, 7),
+      effects = { Spell(Strike { Harm(Rising(130, 7)), Charm(3) }, "Orb") },
     },
     {
       name = { zh_cn = "黄昏", en = "Dusk" }, look = "Arcane",
       des = {
-        zh_cn = "首领使敌阵中同一排的所有敌人攻速降低25%，持续5秒。",
-        en = "Their leader makes the same rank of the enemy's army drowsy: 25% fewer attacks for 5 seconds.",
+        zh_cn = "首领使敌阵中同一排的敌人攻速降低{1}%，持续5秒。",
+        en = "Their leader slows the attacks of his own rank of the enemy's army by {1}%.",
       },
       cd = 13000, radius = 14, skillPriority = 1, delay_logic = 0.9, leaderOnly = true,
-      effects = { Spell(Strike({ Tire(25, 5) }, { trajectory = Kinds.Trajectory.HorizontalEmbattle })) },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:" .. Kinds.SAttribute.ATKSpeed .. ":time:0.1",
+      effects = { Spell(Strike({ Tire(Rising(25, 1), 5) }, { trajectory = Kinds.Trajectory.HorizontalEmbattle })) },
     },
   },
   passives = {
     {
       name = { zh_cn = "鳞粉", en = "Wing Dust" }, look = "Poison",
-      des = { zh_cn = "伤到她的敌人会中毒3秒。", en = "Whoever hurts her is poisoned for 3 seconds." },
+      des = { zh_cn = "伤到她的敌人会中毒3秒，每秒受到{1}%伤害。", en = "Whoever hurts her is poisoned for {1}% a second, for 3 seconds." },
       -- It must not harm at once, or two moths would answer each other to the death.
-      results = { { prType = Kinds.PassiveResultsType.Result_Skill_Counterattack, effect = Spell(Strike { Poison(12, 3) }) } },
+      results = { { prType = Kinds.PassiveResultsType.Result_Skill_Counterattack, effect = Spell(Strike { Poison(Rising(12, 0.6), 3) }) } },
     },
   },
 }

@@ -20,27 +20,27 @@ Corps {
   skills = {
     {
       name = { zh_cn = "敞开炉门", en = "Open the Hatch" }, look = "Fire",
-      des = { zh_cn = "喷出炉火，点燃面前的敌人。", en = "A gust of fire sets those before him alight." },
+      des = {
+        zh_cn = "喷出炉火，对面前的敌人造成{1}%伤害，并点燃他们。",
+        en = "A gust of fire hurts those before him for {1}%, and sets them alight.",
+      },
       cd = 14000, radius = 3.5,
-      effects = { Erupting(Spell(Blast(2, { Harm(60), Burn(8, 4) }, { acount = 4 }))) },
-      levAnalysis = SummonedHarmRises(1, 3),
+      effects = { Erupting(Spell(Blast(2, { Harm(Rising(60, 3)), Burn(8, 4) }, { acount = 4 }))) },
     },
   },
   passives = {
     {
       name = { zh_cn = "烫手", en = "Hot to the Touch" }, look = "Fire",
       des = {
-        zh_cn = "近身攻击者有一半机会被烫伤，每人每3秒至多一次。",
-        en = "Who strikes him from near is burnt half of the time; each once in 3 seconds at most.",
+        zh_cn = "近身攻击者有一半机会被烫伤，受到{1}%伤害。",
+        en = "Burns about half of those who strike him from near, for {1}%.",
       },
-      results = { StrikesBack(0.5, 3, Spell(Strike { Harm(40) })) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -1.5),
+      results = { StrikesBack(0.5, 3, Spell(Strike { Harm(Rising(40, 1.5)) })) },
     },
     {
       name = { zh_cn = "炸炉", en = "The Stove Bursts" }, look = "Fire",
-      des = { zh_cn = "倒下时炸开，重创周围的敌人。", en = "When he falls he bursts, and hurts all enemies around." },
-      results = { OnDeath(Spell(Blast(3, { Harm(110) }, { acount = 6 }))) },
-      levAnalysis = ResultEffectRises(Kinds.SAttribute.HP_With_ATK, -4),
+      des = { zh_cn = "倒下时炸开，对周围的敌人造成{1}%伤害。", en = "When he falls he bursts, and hurts all enemies around for {1}%." },
+      results = { OnDeath(Spell(Blast(3, { Harm(Rising(110, 4)) }, { acount = 6 }))) },
     },
   },
 }

@@ -20,32 +20,34 @@ Corps {
   skills = {
     {
       name = { zh_cn = "盾墙", en = "Shield Wall" },
-      des = { zh_cn = "为自己挡下伤害，持续8秒。", en = "Takes the next blows on the shield, for 8 seconds." },
+      des = { zh_cn = "用盾挡下{1}点伤害，持续8秒。", en = "Takes the next {1} points of harm on the shield, for 8 seconds." },
       cd = 14000, radius = 3, skillPriority = 1,
-      effects = { Bless { Shield(400, 8) } },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:16:offset:30",
+      effects = { Bless { Shield(Rising(400, 30), 8) } },
     },
     {
       name = { zh_cn = "挑衅", en = "Stand and Fight" },
-      des = { zh_cn = "迫使周围的敌人攻击自己。", en = "Makes the enemies around him turn on him." },
+      des = { zh_cn = "迫使周围的敌人攻击自己，持续{1}秒。", en = "Makes the enemies around him turn on him for {1} seconds." },
       cd = 18000, radius = 4,
-      effects = { Blast(4, { Taunt(3) }, { acount = 5 }) },
-      levAnalysis = "uid:{1}:toAttributes:attributesid:57:time:0.05",
+      effects = { Blast(4, { Taunt(Rising(3, 0.15)) }, { acount = 5 }) },
     },
     {
       name = { zh_cn = "掷矛", en = "Javelin" },
-      des = { zh_cn = "越过盾墙，向一名敌人掷出短矛。", en = "Throws a short spear at one enemy, over the wall." },
+      des = {
+        zh_cn = "越过盾墙，向一名敌人掷出短矛，造成{1}%伤害。",
+        en = "Throws a short spear at one enemy, over the wall and for {1}%.",
+      },
       cd = 20000, radius = 8,
-      effects = { Strike({ Harm(100) }, { projectile = "Spear", trajectory = Kinds.Trajectory.Bullet }) },
-      levAnalysis = HarmRises(1, 4),
+      effects = { Strike({ Harm(Rising(100, 4)) }, { projectile = "Spear", trajectory = Kinds.Trajectory.Bullet }) },
     },
   },
   passives = {
     {
       name = { zh_cn = "厚重铠甲", en = "Heavy Plate" },
-      des = { zh_cn = "防御提高，受到奇袭部队的伤害降低两成。", en = "Raises the defence, and raiders do a fifth less harm to him." },
-      results = { MoreDefence(10), AtTheStart(Bless { WardOff(Kinds.Army_Type.Army_Surprise, 20, WHOLE_FIGHT) }) },
-      levAnalysis = ResultRises("percent", 0.5),
+      des = {
+        zh_cn = "防御提高{1}%，受到奇袭部队的伤害降低两成。",
+        en = "Raises the defence by {1}%, and raiders do a fifth less harm to him.",
+      },
+      results = { MoreDefence(Rising(10, 0.5)), AtTheStart(Bless { WardOff(Kinds.Army_Type.Army_Surprise, 20, WHOLE_FIGHT) }) },
     },
   },
 }

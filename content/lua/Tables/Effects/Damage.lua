@@ -145,24 +145,3 @@ end
 function HarmByMarked(marker, percent)
   return harm(SAttribute.HP_With_ATK_By_Statistics_Has_Buff_Unit, percent, { params = string.format("%d", marker) })
 end
-
--- For the level text of a skill
-
-local function rises(unit, attribute, percent)
-  return string.format("%s:toAttributes:attributesid:%d:percent:%s", unit, attribute, -percent)
-end
-
--- The damage of its n-th unit rises by so many percent.
-function HarmRises(n, percent)
-  return rises("uid:{" .. n .. "}", SAttribute.HP_With_ATK, percent)
-end
-
--- The same for what is done on the way
-function HarmOnTheWayRises(percent)
-  return rises("uid:{1}:uidExt:uide:{11}", SAttribute.HP_With_ATK, percent)
-end
-
--- The same for the first unit, when it hurts
-function HurtRises(percent)
-  return rises("uid:{1}", SAttribute.HP, percent)
-end

@@ -19,8 +19,10 @@ function Scorch(points, seconds)
   return Ticking(Sequelae.RecoveryHp, seconds, { offset = -points }, SBuffType.SBuffType_Burn)
 end
 
+-- Others can ask whether he is poisoned.
 function Poison(percent, seconds)
-  return Ticking(Sequelae.Poisoning, seconds, { percent = -percent }, SBuffType.SBuffType_Poisoning)
+  local poison = Ticking(Sequelae.Poisoning, seconds, { percent = -percent }, SBuffType.SBuffType_Poisoning)
+  return With({ beside = Mark(Kinds.Identifiers.Poisoning, seconds) }, poison)
 end
 
 -- Percent of the health that he has lost

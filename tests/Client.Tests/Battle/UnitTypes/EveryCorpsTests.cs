@@ -43,6 +43,32 @@ public sealed class EveryCorpsTests
     }
 
     [Fact]
+    public void In_the_dance_of_the_clan_everybody_becomes_quicker()
+    {
+        using var game = new TestBattle(own: [202], enemy: [201]).Fight();
+        var clan = game.Soldiers(Camp.Self);
+        game.StepUntil(() => clan.Exists(IsQuicker), seconds: 60f);
+        game.Seconds(0.5f);
+        Assert.InRange(clan.Count(IsQuicker), clan.Count - 2, clan.Count);
+
+        static bool IsQuicker(CUnit dancer) => dancer.GetInitiativenessManager().GetCommonAtkExtOffset() > 0;
+    }
+
+    [Fact]
+    public void A_hags_curse_softens_whom_others_have_poisoned()
+    {
+        const string WithoutTheirOwn = """
+            for _, unit in ipairs(SkillsConfig) do
+              if unit.uid == 105060011 then unit.sequelaes, unit.toAttributes = {}, {} end
+            end
+            """;
+        using var game = new TestBattle(own: [506, 407], enemy: [201], WithoutTheirOwn).Fight();
+        game.StepUntil(() => game.Soldiers(Camp.Enemy).Exists(IsSoftened), seconds: 60f);
+
+        static bool IsSoftened(CUnit enemy) => enemy.IsHaveAttributeType((int)Identifiers.Curse_DecDef_Status);
+    }
+
+    [Fact]
     public void No_two_kinds_share_a_figure()
     {
         using var game = new TestBattle(battle: null);

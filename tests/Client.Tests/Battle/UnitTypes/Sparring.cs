@@ -190,7 +190,7 @@ internal sealed class Sparring : IDisposable
         unit.RemoveSelfToGridManager();
     }
 
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_PassiveResultsDic")]
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "passiveResultsDic")]
     private static extern ref Dictionary<int, PassiveResults> ResultsOf(BattleSkillsManager catalogue);
 
     private UnitType Enlist(UnitInfo info, Camp camp, Vector3 place)
