@@ -118,10 +118,6 @@ function Screens.CloseWindow()
   end
 end
 
-function Screens.HasWindow()
-  return window ~= nil
-end
-
 -- Opens a screen anew, after the language has changed.
 function Screens.Reopen()
   Screens.Show(shown.Name)
