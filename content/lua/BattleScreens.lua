@@ -60,7 +60,7 @@ function BattleScreens.ShowStrength(view)
     local bar = view:Child(side .. "/health")
     bar.Max = camp == BattleScreens.OWN and director.TroopTotalHp or director.TroopOpTotalHp
     bar.Value = health
-    view:Child(side .. "/soldiers").Text = Text(soldiers == 1 and "battle.soldier" or "battle.soldiers", soldiers)
+    view:Child(side .. "/soldiers").Text = Text.Count("battle.soldiers", soldiers)
   end
   local limit, waves = fight:GetBattleFightingTime(), director:GetMaxBattleCount()
   view:Child("clock").Text = BattleScreens.Clock(limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime)

@@ -70,7 +70,7 @@ end
 
 -- "1,500 coins and 5 gold"; nil for nothing
 function Duties.RewardText(coins, gold)
-  local coinText, goldText = coins > 0 and Text("campaign.coins", Text.Number(coins)), gold > 0 and Text("campaign.gold", gold)
+  local coinText, goldText = coins > 0 and Text("campaign.coins", Text.Number(coins)), gold > 0 and Text.Count("campaign.gold", gold)
   return coinText and goldText and Text("campaign.both", coinText, goldText) or coinText or goldText or nil
 end
 
