@@ -19,8 +19,8 @@ insert into tips (en, zh_cn) values (
   'Two weapons that belong together unlock one more skill.',
   '两件相配的神兵会一起唤醒新的技能。');
 insert into tips (en, zh_cn) values (
-  'You can choose another hero to lead the army before every battle.',
-  '每次战斗之前，你都可以换一位英雄领军。');
+  'Each hero has a skill of his own. Under “Heroes” in the city you choose who leads the army.',
+  '每位英雄都有独门技能。在城中的“英雄”里，你可以换人领军。');
 insert into tips (en, zh_cn) values (
   'A hero gathers strength with every blow that falls, on either side.',
   '战场上的每一次受伤，无论敌我，都会让英雄积蓄力量。');

@@ -2,6 +2,7 @@
 --
 -- Of the battle that is fought (see Battle.lua) they read:
 --   name    the key of its title among the texts
+--   lord    the kind of the corps after which the battle is named
 --   patience  seconds after which the fight begins by itself
 --   reward  the name by which the server knows it, if the server pays for a victory
 --   messages  { begin, claim }: the ids under which the server hears of it, if they are not the world map's
@@ -31,7 +32,8 @@ function BattleScreens.Camera()
 end
 
 function BattleScreens.CorpsName(kind)
-  return BaseCorpsDataMgr.FunGetById(kind).name
+  local battle = Battle.Current
+  return battle and battle.lord == kind and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
 end
 
 -- 75.3 as "1:15"
@@ -58,7 +60,7 @@ function BattleScreens.ShowStrength(view)
     local bar = view:Child(side .. "/health")
     bar.Max = camp == BattleScreens.OWN and director.TroopTotalHp or director.TroopOpTotalHp
     bar.Value = health
-    view:Child(side .. "/soldiers").Text = Text("battle.soldiers", soldiers)
+    view:Child(side .. "/soldiers").Text = Text.Count("battle.soldiers", soldiers)
   end
   local limit, waves = fight:GetBattleFightingTime(), director:GetMaxBattleCount()
   view:Child("clock").Text = BattleScreens.Clock(limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime)

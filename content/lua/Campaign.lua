@@ -15,7 +15,7 @@ local Message = Campaign.Message
 local Plans = require "Campaign.Plans"
 local Runs = require "Campaign.Runs"
 require "Campaign.Answers"
-require "Campaign.Duties"
+local Duties = require "Campaign.Duties"
 local Meetings = require "Campaign.Meetings"
 
 local FLOOR_SCENE = 2
@@ -82,22 +82,26 @@ local function askForFloor(arrived, ...)
   Server.Ask(Message.Enter, ifAgreed(function() load(arrived) end), ...)
 end
 
--- The host keeps a goal on another floor until it is sent somewhere on this one, and would set out for the gate after every battle.
-local function forgetFarGoal()
-  local data = Campaign.Data()
-  local at = data:getCurrentPosition()
-  if data:getTargetInfo() then data:MoveAndTrigger(data:GetCurrentFloor(), math.floor(at.x), math.floor(at.z), "") end
-end
-
--- Connects anew if that is needed. When the army stands on its floor, arrived() is called.
-function Campaign.Enter(arrived)
+-- Connects anew if that is needed, and hears how far the player has come; then go().
+local function prepare(go)
   if entry and Server.IsEntered then return end
   entry = "asked"
-  forgetFarGoal()
-  local askForProgress = ifAgreed(function()
-    Server.Ask(Message.Progress, ifAgreed(function() askForFloor(arrived) end))
-  end)
+  local askForProgress = ifAgreed(function() Server.Ask(Message.Progress, ifAgreed(go)) end)
   if Server.IsEntered then askForProgress(true) else Server.Enter(askForProgress) end
+end
+
+-- When the army stands on its floor, arrived() is called.
+function Campaign.Enter(arrived)
+  prepare(function() askForFloor(arrived) end)
+end
+
+-- To what is left to do: on the floors, or else in the wilds, which never run out of monsters.
+function Campaign.GoOn()
+  prepare(function()
+    if Duties.AreLeft() then return askForFloor() end
+    entry = nil
+    World.Open(function() Screens.Notice(Text "campaign.over", "open") end)
+  end)
 end
 
 function Campaign.PassThrough(gate)

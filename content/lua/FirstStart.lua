@@ -1,7 +1,10 @@
 -- What a new player meets after the opening clip: a battle of two full armies that is won even by who only watches, and then the
--- way from the city into the first floor. A pointer says what to touch.
+-- way from the city into the first floor. A pointer says what to touch. What helps him later is in "Hints.lua".
 
 local FirstStart = {}
+
+local Hints = require "Hints"
+local Pointer = require "Pointer"
 
 -- How far the player of this device has come
 local KEY = "firstStart"
@@ -25,69 +28,70 @@ local BATTLE = {
   },
 }
 
--- The lessons of each stage by their screens. One points "at" a child of the screen; in a fight it lasts until the second "ends".
+-- The lessons of each stage by their screens. One points "at" a child of the screen; in a fight it lasts until the second "ends",
+-- and one about a skill that "casts" makes room when that was cast.
 local LESSONS = {
   [BEFORE_THE_BATTLE] = {
+    Home = { { at = "battles", text = "first.waiting" } },
     Deployment = { { at = "fight", text = "first.fight" } },
     Fight = {
       { ends = 4 },
       { ends = 12, at = "speed", text = "first.speed" },
-      { ends = 22, at = "commander/weapon3", text = "first.weapon" },
-      { ends = 31, at = "commander/hero", text = "first.hero" },
+      { ends = 22, at = "commander/weapon3", text = "first.weapon", casts = true },
+      { ends = 31, at = "commander/hero", text = "first.hero", casts = true },
       { ends = 39, at = "commander/auto", text = "first.auto" },
     },
   },
   [IN_THE_CITY] = { Home = { { at = "battles", text = "first.campaign" } } },
 }
 
-local pointer
-
 local function stage()
   return Engine.Preferences.GetInt(KEY)
+end
+
+-- Whether the skill that a lesson points at was ready, and is no longer.
+local function wasCast(lesson, view)
+  local isReady = view:Child(lesson.at):Controller("skill").SelectedPage ~= "waiting"
+  lesson.readyOn = isReady and view or lesson.readyOn
+  return not isReady and lesson.readyOn == view
 end
 
 local function lessonOn(view)
   for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
     if not lesson.ends or BattleScreens.Fight().IsFighting and BattleScreens.Fight().CurBattleTime < lesson.ends then
-      return lesson
+      return not (lesson.casts and wasCast(lesson, view)) and lesson or nil
     end
   end
 end
 
-local function pointAt(view, target, text)
-  if not Exists(pointer) then
-    pointer = view:Add(Screens.Make "Pointer")
-  end
-  local tip = target:ToRoot { x = target.Width / 2, y = 0 }
-  pointer:SetPosition(tip.x - pointer.Width / 2, tip.y - pointer.Height)
-  pointer:Controller("words").SelectedPage = tip.x > view.Width / 2 and "left" or "right"
-  pointer.Text = Text(text)
-end
-
 local function teach()
   local view = Screens.Shown()
-  if view and view.Name == "Floor" then
+  if not view then
+    return
+  elseif view.Name == "Floor" then
     Engine.Preferences.Set(KEY, ON_THE_WAY)
-    return UpdateBeat:Remove(teach)
+    UpdateBeat:Remove(teach)
+    return Hints.Begin()
   end
-  local lesson = view and lessonOn(view)
-  local target = lesson and lesson.at and view:Child(lesson.at)
-  if target and target.Parent.Visible and target.Visible then
-    pointAt(view, target, lesson.text)
-  elseif Exists(pointer) then
-    pointer:Dispose()
-  end
+  local lesson = lessonOn(view)
+  Pointer.At(view, lesson and lesson.at and view:Child(lesson.at), lesson and lesson.text)
+end
+
+-- Whether the battle is behind the player. Who has left it finds it waiting behind the way to the next one.
+function FirstStart.IsFought()
+  return stage() > BEFORE_THE_BATTLE
+end
+
+function FirstStart.Fight()
+  Battle.Start(BATTLE, function(result)
+    if result then Engine.Preferences.Set(KEY, IN_THE_CITY) end
+  end)
 end
 
 -- Leads a player who has just entered the game into the city, a new one by way of the battle.
 function FirstStart.Enter()
-  if stage() < ON_THE_WAY then
-    UpdateBeat:Add(teach)
-  end
-  if stage() > BEFORE_THE_BATTLE then
-    return City.Enter()
-  end
-  Battle.Start(BATTLE, function() Engine.Preferences.Set(KEY, IN_THE_CITY) end)
+  if stage() < ON_THE_WAY then UpdateBeat:Add(teach) else Hints.Begin() end
+  if FirstStart.IsFought() then City.Enter() else FirstStart.Fight() end
 end
 
 return FirstStart

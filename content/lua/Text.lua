@@ -42,6 +42,11 @@ function Text.Use(mark)
   return true
 end
 
+-- So many of something. English has another word for one alone, under the key with ".one".
+function Text.Count(key, count)
+  return Text(count == 1 and key .. ".one" or key, count)
+end
+
 -- 12345 as "12,345"
 function Text.Number(value)
   local digits = string.format("%d", value)

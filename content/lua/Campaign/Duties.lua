@@ -60,9 +60,17 @@ function Duties.Steps()
   return steps
 end
 
+-- Whether there is more to do than what comes again every day
+function Duties.AreLeft()
+  for _, step in ipairs(Duties.Steps()) do
+    if step.duty.Kind ~= "Daily" then return true end
+  end
+  return false
+end
+
 -- "1,500 coins and 5 gold"; nil for nothing
 function Duties.RewardText(coins, gold)
-  local coinText, goldText = coins > 0 and Text("campaign.coins", Text.Number(coins)), gold > 0 and Text("campaign.gold", gold)
+  local coinText, goldText = coins > 0 and Text("campaign.coins", Text.Number(coins)), gold > 0 and Text.Count("campaign.gold", gold)
   return coinText and goldText and Text("campaign.both", coinText, goldText) or coinText or goldText or nil
 end
 

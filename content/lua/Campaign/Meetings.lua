@@ -42,12 +42,19 @@ end
 
 -- Battles
 
+local function lordOf(battle)
+  local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
+  for _, corps in ipairs(Battle.CorpsOf(army)) do
+    if corps.place == army.boss then return corps.kind end
+  end
+end
+
 local function battleOf(node)
   local battle = node.Fight or Encounters[node.Battle]()
   node.Fight, battle.skills = battle, battle.skills or battle.armySkills or {}
   battle.name, battle.reward, battle.messages = Plans.NameOf(node), node.Id, { begin = Message.Attack, claim = Message.Victory }
   battle.armySkills = { enemy = battle.skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
-  battle.back = Campaign.Enter
+  battle.back, battle.lord = Campaign.Enter, node.Kind == "Boss" and lordOf(battle) or nil
   return battle
 end
 
@@ -122,7 +129,9 @@ end
 -- What it says are the last words of the story.
 local function rideHome(node)
   if not node.Says then return Campaign.Leave() end
-  Dialog.Open(node, Plans.Words(node.Says), { Text "portal.do", Campaign.Leave }, Dialog.Later())
+  ask(Message.Visit, node, function()
+    Dialog.Open(node, Plans.Words(node.Says), { Text "portal.do", Campaign.Leave }, Dialog.Later())
+  end)
 end
 
 local function pickUp(node)
@@ -157,7 +166,7 @@ local MEETINGS = {
   Portal = rideHome,
 }
 
-local NEVER_SPENT = { Person = true, Brute = true, Well = true }
+local NEVER_SPENT = { Person = true, Brute = true, Well = true, Portal = true }
 
 local function isSpent(node)
   return Campaign.Done[node.Id] and not (NEVER_SPENT[node.Kind] or node.Sweeps > 0 or node.Run) or false

@@ -92,7 +92,7 @@ function View.Frame()
       follow(touches[i])
     end
   end
-  if touches.Count == 2 then
+  if touches.Count == 2 and not Engine.Game.Current.Ui.HasModal then
     pinch(touches[0], touches[1])
   end
   camera.FieldOfView = camera.FieldOfView + (lens - camera.FieldOfView) * math.min(1, 12 * Engine.Time.RealDelta)

@@ -95,7 +95,7 @@ local function makeTag(troop)
   local tag, kind = Screens.Make("Tag", "Battle"), BaseCorpsDataMgr.FunGetById(troop.Cid)
   local isMovable = troop.Camp == OWN and Battle.Director():GetEmbattlePlaceID(troop.Tid) > 0
   tag.Name = "troop" .. troop.Tid
-  tag.Text, tag.Icon, tag.Touchable = kind.name, Pictures.Kind(kind), isMovable
+  tag.Text, tag.Icon, tag.Touchable = BattleScreens.CorpsName(kind.id), Pictures.Kind(kind), isMovable
   tag:Controller("side").SelectedPage = troop.Camp == OWN and "own" or "enemy"
   if isMovable then
     makeDraggable(tag, troop)

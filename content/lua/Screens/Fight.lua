@@ -16,7 +16,10 @@ local AROUND_BUILDING = 16
 -- Seconds between two looks at all troops, for the armies' strength and the camera
 local SURVEY_EVERY = 0.1
 
-local view, speed, nextSurvey
+local view, nextSurvey
+
+-- The player's choice lasts from battle to battle.
+local speed = 1
 
 -- The window of the pause, if it was opened while nobody fought
 local idleMenu
@@ -147,7 +150,7 @@ function Fight.Open(opened)
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
   view:Child("skip").Clicked = skip
-  setSpeed(1)
+  setSpeed(speed)
   Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)

@@ -19,7 +19,7 @@ local REPORT = 1
 -- Seconds after the army's arrival by which the far nodes have been made, and those whom it has beaten bar the way no longer
 local SETTLING = 5
 
-local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish" }
+local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
 -- The duty that the player has chosen, the node that the arrow points to, and the army's last report
 local followed, guided, reported
@@ -43,15 +43,16 @@ local function guideTo(node)
   end
 end
 
--- The host forgets a goal that has no object yet.
+-- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. The host forgets a goal
+-- that has no object yet.
 local function setOut()
-  local node, way = waiting.node, wayTo(waiting.node)
+  local way = wayTo(waiting.node)
   local isFree = Campaign.Map():HasPath(way.At.X, way.At.Y, way.Room + 1.5)
   local isEarly = not Campaign.Nodes():GetCopyItemObj(way.Id) or hasFading and not isFree
   if isEarly and Engine.Time.Now < settledAt then return end
   waiting = nil
   if not isFree then Screens.Notice(Text "campaign.blocked", "refuse") end
-  Campaign.Data():MoveAndTrigger(node.Floor, math.floor(node.At.X), math.floor(node.At.Y), tostring(node.Id))
+  Campaign.Data():MoveAndTrigger(way.Floor, math.floor(way.At.X), math.floor(way.At.Y), tostring(way.Id))
 end
 
 local function follow(step, view)

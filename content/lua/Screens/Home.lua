@@ -1,6 +1,7 @@
 -- What lies over the city: the player's name, level and belongings, the names of the buildings, and the way to the next battle.
 
 local Buildings = require "City.Buildings"
+local FirstStart = require "FirstStart"
 local Settings = require "Screens.Settings"
 local Strength = require "Strength"
 local Townsfolk = require "City.Townsfolk"
@@ -50,7 +51,9 @@ function Home.Open(view)
   end
   placeSigns()
   LateUpdateBeat:Add(placeSigns)
-  view:Child("battles").Clicked = Buildings.campaign.open
+  view:Child("battles").Clicked = function()
+    if FirstStart.IsFought() then Campaign.GoOn() else FirstStart.Fight() end
+  end
   view:Child("settings").Clicked = Settings.Open
   view:Transition("show"):Play()
   require("News")()

@@ -10,8 +10,8 @@ local LineUp = {}
 -- How far a finger moves before it drags; less than a list needs to scroll.
 local DRAG_START = 10
 
--- The corps that waits for its place, and whether it hangs on the finger
-local chosen, isDragged
+-- The corps that waits for its place, whether it hangs on the finger, and the one on which a finger has landed
+local chosen, isDragged, touched
 
 -- The cards. Those who had no place when the screen opened come first, and none moves while it is open.
 local cards
@@ -68,21 +68,31 @@ local function drop(view, touch)
       return settle(view, item.Tag)
     end
   end
-  if isOn(view:Child "corps", touch.Position) then settle(view, nil) else choose(view, nil) end
+  local strip = view:Child "corps"
+  if isOn(strip, touch.Position) and not isOn(strip, touch.Start) then settle(view, nil) else choose(view, nil) end
 end
 
--- A card that is moved sideways scrolls its list instead.
-local function makeDraggable(view, item, corps, isCard)
-  item.TouchMoved = function(touch)
-    local across, up = math.abs(touch.Position.x - touch.Start.x), math.abs(touch.Position.y - touch.Start.y)
-    if not corps or isDragged or math.max(across, up) < DRAG_START or isCard and up < across / 4 then
-      return
-    end
-    touch:Claim(view)
-    isDragged = true
-    Pictures.ShowCorps(view:Child "carried", corps.BaseId)
-    choose(view, corps)
+-- A card that is moved along its strip scrolls it, if there is more to see, until the finger leaves the strip.
+local function scrolls(strip, touch, across, up)
+  return strip.Scroll.ContentLength > strip.Width and up < across / 4 and isOn(strip, touch.Position)
+end
+
+local function pickUp(view, touch, strip)
+  local across, up = math.abs(touch.Position.x - touch.Start.x), math.abs(touch.Position.y - touch.Start.y)
+  if not touched or isDragged or math.max(across, up) < DRAG_START or strip and scrolls(strip, touch, across, up) then
+    return
   end
+  local corps = touched
+  touch:Claim(view)
+  isDragged = true
+  Pictures.ShowCorps(view:Child "carried", corps.BaseId)
+  choose(view, corps)
+  carry(view, touch)
+end
+
+local function makeDraggable(view, item, corps, strip)
+  item.TouchBegan = function() touched = corps end
+  item.TouchMoved = function(touch) pickUp(view, touch, strip) end
 end
 
 local function showPlace(view, place, item)
@@ -116,12 +126,15 @@ local function dealCards()
 end
 
 function LineUp.Open(view)
-  cards, chosen, isDragged = dealCards(), nil, false
+  cards, chosen, isDragged, touched = dealCards(), nil, false, nil
   Pictures.ShowCounters(view:Child "counters")
-  local places = view:Child("places")
+  local places, strip = view:Child("places"), view:Child("corps")
   places.ItemShown = function(index, item) showPlace(view, index + 1, item) end
   places.ItemClicked = function(index) touchPlace(view, index + 1) end
   places.ItemCount = Player.PLACES
+  -- A strip that scrolls keeps the touch from its cards.
+  strip.TouchMoved = function(touch) pickUp(view, touch, strip) end
+  strip.TouchEnded = function() touched = nil end
   view.TouchMoved = function(touch) carry(view, touch) end
   view.TouchEnded = function(touch) drop(view, touch) end
 end
@@ -136,7 +149,7 @@ function LineUp.Update(view)
   end
   list.ItemShown = function(index, card)
     Pictures.ShowCorps(card, cards[index + 1].BaseId)
-    makeDraggable(view, card, cards[index + 1], true)
+    makeDraggable(view, card, cards[index + 1], list)
   end
   list.ItemClicked = function(index) choose(view, cards[index + 1]) end
   list.ItemCount = #cards

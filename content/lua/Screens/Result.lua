@@ -55,7 +55,7 @@ local function showSide(side, rows, most)
   local list = side:Child("corps")
   list.ItemShown = function(index, item)
     local row = rows[index + 1]
-    item.Text, item.Icon = row.kind.name, Pictures.Corps(row.kind, row.camp)
+    item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
     item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
     item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
     showBar(item:Child("dealt"), row.dealt, most)

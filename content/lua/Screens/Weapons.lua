@@ -1,4 +1,4 @@
--- The weapons that go into battle with the army, and what some of them unlock together.
+-- The weapons, which of them go into battle with the army, and what some of them unlock together.
 
 local Weapons = {}
 
@@ -10,18 +10,25 @@ local function chosenWeapon()
   return BaseWeaponDataMgr.FunGetById(BaseWeaponDataMgr.Ids[chosen])
 end
 
+local function marches(id)
+  for _, weapon in ipairs(Player.MarchingWeapons()) do
+    if weapon.BaseId == id then return true end
+  end
+  return false
+end
+
 local function showCard(index, card)
   local kind = BaseWeaponDataMgr.FunGetById(BaseWeaponDataMgr.Ids[index + 1])
   local weapon = Player.Weapon(kind.id)
   card.Icon = Pictures.Weapon(kind.id)
   card.Text = kind.name
   card:Child("level").Text = weapon and Text("corps.level", weapon.Lv) or ""
-  card:Controller("own").SelectedPage = weapon and "yes" or "no"
+  card:Controller("own").SelectedPage = not weapon and "no" or marches(kind.id) and "placed" or "yes"
 end
 
 local function showCombo(index, row)
   local combo = WeaponCombos[index + 1]
-  local isActive = Player.Weapon(combo.weapon1) and Player.Weapon(combo.weapon2)
+  local isActive = marches(combo.weapon1) and marches(combo.weapon2)
   local skill = SkillMovieDataMgr.FunGetNameBySkillId(combo.comboskill)
   row.Text, row:Child("about").Text = skill.name, skill.des
   row:Child("first").Icon = Pictures.Weapon(combo.weapon1)
@@ -58,7 +65,8 @@ function Weapons.Update(view)
   view:Child("combos"):Refresh()
   view:Child("icon").Icon = Pictures.Weapon(kind.id)
   view:Child("name").Text = kind.name
-  view:Child("level").Text = weapon and Text("weapons.level", weapon.Lv) or Text("weapons.missing")
+  view:Child("level").Text = not weapon and Text "weapons.missing"
+    or Text(marches(kind.id) and "weapons.marches" or "weapons.stays", weapon.Lv, Player.WEAPON_PLACES)
   view:Child("about").Text = kind.des
   view:Child("skill").Text = skill.name
   view:Child("skillAbout").Text = skill.des

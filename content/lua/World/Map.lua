@@ -10,6 +10,9 @@ local USUAL_SIZE, NEAREST, FARTHEST = 7, 4, 11
 -- The middle of the picture stays so far from the edge of the world.
 local MARGIN = 14
 
+-- How fast the map loses the speed of a fling, in widths of the screen per second²
+local BRAKE = 2.5
+
 -- What is farther than this from the middle of the picture is made only when the camera comes nearer.
 local NEAR = 45
 
@@ -46,6 +49,7 @@ function Map.Open(moved)
   local layout = streamer:GetSceneData()
   local far = { x = layout.size.x * layout.cellSize.x - MARGIN, y = layout.size.y * layout.cellSize.y - MARGIN }
   camera:SetVisibleVec({ x = MARGIN, y = MARGIN }, far)
+  camera._dragAttenuationScreen = BRAKE
   camera:SetCameraSize(size, NEAREST, FARTHEST)
   camera:SetCameraListener(function() tellMove(true) end, function(_, newSize) size = newSize end)
   SlgObjectManager.LOADZONE = NEAR

@@ -39,6 +39,9 @@ public sealed class UiRoot : UiComponent
     /// <summary>The text field that is being typed into.</summary>
     public UiTextInput? Focus { get; private set; }
 
+    /// <summary>A modal window keeps all fingers and the wheel from the game below it.</summary>
+    public bool HasModal => Children.Any(child => child is UiWindow { IsModal: true });
+
     /// <summary>What the scene looks at the screens through, if it has something for that.</summary>
     public UiCamera? Camera { get; internal set; }
 

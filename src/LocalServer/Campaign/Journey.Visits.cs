@@ -18,11 +18,11 @@ internal sealed partial class Journey
 
     public JsonObject PickUp() => Collect([Asked(NodeKind.Box, NodeKind.Hoard, NodeKind.Gem, NodeKind.Purse)], isAutomatic: false);
 
-    /// <summary>A person can be visited again.</summary>
+    /// <summary>A person can be visited again, and so can the portal that ends the story.</summary>
     public JsonObject Visit()
     {
-        var node = Asked(NodeKind.Person, NodeKind.Temple, NodeKind.Mine, NodeKind.Statue);
-        var answer = node.Kind == NodeKind.Person && IsDone(node.Id) ? Earn(0, 0) : Take(node);
+        var node = Asked(NodeKind.Person, NodeKind.Temple, NodeKind.Mine, NodeKind.Statue, NodeKind.Portal);
+        var answer = node.Kind is NodeKind.Person or NodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Take(node);
         answer["nodeId"] = node.Id;
         var yields = Array.FindAll(Floor.Nodes, other => other.Kind is NodeKind.Pile or NodeKind.Offering && other.After == node.Id);
         if (yields.Length > 0)

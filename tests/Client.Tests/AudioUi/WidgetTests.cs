@@ -72,7 +72,11 @@ public sealed class WidgetTests : DataGame
         Assert.Equal([34f, 170f, 340f, 510f, 680f, 737f], cards.Select(card => card.X));
         Assert.Equal([0.9, 0.976, 1, 1, 0.913, 0.9], cards.Select(card => Math.Round(card.ScaleX, 3)));
 
+        var clicks = 0;
+        foreach (var card in cards)
+            card.Clicked = _ => clicks++;
         Swipe(new Vector2(-150f, 0f));
+        Assert.Equal(0, clicks);
         Assert.Equal([12.8, 43.4, 207, 377, 547, 720], cards.Select(card => Math.Round(card.X, 1)));
         Assert.Equal(-150f, row.MoveOffset);
 

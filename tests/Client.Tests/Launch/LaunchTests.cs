@@ -129,7 +129,7 @@ public sealed class LaunchTests : IDisposable
         InstanceManager.Lua.DoString("require('Screens.Settings').Open()");
         Finger.Touch("Settings/update");
         RealTime.Until(() => Question is not null);
-        Assert.Equal("The download is complete.", Question);
+        Assert.Equal("Everything is up to date.", Question);
         Assert.True(File.Exists(game.Updated + "/other/dungeon.txt"));
         Assert.Null(Finger.Find("Home"));
         Finger.Touch(Sure);

@@ -24,8 +24,6 @@ public sealed class RoadTests : IDisposable
         var belongings = Belongings();
         game.StartAgain();
         Assert.Equal(belongings, Belongings());
-        game.Steps(2);
-        Assert.Null(Finger.Find("Home/Pointer"));
         Finger.Touch("Home/battles");
         game.Await(() => Dungeon.IsOnFloor);
         Assert.Equal(true, game.Ask($"Campaign.Done[{Scouts}] and Campaign.Done[{Box}]"));
@@ -34,6 +32,11 @@ public sealed class RoadTests : IDisposable
     private void WatchTheFirstBattle()
     {
         Finger.Touch("Opening");
+        Await("Deployment/Pointer");
+        Finger.Press(Key.Escape);
+        game.AwaitHome();
+        Assert.StartsWith("The horde still marches", Hint());
+        Finger.Touch("Home/battles");
         Await("Deployment/Pointer");
         Finger.Touch("Deployment/fight");
         var (lessons, healthLeft) = (new HashSet<string?>(), 0.0);
@@ -76,6 +79,7 @@ public sealed class RoadTests : IDisposable
 
     private void RecruitAndLineUp()
     {
+        Assert.StartsWith("You have coins", Hint());
         Finger.Touch("Home/corps");
         Finger.Touch("Corps/filters/5");
         Finger.Touch("Corps/corps/1");
@@ -87,19 +91,22 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(("Train", health), (Finger.Find("Corps/levelUp")!.Text, Finger.Find("Corps/numbers/0")!.Text));
         GoHome();
 
+        Assert.StartsWith("The newcomers", Hint());
         Finger.Touch("Home/lineUp");
         Await("LineUp/corps/0");
         Assert.False(Finger.Find("LineUp/corps/0/placed")!.Visible);
-        Finger.Drag("LineUp/corps/0", Finger.MiddleOf("LineUp/places/5"));
+        // So far across that it might have scrolled the cards, if there were more of them
+        Finger.Drag("LineUp/corps/0", Finger.MiddleOf("LineUp/places/11"));
         Assert.True(Finger.Find("LineUp/corps/0/placed")!.Visible);
-        Finger.Drag("LineUp/places/5", Finger.MiddleOf("LineUp/places/6"));
+        Finger.Drag("LineUp/places/11", Finger.MiddleOf("LineUp/places/6"));
         Finger.Drag("LineUp/places/1", Finger.MiddleOf("LineUp/header"));
         Finger.Drag("LineUp/places/9", Finger.MiddleOf("LineUp/corps"));
-        Assert.Equal("0 101 201 0 0 401 402 0 0 0 0 0", LineUp());
+        Assert.Equal("0 101 201 0 0 0 402 0 0 0 0 401", LineUp());
         Finger.Touch("LineUp/corps/1");
         Finger.Touch("LineUp/places/10");
-        Assert.Equal("0 101 201 0 0 401 402 0 0 0 501 0", LineUp());
+        Assert.Equal("0 101 201 0 0 0 402 0 0 0 501 401", LineUp());
         GoHome();
+        Assert.Null(Hint());
     }
 
     private void HuntOnTheWorldMap()
@@ -146,6 +153,13 @@ public sealed class RoadTests : IDisposable
     {
         Finger.Press(Key.Escape);
         game.AwaitHome();
+    }
+
+    /// <summary>What the arrow says in the city.</summary>
+    private string? Hint()
+    {
+        game.Steps(2);
+        return Finger.Find("Home/Pointer")?.Text;
     }
 
     private void Await(string path) => game.Await(() => Finger.Find(path) is not null);

@@ -35,7 +35,7 @@ public sealed class SampleGameTests : IDisposable
         Finger.Touch("Home/weapons");
         Finger.Touch("Weapons/weapons/2");
         Finger.Touch("Weapons/levelUp");
-        Await("Weapons/level", "Level 1");
+        Await("Weapons/level", "Level 1  ·  Marches with the army");
         Finger.Touch("Weapons/header/back");
 
         Finger.Touch("Home/lineUp");

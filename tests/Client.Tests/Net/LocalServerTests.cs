@@ -104,7 +104,7 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("2 none", Ask(192, "result", "55,1", "check", ResultCheck.Sign(55, 2, Begin(), 1, ResultKey)));
         Assert.Equal("1 {}", End(winner: 2, Begin()));
         var random = Begin();
-        Assert.Equal("""1 {"coin":1600,"gold":6}""", End(winner: 1, random));
+        Assert.Equal("""1 {"coin":1600,"gold":1}""", End(winner: 1, random));
         Assert.Equal("2 none", End(winner: 1, random));
         Assert.Equal("2 none", Ask(191, "battle", "arena:1"));
         LogIn();

@@ -26,10 +26,13 @@ public sealed class CampaignTests
         end
         """;
 
+    /// <summary>Stands for a touch on the first duty, which lies on the next floor.</summary>
+    private const int Onward = 0;
+
     /// <summary>Every node in an order that does every duty, with a way back through a gate.</summary>
     private static readonly int[] Tour =
     [
-        101, 102, 102, 103, 104, 105, 106, 107, 108, 109, 109, 110, 106, 111, 112, 113, 114, 112, 118, 119, 120, 121, 201, 121,
+        101, 102, 102, 103, 104, 105, 106, 107, 108, 109, 109, 110, 106, 111, 112, 113, 114, 112, 118, 119, 120, 121, 201, Onward,
         202, 203, 204, 205, 206, 207, 208, 209, 210, 211, 212, 215, 213, 216, 217, 218, 219, 220, 215, 221, 222, 223, 224, 225,
         302, 303, 304, 305, 306, 307, 303, 308, 309, 310, 311, 312, 313, 314, 315,
     ];
@@ -95,13 +98,16 @@ public sealed class CampaignTests
         Enter();
         foreach (var node in Tour)
         {
-            Meet(game, node);
+            if (node == Onward)
+                FollowTheStory(game);
+            else
+                Meet(game, node);
             Assert.True(RobotsCanLeave(), $"The other armies find no way from node {node} to their gate.");
             if (node == 114)
                 Assert.False(ObjectOf(115).Active, "The piles of a mine are collected with it.");
         }
 
-        Assert.Equal(0.0, game.Ask("#require('Campaign.Duties').Steps()"));
+        Assert.Equal(1.0, game.Ask("#require('Campaign.Duties').Steps()"));
         Assert.Equal("", game.Ask("""
             (function()
               local left = {}
@@ -114,13 +120,17 @@ public sealed class CampaignTests
             end)()
             """));
         Assert.Equal((1, 1, true), (Data.GetModelSaogaoInNodeId(102), Data.GetModelSaogaoInNodeId(106), Data.GetMonsterIsKill(306)));
-        Send(316);
+        Finger.Touch("Floor/duty1");
         Finger.Touch("Dialog/answer1");
         game.AwaitHome();
+
+        // The story is over, so the way to the next battle leads to the monsters that are left.
+        Finger.Touch("Home/battles");
+        game.Await(() => Finger.Find("World") is not null);
     }
 
     [Fact]
-    public void Scripts_hand_in_conditions_and_robots_and_a_goal_on_another_floor_does_not_outlast_a_break()
+    public void Scripts_hand_in_conditions_and_robots()
     {
         using var game = new TestBattle(null);
         Enter();
@@ -130,16 +140,8 @@ public sealed class CampaignTests
             local robot = GameHost.PuppetData.New()
             robot.guid, robot.godId = "guest", 1
             assert(Campaign.Map().Owner:Get(GameHost.CopyRobotManager):CreateRobotByData(robot))
-            Campaign.Data():MoveAndTrigger(2, 10, 10, "203")
             """);
         Assert.True(Data.ConditionWasCompleted_Chk(9));
-        Assert.NotNull(Data.getTargetInfo());
-
-        game.Run("Campaign.Leave()");
-        game.AwaitHome();
-        Enter();
-        game.Steps(3);
-        Assert.False(Map.playerArm!.Get<PlayerArmy>()!.isActive);
     }
 
     private static bool IsGone(int node) => Data.CheckIsRemoveItem(node);
@@ -157,6 +159,17 @@ public sealed class CampaignTests
         Time.Scale = 20f;
         var place = ObjectOf(node).Position;
         Map.MoveAndTrigger(place.X, place.Z, $"{node}");
+    }
+
+    /// <summary>The army goes through the gate and waits there, so that the player sees the floor before he meets anybody.</summary>
+    private static void FollowTheStory(TestBattle game)
+    {
+        var (map, floor) = (Map, Data.GetCurrentFloor());
+        Finger.Touch("Floor/duty1");
+        Time.Scale = 20f;
+        game.Await(() => Data.GetCurrentFloor() == floor + 1 && IsOnFloor && Map != map);
+        game.Seconds(3f);
+        Assert.Equal((true, false), (IsOnFloor, Map.playerArm!.Get<PlayerArmy>()!.isActive));
     }
 
     /// <summary>Walks to a node, gives the first answer to all that is asked, and wins what is fought.</summary>

@@ -15,13 +15,20 @@ public sealed class MapTouchTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void The_ground_follows_the_finger_glides_on_and_comes_to_rest_within_its_limits()
+    public void The_ground_stays_under_the_finger_glides_on_and_comes_to_rest_within_its_limits()
     {
         var grabbed = world.Camera.GroundUnder(Middle);
-        var end = Drag(new Vector2(16f, 9f), frames: 30);
-        // It takes a moment to get going, and is braked all the time.
-        Assert.InRange(Vector2.Distance(world.Camera.ToScreen(grabbed)!.Value, end), 0f, 90f);
+        Touch(Middle, TouchPhase.Began);
+        foreach (var place in new[] { new Vector2(650f, 355f), new Vector2(900f, 500f), new Vector2(890f, 505f) })
+        {
+            Touch(place, TouchPhase.Moved);
+            Assert.Equal(0f, Vector2.Distance(world.Camera.ToScreen(grabbed)!.Value, place), 0.1f);
+            world.Frames(3);
+            Assert.Equal(0f, Vector2.Distance(world.Camera.ToScreen(grabbed)!.Value, place), 0.1f);
+        }
+        Touch(Middle, TouchPhase.Ended);
 
+        Drag(new Vector2(16f, 9f), frames: 30);
         var released = Centre;
         world.Frames(100);
         var rest = Centre;

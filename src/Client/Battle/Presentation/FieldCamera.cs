@@ -82,7 +82,7 @@ public sealed class FieldCamera : Component
     {
         var now = Vector2.Distance(one.Position, other.Position);
         var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
-        if (now == before)
+        if (now == before || Game.Current.Ui.HasModal)
             return;
         var from = IsSteered ? wanted : shown;
         (wanted, pace, IsSteered) = (View.Within(from.Target, from.Distance * MathF.Pow(ZoomPerPixel, now - before)), Brisk, true);

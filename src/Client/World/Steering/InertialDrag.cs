@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The ground under a finger. The finger moves nothing itself: it gives the ground a speed, which dies away from frame to frame.
-/// Who holds the drag moves his camera by <see cref="Glide"/>.
+/// The ground under a finger. It hangs on a single finger, and takes up speed from it; once the finger has lifted, the ground glides
+/// on with that speed, which dies away from frame to frame. Who holds the drag moves his camera by <see cref="Glide"/>.
 /// </summary>
 internal sealed class InertialDrag
 {
@@ -20,12 +20,15 @@ internal sealed class InertialDrag
     /// <summary>Ground per second, across the screen and up it.</summary>
     private Vector2 speed;
 
+    /// <summary>Ground that the finger has drawn along since the last <see cref="Glide"/>.</summary>
+    private Vector2 drawn;
+
     /// <summary>The fingers on the ground, each where it was seen last.</summary>
     public IReadOnlyDictionary<int, Vector2> Fingers => fingers;
 
-    public bool IsMoving => speed != Vector2.Zero;
+    public bool IsMoving => speed != Vector2.Zero || drawn != Vector2.Zero;
 
-    /// <summary>How far the ground has glided since the last finger landed.</summary>
+    /// <summary>How far the ground has gone since the last finger landed.</summary>
     public float Travelled { get; private set; }
 
     /// <summary>False for a finger that landed on the interface; nothing that it does counts then.</summary>
@@ -55,6 +58,7 @@ internal sealed class InertialDrag
         if (fingers.Count > 1 || Time.Delta == 0f)
             return;
         var step = groundPerPixel * (position - before);
+        drawn += step;
         var (present, wanted, change) = (speed.Length(), step.Length() / Time.Delta, acceleration * Time.Delta);
         speed = WithLength(step, MathF.Min(wanted, wanted > present ? present + change : present - change));
     }
@@ -63,18 +67,32 @@ internal sealed class InertialDrag
     public bool End(int finger) => fingers.Remove(finger);
 
     /// <summary>
-    /// Slows down by one frame, and gives the way (x, z) by which the ground follows the finger for a camera that looks along
-    /// <paramref name="forward"/>. Null at rest.
+    /// The way (x, z) that a camera which looks along <paramref name="forward"/> goes in this frame, so that the ground follows the
+    /// finger. Null at rest.
     /// </summary>
     public Vector2? Glide(Vector3 forward)
     {
-        speed = WithLength(speed, speed.Length() - attenuation * Time.Delta);
-        if (!IsMoving)
+        var step = TakeStep();
+        if (step == Vector2.Zero)
             return null;
         var ahead = WithLength(forward.OnGround(), 1f);
-        var way = (new Vector2(-ahead.Y, ahead.X) * speed.X - ahead * speed.Y) * Time.Delta;
+        var way = new Vector2(-ahead.Y, ahead.X) * step.X - ahead * step.Y;
         Travelled += way.Length();
         return way;
+    }
+
+    /// <summary>A finger that rests on the ground stops it.</summary>
+    private Vector2 TakeStep()
+    {
+        var step = drawn;
+        drawn = Vector2.Zero;
+        if (fingers.Count == 1)
+        {
+            speed = step == Vector2.Zero ? Vector2.Zero : speed;
+            return step;
+        }
+        speed = WithLength(speed, speed.Length() - attenuation * Time.Delta);
+        return speed * Time.Delta;
     }
 
     private static Vector2 WithLength(Vector2 direction, float length) =>

@@ -2,14 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Listens for a finger that is drawn across an object.</summary>
+/// <summary>Listens for a finger that is drawn across an object. What the finger landed on there is not clicked then.</summary>
 public sealed class UiSwipe
 {
     /// <summary>Starts to listen; <see cref="UiObject.TouchBegan"/> and its companions of the object are taken for it.</summary>
     public UiSwipe(UiObject on)
     {
         on.TouchBegan = touch => Tell(Began, touch);
-        on.TouchMoved = touch => Tell(Moved, touch);
+        on.TouchMoved = touch =>
+        {
+            if (!touch.IsClaimed && Vector2.Distance(touch.Position, touch.Start) >= UiTouch.DragStart)
+                touch.Claim(on);
+            Tell(Moved, touch);
+        };
         on.TouchEnded = touch => Tell(Ended, touch);
     }
 

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A finger on the interface, from its landing until it lifts.</summary>
 public sealed class UiTouch
 {
+    /// <summary>How far a finger moves before it drags rather than clicks.</summary>
+    internal const float DragStart = 12f;
+
     private readonly List<UiObject> hearers = [];
 
     internal UiTouch(int finger, Vector2 position, UiObject target)

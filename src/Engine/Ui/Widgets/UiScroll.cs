@@ -5,9 +5,6 @@ namespace Engine;
 /// <summary>Lets a component's content be dragged, flung, wheeled and moved to a place.</summary>
 public sealed class UiScroll : IUiAnimated
 {
-    /// <summary>How far a finger moves before it drags rather than clicks.</summary>
-    private const float DragStart = 12f;
-
     private const float WheelStep = 120f;
 
     /// <summary>A finger that rested for so many seconds before it lifted does not fling.</summary>
@@ -69,7 +66,8 @@ public sealed class UiScroll : IUiAnimated
     {
         var moved = touch.Position - touch.Start;
         var (along, across) = sideways ? (moved.X, moved.Y) : (moved.Y, moved.X);
-        if (!isDragged && (touch.IsClaimed || Longest == 0f || MathF.Abs(along) < DragStart || MathF.Abs(along) < MathF.Abs(across)))
+        var isDrag = MathF.Abs(along) >= UiTouch.DragStart && MathF.Abs(along) >= MathF.Abs(across);
+        if (!isDragged && (touch.IsClaimed || Longest == 0f || !isDrag))
             return;
         if (!isDragged)
             touch.Claim(view);

@@ -1,0 +1,82 @@
+-- What helps a player who has found the way into the campaign: a few hints, each of them once. The arrow points at a building of the
+-- city, and may go on to a button behind it.
+
+local Hints = {}
+
+local Pointer = require "Pointer"
+local Training = require "Training"
+
+-- How far a hint has come. Only a defeat makes one wanted.
+local WANTED, GIVEN = 1, 2
+
+local function isSomebodyWaiting()
+  local waiting, places = 0, Player.PLACES
+  for _, corps in ipairs(Player.AllCorps()) do
+    if Player.PlaceOf(corps) then places = places - 1 else waiting = waiting + 1 end
+  end
+  return waiting > 0 and places > 0
+end
+
+local function canTrain()
+  local placed = {}
+  for _, corps in ipairs(Player.AllCorps()) do
+    placed[#placed + 1] = Player.PlaceOf(corps) and corps or nil
+  end
+  return Player.Role().Coin >= (Training.Cost(placed, 1) or math.huge)
+end
+
+local function canRecruit()
+  return Player.Role().Coin >= Player.Rules.draw.prices["1"]
+end
+
+-- The first that is due comes first. It is given as soon as the player is on its "screen", where it may point "at" something more.
+local HINTS = {
+  { name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = canTrain, isForLosers = true },
+  { name = "recruit", building = "recruit", screen = "Recruit", isDue = canRecruit },
+  { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = isSomebodyWaiting },
+}
+
+-- The screen that was seen last, what to point at there, and the player's coins when it opened: who has spent some has understood.
+local known, at, text, coins
+
+local function keyOf(hint)
+  return "hint." .. hint.name
+end
+
+local function isDue(hint)
+  local progress = Engine.Preferences.GetInt(keyOf(hint))
+  return progress < GIVEN and (progress == WANTED or not hint.isForLosers) and hint.isDue()
+end
+
+local function noteDefeat()
+  for _, hint in ipairs(HINTS) do
+    if hint.isForLosers and Engine.Preferences.GetInt(keyOf(hint)) < WANTED then Engine.Preferences.Set(keyOf(hint), WANTED) end
+  end
+end
+
+local function look(view)
+  known, at, coins = view, nil, Player.Role().Coin
+  if view.Name == "Result" and view:Controller("outcome").SelectedPage == "defeat" then noteDefeat() end
+  for _, hint in ipairs(HINTS) do
+    if (view.Name == "Home" or view.Name == hint.screen) and isDue(hint) then
+      at, text = hint.building, keyOf(hint)
+      if view.Name == hint.screen then
+        at, text = hint.at, text .. ".here"
+        Engine.Preferences.Set(keyOf(hint), GIVEN)
+      end
+      return
+    end
+  end
+end
+
+local function point()
+  local view = Screens.Shown()
+  if view and view ~= known then look(view) end
+  if view and at then Pointer.At(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
+end
+
+function Hints.Begin()
+  UpdateBeat:Add(point)
+end
+
+return Hints
