@@ -4,18 +4,43 @@ using Engine;
 namespace LocalServer;
 
 /// <summary>All players. An account is one <see cref="Player"/>, however many connections it has.</summary>
-internal sealed class Players
+internal sealed class Players : IDisposable
 {
+    /// <summary>Lies among the saved games, and is held by the server that keeps them.</summary>
+    private const string HeldFile = "in-use";
+
+    /// <summary>How Linux says that a file is held.</summary>
+    private const int IsHeld = 11;
+
     private readonly Dictionary<string, Player> known = [];
     private readonly string folder;
     private readonly GameTables tables;
     private readonly JsonObject newPlayer;
+    private readonly FileStream? hold;
 
+    /// <exception cref="NoStartException">Another server keeps these players: each would overwrite what the other has saved.</exception>
     public Players(string folder, GameTables tables, JsonObject newPlayer)
     {
         (this.folder, this.tables, this.newPlayer) = (folder, tables, newPlayer);
-        SafeFile.RemoveLeftovers(folder);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            hold = new FileStream(Path.Combine(folder, HeldFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            SafeFile.RemoveLeftovers(folder);
+        }
+        catch (IOException failure) when (failure.HResult == IsHeld)
+        {
+            throw new NoStartException(
+                "The game is already running. Close its window before you start it again.", "游戏已经在运行。请先关闭它的窗口，再重新启动。");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // Whoever logs in is told that nothing can be saved.
+            Log.Error($"The folder of the saved games cannot be used: {failure.Message}");
+        }
     }
+
+    public void Dispose() => hold?.Dispose();
 
     /// <exception cref="Refusal">No account can have this name.</exception>
     public Player Of(string account)

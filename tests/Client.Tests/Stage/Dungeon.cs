@@ -35,10 +35,13 @@ internal static class Dungeon
     }
 
     /// <summary>What the client would send for a victory in the battle of this number.</summary>
-    public static (string Result, string Check) Victory(int battleRandom)
+    public static (string Result, string Check) Victory(int battleRandom) => Result(battleRandom, winner: 1);
+
+    public static (string Result, string Check) Result(int battleRandom, int winner)
     {
         var keys = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "server", "keys.json"));
         var key = (long)JsonNode.Parse(keys, null, new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!["resultKey"]!;
-        return ("7,1", Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{long.Parse($"71{battleRandom}1") ^ key}"))));
+        var signed = $"{long.Parse($"7{winner}{battleRandom}1") ^ key}";
+        return ($"7,{winner}", Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))));
     }
 }
