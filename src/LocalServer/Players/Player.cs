@@ -54,6 +54,13 @@ internal sealed class Player
 
     public void Save() => file.Write(Parts);
 
+    /// <summary>Nothing more is saved.</summary>
+    public void Close()
+    {
+        lock (this)
+            file.IsClosed = true;
+    }
+
     /// <summary>Takes over what somebody has changed in the file, or falls back on it when the last change could not be saved.</summary>
     public void CatchUp()
     {

@@ -15,6 +15,8 @@ internal sealed class PlayerFile(string path)
     private readonly string copy = path + ".good";
     private DateTime written;
 
+    public bool IsClosed { get; set; }
+
     /// <summary>It is not what was written last: somebody has edited it, or that could not be written.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
@@ -26,6 +28,8 @@ internal sealed class PlayerFile(string path)
     /// <exception cref="Refusal">The disk does not let it be written; what was kept before stays.</exception>
     public void Write(JsonObject parts)
     {
+        if (IsClosed)
+            throw new IOException("The server was closed.");
         var bytes = JsonSerializer.SerializeToUtf8Bytes(parts);
         if (Parse(bytes) is null)
             throw new InvalidDataException($"A player is not of the shape that \"{Shape}.json\" gives.");

@@ -17,6 +17,7 @@ internal sealed class Players : IDisposable
     private readonly GameTables tables;
     private readonly JsonObject newPlayer;
     private readonly FileStream? hold;
+    private bool isClosed;
 
     /// <exception cref="NoStartException">Another server keeps these players: each would overwrite what the other has saved.</exception>
     public Players(string folder, GameTables tables, JsonObject newPlayer)
@@ -40,13 +41,27 @@ internal sealed class Players : IDisposable
         }
     }
 
-    public void Dispose() => hold?.Dispose();
+    /// <summary>Waits for whoever is just being saved. From then on the folder may belong to another server.</summary>
+    public void Dispose()
+    {
+        lock (known)
+        {
+            isClosed = true;
+            foreach (var player in known.Values)
+                player.Close();
+        }
+        hold?.Dispose();
+    }
 
     /// <exception cref="Refusal">No account can have this name.</exception>
     public Player Of(string account)
     {
         var file = SafePath.Join(folder, $"{account}.json") ?? throw Refusal.NotPossible;
         lock (known)
+        {
+            if (isClosed)
+                throw new IOException("The server was closed.");
             return known.TryGetValue(file, out var player) ? player : known[file] = new Player(new PlayerFile(file), tables, newPlayer);
+        }
     }
 }

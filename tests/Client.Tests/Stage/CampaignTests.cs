@@ -147,19 +147,19 @@ public sealed class CampaignTests
     public void A_gate_that_is_touched_while_it_opens_does_not_strand_the_army()
     {
         using var game = new TestBattle(null);
-        StandOn(game, floor: 1, place: null);
-        var first = Map;
+        StandOn(game, floor: 2, place: null);
+        var (first, gate) = (Map, PlaceOf(201));
         game.Await(() =>
         {
-            if (Map == first && Map.selectObject.Count == 0)
-                Send(121);
+            if (first.Exists() && first.selectObject.Count == 0)
+                first.MoveAndTrigger(gate.X, gate.Z, "201");
             return Map != first && IsOnFloor;
         });
-        AssertCanWalkFrom(PlaceOf(201));
+        AssertCanWalkFrom(PlaceOf(121));
     }
 
     [Theory]
-    [InlineData(1, 4000, 4000)]
+    [InlineData(1, -5700, 4500)]
     [InlineData(2, -5900, 4500)]
     [InlineData(3, 49_000, -49_000)]
     public void An_army_that_was_left_where_nobody_walks_is_brought_back(int floor, int x, int z)
@@ -167,6 +167,8 @@ public sealed class CampaignTests
         using var game = new TestBattle(null);
         StandOn(game, floor, [x, z]);
         AssertCanWalkFrom(Map.GetRolePosition());
+        game.Run("Campaign.Leave()");
+        game.AwaitHome();
     }
 
     [Fact]
@@ -198,11 +200,12 @@ public sealed class CampaignTests
         Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 1f);
     }
 
-    /// <summary>Enters a floor on which everything is done.</summary>
+    /// <summary>Enters a floor on which everything is done but to pass its gates.</summary>
     private static void StandOn(TestBattle game, int floor, int[]? place)
     {
-        game.ChangeSavedPlayer(player => player["campaign"] = JsonSerializer.SerializeToNode(
-            new { Floor = floor, Passed = 3, Place = place, Done = Enumerable.Range(101, 220) }));
+        var done = Enumerable.Range(101, 220).Except([121, 201, 225, 301, 316]);
+        var campaign = new { Floor = floor, Passed = 3, Place = place, Done = done, Finished = Enumerable.Range(11, 30) };
+        game.ChangeSavedPlayer(player => player["campaign"] = JsonSerializer.SerializeToNode(campaign));
         Enter();
     }
 

@@ -19,6 +19,9 @@ internal static class Dungeon
     /// <summary>The army stands on a floor, and no other is being entered.</summary>
     public static bool IsOnFloor => Finger.Find("Floor") is not null && InstanceManager.Lua.CallFunction("Campaign.IsEntering") is [false];
 
+    /// <summary>The army stands on ground, or so near to it that it steps there.</summary>
+    public static bool CanWalk => Game.Current.Navigation.FindNearest(Map.GetRolePosition(), 2f, CopyMapManager.RoleAreaMask, out _);
+
     public static void Enter()
     {
         InstanceManager.Lua.DoString("Campaign.Enter()");
