@@ -56,6 +56,7 @@ public sealed partial class CopyMapManager
         {
             builder.m_Size = WalkableBox;
             builder.UpdateNavMesh(asyncUpdate: false);
+            BringBackArmy();
         }
         m_bInit = true;
         yield return null;
