@@ -24,6 +24,17 @@ need_packages() {
   $as_root $install > /dev/null
 }
 
+# Takes a step of the set-up while no other ./play or ./test in this folder is at one.
+alone() {
+  mkdir -p build
+  {
+    flock -n 9 || echo "Waiting for another build in this folder."
+    flock 9
+    # What a build leaves running must not hold on to the lock.
+    "$@" 9>&-
+  } 9> build/lock
+}
+
 # Builds a project, or the solution, without a word unless something is wrong.
 build() {
   dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo

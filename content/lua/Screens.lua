@@ -207,8 +207,9 @@ UpdateBeat:Add(function()
 end)
 
 -- News from the server may concern whatever is shown.
-Server.Listen(function(id)
+Server.Listen(function(id, code)
   if not Server.IsLost(id) then
     update()
   end
+  if code == Server.NOT_SAVED and Server.IsEntered then Screens.Notice(Text "server.notSaved", "refuse") end
 end)

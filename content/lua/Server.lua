@@ -6,6 +6,8 @@ Server = {
   IsEntered = false,
   -- The connection was lost, and nobody has set out to find it again.
   IsMissed = false,
+  -- The code of a refusal because the player's file cannot be written
+  NOT_SAVED = 4,
 }
 
 local LOST = -1
@@ -41,6 +43,7 @@ end
 local function hear(id, code, data)
   if id == LOST then
     asked, deadline = {}, nil
+    client():ClearRequestCache()
     if settle then
       return settle(false)
     end
@@ -48,6 +51,8 @@ local function hear(id, code, data)
   end
   if id == LOST or id == ENTER then
     Server.IsEntered = id == ENTER and code == 1
+    -- What was sent since the loss, such as where the army stands
+    if Server.IsEntered then client():SendRequestToCache() end
   end
   local answered = takeAnswered(id)
   if answered then
@@ -83,16 +88,16 @@ local function logIn(connected)
   if not connected then
     return settle(false)
   end
-  send(LOG_IN, function(accepted)
+  send(LOG_IN, function(accepted, code)
     if not accepted then
-      return settle(false)
+      return settle(false, code)
     end
     client():OnEnterGameStatus(true)
     send(ENTER, settle)
   end, "account", Server.Account())
 end
 
--- One attempt to enter; then finished(ok), once.
+-- One attempt to enter; then finished(ok, code), once.
 local function attempt(finished)
   local urls = GameHost.LuaHelper.GetUrlManager()
   local host, port = urls:GetServerData("gameHost"), tonumber(urls:GetServerData("gamePort"):match("^%d%d?%d?%d?%d?$"))
@@ -100,13 +105,13 @@ local function attempt(finished)
     -- This asks the account server anew, which may know better by now.
     return LuaUtils.checkGameVersionIsNeedUpdate(function() finished(false) end)
   end
-  settle = function(entered)
+  settle = function(entered, code)
     settle = nil
     if not entered then
       asked, deadline = {}, nil
       client():reset()
     end
-    finished(entered)
+    finished(entered, code)
   end
   app = app or Engine.SceneObject.Find("ClientApp"):Get(clientZaroApp)
   app:SetNetPacketCall(hear)
@@ -116,10 +121,12 @@ local function attempt(finished)
 end
 
 local function persist(finished)
-  local function attempted(entered)
+  local function attempted(entered, code)
     if entered then
       enteredAt = Engine.Time.RealNow
       return finished(true)
+    elseif code == Server.NOT_SAVED then
+      return finished(false, code)
     end
     failures = failures + 1
     persist(finished)
@@ -136,7 +143,7 @@ local function persist(finished)
   end
 end
 
--- Connects and enters the game as the account that the player's device knows, a few times if need be; then finished(ok).
+-- Connects and enters the game as the account that the player's device knows, a few times if need be; then finished(ok, code).
 function Server.Enter(finished)
   failures = enteredAt and Engine.Time.RealNow - enteredAt < STEADY and failures + 1 or 0
   enteredAt, Server.IsMissed = nil, false

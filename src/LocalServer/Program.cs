@@ -7,7 +7,15 @@ if (args is not [var updates, var players])
     Console.Error.WriteLine("usage: LocalServer UPDATE-FOLDER PLAYERS-FOLDER");
     return 2;
 }
-using var servers = new Servers(updates, players);
-Console.WriteLine(servers.AccountUrl);
-Console.In.ReadToEnd();
-return 0;
+try
+{
+    using var servers = new Servers(updates, players);
+    Console.WriteLine(servers.AccountUrl);
+    Console.In.ReadToEnd();
+    return 0;
+}
+catch (NoStartException failure)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}

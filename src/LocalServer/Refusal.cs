@@ -7,5 +7,8 @@ internal sealed class Refusal(int code) : Exception
 
     public static Refusal TooFewCoins => new(3);
 
+    /// <summary>The player's file can be read or written no more.</summary>
+    public static Refusal NotSaved => new(4);
+
     public int Code { get; } = code;
 }

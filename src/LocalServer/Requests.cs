@@ -45,6 +45,7 @@ internal static class Requests
     {
         try
         {
+            session.CatchUp();
             if (Known.TryGetValue(id, out var answer))
                 answer(session, id, parameters);
             else if (Messages.Asked.TryGetValue(id, out var deed))

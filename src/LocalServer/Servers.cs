@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
@@ -7,6 +8,7 @@ namespace LocalServer;
 /// <summary>All servers of the sample game, reachable from this machine only.</summary>
 public sealed class Servers : IDisposable
 {
+    private readonly Players players;
     private readonly GameServer game;
     private readonly WebServer web;
 
@@ -14,11 +16,24 @@ public sealed class Servers : IDisposable
     /// <param name="players">The folder in which the players' belongings are kept.</param>
     /// <param name="clock">The time that runs and days are measured by; the machine's if none is given.</param>
     /// <param name="luck">Draws the cards and numbers the battles; a seeded one does so in the same way each time.</param>
+    /// <exception cref="NoStartException">The players are in another server's hands, or this machine has no port left.</exception>
     public Servers(string updates, string players, TimeProvider? clock = null, Random? luck = null)
     {
-        var known = new Players(players, new GameTables(updates), NewPlayer);
-        game = new GameServer(known, clock ?? TimeProvider.System, luck ?? Random.Shared);
-        web = new WebServer(FreePort(), updates, game.Port, Account);
+        this.players = new Players(players, new GameTables(updates), NewPlayer);
+        try
+        {
+            game = new GameServer(this.players, clock ?? TimeProvider.System, luck ?? Random.Shared);
+            web = new WebServer(FreePort(), updates, game.Port, Account);
+        }
+        // What both kinds of listeners throw.
+        catch (Win32Exception failure)
+        {
+            game?.Dispose();
+            this.players.Dispose();
+            throw new NoStartException(
+                $"The game's server finds no free port: {failure.Message}. Close some other programs and start the game again.",
+                "游戏服务器找不到空闲端口。请关闭一些其他程序，再重新启动游戏。");
+        }
     }
 
     /// <summary>The account server's address, which a client has to know; it learns the others from it.</summary>
@@ -34,6 +49,7 @@ public sealed class Servers : IDisposable
     {
         web.Dispose();
         game.Dispose();
+        players.Dispose();
     }
 
     private static int FreePort()

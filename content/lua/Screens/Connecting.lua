@@ -10,11 +10,11 @@ end
 
 local function connect(view)
   show(view, "connect.connecting", false)
-  Server.Enter(function(entered)
+  Server.Enter(function(entered, code)
     if entered then
       require("FirstStart").Enter()
     else
-      show(view, "connect.failed", true)
+      show(view, code == Server.NOT_SAVED and "server.notSaved" or "connect.failed", true)
     end
   end)
 end

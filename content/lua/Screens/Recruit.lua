@@ -96,8 +96,12 @@ local function finish()
   end
 end
 
+-- A server that is newer than this game may send corps that nobody here has heard of.
 local function present(drawn)
-  cards, handed, placed = drawn, 0, 0
+  cards, handed, placed = {}, 0, 0
+  for _, card in ipairs(drawn) do
+    cards[#cards + 1] = BaseCorpsDataMgr.FunGetById(card.kind) and card or nil
+  end
   screen:Child("arrivals").Alpha = 0
   handNext()
 end
@@ -174,10 +178,10 @@ function Recruit.Frame()
   end
 end
 
--- While the server still owes the cards there is nothing to hurry, and the way home is open.
+-- The way home is open while the server still owes the cards, and for who goes back twice.
 function Recruit.Back()
   local step = screen:Controller("step").SelectedPage
-  if step == "show" and cards then
+  if step == "show" and cards and Engine.Time.Scale ~= HURRY then
     hurry()
   else
     Screens.Show(step == "done" and after or "Home")

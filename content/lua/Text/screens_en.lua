@@ -8,6 +8,7 @@ return {
   ["connect.failed"] = "The game's server does not answer.",
   ["connect.retry"] = "Try again",
   ["server.refused"] = "That is not possible now.",
+  ["server.notSaved"] = "Your game cannot be saved. Is the disk full, or the folder data/players locked?",
   ["offer.coins"] = "%s coins",
   ["offer.poor"] = "You lack %s coins. Victories bring them.",
   ["offer.highest"] = "This is the highest level.",

@@ -8,6 +8,7 @@ return {
   ["connect.failed"] = "游戏服务器没有回应。",
   ["connect.retry"] = "重试",
   ["server.refused"] = "现在还不行。",
+  ["server.notSaved"] = "游戏无法存档。磁盘是否已满？data/players 文件夹是否可写？",
   ["offer.coins"] = "%s金币",
   ["offer.poor"] = "还差%s金币。打胜仗就能赚到。",
   ["offer.highest"] = "已经是最高等级了。",

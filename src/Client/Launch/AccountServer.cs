@@ -29,6 +29,8 @@ internal static class AccountServer
             var code = servers.Read<int>("code");
             if (code != 0)
                 return TipCenter.Instance.Format("server_error", code);
+            // An earlier answer may have been anybody's.
+            urls.ForgetServers();
             urls.ParseServerJson(servers);
             return null;
         }

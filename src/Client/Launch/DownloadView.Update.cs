@@ -38,6 +38,8 @@ public sealed partial class DownloadView
             {
                 Note("AnalysisTypeGameResCompareError", "AnalysisParamResCompareError", failure);
                 yield return AskToRetry(TipCenter.Instance.Format("connect_update_server_fail", failure));
+                // The address itself may be wrong.
+                yield return AskForServers();
                 continue;
             }
             if (mode == UpdateMode.UpdateApp)

@@ -49,6 +49,7 @@ public sealed partial class DownloadView : Component
             if (type == DownloadType.GameUpdate)
             {
                 yield return AskForServers();
+                failures = 0;
                 // They are read while all else goes on.
                 Game.Current.Scenes.Prepare(clientZaroApp.FirstScene);
                 Game.Current.Scenes.Prepare((int)SceneName.Build);
@@ -73,7 +74,6 @@ public sealed partial class DownloadView : Component
             if (failure is not null)
                 yield return AskToRetry(failure);
         }
-        failures = 0;
     }
 
     /// <summary>The scripts go on when the player has read that everything is there.</summary>

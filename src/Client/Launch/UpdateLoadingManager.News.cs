@@ -8,6 +8,9 @@ public sealed partial class UpdateLoadingManager
 {
     private const int TextItem = 1;
 
+    /// <summary>So much news is shown at most, and so much of a text that a server tells.</summary>
+    private const int MostNews = 30, LongestText = 3000;
+
     /// <summary>Shows what is new, as the account server tells it, over the update window, until the player presses the button.</summary>
     /// <param name="showsProgress">The button gives way to a bar, since the update follows.</param>
     public void InitUpdateInfoFrame(bool showsProgress, string strTopTitle, string strBtn, Action sureCall)
@@ -38,7 +41,7 @@ public sealed partial class UpdateLoadingManager
         try
         {
             var news = JsonText.Parse(InstanceManager.Url.GetServerDataValue("version_info")) as JsonObject;
-            return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>();
+            return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MostNews);
         }
         catch (JsonException)
         {
@@ -52,10 +55,12 @@ public sealed partial class UpdateLoadingManager
         var isText = news["type"].Text() == TextItem.ToString();
         item?.Controller("Ctrl_Type")?.SelectedIndex = isText ? 1 : 0;
         if (isText)
-            item?.Child("Text_Show")?.Text = news["text"].Text();
+            item?.Child("Text_Show")?.Text = Shorten(news["text"].Text());
         else
             item?.Child("Image_Show")?.Icon = news["image"].Text();
     }
+
+    private static string Shorten(string text) => text.Length > LongestText ? text[..LongestText] + "…" : text;
 
     private void Turn(int by)
     {

@@ -55,7 +55,7 @@ public sealed partial class UpdateLoadingManager
         tipWnd ??= MakeWindow("更新提示界面");
         var content = tipWnd.Content!;
         content.Child("Txt_Title")?.Text = titleStr;
-        content.Child("Txt_Tip")?.Text = tipStr;
+        content.Child("Txt_Tip")?.Text = Shorten(tipStr);
         content.Child("Btn_Sure")?.Text = btnStr;
         content.Child("Btn_Sure")?.Clicked = _ =>
         {
@@ -74,7 +74,7 @@ public sealed partial class UpdateLoadingManager
         content.Child("Txt_Title")?.Text = TipCenter.Instance.GetTipStr("error_title");
         content.Child("Btn_Sure")?.Text = TipCenter.Instance.GetTipStr("sure");
         content.Child("Btn_Sure")?.Clicked = _ => errorWnd?.Hide();
-        content.Child("Com_Error/Txt_Content")?.Text = errorTxt;
+        content.Child("Com_Error/Txt_Content")?.Text = Shorten(errorTxt);
         errorWnd.Show();
     }
 

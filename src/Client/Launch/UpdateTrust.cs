@@ -25,8 +25,19 @@ public static class UpdateTrust
             return new Uri(url) is { IsLoopback: false, Scheme: not "https" } ? $"{url} could be anybody's server." : null;
         if (!IsSigned(update, set, key))
             return "The update is not signed by the makers of the game.";
-        return update.signedAt < installed.signedAt ? "The update is older than what is installed." : null;
+        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestOf(set)) ?? installed;
+        return IsOlder(update, installed) || IsOlder(update, newest) ? "The update is older than what is installed." : null;
     }
+
+    /// <summary>From now on nothing older is taken over.</summary>
+    internal static void Remember(AppInfo update, string set) => ResourceLoad.SaveJson(update, NewestOf(set));
+
+    /// <summary>Lies beside the update folder, in which the record may be damaged.</summary>
+    private static string NewestOf(string set) => $"{Util.DataPath}newest_{set}";
+
+    /// <summary>The version comes first: the makers' clock may have been wrong.</summary>
+    private static bool IsOlder(AppInfo update, AppInfo than) =>
+        (ResourceLoad.NumberOf(update), update.signedAt).CompareTo((ResourceLoad.NumberOf(than), than.signedAt)) < 0;
 
     private static bool IsSigned(AppInfo update, string set, string key)
     {

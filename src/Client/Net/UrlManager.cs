@@ -39,6 +39,8 @@ public sealed class UrlManager : Manager
         OnInitUrl();
     }
 
+    internal void ForgetServers() => serverTable.Clear();
+
     /// <summary>Stores what the account server answered.</summary>
     public void ParseServerJson(JsonObject json)
     {

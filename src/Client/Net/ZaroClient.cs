@@ -16,6 +16,9 @@ public sealed partial class ZaroClient
     /// <summary>The most that is read from the network at once.</summary>
     public const int MAX_READ = 1024 * 1024;
 
+    /// <summary>A server that sends more between two frames would keep the game busy for ever.</summary>
+    private const int MostWaiting = 10_000;
+
     public static ZaroClient? app;
 
     /// <summary>For the scripts, which may set messages aside here.</summary>
@@ -150,6 +153,8 @@ public sealed partial class ZaroClient
         {
             if (attempt != current)
                 return;
+            if (Event.WaitingOutEvents > MostWaiting)
+                throw new InvalidDataException("The server sends more than anybody can take in.");
             isInGame |= message.EntersGame;
             Fire(message);
         }

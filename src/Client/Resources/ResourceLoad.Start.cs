@@ -91,7 +91,7 @@ public static partial class ResourceLoad
     }
 
     /// <summary>A version that nobody can read is older than any other.</summary>
-    private static int NumberOf(AppInfo record)
+    internal static int NumberOf(AppInfo record)
     {
         try
         {

@@ -84,7 +84,8 @@ internal sealed partial class Journey
     private void Keep()
     {
         var player = session.Player;
-        (player.Role["coin"], player.Role["gold"]) = ((int)player.Role["coin"]! + earned.Coins, (int)player.Role["gold"]! + earned.Gold);
+        player.Earn("coin", earned.Coins);
+        player.Earn("gold", earned.Gold);
         Experience.Earn(player, spoils);
         progress.KeepIn(player.Parts);
         player.Save();

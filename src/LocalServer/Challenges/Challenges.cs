@@ -42,7 +42,7 @@ internal static class Challenges
         var (battle, isWon) = Battles.Decide(session, parameters);
         var (name, state) = AtStake(session.Player, battle);
         if (name is Tower or Boss)
-            Wounds.Keep(state, parameters["soldiers"]);
+            Wounds.Keep(session.Player, state, parameters["soldiers"]);
         var reward = isWon ? RewardOf(name, state) : [];
         if (isWon)
         {

@@ -8,20 +8,22 @@ namespace LocalServer;
 /// </summary>
 internal static class Wounds
 {
-    private const int EnemyCamp = 2;
+    private const int OwnCamp = 1, EnemyCamp = 2;
+
+    /// <summary>So many corps an army has, and so many soldiers the largest of them.</summary>
+    private const int MostCorps = 12, MostSoldiers = 25;
 
     private static readonly string[] Fields = ["camp", "corps", "kind", "hp", "maxHp"];
 
-    /// <summary>What is reported of a corps takes the place of what was known of it.</summary>
+    /// <summary>What is reported of a corps takes the place of what was known of it. More than can have fought is not kept.</summary>
     /// <exception cref="Refusal">The report is no list of soldiers.</exception>
-    public static void Keep(JsonNode state, JsonNode? report)
+    public static void Keep(Player player, JsonNode state, JsonNode? report)
     {
-        JsonNode[] soldiers = [.. (report as JsonArray ?? throw Refusal.NotPossible).Select(Checked)];
-        var reported = soldiers.Select(CorpsOf).ToHashSet();
-        var kept = state["soldiers"]!.AsArray();
-        kept.RemoveAll(soldier => reported.Contains(CorpsOf(soldier!)));
-        foreach (var soldier in soldiers)
-            kept.Add(soldier);
+        var reported = (report as JsonArray ?? throw Refusal.NotPossible).Select(Checked).ToLookup(CorpsOf);
+        var known = state["soldiers"]!.AsArray().Select(Checked).ToLookup(CorpsOf);
+        var all = reported.Concat(known.Where(corps => !reported.Contains(corps.Key))).ToLookup(corps => corps.Key.Camp);
+        var own = all[OwnCamp].Where(corps => player.Find("corps", corps.Key.Corps) is not null);
+        state["soldiers"] = new JsonArray([.. own.Concat(all[EnemyCamp].Take(MostCorps)).SelectMany(corps => corps.Take(MostSoldiers))]);
     }
 
     public static void ForgetEnemy(JsonNode state) =>

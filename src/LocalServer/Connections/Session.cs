@@ -29,6 +29,8 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
 
     public void LogIn(string account) => player = players.Of(account);
 
+    public void CatchUp() => player?.CatchUp();
+
     /// <summary>Answers requests until the client leaves.</summary>
     public void Serve()
     {
@@ -40,10 +42,7 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
             input.ReadInt16();
             var request = JsonNode.Parse(input.ReadBytes(length))!;
             lock (player ?? (object)this)
-            {
-                player?.CatchUp();
                 Requests.Answer(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
-            }
         }
     }
 

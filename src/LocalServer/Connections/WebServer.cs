@@ -17,6 +17,11 @@ internal sealed class WebServer : IDisposable
 
     private const int EventsKept = 100;
 
+    /// <summary>The longest that a client may ask the account server, and how long it may take.</summary>
+    private const int LongestQuestion = 64 * 1024;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
     private const string Help = """
         The game could not get going. Please close it and start it again with ./play.
         If that does not help, remove the folder data/game: it is made anew. Your army is kept in data/players.
@@ -48,7 +53,7 @@ internal sealed class WebServer : IDisposable
             while (true)
             {
                 var exchange = listener.GetContext();
-                ThreadPool.QueueUserWorkItem(_ => Answer(exchange));
+                _ = Task.Run(() => Answer(exchange));
             }
         }
         catch (Exception failure) when (failure is HttpListenerException or ObjectDisposedException or InvalidOperationException)
@@ -57,21 +62,22 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    private void Answer(HttpListenerContext exchange)
+    /// <summary>Holds no thread while it waits: some clients never say what they have announced, or take nothing.</summary>
+    private async Task Answer(HttpListenerContext exchange)
     {
         try
         {
             using var response = exchange.Response;
             if (exchange.Request.HttpMethod == "POST")
-                JsonSerializer.Serialize(response.OutputStream, AccountReply(exchange.Request));
+                await AnswerQuestion(exchange);
             else if (Page(exchange.Request) is { } page)
                 SendText(page, response);
             else
-                SendFile(exchange.Request.Url!.AbsolutePath, response);
+                await SendFile(exchange.Request.Url!.AbsolutePath, response);
         }
-        catch (HttpListenerException)
+        catch (Exception failure) when (failure is HttpListenerException or ObjectDisposedException)
         {
-            // The client has left.
+            // The client has left, or the server was closed.
         }
         catch (Exception failure)
         {
@@ -101,8 +107,21 @@ internal sealed class WebServer : IDisposable
         response.OutputStream.Write(Encoding.UTF8.GetBytes(text));
     }
 
-    private JsonObject AccountReply(HttpListenerRequest request) =>
-        (string?)JsonNode.Parse(request.InputStream)!["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
+    private async Task AnswerQuestion(HttpListenerContext exchange)
+    {
+        // Else to close it would be to wait for all that was announced.
+        exchange.Response.KeepAlive = false;
+        var question = new byte[LongestQuestion];
+        var reading = exchange.Request.InputStream.ReadAtLeastAsync(question, question.Length, throwOnEndOfStream: false).AsTask();
+        await Task.WhenAny(reading, Task.Delay(Patience));
+        if (reading is { IsCompletedSuccessfully: true, Result: < LongestQuestion and var length })
+            JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(question.AsSpan(0, length))!));
+        else
+            exchange.Response.StatusCode = (int)HttpStatusCode.BadRequest;
+    }
+
+    private JsonObject AccountReply(JsonNode question) =>
+        (string?)question["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
 
     private JsonObject Servers()
     {
@@ -114,7 +133,7 @@ internal sealed class WebServer : IDisposable
         return table;
     }
 
-    private void SendFile(string path, HttpListenerResponse response)
+    private async Task SendFile(string path, HttpListenerResponse response)
     {
         var file = path.StartsWith(UpdatePath) ? SafePath.Join(updates, Uri.UnescapeDataString(path[UpdatePath.Length..])) : null;
         if (!File.Exists(file))
@@ -124,6 +143,6 @@ internal sealed class WebServer : IDisposable
         }
         using var content = File.OpenRead(file);
         response.ContentLength64 = content.Length;
-        content.CopyTo(response.OutputStream);
+        await content.CopyToAsync(response.OutputStream);
     }
 }

@@ -49,9 +49,19 @@ internal sealed class Player
         Role["coin"] = (int)Role["coin"]! - coins;
     }
 
+    /// <summary>Adds to what the player has of something, such as "coin". Nobody can have more than the highest number.</summary>
+    public void Earn(string what, int amount) => Role[what] = (int)Math.Min(((int?)Role[what] ?? 0) + (long)amount, int.MaxValue);
+
     public void Save() => file.Write(Parts);
 
-    /// <summary>Takes over what another server has saved in the meantime.</summary>
+    /// <summary>Nothing more is saved.</summary>
+    public void Close()
+    {
+        lock (this)
+            file.IsClosed = true;
+    }
+
+    /// <summary>Takes over what somebody has changed in the file, or falls back on it when the last change could not be saved.</summary>
     public void CatchUp()
     {
         if (file.HasChanged)

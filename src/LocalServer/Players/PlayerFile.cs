@@ -15,21 +15,45 @@ internal sealed class PlayerFile(string path)
     private readonly string copy = path + ".good";
     private DateTime written;
 
-    /// <summary>Somebody else has written it: the server of a second game on this machine.</summary>
+    public bool IsClosed { get; set; }
+
+    /// <summary>It is not what was written last: somebody has edited it, or that could not be written.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>Null when nothing is left to go on with. A damaged file is put aside, never overwritten.</summary>
-    public JsonObject? Read() => Read(path) ?? Read(copy);
+    /// <exception cref="Refusal">The disk does not let it be read.</exception>
+    public JsonObject? Read() => OnDisk(() => Read(path) ?? Read(copy));
 
     /// <exception cref="InvalidDataException">It could not be read again; what was kept before stays.</exception>
+    /// <exception cref="Refusal">The disk does not let it be written; what was kept before stays.</exception>
     public void Write(JsonObject parts)
     {
+        if (IsClosed)
+            throw new IOException("The server was closed.");
         var bytes = JsonSerializer.SerializeToUtf8Bytes(parts);
         if (Parse(bytes) is null)
             throw new InvalidDataException($"A player is not of the shape that \"{Shape}.json\" gives.");
-        SafeFile.Write(path, bytes);
-        written = File.GetLastWriteTimeUtc(path);
-        SafeFile.Write(copy, bytes);
+        written = default;
+        // The copy first: what fails half-way has then changed nothing.
+        written = OnDisk(() =>
+        {
+            SafeFile.Write(copy, bytes);
+            SafeFile.Write(path, bytes);
+            return File.GetLastWriteTimeUtc(path);
+        });
+    }
+
+    private static T OnDisk<T>(Func<T> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"A player's file cannot be used: {failure.Message}");
+            throw Refusal.NotSaved;
+        }
     }
 
     private static JsonObject? Read(string file)

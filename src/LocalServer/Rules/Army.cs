@@ -45,7 +45,7 @@ internal static class Army
             var kind = AnyOf(kinds);
             var card = Has(player, kind) ? AnyOf(rules["gifts"]!.AsArray())!.DeepClone() : new JsonObject();
             if ((string?)card["of"] is { } treasure)
-                player.Role[treasure] = (int)player.Role[treasure]! + (int)card["count"]!;
+                player.Earn(treasure, (int)card["count"]!);
             else
                 Enlist(session, kind);
             card["kind"] = kind;

@@ -58,9 +58,8 @@ internal static class Battles
     /// <summary>Adds the reward of a battle to what the player has, saves him, and tells him.</summary>
     public static void Pay(Session session, JsonObject reward)
     {
-        var role = session.Player.Role;
         foreach (var (what, amount) in reward)
-            role[what] = (int)role[what]! + (int)amount!;
+            session.Player.Earn(what, (int)amount!);
         Experience.Earn(session.Player, (int?)reward["coin"] ?? 0);
         session.Player.Save();
         session.Send(Requests.RoleUpdate, Requests.Yes, session.Player.Earnings());

@@ -47,6 +47,8 @@ public sealed class ClockTests : HeadlessGame
         clock.SetStartTime(1063);
         clock.SetStartTime(999);
         Assert.Equal(("b 1002 c", 999), (Rung, clock.GetTime()));
+        clock.SetStartTime(1e18);
+        Assert.Equal(0, clock.GetTime());
     }
 
     [Fact]

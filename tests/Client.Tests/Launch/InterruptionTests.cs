@@ -91,6 +91,18 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void Cards_that_nobody_knows_do_not_hold_the_player_in_the_grove_either()
+    {
+        Finger.Touch("Home/recruit");
+        game.Await(() => Finger.CanTouch("Recruit/one"));
+        game.Run("Server.Ask = function(_, answered) answered(true, 1, { cards = { { kind = 99999 } } }) end");
+        Finger.Touch("Recruit/one");
+        Finger.Press(Key.Escape);
+        Finger.Press(Key.Escape);
+        Assert.NotNull(Finger.Find("Home"));
+    }
+
+    [Fact]
     public void A_connection_that_is_lost_during_an_update_is_looked_for_after_it()
     {
         game.Run("require('Updates').FetchAll()");

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using GameHost;
 using Xunit;
@@ -191,6 +192,33 @@ public sealed class LaunchTests : IDisposable
         RealTime.Until(() => !Finger.CanTouch(right));
         Finger.Touch(UpdateWindow + "/Btn_GotoUpdate");
         RealTime.Until(() => File.Exists(News));
+    }
+
+    [Fact]
+    public void Endless_news_hold_up_nobody()
+    {
+        game.Account["updateinfo"] = 1;
+        game.Account["showUpdateInfo"] = 1;
+        var news = Enumerable.Range(0, 20_000).Select(i => new { type = 1, text = new string('n', i == 0 ? 5_000_000 : 10) });
+        game.Account["version_info"] = JsonSerializer.Serialize(new { updateItemList = news });
+        Start();
+        RealTime.Until(() => Finger.CanTouch(UpdateWindow + "/Btn_GotoUpdate"));
+        Assert.InRange(Finger.Find(UpdateWindow + "/List_UpdateItems/0/Text_Show")!.Text.Length, 100, 10_000);
+        Finger.Touch(UpdateWindow + "/Btn_GotoUpdate");
+        RealTime.Until(() => File.Exists(News));
+    }
+
+    [Fact]
+    public void After_a_wrong_address_the_account_server_is_asked_again()
+    {
+        var server = AppConst.AccountServer;
+        using var liar = new WebStub(_ => """{"code":0,"updateUrl":"://","need_forceupdate":1}"""u8.ToArray());
+        AppConst.AccountServer = liar.Address + "/";
+        Start();
+        RealTime.Until(() => Finger.CanTouch(Sure));
+        AppConst.AccountServer = server;
+        Finger.Touch(Sure);
+        RealTime.Until(() => Finger.Find("Home") is not null);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -98,10 +99,49 @@ public sealed class UpdateTests : IDisposable
         server.Write("other/b.txt", "torn"u8);
         Assert.NotEqual("", Fetch(Check(UpdateMode.UpdateRes)));
 
-        ResourceLoad.ClearLocalAppInfo();
         server.Write("appinfo.json", record);
         server.Write("assetinfo.json", list);
+        foreach (var damage in new[] { "", "{" })
+        {
+            File.AppendAllText($"{package.UpdateFolder}/appinfo.json", damage);
+            ResourceLoad.ClearLocalAppInfo();
+            Check(UpdateMode.None, "is older than what is installed");
+        }
+    }
+
+    [Fact]
+    public void A_newer_version_counts_though_the_makers_clock_was_ahead()
+    {
+        using var makers = TrustedKey();
+        ResourceLoad.GetLocalAppInfo().signedAt = long.MaxValue;
+        server.Offer([], key: makers);
         Check(UpdateMode.None, "is older than what is installed");
+        server.Offer([], changeVersion: version => version.appVersion = "1.0.1", key: makers);
+        Check(UpdateMode.UpdateApp);
+    }
+
+    [Fact]
+    public void An_archive_is_unpacked_only_when_it_holds_the_listed_file()
+    {
+        var (good, bomb) = (Zip("other/a.txt"u8), Zip(new byte[100_000_000]));
+        foreach (var archive in new[] { bomb, good })
+        {
+            server.Offer(["other/a.txt"], file => (file.isZip, file.fileSize) = (true, archive.Length));
+            server.Write("other/a.txt.zip", archive);
+            var down = Check(UpdateMode.UpdateRes);
+            var before = GC.GetTotalAllocatedBytes();
+            Assert.Equal(archive == good, Fetch(down) == "");
+            Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 50_000_000);
+        }
+
+        static byte[] Zip(ReadOnlySpan<byte> content)
+        {
+            var zipped = new MemoryStream();
+            using (var archive = new ZipArchive(zipped, ZipArchiveMode.Create))
+            using (var entry = archive.CreateEntry("a").Open())
+                entry.Write(content);
+            return zipped.ToArray();
+        }
     }
 
     [Fact]
@@ -110,7 +150,7 @@ public sealed class UpdateTests : IDisposable
         using var makers = TrustedKey();
         ResourceLoad.GetLocalAppInfo().targetVersion = "1.1";
         server.Offer([], changeVersion: version => version.appVersion = "1.1");
-        Check(UpdateMode.UpdateApp);
+        Check(UpdateMode.None, "is not signed by the makers");
         server.Offer([], changeVersion: version => version.appVersion = "1.1", key: makers);
         Check(UpdateMode.UpdateRes);
         Assert.Equal("1.1", ResourceLoad.GetLocalAppInfo().appVersion);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using GameHost;
 using Zaro;
 using Habit = (int Chances, System.Action<Monkey> Do);
 
@@ -37,6 +38,7 @@ internal sealed partial class Monkey
         (14, monkey => monkey.Watch(monkey.random.Next(LongPause))),
         (10, monkey => monkey.StallLine()),
         (2, monkey => monkey.CutConnection()),
+        (6, monkey => monkey.HurryThroughAGate()),
     ];
 
     private static readonly Habit[] HabitsWhileWaiting =
@@ -122,6 +124,20 @@ internal sealed partial class Monkey
 
         static Vector2? PlaceOf(SceneObject thing) =>
             Camera.Main?.ToScreen(thing.Position) is { X: > 0f, Y: > 0f } at && at.X < Screen.Width && at.Y < Screen.Height ? at : null;
+    }
+
+    /// <summary>Taps it again and again, also while it opens.</summary>
+    private void HurryThroughAGate()
+    {
+        if (Sights.Screen != "Floor" || Dungeon.Data.FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre) is not { } gate)
+            return;
+        Remember($"gate {gate.id}");
+        var map = Dungeon.Map;
+        for (var frames = WalkFrames; frames > 0 && map.Exists(); frames -= ShortPause)
+        {
+            map.MoveAndTrigger(gate.vecPostion.X, gate.vecPostion.Z, $"{gate.id}");
+            Watch(ShortPause);
+        }
     }
 
     private void TouchAnywhere()

@@ -82,6 +82,8 @@ internal sealed partial class Monkey : IDisposable
         for (var left = random.Next(DeedsWhileWaiting); left > 0 && IsWaiting; left--)
             Indulge(HabitsWhileWaiting);
         AwaitScreen();
+        if (Sights.Screen == "Floor" && Dungeon.IsOnFloor && !Dungeon.CanWalk)
+            Note($"The army is stuck at {Dungeon.Map.GetRolePosition()} on floor {Dungeon.Data.GetCurrentFloor()}.");
     }
 
     private void GoHome()

@@ -186,14 +186,12 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Single(Directory.GetFiles($"{folder}/players", "*.damaged-*"));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Two_connections_of_an_account_lose_nothing_of_each_other(bool hasOwnServer)
+    [Fact]
+    public void Two_connections_of_an_account_lose_nothing_of_each_other_and_a_second_server_does_not_start()
     {
         LogIn();
-        using var second = hasOwnServer ? new Servers(folder + "/updates", folder + "/players") : null;
-        using var other = new System.Net.Sockets.TcpClient("127.0.0.1", Servers(second)["gamePort"].Int());
+        Assert.Throws<NoStartException>(() => new Servers(folder + "/updates", folder + "/players"));
+        using var other = new System.Net.Sockets.TcpClient("127.0.0.1", Servers()["gamePort"].Int());
         var (output, input) = (new BinaryWriter(other.GetStream()), new BinaryReader(other.GetStream()));
         void AskOther(int id, string parameters)
         {
@@ -224,6 +222,49 @@ public sealed class LocalServerTests : HeadlessGame
             Assert.Equal(HttpStatusCode.NotFound, web.GetAsync(updates + name).Result.StatusCode);
     }
 
+    [Fact]
+    public void Clients_that_never_say_what_they_announce_hold_up_nobody()
+    {
+        var address = new Uri(servers.AccountUrl);
+        var silent = Enumerable.Range(0, 200).Select(_ => new System.Net.Sockets.TcpClient(address.Host, address.Port)).ToList();
+        silent.ForEach(client =>
+            client.GetStream().Write("POST / HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 900000000\r\n\r\n"u8));
+        Assert.Equal("0", Servers()["code"].Text());
+        Assert.Throws<IOException>(() =>
+        {
+            for (var megabytes = 0; megabytes < 900; megabytes++)
+                silent[0].GetStream().Write(new byte[1_000_000]);
+        });
+        silent.ForEach(client => client.Dispose());
+    }
+
+    [Theory]
+    [InlineData("guest.json", true)]
+    [InlineData("guest.json.good", true)]
+    [InlineData("", false)]
+    public void Who_cannot_be_saved_is_told_so_and_what_was_refused_is_not_done(string name, bool isFolder)
+    {
+        LogIn();
+        var place = $"{folder}/players/{name}".TrimEnd('/');
+        Directory.Move(place, folder + "/aside");
+        if (isFolder)
+            Directory.CreateDirectory(place);
+        else
+            File.CreateSymbolicLink(place, "/nowhere");
+        Assert.Equal("4 none", Ask(109, "baseId", 303));
+        Restart();
+        Assert.Equal("4 none", received[1]);
+
+        if (isFolder)
+            Directory.Delete(place);
+        else
+            File.Delete(place);
+        Directory.Move(folder + "/aside", place);
+        LogIn();
+        Assert.Contains("\"coin\":20000", Ask(3));
+        Assert.Equal("1 none", Ask(109, "baseId", 303));
+    }
+
     private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"weapons":[2]}""");
 
     private void Restart()
@@ -233,10 +274,10 @@ public sealed class LocalServerTests : HeadlessGame
         LogIn();
     }
 
-    private JsonObject Servers(Servers? other = null)
+    private JsonObject Servers()
     {
         HTTPResponse? response = null;
-        var request = new HttpData((other ?? servers).AccountUrl) { method = "POST" };
+        var request = new HttpData(servers.AccountUrl) { method = "POST" };
         request.AddPostData("action", "9");
         new HTTPRequest(request, answer => response = answer).Start();
         FramesUntil(() => response is not null);

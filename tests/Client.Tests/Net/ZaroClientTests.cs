@@ -64,6 +64,23 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
+    public void A_server_that_floods_the_game_is_left()
+    {
+        Connect();
+        var frame = GameServerStub.Frame("""{"e":7,"r":1}""");
+        var flood = Task.Run(() =>
+        {
+            for (var sent = 0; sent < 300_000; sent += 1000)
+                server.Send([.. Enumerable.Repeat(frame, 1000)]);
+        });
+        Assert.Throws<AggregateException>(flood.Wait);
+        Wait(10_000);
+        Event.processOutEvents();
+        Assert.InRange(events.Count, 10_000, 10_010);
+        Assert.Equal("-1 1 {}", events[^1]);
+    }
+
+    [Fact]
     public void Noise_and_damaged_zips_never_pass_for_a_message()
     {
         var random = new Random(1);

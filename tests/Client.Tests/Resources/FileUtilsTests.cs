@@ -75,8 +75,15 @@ public sealed class FileUtilsTests : IDisposable
         Assert.False(ApkReader.Instance.CopyDirectory("pkg/none", "unpacked"));
 
         File.SetAttributes(GameFolders.Data + "/copied/one.txt", FileAttributes.ReadOnly);
+        var others = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(others + "/letter.txt", "not the game's");
+        Directory.CreateSymbolicLink(GameFolders.Data + "/copied/others", others);
+        File.CreateSymbolicLink(GameFolders.Data + "/copied/letter", others + "/letter.txt");
+        File.CreateSymbolicLink(GameFolders.Data + "/copied/gone", others + "/gone");
         Files.ClearFolder(GameFolders.Data);
         Assert.Empty(Directory.GetFileSystemEntries(GameFolders.Data));
+        Assert.True(File.Exists(others + "/letter.txt"));
+        Directory.Delete(others, recursive: true);
     }
 
     private static IEnumerable<string> Texts(params string[] names) =>

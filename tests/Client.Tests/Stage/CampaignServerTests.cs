@@ -107,7 +107,30 @@ public sealed class CampaignServerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Nobody_has_more_coins_than_there_are_numbers_or_more_wounded_than_have_fought()
+    {
+        for (var lies = 0; lies < 3; lies++)
+        {
+            var soldiers = Enumerable.Range(0, 9000).Select(i => new { camp = i % 4, corps = 1000 + lies * 100 + i % 90, kind = 1, hp = 1, maxHp = 1 });
+            Assert.NotNull(Challenge("tower:1", winner: 2, soldiers));
+        }
+
+        var saved = JsonNode.Parse(File.ReadAllBytes(folder + "/guest.json"))!;
+        Assert.InRange(saved["challenges"]!["tower"]!["soldiers"]!.AsArray().Count, 25, 2 * 12 * 25);
+        saved["role"]!["coin"] = int.MaxValue - 10;
+        File.WriteAllText(folder + "/guest.json", saved.ToJsonString());
+        Challenge("arena:1", winner: 1, []);
+        Assert.Equal(int.MaxValue, purse.Coins);
+    }
+
     private JsonNode? At(int id, int node) => Ask(id, new { nodeId = node });
+
+    private JsonNode? Challenge(string battle, int winner, IEnumerable<object> soldiers)
+    {
+        var (result, check) = Dungeon.Result((int)Ask(191, new { battle })!["battleRandom"]!, winner);
+        return Ask(192, new { result, check, soldiers });
+    }
 
     private bool Beat(int node, int minutes = 0)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using Engine;
 using GameHost;
 using Xunit;
@@ -142,6 +143,79 @@ public sealed class CampaignTests
             assert(Campaign.Map().Owner:Get(GameHost.CopyRobotManager):CreateRobotByData(robot))
             """);
         Assert.True(Data.ConditionWasCompleted_Chk(9));
+    }
+
+    [Fact]
+    public void A_gate_that_is_touched_while_it_opens_does_not_strand_the_army()
+    {
+        using var game = new TestBattle(null);
+        StandOn(game, floor: 2, place: null);
+        var (first, gate) = (Map, PlaceOf(201));
+        game.Await(() =>
+        {
+            if (first.Exists() && first.selectObject.Count == 0)
+                first.MoveAndTrigger(gate.X, gate.Z, "201");
+            return Map != first && IsOnFloor;
+        });
+        AssertCanWalkFrom(PlaceOf(121));
+    }
+
+    [Theory]
+    [InlineData(1, -5700, 4500)]
+    [InlineData(2, -5900, 4500)]
+    [InlineData(3, 49_000, -49_000)]
+    public void An_army_that_was_left_where_nobody_walks_is_brought_back(int floor, int x, int z)
+    {
+        using var game = new TestBattle(null);
+        StandOn(game, floor, [x, z]);
+        AssertCanWalkFrom(Map.GetRolePosition());
+        game.Run("Campaign.Leave()");
+        game.AwaitHome();
+    }
+
+    [Fact]
+    public void A_goal_two_floors_away_is_reached_and_met()
+    {
+        using var game = new TestBattle(null);
+        StandOn(game, floor: 3, place: null);
+        Time.Scale = 20f;
+        var goal = PlaceOf(102);
+        Data.MoveAndTrigger(1, (int)goal.X, (int)goal.Z, "102");
+        game.Await(() =>
+        {
+            Time.Scale = 20f;
+            return Finger.Find("Dialog") is not null;
+        });
+        Assert.Equal(1, Data.GetCurrentFloor());
+    }
+
+    [Fact]
+    public void A_lost_connection_costs_the_army_no_step()
+    {
+        using var game = new TestBattle(null);
+        Enter();
+        Map.MoveAndTrigger(-52f, -36f, "");
+        game.Seconds(0.7f);
+        var (lostMap, place) = (Map, Map.GetRolePosition());
+        Zaro.ZaroClient.app!.OnDisconnected("the test has cut the line");
+        game.Await(() => Map != lostMap && IsOnFloor);
+        Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 1f);
+    }
+
+    /// <summary>Enters a floor on which everything is done but to pass its gates.</summary>
+    private static void StandOn(TestBattle game, int floor, int[]? place)
+    {
+        var done = Enumerable.Range(101, 220).Except([121, 201, 225, 301, 316]);
+        var campaign = new { Floor = floor, Passed = 3, Place = place, Done = done, Finished = Enumerable.Range(11, 30) };
+        game.ChangeSavedPlayer(player => player["campaign"] = JsonSerializer.SerializeToNode(campaign));
+        Enter();
+    }
+
+    private static void AssertCanWalkFrom(Vector3 place)
+    {
+        Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 10f);
+        var gate = Data.FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre)!.vecPostion;
+        Assert.True(Map.HasPath(gate.X, gate.Z, 5f), $"Nobody can walk from {Map.GetRolePosition()}.");
     }
 
     private static bool IsGone(int node) => Data.CheckIsRemoveItem(node);

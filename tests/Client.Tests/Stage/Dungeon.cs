@@ -19,6 +19,9 @@ internal static class Dungeon
     /// <summary>The army stands on a floor, and no other is being entered.</summary>
     public static bool IsOnFloor => Finger.Find("Floor") is not null && InstanceManager.Lua.CallFunction("Campaign.IsEntering") is [false];
 
+    /// <summary>The army stands on ground, or so near to it that it steps there.</summary>
+    public static bool CanWalk => Game.Current.Navigation.FindNearest(Map.GetRolePosition(), 2f, CopyMapManager.RoleAreaMask, out _);
+
     public static void Enter()
     {
         InstanceManager.Lua.DoString("Campaign.Enter()");
@@ -35,10 +38,13 @@ internal static class Dungeon
     }
 
     /// <summary>What the client would send for a victory in the battle of this number.</summary>
-    public static (string Result, string Check) Victory(int battleRandom)
+    public static (string Result, string Check) Victory(int battleRandom) => Result(battleRandom, winner: 1);
+
+    public static (string Result, string Check) Result(int battleRandom, int winner)
     {
         var keys = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "server", "keys.json"));
         var key = (long)JsonNode.Parse(keys, null, new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!["resultKey"]!;
-        return ("7,1", Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{long.Parse($"71{battleRandom}1") ^ key}"))));
+        var signed = $"{long.Parse($"7{winner}{battleRandom}1") ^ key}";
+        return ($"7,{winner}", Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))));
     }
 }

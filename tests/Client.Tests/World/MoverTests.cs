@@ -45,6 +45,14 @@ public sealed class MoverTests : HeadlessGame
         Assert.InRange(strides.Count(stride => stride == 0f), 1000, 3500);
     }
 
+    [Fact]
+    public void A_monster_that_a_server_puts_beyond_all_maps_stands_still()
+    {
+        thing.Position = new Vector3(1e9f, 0f, 1e9f);
+        thing.Add<SlgMonsterMove>();
+        Assert.Single(Follow(600).Distinct());
+    }
+
     [Theory]
     [InlineData(3f, 4f, 36.87f)]
     [InlineData(0f, -2f, 180f)]

@@ -21,6 +21,8 @@ public sealed class AlarmClockManager : Component
     /// <summary>Sets the clock. Going on by a little rings the alarms on the way; a jump rings none.</summary>
     public void SetStartTime(double start)
     {
+        // A server can tell a time that no clock has.
+        start = start is >= 0 and < int.MaxValue ? start : 0;
         var ahead = start - time;
         elapse = 0;
         if (isStarted && ahead is >= 0 and < LongestWalk)

@@ -30,6 +30,8 @@ public static class Event
 
     public static bool hasRegisterOut(string eventName) => Outs.Value.Knows(eventName);
 
+    internal static int WaitingOutEvents => Outs.Value.Waiting;
+
     public static void fireIn(string eventName, params object?[] args) => Ins.Value.Fire(eventName, args);
 
     public static void fireOut(string eventName, params object?[] args) => Outs.Value.Fire(eventName, args);

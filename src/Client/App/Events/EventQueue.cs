@@ -14,6 +14,16 @@ internal sealed class EventQueue(string logName)
     /// <summary>Events are fired and taken, but none is handed on.</summary>
     public bool IsPaused { get; set; }
 
+    /// <summary>Events that were fired since the last call of <see cref="Process"/>.</summary>
+    public int Waiting
+    {
+        get
+        {
+            lock (guard)
+                return fired.Count;
+        }
+    }
+
     public bool Register(string eventName, object target, string methodName)
     {
         Deregister(eventName, target, methodName);

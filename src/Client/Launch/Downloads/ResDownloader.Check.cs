@@ -64,7 +64,7 @@ public partial class ResDownloader
             SaveInstalled();
         }
         if (remoteAppInfo.appVersion != Installed.appVersion || InstanceManager.Url.GetIsShowUpdateView("need_forceupdate"))
-            Report(UpdateMode.UpdateApp);
+            Report(Doubt() is null ? UpdateMode.UpdateApp : UpdateMode.None, Doubt());
         else if (IsCurrent)
             Report(UpdateMode.None);
         else
@@ -85,12 +85,17 @@ public partial class ResDownloader
         baseUrl = response.Url.Split(VersionFile)[0];
     });
 
-    /// <summary>Asks for the asset list.</summary>
+    /// <summary>Asks for the asset list, but not for that of just anybody.</summary>
     private protected void CheckUpdateItems()
     {
+        if (Doubt() is { } doubt)
+        {
+            Report(UpdateMode.None, doubt);
+            return;
+        }
         var isZip = remoteAppInfo.assetFileIsZip;
         var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1, IsPaced = true };
-        var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip };
+        var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip, Hash = remoteAppInfo.assetTotalHash };
         request.SetDownloadEvent(bytes => receivedOfList = bytes);
         request.Start();
     }
@@ -108,8 +113,6 @@ public partial class ResDownloader
 
     private void TakeList(string text)
     {
-        if (Doubt() is { } doubt)
-            throw new InvalidDataException(doubt);
         if (AssetInfo.HashOf(Encoding.UTF8.GetBytes(text)) != remoteAppInfo.assetTotalHash)
             throw new InvalidDataException("The asset list is not the one that belongs to this version.");
         remote = RecordJson.Read<AssetTotalInfo>(text);
@@ -117,6 +120,7 @@ public partial class ResDownloader
         foreach (var category in Categories)
             Compare(local.ListFor(category), remote.ListFor(category));
         // Before the first file comes: from here on nothing older is taken, and the old record no longer says what is here.
+        UpdateTrust.Remember(remoteAppInfo, VersionFile);
         (Installed.signedAt, Installed.isUnfinished) = (remoteAppInfo.signedAt, true);
         if (!SaveInstalled())
             throw new IOException($"{VersionFile} could not be written.");

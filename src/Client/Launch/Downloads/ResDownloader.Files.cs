@@ -57,11 +57,10 @@ public partial class ResDownloader
     {
         try
         {
-            var content = name.EndsWith(ZipEnding) ? ZipUtility.ParseZipStream(bytes).ToArray() : bytes;
-            name = WithoutZip(name);
-            if (AssetInfo.HashOf(content) != remote.Find(name)?.hash)
+            var (isZip, hash) = (name.EndsWith(ZipEnding), remote.Find(WithoutZip(name))?.hash ?? "");
+            if (!isZip && AssetInfo.HashOf(bytes) != hash)
                 throw new InvalidDataException($"{name} is not the file that the asset list names.");
-            ResourceLoad.SaveFile(content, PathOf(name));
+            ResourceLoad.SaveFile(isZip ? ZipUtility.Unpack(bytes, hash) : bytes, PathOf(WithoutZip(name)));
             return true;
         }
         catch (Exception failure)

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Security.Cryptography;
 using Engine;
 
 namespace ResManager;
@@ -12,21 +13,41 @@ public static class ZipUtility
     /// <summary>The content of all entries, one after the other; of a damaged archive what could be read.</summary>
     public static MemoryStream ParseZipStream(byte[] zip) => Unpack(zip, MaxSize);
 
+    /// <summary>
+    /// The content of an archive that was made with this hash. One with any other is only read through: it may unpack to a thousand times
+    /// its size, and somebody else may have sent it.
+    /// </summary>
+    /// <exception cref="InvalidDataException">It is another.</exception>
+    internal static byte[] Unpack(byte[] zip, string hash)
+    {
+        using var sum = SHA256.Create();
+        using (var reading = new CryptoStream(Stream.Null, sum, CryptoStreamMode.Write))
+            CopyTo(reading, zip, MaxSize);
+        if (Convert.ToHexStringLower(sum.Hash!) != hash)
+            throw new InvalidDataException("The archive holds another file than the one that was listed.");
+        return ParseZipStream(zip).ToArray();
+    }
+
     /// <summary>As <see cref="ParseZipStream"/>; nothing of an archive that holds more than <paramref name="limit"/> bytes.</summary>
     internal static MemoryStream Unpack(byte[] zip, long limit)
     {
         var content = new MemoryStream();
         try
         {
-            foreach (var entry in Open(zip, limit).Entries)
-                using (var source = entry.Open())
-                    source.CopyTo(content);
+            CopyTo(content, zip, limit);
         }
         catch (Exception failure)
         {
             Log.Error($"ParseZipStream 解压失败{failure}");
         }
         return content;
+    }
+
+    private static void CopyTo(Stream target, byte[] zip, long limit)
+    {
+        foreach (var entry in Open(zip, limit).Entries)
+            using (var source = entry.Open())
+                source.CopyTo(target);
     }
 
     private static ZipArchive Open(byte[] zip, long limit)

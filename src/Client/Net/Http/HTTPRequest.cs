@@ -15,6 +15,9 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     /// <summary>The answer is a zip archive, which holds the text.</summary>
     public bool isZip;
 
+    /// <summary>The SHA-256 of the only text that an archive may hold; null for any.</summary>
+    internal string? Hash { get; init; }
+
     private readonly LoomManager loom = InstanceManager.Loom;
     private Action<HTTPResponse>? doneCall = callback;
     private Action<long>? downloadCall;
@@ -47,7 +50,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
         Task<HTTPResponse> answer;
         do
         {
-            (attempt, mark) = (new HttpAttempt(httpData, isZip), null);
+            (attempt, mark) = (new HttpAttempt(httpData, isZip, Hash), null);
             answer = Task.Run(attempt.Run);
             for (var waited = 0f; !answer.IsCompleted; waited += Time.RealDelta)
             {

@@ -5,7 +5,7 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>One attempt of a web request. It runs on network threads; the request watches it from the main thread.</summary>
-internal sealed class HttpAttempt(HttpData data, bool isZip)
+internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
 {
     /// <summary>The most that an answer may hold, packed or unpacked. Resource files are downloaded by other means.</summary>
     private const int MaxSize = 64 * 1024 * 1024;
@@ -47,9 +47,11 @@ internal sealed class HttpAttempt(HttpData data, bool isZip)
             throw new HttpRequestException("StatusCode : " + answer.StatusCode);
         content = new LimitedMemoryStream(MaxSize);
         await answer.Content.CopyToAsync(content, abort.Token);
-        var text = isZip ? ZipUtility.Unpack(content.ToArray(), MaxSize) : content;
-        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+        return Encoding.UTF8.GetString(isZip ? Unzip(content.ToArray()) : content.Content);
     }
+
+    private ReadOnlySpan<byte> Unzip(byte[] zip) =>
+        hash is null ? ZipUtility.Unpack(zip, MaxSize).ToArray() : ZipUtility.Unpack(zip, hash);
 
     /// <summary>The query goes out exactly as it was escaped.</summary>
     private HttpRequestMessage WithQuery(string url) =>

@@ -87,20 +87,21 @@ public sealed class FileUtils
             Write(target, ReadFile(source));
     }
 
-    /// <summary>Deletes all that the folder holds, read-only files too; the folder itself stays.</summary>
+    /// <summary>
+    /// Deletes all that the folder holds, read-only files too; the folder itself stays. Of a link only the link goes: what it leads to is
+    /// not the game's.
+    /// </summary>
     public void ClearFolder(string folder)
     {
         if (!Directory.Exists(folder))
             return;
-        foreach (var file in Directory.GetFiles(folder))
+        foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos())
         {
-            File.SetAttributes(file, FileAttributes.Normal);
-            File.Delete(file);
-        }
-        foreach (var inner in Directory.GetDirectories(folder))
-        {
-            ClearFolder(inner);
-            Directory.Delete(inner);
+            if (entry.LinkTarget is null && entry is DirectoryInfo)
+                ClearFolder(entry.FullName);
+            else if (entry.LinkTarget is null)
+                entry.Attributes = FileAttributes.Normal;
+            entry.Delete();
         }
     }
 

@@ -62,6 +62,8 @@ public sealed partial class CopyManager : LoadingDriver
     {
         if (step != Full)
             return;
+        // The nodes near it are there by now, and one may stand where it stood.
+        MapManager.BringBackArmy();
         if (copyDataManager.getTargetInfo() is { } target)
             copyDataManager.MoveAndTrigger(target.floor, target.x, target.z, target.objName);
         EndLoading("GlobalFunc:LoadingCopyUi()");

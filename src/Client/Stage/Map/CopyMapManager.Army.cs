@@ -9,6 +9,9 @@ public sealed partial class CopyMapManager
 {
     private const int PositionRequest = 312;
 
+    /// <summary>So near to the ground an army steps onto it by itself.</summary>
+    private const float BesideGround = 2f;
+
     private bool bIsCheckArrowPos;
 
     public SceneObject? playerArm;
@@ -28,14 +31,27 @@ public sealed partial class CopyMapManager
         agent?.Enabled = true;
     }
 
-    /// <summary>Lets the data manager and the server know where the army stands.</summary>
+    /// <summary>
+    /// Lets the data manager and the server know where the army stands, unless it has left the floor: its place on the next one is known.
+    /// </summary>
     public void RecordCurPosition()
     {
         Log.Info("RecordCurPosition");
+        if (floor != copyDataManager.GetCurrentFloor())
+            return;
         var at = GetRolePosition();
         copyDataManager.setCurrentPosition(at.X, at.Z);
-        ZaroClient.app?.SendClientCall(
-            PositionRequest, "floorId", copyDataManager.GetCurrentFloor(), "posX", at.X * 100.0, "posY", at.Z * 100.0);
+        ZaroClient.app?.SendClientCall(PositionRequest, "floorId", floor, "posX", at.X * 100.0, "posY", at.Z * 100.0);
+    }
+
+    /// <summary>Lets an army that stands where nobody can walk begin anew: the floor may have changed since it was here.</summary>
+    internal void BringBackArmy()
+    {
+        if (playerArm is not { } army || Game.Current.Navigation.FindNearest(army.Position, BesideGround, RoleAreaMask, out _))
+            return;
+        cameraTrans?.Position += start - army.Position;
+        SetRolePosition(start);
+        RecordCurPosition();
     }
 
     /// <summary>Whether the army can come so near to a place.</summary>

@@ -38,8 +38,9 @@ public sealed partial class CopyMapManager
     /// <summary>True once the army has met the node, or never will.</summary>
     private bool IsSettled(int id)
     {
+        // A far node gets its object later.
         if (Floor.GetCopyItemObj(id) is not { } node)
-            return true;
+            return copyDataManager.CheckIsRemoveItem(id);
         if (Vector3.Distance(node.Position, GetRolePosition()) >= (node.Get<CapsuleCollider>()?.Radius ?? 0f) * node.LocalScale.X + Reach)
         {
             if (clickRing.IsPlaying)

@@ -15,6 +15,9 @@ public sealed partial class CopyMapManager
     private static readonly Vector3 UsualStart = new(17f, 0f, 16f);
     private static readonly Vector3 WalkableBox = new(1000f, 100f, 1000f);
 
+    /// <summary>Where an army begins that has not been here.</summary>
+    private Vector3 start = UsualStart;
+
     /// <summary>How far the ground reaches.</summary>
     private Vector3 mapRange;
 
@@ -37,8 +40,8 @@ public sealed partial class CopyMapManager
         clickRing = new ClickRing(Owner.Parent.Spawn(clickPath, "ClickAnimation"));
         yield return Wait.EndOfFrame;
 
-        if (document.Start() is var (camera, start))
-            PlaceArmyAndCamera(army, start, camera);
+        if (document.Start() is var (camera, first))
+            PlaceArmyAndCamera(army, first, camera);
         var scenery = new SceneObject(strObjectsRoot, parentTrans) { LocalScale = new Vector3(TEST ? TestScale : 1f) };
         var ground = new SceneObject(strTerrainsRoot, parentTrans);
         var byNearness = document.Scenery().ToLookup(thing => Vector3.Distance(thing.pos, army.Position) <= LoadRings.Width);
@@ -53,6 +56,7 @@ public sealed partial class CopyMapManager
         {
             builder.m_Size = WalkableBox;
             builder.UpdateNavMesh(asyncUpdate: false);
+            BringBackArmy();
         }
         m_bInit = true;
         yield return null;
@@ -99,13 +103,14 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>An army that has been on the floor stands where it stood, and the camera as far from it as from the start.</summary>
-    private void PlaceArmyAndCamera(SceneObject army, GroundThing start, GroundThing camera)
+    private void PlaceArmyAndCamera(SceneObject army, GroundThing first, GroundThing camera)
     {
+        start = first.pos;
         var recorded = copyDataManager.getCurrentPosition();
-        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start.pos : recorded, start.rot, start.scale);
+        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start : recorded, first.rot, first.scale);
         if (cameraTrans is null)
             return;
-        (cameraTrans.Position, cameraTrans.EulerAngles) = (army.Position + camera.pos - start.pos, camera.rot);
+        (cameraTrans.Position, cameraTrans.EulerAngles) = (army.Position + camera.pos - start, camera.rot);
         cameraTrans.Get<Camera>()?.OrthographicSize = ViewSize;
         Follower?.SetTarget(army);
     }

@@ -34,6 +34,9 @@ public sealed partial class CopyMapManager : Component
     private CopyDataManager copyDataManager = null!;
     private ConfigManager configManager = null!;
 
+    /// <summary>The floor that this is the map of. While the next one is being entered, that is already the current one.</summary>
+    private int floor;
+
     /// <summary>The map is built.</summary>
     public bool m_bInit;
 
@@ -64,7 +67,7 @@ public sealed partial class CopyMapManager : Component
     public void InitData()
     {
         (copyDataManager, configManager) = (InstanceManager.CopyData, InstanceManager.Config);
-        var floor = copyDataManager.GetCurrentFloor();
+        floor = copyDataManager.GetCurrentFloor();
         var name = strMapImportPath + (TEST ? "test" : configManager.getBaseDnfConfigById(floor)?.copyMap ?? floor);
         MapData = null;
         try

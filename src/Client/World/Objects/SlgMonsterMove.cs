@@ -12,6 +12,8 @@ public sealed class SlgMonsterMove : Component
     private const float Speed = 0.2f;
     private const float ShortestRest = 1f, LongestRest = 3f;
 
+    private const int MostTries = 20;
+
     private const string Posture = "state";
     private const int Standing = 0, Walking = 2;
 
@@ -35,7 +37,8 @@ public sealed class SlgMonsterMove : Component
     {
         var (centre, here) = (centerPos ??= Owner.LocalPosition, Owner.LocalPosition);
         var target = here;
-        while (Vector3.Distance(target, here) < ShortestWalk)
+        // Very far out all places are one.
+        for (var tries = 0; tries < MostTries && Vector3.Distance(target, here) < ShortestWalk; tries++)
             target = centre + new Vector3(RandomSource.Looks.Range(-Range, Range), 0f, RandomSource.Looks.Range(-Range, Range));
         Walk.Begin(target, Speed, looksAhead: true);
         Owner.Get<Animator>()?.SetInt(Posture, Walking);
