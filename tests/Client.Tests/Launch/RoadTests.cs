@@ -102,7 +102,8 @@ public sealed class RoadTests : IDisposable
         Finger.Drag("LineUp/places/1", Finger.MiddleOf("LineUp/header"));
         Finger.Drag("LineUp/places/9", Finger.MiddleOf("LineUp/corps"));
         Assert.Equal("0 101 201 0 0 0 402 0 0 0 0 401", LineUp());
-        Finger.Touch("LineUp/corps/1");
+        var whoWasTakenOut = Enumerable.Range(0, 5).First(card => !Finger.Find($"LineUp/corps/{card}/placed")!.Visible);
+        Finger.Touch($"LineUp/corps/{whoWasTakenOut}");
         Finger.Touch("LineUp/places/10");
         Assert.Equal("0 101 201 0 0 0 402 0 0 0 501 401", LineUp());
         GoHome();
