@@ -3,8 +3,8 @@ using System.Net.Sockets;
 namespace GameHost;
 
 /// <summary>
-/// A connection that fails when the server closes it without ever answering. The platform would quietly send such a request again, up
-/// to four times in all, though the server may have carried it out. On a connection that was kept it may: that has only grown old.
+/// A connection that fails when the server closes it without an answer. The platform would quietly send such a request again, up to
+/// four times in all, though the server may have carried it out.
 /// </summary>
 internal sealed class OneTryStream(Socket socket) : NetworkStream(socket, ownsSocket: true)
 {
@@ -23,6 +23,12 @@ internal sealed class OneTryStream(Socket socket) : NetworkStream(socket, ownsSo
             socket.Dispose();
             throw;
         }
+    }
+
+    public override ValueTask WriteAsync(ReadOnlyMemory<byte> buffer, CancellationToken cancellationToken = default)
+    {
+        isAnswered = false;
+        return base.WriteAsync(buffer, cancellationToken);
     }
 
     public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default)
