@@ -42,7 +42,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
     private async Task<string> Fetch(string url)
     {
         using var request = data.IsPost ? Post(url) : WithQuery(url);
-        using var answer = await HttpConnections.Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
+        using var answer = await HttpConnections.OneTry.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
         if (answer.StatusCode != HttpStatusCode.OK)
             throw new HttpRequestException("StatusCode : " + answer.StatusCode);
         content = new LimitedMemoryStream(MaxSize);
