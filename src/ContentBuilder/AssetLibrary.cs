@@ -30,8 +30,10 @@ internal sealed class AssetLibrary
     }
 
     /// <summary>Whether the game finds an asset by this name, "Model/Monster/footman".</summary>
-    public bool HasResource(string name) =>
-        entries.Keys.Any(path => Path.ChangeExtension(path, null).Equals($"Assets/resources/{name}", StringComparison.OrdinalIgnoreCase));
+    public bool HasResource(string name) => FindResource(name).Any();
+
+    /// <summary>The template of this name, once all has been read.</summary>
+    public Template? FindTemplate(string name) => FindResource(name).SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
 
     /// <summary>Reads every asset. What is wrong with them is thrown all at once.</summary>
     public void Check()
@@ -74,6 +76,9 @@ internal sealed class AssetLibrary
         }
         return found;
     }
+
+    private IEnumerable<Entry> FindResource(string name) => entries.Values.Where(entry =>
+        Path.ChangeExtension(entry.Path, null).Equals($"Assets/resources/{name}", StringComparison.OrdinalIgnoreCase));
 
     private List<Entry> In(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 

@@ -104,8 +104,9 @@ end
 -- A passive skill works only with a condition, and this is the only one that the host knows: always.
 add(PassiveConditions, { cid = 1, pcType = 0 })
 
--- A skill that works by itself. "results" are what it does; a result may deliver an "effect".
-function PassiveSkill(psid, skill)
+-- A skill that works by itself. "results" are what it does; a result may deliver an "effect". Some kinds of soldiers, whom their
+-- "scriptName" tells, only show that.
+function PassiveSkill(psid, skill, scriptName)
   local group = { cid = { 1 }, rid = {} }
   for i, result in ipairs(skill.results) do
     result.rid, result.scope = psid * 10 + i, Kinds.ScopeType.Single
@@ -118,7 +119,7 @@ function PassiveSkill(psid, skill)
   skill.utype = Kinds.SkillsType.Passive
   skill.sequence = { group }
   takeTexts(psid, skill)
-  for _, result in ipairs(skill.results) do Looks.DressResult(result, skill, place) end
+  for _, result in ipairs(skill.results) do Looks.DressResult(result, skill, place, scriptName) end
   return add(PassiveSkillsConfig, skill)
 end
 
@@ -250,7 +251,7 @@ function Corps(corps)
   soldier.race = corps.race
   corps.attack.passivenessTable = {}
   for i, skill in ipairs(corps.passives or {}) do
-    soldier["skill" .. #corps.skills + i] = PassiveSkill(number + 500 + i, skill).psid
+    soldier["skill" .. #corps.skills + i] = PassiveSkill(number + 500 + i, skill, soldier.scriptName).psid
     if skill.influenced or skill.isAttached then table.insert(corps.attack.passivenessTable, { rid = skill.psid }) end
   end
   for i, skill in ipairs(corps.skills) do
@@ -330,7 +331,7 @@ function Hero(hero)
   define("hero", hero)
   if hero.light then
     hero.resourse3Perfabs, hero.skill.cartoonType = hero.light, 1
-    Looks.Note(hero.light, hero.from)
+    Looks.Note(hero.light, hero.from, "light")
   end
   hero.bSkill = defineCommand(70000000 + hero.id * 1000, hero, Kinds.SelectType.Auto)
   HeroRows[hero.id] = hero

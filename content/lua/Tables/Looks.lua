@@ -3,7 +3,8 @@
 
 local SAttribute, Sequelae, SBuffType, Bind = Kinds.SAttribute, Kinds.Sequelae, Kinds.SBuffType, Kinds.ROLE_EFFECT_BIND
 
--- EffectRows has one row for each effect that is named anywhere, so that the build can look for it.
+-- EffectRows has one row for each effect that is named anywhere, so that the build can look for it. Under each key by which it is named
+-- stands where that was.
 Looks, EffectRows = { Folder = "Animation/effect/" }, {}
 
 -- A look is the effects "<look>Burst", where an area is struck, and "<look>Hit", on each who is struck. It may have the "sound" of
@@ -59,15 +60,17 @@ local function fill(row, values)
   end
 end
 
--- Has the build look for an effect; "from" is where it is named.
-function Looks.Note(name, from)
-  if type(name) == "string" and name ~= "null" and not EffectRows[name] then
-    EffectRows[name] = { path = Looks.Folder .. name, from = from }
-  end
+-- Has the build look for an effect; "from" is where it is named, and "key" says what must be able to play it.
+function Looks.Note(name, from, key)
+  if type(name) ~= "string" or name == "null" then return end
+  local row = EffectRows[name] or { path = Looks.Folder .. name, from = from }
+  row[key] = row[key] or from
+  EffectRows[name] = row
 end
 
-local function noteEffects(row, from)
-  for _, key in ipairs(Looks.Keys) do Looks.Note(row[key], from) end
+-- With "isGesture" its state is played once, as the gestures are that the events of clips name.
+local function noteEffects(row, from, isGesture)
+  for _, key in ipairs(Looks.Keys) do Looks.Note(row[key], from, isGesture and key == "effectStr" and "gesture" or key) end
 end
 
 local function isForTheBetter(effect)
@@ -114,7 +117,7 @@ local function isForOne(unit, skill)
 end
 
 -- Dresses an effect unit and those that it carries. "skill" is what it belongs to; the units of passive skills show only their states.
-local function dressUnit(unit, skill, from)
+local function dressUnit(unit, skill, from, isGesture)
   local name = unit.look or skill.look or skill.actionName and fittingLook(unit)
   local look = name and (looks[name] or error((from or "Tables") .. ": there is no look \"" .. name .. "\"", 0)) or {}
   local doesSomething = name and fittingLook(unit)
@@ -136,7 +139,7 @@ local function dressUnit(unit, skill, from)
   for _, list in ipairs { unit.toAttributes or {}, unit.sequelaes or {} } do
     for _, effect in ipairs(list) do
       fill(effect, { effectStr = stateOf(effect, look), effectBind = Bind.Foot })
-      noteEffects(effect, from)
+      noteEffects(effect, from, isGesture)
     end
   end
   for _, summoned in ipairs(unit.summonedObjects or {}) do
@@ -172,8 +175,11 @@ function Looks.DressSkill(skill, from)
   noteEffects(skill, from)
 end
 
--- Dresses what a passive skill does.
-function Looks.DressResult(result, skill, from)
-  if result.effect then dressUnit(result.effect, skill, from) end
+-- The kinds of soldiers who only show what a result's effect looks like, and the type of that result
+local showsOnly = { CMagicLion = Kinds.PassiveResultsType.Result_ADD_Attribute_By_Kill_Count }
+
+-- Dresses what a passive skill does for a soldier with this "scriptName".
+function Looks.DressResult(result, skill, from, scriptName)
+  if result.effect then dressUnit(result.effect, skill, from, scriptName and showsOnly[scriptName] == result.prType) end
   noteEffects(result, from)
 end

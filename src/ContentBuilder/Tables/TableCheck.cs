@@ -69,6 +69,17 @@ internal sealed class TableCheck : IDisposable
         ("passive result", "effectPath_Opp"),
     ];
 
+    /// <summary>What must play an effect that is named by such a key, and the word with which those effects begin.</summary>
+    private static readonly (string Key, string Word, Type[] Players)[] EffectKinds =
+    [
+        ("effectStr", "state", [typeof(StateBuffEffect)]),
+        ("gesture", "gesture", [typeof(ActionEventsEffect)]),
+        ("endMode", "hit", [typeof(MomentAnimator)]),
+        ("projectileEnd", "hit", [typeof(MomentAnimator)]),
+        ("projectile", "missile", [typeof(CProjectile), typeof(CProjectile_ex)]),
+        ("modeName", "skill", [typeof(ModeEffect), typeof(UVChainLightning)]),
+    ];
+
     private readonly LuaState scripts;
     private readonly Dictionary<string, HashSet<int>> known;
 
@@ -94,7 +105,7 @@ internal sealed class TableCheck : IDisposable
             var tables = Kinds.SelectMany(k => k.Tables).Concat(["Definitions", "SkillTexts"]).Select(check.scripts.GetTable);
             string[] faults =
             [
-                .. check.FindFaults(), .. check.FindMissingAssets(library),
+                .. check.FindFaults(), .. check.FindMissingAssets(library), .. check.FindMistakenEffects(library),
                 .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()), .. TextCheck.FindFaults(sources),
             ];
             return faults.Length > 0 ? throw new FaultyContentException(faults) : [check.ForServer()];
@@ -131,9 +142,18 @@ internal sealed class TableCheck : IDisposable
         where asset is not (null or "null") && !library.HasResource(asset)
         select $"{PlaceOf(row.Row)}: {key.Kind} {row.Id}: there is no asset \"{asset}\"";
 
+    private IEnumerable<string> FindMistakenEffects(AssetLibrary library) =>
+        from effect in Rows("effect")
+        let path = effect.Row.Get<string>("path")
+        let template = library.FindTemplate(path)
+        where template is not null
+        from kind in EffectKinds
+        where effect.Row[kind.Key] is not null && !kind.Players.Any(template.Has)
+        select $"{PlaceOf(effect.Row, kind.Key)}: \"{path}\" is no {kind.Word}";
+
     /// <summary>A row knows the script and the line it comes from, "Tables/Morale:12".</summary>
-    private static string PlaceOf(LuaTable row) =>
-        row.Get<string>("from")?.Split(':') is [var script, var line] ? $"content/lua/{script}.lua({line})" : "content/lua";
+    private static string PlaceOf(LuaTable row, string key = "from") =>
+        row.Get<string>(key)?.Split(':') is [var script, var line] ? $"content/lua/{script}.lua({line})" : "content/lua";
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
     {

@@ -13,7 +13,9 @@ public sealed class TableCheckTests : ContentFolder
             foreach (Match figure in Regex.Matches(script, "figure = \"(\\w+)\""))
                 Write($"resources/Model/Soldier/{figure.Groups[1]}.template", "{}");
         }
-        File.AppendAllText($"{Sources}/lua/Tables/All.lua", "EffectRows = { EffectRows.Mistaken }"); // the others are not here
+        Write("resources/Animation/effect/Enraged.template", """{ "components": [{ "class": "StateBuffEffect" }] }""");
+        // The other effects are not here.
+        File.AppendAllText($"{Sources}/lua/Tables/All.lua", "EffectRows = { EffectRows.Enraged, EffectRows.Mistaken }");
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
 
@@ -26,9 +28,11 @@ public sealed class TableCheckTests : ContentFolder
         Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, figure = \"oak\"");
         Change("lua/Tables/Weapons.lua", "weapon1 = 3", "weapon1 = 33");
         Change("lua/Tables/Corps/MoonwoodArchers.lua", "\"Arrow\"", "\"Mistaken\"");
+        Change("lua/Tables/Corps/SunmanePride.lua", "\"SunMane\"", "\"Enraged\"");
         var faults = FaultsOfBuild().Split('\n');
-        Assert.True(faults.Length == 5, string.Join('\n', faults));
+        Assert.True(faults.Length == 6, string.Join('\n', faults));
         Assert.Contains(faults, f => f.Contains("MoonwoodArchers.lua(3)") && f.EndsWith("there is no asset \"Animation/effect/Mistaken\""));
+        Assert.Contains("content/lua/Tables/Corps/SunmanePride.lua(3): \"Animation/effect/Enraged\" is no gesture", faults);
         Assert.Contains(faults, f => f.EndsWith("weapon combination 2: \"weapon1\" names weapon 33, which does not exist"));
         Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Soldier/oak\""));
         Assert.Contains(faults,

@@ -28,8 +28,9 @@ Corps {
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
       effects = {
         InPassing(Strike { Harm(Rising(40, 3)), Burn(10, 4) }),
-        OnArrival(Blast(2, { Harm(70), UnmarkSender(Kinds.Identifiers.Assault_Status) }, { acount = 4 })),
+        OnArrival(Blast(2, { Harm(70) }, { acount = 4 })),
         With({ nocuity = Kinds.Nocuity.Self }, Bless { Assaulting(50, 3) }),
+        OnArrival(With({ nocuity = Kinds.Nocuity.Self }, Bless { Unmark(Kinds.Identifiers.Assault_Status) })),
       },
     },
   },

@@ -39,7 +39,7 @@ Corps {
         zh_cn = "每次击杀使攻击更快；四次之后体型变大，攻击翻倍。",
         en = "Each kill makes him quicker. With the fourth he grows, and his attack doubles.",
       },
-      results = { With({ maxLayers = 4, value_c = 100 }, OnKills(1, Bless { Shown("Enraged", Mark(Kinds.Identifiers.Fury_Sign, 60)) })) },
+      results = { With({ maxLayers = 4, value_c = 100 }, OnKills(1, Bless { Shown("SunMane", Mark(Kinds.Identifiers.Fury_Sign, 1)) })) },
     },
   },
 }

@@ -7,6 +7,9 @@ public sealed class Template : Asset
 
     internal TemplateNode Root { get; }
 
+    /// <summary>Whether its root has a component of this class.</summary>
+    public bool Has(Type component) => Root.Components.Exists(c => c.Type == component);
+
     /// <summary>
     /// Puts a new instance into the scene, named like the template with "(Clone)" behind it. References inside the tree
     /// lead to the instance's own parts; assets are shared. All creation hooks have run when this returns.

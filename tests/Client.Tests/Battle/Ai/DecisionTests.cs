@@ -139,4 +139,19 @@ public sealed class DecisionTests
         Assert.All(drill.Own[..3], member => Assert.True(member.GetStatusManager().isInSequenceSkill()));
         Assert.Equal(0, me.GetAttributeManager().GetSkillCount());
     }
+
+    [Fact]
+    public void Who_could_not_join_a_joint_cast_rests_with_the_others()
+    {
+        using var drill = new Drill("{ conditionType = When.Cooperate_Skill }");
+        var (me, stunned, charging) = (drill.Place(drill.Own[0], 0, 0), drill.Own[1], drill.Own[2]);
+        drill.Place(drill.Enemy[0], 0, 5);
+        stunned.GetAttributeManager().SetFaint(true);
+        charging.m_assault = true;
+        Array.ForEach(drill.Own, member => Drill.MakeReady(member, 1));
+        Drill.Release(me);
+        drill.Battle.StepUntil(() => me.WasTold("cast"), seconds: 1f);
+        Assert.Equal((false, false), (stunned.iActionSkilling, charging.WasTold("cast")));
+        Assert.All(drill.Own, member => Assert.True(member.Get_Unit_CD_Time_Cur(Drill.Skill(1)) > 0));
+    }
 }

@@ -193,6 +193,16 @@ public sealed class AttributeEffectTests : IDisposable
     }
 
     [Fact]
+    public void What_an_effect_has_done_for_its_sender_stays_done_when_the_victim_falls()
+    {
+        ground.Sender.CurHp = 500;
+        var soldier = ground.Give(ground.Recruit(), "Hurt(100), Drain(80), DoubleHitPoints(3)");
+        soldier.UnitDead();
+        Assert.Equal((580, 3), (ground.Sender.CurHp, ground.Sender.doubleHitPoint.v));
+        Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
+    }
+
+    [Fact]
     public void The_end_of_more_health_does_not_kill()
     {
         var soldier = ground.Give(ground.Recruit(), "Strengthen(S.MaxHpChange, 50, 1), Deed(S.HP, { offset = -1000 })");
@@ -240,6 +250,21 @@ public sealed class AttributeEffectTests : IDisposable
         Assert.Equal(fromCentre - 2f, pulled.Position.Length(), 0.05f);
         Assert.Equal(CUnit.GroundHeight, thrown.Position.Y, 0.1f);
         Assert.False(pushed.Unmovable() || thrown.Unmovable());
+    }
+
+    [Fact]
+    public void Each_slow_and_each_raise_ends_by_itself()
+    {
+        const string Brief = "Levitate { slow = 0.5, seconds = 1, stacks = 9, harm = 1, aloft = 1, fall = 1 }, BreakArmour(50, 1)";
+        const string Long = "Levitate { slow = 0.2, seconds = 2, stacks = 9, harm = 1, aloft = 1, fall = 1 }, BreakArmour(80, 2)";
+        var soldier = ground.Give(ground.Give(ground.Recruit(), Brief), Long);
+        (float, float)[] values = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            var now = (MathF.Round(soldier.m_Speed_Update, 2), soldier.GetAttributeManager().GetArmorBreakValue());
+            ground.Wait(soldier, 1.05f);
+            return now;
+        })];
+        Assert.Equal([(4.3f, 80f), (4.8f, 80f), (5f, 0f)], values);
     }
 
     [Fact]

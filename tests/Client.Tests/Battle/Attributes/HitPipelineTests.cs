@@ -63,6 +63,18 @@ public sealed class HitPipelineTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0f, false)]
+    [InlineData(-10f, false)]
+    [InlineData(10f, true)]
+    public void A_leader_shows_that_he_counters_an_army_kind_only_when_he_does(float percent, bool isShown)
+    {
+        ground.Logic.UpdateProfessionalRestraintDic(ground.Sender.m_numbering, ground.Sender.m_numbering, percent);
+        ground.Sender.m_leader = 1;
+        ground.Recruit().GetAttributeManager().ChangeHp(-100, Physics, ground.Sender, nTypeS: 1);
+        Assert.Equal(isShown, ground.Sender.Owner.Subtree().Any(part => part.Name.StartsWith("FX_UI_Restrain_CN")));
+    }
+
     [Fact]
     public void A_weapons_skill_without_a_commander_meets_privileges_and_resistance()
     {

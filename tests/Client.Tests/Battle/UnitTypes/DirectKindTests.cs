@@ -263,6 +263,17 @@ public sealed class DirectKindTests : IDisposable
     }
 
     [Fact]
+    public void What_is_for_the_pack_reaches_neither_its_leader_nor_whom_he_aims_at()
+    {
+        var (king, wolf, bystander) = (ring.Put("CPyroar"), ring.Put("CApes"), ring.Put("CApes"));
+        king.AddChildSummon(wolf);
+        var boon = Help().With(entry => (entry.Scope, entry.Acount) = ((int)ScopeType.ChildSummon, 12));
+        foreach (var aimedAt in (CUnit[])[king, bystander])
+            king.Executor.Skill_Logic_IE(aimedAt, aimedAt.Position, boon, king);
+        Assert.Equal((0, 2, 0), (king.FightInfo.Count, wolf.FightInfo.Count, bystander.FightInfo.Count));
+    }
+
+    [Fact]
     public void The_cyclops_opens_with_his_great_throw_and_casts_his_passive_a_step_after_each_cooldown()
     {
         var opening = Skill(Entry(2)).With(skill => (skill._sid, skill._cdtype, skill.CD) = (30005100, (int)SkillsCDConfig.ALONE, 9000));

@@ -117,6 +117,22 @@ public sealed class PandaTests
         Assert.Equal(Camp.Enemy, battle.FightToEnd(seconds: 5f));
     }
 
+    [Fact]
+    public void A_brother_who_missed_it_and_calls_again_does_not_keep_the_companion_from_the_fight()
+    {
+        using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
+        var (group, companion) = Muster(battle);
+        group[4].Attributes.SetFaint(true);
+        Join(battle, group);
+        battle.StepUntil(companion.Activate, seconds: 1.1f);
+        Assert.False(group[4].Unit_Void());
+
+        group[4].Attributes.SetFaint(false);
+        Join(battle, [group[4]]);
+        battle.Seconds(1f);
+        Assert.False(companion.m_BehaviorTreeReady);
+    }
+
     private static (List<UnitType> Group, UnitType Companion) Muster(TestBattle battle)
     {
         var troop = battle.Soldiers(Camp.Self).Cast<UnitType>().ToList();

@@ -25,14 +25,21 @@ public partial class HeroAI
         attributes.SetSkillCount(attributes.GetSkillCount() + 1);
     }
 
-    /// <summary>Every member of the group casts his own skill of that kind, ready or not. False for a soldier who is alone.</summary>
+    /// <summary>
+    /// Every member of the group casts his own skill of that kind, ready or not. Then all who share the fetter rest: one who was stunned
+    /// or on a charge would otherwise call the others again, in the middle of their cast. False for a soldier who is alone.
+    /// </summary>
     public bool CastTogether(BattleSequenceSkillInfo skill, CUnit target)
     {
-        var group = FindGroup();
+        var (kind, group) = ((ConditionType)skill._conditionType, FindGroup());
         if (group.Count < SmallestGroup)
             return false;
         foreach (var member in group.Values)
-            member.AI?.JoinCast((ConditionType)skill._conditionType, target, isCalled: member != unit);
+            if (!member.UnitIsEffective())
+                member.AI?.JoinCast(kind, target, isCalled: member != unit);
+        foreach (var comrade in attributes.GetTroop()!.UnitsMap.Values)
+            if (comrade.m_fetter == unit.m_fetter)
+                comrade.AI?.RestAfterCast(kind);
         return true;
     }
 
@@ -71,6 +78,9 @@ public partial class HeroAI
         unit.CurSkillId = sid;
         unit.UseSkill_Unit(sid, target, -1, true, null);
     }
+
+    private void RestAfterCast(ConditionType kind) =>
+        unit.GetInitiativenessManager().Update_Unit_CD_Time_Cur(FirstSkillOf(kind), 0f, 0f);
 
     private bool HasWholeGroup()
     {

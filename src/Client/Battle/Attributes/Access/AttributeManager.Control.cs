@@ -6,7 +6,6 @@ public sealed partial class AttributeManager
     public bool GetBinding() => mUnit.m_binding;
     public bool GetCharmStatus() => mUnit.m_CharmStatus;
     public TauntStruct GetTauntInfo() => mUnit.m_TauntInfo;
-    public void SetForbiddenMagic(bool value) => mUnit.m_forbidden_magic = value;
 
     // The moves of his own skills
     public void SetJump(bool value) => mUnit.m_jump = value;
@@ -18,41 +17,25 @@ public sealed partial class AttributeManager
     public bool Aerially() => mUnit.Aerially();
     public bool Suppress() => mUnit.Suppress();
 
-    /// <summary>A binding can bring immunities, which outlast it by its duration time.</summary>
+    /// <summary>By himself, as his kind has it; an effect that binds him does not come this way.</summary>
     public void SetBinding(bool iBinding, BattleFightInfo_Attribute? effect = null)
     {
         mUnit.m_binding = iBinding;
-        if (!iBinding)
-            return;
+        if (iBinding)
+            HoldInPlace(effect);
+    }
+
+    /// <summary>A binding can bring immunities, which outlast it by its duration time.</summary>
+    internal void HoldInPlace(BattleFightInfo_Attribute? effect)
+    {
         if (effect is { Entry: { _immuneBufInfo: var codes, _durationTime: var longer } })
             mUnit.GetBufferManager().SetImmuneBuf(codes, true, BufferManager.TimedImmunity, effect._time + longer);
         mUnit.StopAction("SetBinding", false);
     }
 
-    public void SetFaint(bool iFaint)
-    {
-        mUnit.m_dizziness = iFaint;
-        if (iFaint)
-            mUnit.StopAction("SetFaint", false);
-    }
-
-    /// <summary>Fear.</summary>
-    public void SetKongJu(bool status)
-    {
-        mUnit.m_fear = status;
-        if (status)
-            mUnit.StopAction("SetFear", false);
-    }
-
     /// <summary>He drops what he does, and follows the sender.</summary>
-    public void SetCharm(bool iFaint, BattleFightInfo_Attribute? effect)
+    internal void FollowSender(BattleFightInfo_Attribute? effect)
     {
-        mUnit.m_CharmStatus = iFaint;
-        if (!iFaint)
-        {
-            mUnit.CharmTargetUnit = null;
-            return;
-        }
         mUnit.StopAction("SetCharm", true);
         mUnit.iActionSkilling = false;
         if (TurnToSender(effect) is { } charmer)

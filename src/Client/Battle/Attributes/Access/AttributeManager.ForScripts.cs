@@ -70,11 +70,38 @@ public sealed partial class AttributeManager
     public void SetCharmStatus(bool value) => mUnit.m_CharmStatus = value;
     public bool GetForbidden_magic() => mUnit.m_forbidden_magic;
     public void SetForbidden_magic(bool value) => mUnit.m_forbidden_magic = value;
+    public void SetForbiddenMagic(bool value) => mUnit.m_forbidden_magic = value;
+    public void SetCooperate(bool value) => mUnit.m_Cooperate = value;
+    public void SetUnitHide(bool value) => mUnit.m_UnitHide = value;
     public bool Forbidden_magic() => mUnit.m_forbidden_magic;
     public bool Immobilize() => mUnit.m_binding;
     public bool UnAffect() => mUnit.UnAffect();
     public bool UnUseSkill() => mUnit.UnUseSkill();
     public bool Unmovable() => mUnit.Unmovable();
+
+    public void SetFaint(bool iFaint)
+    {
+        mUnit.m_dizziness = iFaint;
+        if (iFaint)
+            mUnit.StopAction("SetFaint", false);
+    }
+
+    /// <summary>Fear.</summary>
+    public void SetKongJu(bool status)
+    {
+        mUnit.m_fear = status;
+        if (status)
+            mUnit.StopAction("SetFear", false);
+    }
+
+    public void SetCharm(bool iFaint, BattleFightInfo_Attribute? effect)
+    {
+        mUnit.m_CharmStatus = iFaint;
+        if (iFaint)
+            FollowSender(effect);
+        else
+            mUnit.CharmTargetUnit = null;
+    }
 
     // Counts
     public void UpdateHarm_Phy(CUnit? victim) => mUnit.m_harm_phy++;

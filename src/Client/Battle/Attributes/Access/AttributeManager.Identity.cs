@@ -38,8 +38,6 @@ public sealed partial class AttributeManager
     public bool GetSkip() => mUnit.m_skipStatus;
     public bool GetActivate() => mUnit.m_activate;
     public void SetActivate(bool value) => mUnit.m_activate = value;
-    public void SetCooperate(bool value) => mUnit.m_Cooperate = value;
-    public void SetUnitHide(bool value) => mUnit.m_UnitHide = value;
     public bool GetSacrifice() => mUnit.m_Sacrifice;
     public void SetSacrifice(bool value) => mUnit.m_Sacrifice = value;
     public void SetInvincible(bool value) => mUnit.m_Invincible = value;

@@ -83,10 +83,10 @@ public sealed partial class BufferManager
         {
             attributeList.End(rival);
             UpdateAttribute(rival, isUndo: true, replace: true);
-            SetAttributeEffect(rival, Restart);
+            SetAttributeEffect(rival, Hide);
         }
         UpdateAttribute(effect, isUndo: false, replace: rival is not null || !effect.IsLasting);
-        SetAttributeEffect(effect, rival is null ? Show : Restart);
+        SetAttributeEffect(effect, rival is null ? Show : ShowInPlace);
         attributeList.Add(effect);
     }
 
@@ -100,19 +100,20 @@ public sealed partial class BufferManager
             sequelaeList.Add(effect);
             return;
         }
-        SetSequelaeEffect(rival, Restart);
         if (rival.IsRefreshed)
         {
             rival.Restart();
+            SetSequelaeEffect(rival, Restart);
             GiveBack(effect);
             return;
         }
         sequelaeList.End(rival);
-        SetSequelaeEffect(effect, Restart);
+        SetSequelaeEffect(rival, Hide);
+        SetSequelaeEffect(effect, Show);
         sequelaeList.Add(effect);
     }
 
-    /// <summary>These states are a flag, which the end of the first of two would clear: whoever sends them, he carries one.</summary>
+    /// <summary>Whoever sends these, he carries one: the last to land decides how long it lasts.</summary>
     private BattleFightInfo_Attribute? SameControl(BattleFightInfo_Attribute effect) =>
         effect._attributeid is SAttribute.Faint or SAttribute.Attract or SAttribute.Binding or SAttribute.Fear
             ? GetAttribute(effect._attributeid)

@@ -34,12 +34,12 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Undoes every attribute effect, also the deeds that are done once and whose time has not run out.</summary>
+    /// <summary>Ends every attribute effect. What is done once stays done.</summary>
     public void CleanAllAttribute()
     {
         using var holding = attributeList.Hold();
         foreach (var effect in attributeList)
-            End(effect, undo: true);
+            End(effect, undo: effect.IsLasting, endsWithAll: true);
         mUnit.ObserveList.Clear();
     }
 
@@ -157,11 +157,11 @@ public sealed partial class BufferManager
         }
     }
 
-    private void End(BattleFightInfo_Attribute effect, bool undo)
+    private void End(BattleFightInfo_Attribute effect, bool undo, bool endsWithAll = false)
     {
         attributeList.End(effect);
         if (undo)
-            UpdateAttribute(effect, isUndo: true, replace: false);
+            UpdateAttribute(effect, isUndo: true, replace: false, endsWithAll);
         SetAttributeEffect(effect, Hide);
     }
 

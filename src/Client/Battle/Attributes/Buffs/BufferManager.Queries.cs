@@ -39,6 +39,27 @@ public sealed partial class BufferManager
         sequelaeList.Find((nSequelaeid, nSbuffCategory), static (effect, both) => (effect._sequelaeid, effect._sbuffCategory) == both)
             is not null;
 
+    /// <summary>The last to come of the lasting effects that do the same as this one, which has ended.</summary>
+    internal BattleFightInfo_Attribute? HeirOf(BattleFightInfo_Attribute ended)
+    {
+        BattleFightInfo_Attribute? heir = null;
+        foreach (var effect in attributeList)
+        {
+            if (effect.IsLasting && effect._attributeid == ended._attributeid && effect.Entry._conditionSid == ended.Entry._conditionSid)
+                heir = effect;
+        }
+        return heir;
+    }
+
+    /// <summary>The states that his lasting effects bring.</summary>
+    internal SoldierStates StatesBrought()
+    {
+        var states = SoldierStates.None;
+        foreach (var effect in attributeList)
+            states |= effect.IsLasting ? EffectRules.StatesOf(effect._attributeid) : SoldierStates.None;
+        return states;
+    }
+
     public bool GetBuffType(SBuffType nSBuffType) => GetBuffTypeCount(nSBuffType) > 0;
 
     public int GetBuffTypeCount(SBuffType nSBuffType) =>

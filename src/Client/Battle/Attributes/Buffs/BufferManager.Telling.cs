@@ -11,10 +11,13 @@ public sealed partial class BufferManager
     private const int Hide = 1;
     private const int Restart = 2;
 
+    /// <summary>Shows it without the flash with which an effect begins: it has taken the place of another.</summary>
+    private const int ShowInPlace = 3;
+
     /// <summary>With <paramref name="replace"/> the battlefield's count stays: one effect takes another's place, or is done once.</summary>
-    private void UpdateAttribute(BattleFightInfo_Attribute effect, bool isUndo, bool replace)
+    private void UpdateAttribute(BattleFightInfo_Attribute effect, bool isUndo, bool replace, bool endsWithAll = false)
     {
-        EffectRules.Run(new EffectChange(mUnit, effect, isUndo), isReplaced: isUndo && replace);
+        EffectRules.Run(new EffectChange(mUnit, effect, isUndo), isUndo && replace, endsWithAll);
         if (!replace)
             Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, !isUndo);
         var observers = mUnit.ObserveList;
@@ -34,8 +37,9 @@ public sealed partial class BufferManager
         var entry = effect.Entry;
         try
         {
-            looks.RefershStateEffect(entry._effectStr, entry._effectBind, operation, mUnit.m_skipStatus);
-            looks.RefershShaderEffect(entry._shaderStr, operation, mUnit.m_skipStatus);
+            var shown = operation == ShowInPlace ? Show : operation;
+            looks.RefershStateEffect(entry._effectStr, entry._effectBind, shown, mUnit.m_skipStatus);
+            looks.RefershShaderEffect(entry._shaderStr, shown, mUnit.m_skipStatus);
             if (operation == Show && entry._endMode is not (null or "null"))
                 StartRoutine(looks.PlayHitEffect(entry._endMode, entry._endModeDelay, entry._endModeBind, 0, Quaternion.Identity));
         }

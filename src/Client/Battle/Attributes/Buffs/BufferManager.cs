@@ -51,11 +51,16 @@ public sealed partial class BufferManager : Component
     /// <summary>Grants or takes away the immunities of a text of codes; see <see cref="Immunities"/>.</summary>
     public void SetImmuneBuf(string? immuneBufStr, bool operation, int updateType, float sustainTime)
     {
-        if (operation)
-            immunities.Grant(immuneBufStr, updateType == TimedImmunity ? sustainTime : null);
-        else
+        if (!operation)
             immunities.Take(immuneBufStr);
+        else if (updateType == TimedImmunity)
+            immunities.Grant(immuneBufStr, sustainTime);
+        else
+            immunities.GrantUntilTaken(immuneBufStr);
     }
+
+    /// <inheritdoc cref="Immunities.GrantInborn"/>
+    internal void GrantInbornImmunity(string codes) => immunities.GrantInborn(codes);
 
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;
 

@@ -5,20 +5,20 @@ internal static class ControlEffects
 {
     public static readonly EffectRule[] Rules =
     [
-        new(SAttribute.Faint, c => c.Attributes.SetFaint(c.IsOn)),
-        new(SAttribute.Petrifaction, c => Stiffen(c, unit => unit.ShowPetrifactionMaterial(), unit => unit.HidePetrifactionMaterial())),
-        new(SAttribute.Frozen, c => Stiffen(c, unit => unit.ShowFrozenMaterial(), unit => unit.HideFrozenMaterial())),
-        new(SAttribute.Forbidden_Magic, c => c.Attributes.SetForbiddenMagic(c.IsOn)),
-        new(SAttribute.Fear, c => c.Attributes.SetKongJu(c.IsOn)),
-        new(SAttribute.Binding, c => c.Attributes.SetBinding(c.IsOn, c.Effect)),
-        new(SAttribute.Charm, c => c.Attributes.SetCharm(c.IsOn, c.Effect)),
-        new(SAttribute.Taunt, c => c.Attributes.SetTaunt(c.IsOn, c.Effect)),
-        new(SAttribute.Blind, c => c.Unit.m_blind = c.IsOn),
+        State(SAttribute.Faint, SoldierStates.Stunned, c => c.Unit.StopAction("SetFaint", false)),
+        Statue(SAttribute.Petrifaction, unit => unit.ShowPetrifactionMaterial(), unit => unit.HidePetrifactionMaterial()),
+        Statue(SAttribute.Frozen, unit => unit.ShowFrozenMaterial(), unit => unit.HideFrozenMaterial()),
+        State(SAttribute.Forbidden_Magic, SoldierStates.Silenced),
+        State(SAttribute.Fear, SoldierStates.Afraid, c => c.Unit.StopAction("SetFear", false)),
+        State(SAttribute.Binding, SoldierStates.Bound, c => c.Attributes.HoldInPlace(c.Effect)),
+        new(SAttribute.Charm, Charm, PassesOn: true, Brings: SoldierStates.Charmed),
+        new(SAttribute.Taunt, c => c.Attributes.SetTaunt(c.IsOn, c.Effect), PassesOn: true),
+        State(SAttribute.Blind, SoldierStates.Blind),
         new(SAttribute.ConditionBuffBlindness, BlindUnderBuff, CarriesOver: true),
-        new(SAttribute.Invincible, c => c.Attributes.SetInvincible(c.IsOn)),
-        new(SAttribute.Unit_Hide, c => c.Attributes.SetUnitHide(c.IsOn)),
-        new(SAttribute.Hide_Blood_Slot, HideBar),
-        new(SAttribute.Cooperate, c => c.Attributes.SetCooperate(c.IsOn)),
+        State(SAttribute.Invincible, SoldierStates.Invincible),
+        State(SAttribute.Unit_Hide, SoldierStates.Hidden),
+        new(SAttribute.Hide_Blood_Slot, HideBar, PassesOn: true),
+        State(SAttribute.Cooperate, SoldierStates.Cooperating),
         new(SAttribute.ShowRage, ShowRage),
         new(SAttribute.Morale, ChangeMorale),
         new(SAttribute.Unit_Dead, c => c.Unit.SetUnitDead(false, c.Effect._offset / 1000f)),
@@ -30,15 +30,30 @@ internal static class ControlEffects
         new(SAttribute.CleanSuddenStrikeStatus, EndSuddenStrike),
     ];
 
-    /// <summary>A stun in which he stands as a statue.</summary>
-    private static void Stiffen(EffectChange c, Action<CUnit> show, Action<CUnit> hide)
+    private static EffectRule State(SAttribute id, SoldierStates state, Action<EffectChange>? begin = null) => new(id, c =>
     {
-        c.Attributes.SetFaint(c.IsOn);
         if (c.IsOn)
+            begin?.Invoke(c);
+    }, Brings: state);
+
+    /// <summary>A stun in which he stands as a statue.</summary>
+    private static EffectRule Statue(SAttribute id, Action<CUnit> show, Action<CUnit> hide) => new(id, c =>
+    {
+        (c.IsOn ? show : hide)(c.Unit);
+        if (c.IsOn)
+            c.Unit.StopAction("SetFaint", false);
+        if (c.Unit.IsPetrifaction || c.Unit.IsFrozen)
             c.Unit.SetAnimatorPause();
         else
             c.Unit.SetAnimatorResume();
-        (c.IsOn ? show : hide)(c.Unit);
+    }, PassesOn: true, Brings: SoldierStates.Stunned);
+
+    private static void Charm(EffectChange c)
+    {
+        if (c.IsOn)
+            c.Attributes.FollowSender(c.Effect);
+        else
+            c.Unit.CharmTargetUnit = null;
     }
 
     private static void BlindUnderBuff(EffectChange c) => c.Attributes.UpdateBlindnessForBuffTypeDic(c.Entry._conditionBuffType, c.Sign);

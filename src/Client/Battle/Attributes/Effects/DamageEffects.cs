@@ -5,8 +5,8 @@ using static GameHost.EffectChange;
 namespace GameHost;
 
 /// <summary>
-/// Effects that hurt or heal at once; the sign of their values says which. They are only undone when all of a soldier's effects
-/// are cleaned away while they are still listed. Most then give back what they took, those reckoned "as applied" strike again.
+/// Effects that hurt or heal at once; the sign of their values says which. Only where the data lets one last is it ever undone. Most then
+/// give back what they took, those reckoned "as applied" strike again.
 /// </summary>
 internal static class DamageEffects
 {

@@ -10,7 +10,7 @@ internal static class DefenceEffects
     [
         new(SAttribute.Shield_Real, c => c.Attributes.SetShieldReal_Value(c.Effect, c.IsUndo ? 0 : ShieldOf(c))),
         new(SAttribute.Result_ADD_DEADLY, GuardAgainstDeath),
-        new(SAttribute.Parry, Parry),
+        new(SAttribute.Parry, Parry, PassesOn: true),
         new(SAttribute.Discount_Harm, DiscountPhysical),
         new(SAttribute.Discount_Front_Harm, c => c.Attributes.SetDiscount_FrontHarm(c.ShareOf(c.Unit.Atk), AsShare(c.Percent2))),
         new(SAttribute.Discount_Harm_Aggressivity, c => c.Attributes.UpdateDiscountHarmAggressivity((int)c.Percent)),
@@ -32,9 +32,17 @@ internal static class DefenceEffects
 
     private static int ShieldOf(EffectChange c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.ByAttack;
 
-    /// <summary>The offset is its charges, the percent the damage that a hit must exceed.</summary>
-    private static void GuardAgainstDeath(EffectChange c) =>
-        c.Unit.m_deadly_Info = c.IsUndo ? default : new() { m_deadly = c.Offset, m_deadly_Value = (int)c.Percent };
+    /// <summary>
+    /// The offset is its charges, the percent the damage that a hit must exceed. They take the place of earlier ones; what is left of
+    /// them lasts until no such effect does.
+    /// </summary>
+    private static void GuardAgainstDeath(EffectChange c)
+    {
+        if (c.IsOn)
+            c.Unit.m_deadly_Info = new() { m_deadly = c.Offset, m_deadly_Value = (int)c.Percent };
+        else if (c.Buffs.GetAttribute(SAttribute.Result_ADD_DEADLY) is null)
+            c.Unit.m_deadly_Info = default;
+    }
 
     private static bool IsFromSoulHeart(EffectChange c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
 
@@ -53,7 +61,7 @@ internal static class DefenceEffects
             return;
         if (c.IsOn)
             c.Unit.ShowGoldStoneMaterial();
-        else
+        else if (!c.Buffs.GetAttribute_Status((int)Identifiers.Golden_Statue_Status))
             c.Unit.HideGoldStoneMaterial();
     }
 

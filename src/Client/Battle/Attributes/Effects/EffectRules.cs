@@ -2,7 +2,10 @@ namespace GameHost;
 
 /// <summary>What one attribute effect does, when it is applied and when it is undone.</summary>
 /// <param name="CarriesOver">It is not undone when another takes its place: that one overwrites it, or builds on it.</param>
-internal sealed record EffectRule(SAttribute Id, Action<EffectChange> Run, bool CarriesOver = false);
+/// <param name="PassesOn">Its carrier has only one such thing at a time: at its end the last that is left takes hold again.</param>
+/// <param name="Brings">The states that its carrier is in while it lasts. The rule has nothing to do for them.</param>
+internal sealed record EffectRule(
+    SAttribute Id, Action<EffectChange> Run, bool CarriesOver = false, bool PassesOn = false, SoldierStates Brings = SoldierStates.None);
 
 /// <summary>The rules of all attribute effects. An id without one is only a mark: it is carried, counted and observed.</summary>
 internal static class EffectRules
@@ -15,10 +18,20 @@ internal static class EffectRules
 
     public static bool Has(SAttribute id) => Of(id) is not null;
 
-    public static void Run(EffectChange change, bool isReplaced)
+    public static SoldierStates StatesOf(SAttribute id) => Of(id)?.Brings ?? SoldierStates.None;
+
+    /// <param name="isReplaced">The effect ends because another takes its place.</param>
+    /// <param name="endsWithAll">All others end too, so there is nothing to pass on to.</param>
+    public static void Run(EffectChange change, bool isReplaced, bool endsWithAll)
     {
-        if (Of(change.Effect._attributeid) is { } rule && !(isReplaced && rule.CarriesOver))
-            rule.Run(change);
+        if (Of(change.Effect._attributeid) is not { } rule || (isReplaced && rule.CarriesOver))
+            return;
+        if (rule.Brings != SoldierStates.None && change.IsOn)
+            change.Unit.Bring(rule.Brings, isForGood: !change.Effect.IsLasting);
+        else if (rule.Brings != SoldierStates.None)
+            change.Unit.KeepBrought(change.Buffs.StatesBrought());
+        var passesOn = rule.PassesOn && change.IsUndo && !isReplaced && !endsWithAll;
+        rule.Run(passesOn && change.Buffs.HeirOf(change.Effect) is { } heir ? new EffectChange(change.Unit, heir, isUndo: false) : change);
     }
 
     private static EffectRule? Of(SAttribute id) => (uint)id < ById.Length ? ById[(int)id] : null;

@@ -20,12 +20,13 @@ internal static class MotionEffects
         new(SAttribute.Jump, Jump),
     ];
 
-    /// <summary>Gives him back the speed that the slows of a levitation have taken.</summary>
-    public static void GiveBackSlow(CUnit unit)
+    /// <summary>Gives him back the speed that the slows of a levitation have taken, or only what one of them has.</summary>
+    public static void GiveBackSlow(CUnit unit, int slow = int.MinValue)
     {
-        ref var slow = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
+        ref var taken = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
+        slow = Math.Max(slow, taken); // both are below 0
         unit.m_Speed_Update = unit.Attributes.GetSpeed_Update() - slow / 100f;
-        slow = 0;
+        taken -= slow;
     }
 
     private static Vector3 Flat(Vector3 point) => point with { Y = 0f };
@@ -50,7 +51,7 @@ internal static class MotionEffects
             return;
         if (c.IsUndo)
         {
-            GiveBackSlow(c.Unit);
+            GiveBackSlow(c.Unit, (int)c.Effect._percent2);
             return;
         }
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent2 / 100f);

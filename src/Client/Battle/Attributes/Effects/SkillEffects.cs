@@ -10,9 +10,9 @@ internal static class SkillEffects
     [
         new(SAttribute.BreakIn, c => Interrupt(c.Unit)),
         new(SAttribute.AssignedDamagePercent, StrengthenCommonAttack),
-        new(SAttribute.SkillDamageOffset_Attribute, ExposeToSkill, CarriesOver: true),
+        new(SAttribute.SkillDamageOffset_Attribute, ExposeToSkill, CarriesOver: true, PassesOn: true),
         new(SAttribute.ATKAttributeModify, LengthenHisEffects, CarriesOver: true),
-        new(SAttribute.UidExtType_Before_sAttribute, PrepareSkill, CarriesOver: true),
+        new(SAttribute.UidExtType_Before_sAttribute, PrepareSkill, CarriesOver: true, PassesOn: true),
         new(SAttribute.SkilCdCut, CutCooldown),
         new(SAttribute.SkillMaxCdCut, CutFullCooldown),
         new(SAttribute.Other_Weapon_SkilCdCut, ListWeaponSkills),

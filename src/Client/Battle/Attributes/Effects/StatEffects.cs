@@ -19,7 +19,7 @@ internal static class StatEffects
         new(SAttribute.CritValue, ChangeCritChance),
         new(SAttribute.CritHarm, c => c.Attributes.UpdateCritHarm(c.Percent / 100f + c.Offset)),
         new(SAttribute.CritHarmExt, c => c.Attributes.UpdateCritHarmExt(c.Percent / 100f + c.Offset)),
-        new(SAttribute.Crit_Common_Satisfy, c => c.Attributes.SetCrit_Common_Satisfy(c.IsOn, (int)c.Percent)),
+        new(SAttribute.Crit_Common_Satisfy, c => c.Attributes.SetCrit_Common_Satisfy(c.IsOn, (int)c.Percent), PassesOn: true),
         new(SAttribute.ADD_ArmorBreak_Max, RaiseArmorBreak),
         new(SAttribute.PhySuckBlood_Attribute, ChangeLifeSteal, CarriesOver: true),
     ];
@@ -72,8 +72,11 @@ internal static class StatEffects
     private static void Hasten(EffectChange c)
     {
         ChangeAttackSpeed(c.Unit, (int)c.Percent, c.Offset);
-        if (c.Entry._valueIntExt_0 > 0)
-            c.Unit.m_atk_speed_ext = c.IsUndo ? default : new() { m_key = c.Effect._key, m_MaxCount = c.Entry._valueIntExt_0 };
+        ref var limit = ref c.Unit.m_atk_speed_ext;
+        if (c.IsOn && c.Entry._valueIntExt_0 > 0)
+            limit = new() { m_key = c.Effect._key, m_MaxCount = c.Entry._valueIntExt_0 };
+        else if (c.IsUndo && limit.m_key == c.Effect._key)
+            limit = default;
     }
 
     private static void ChangeCritChance(EffectChange c)
@@ -82,21 +85,26 @@ internal static class StatEffects
         c.Attributes.UpdateCritValueMod(c.Percent / 100f);
     }
 
-    /// <summary>To at least the effect's values. He remembers one raise, the last, for the undo.</summary>
+    /// <summary>To at least the effect's values. When one ends, what it has added goes, and another makes up for it.</summary>
     private static void RaiseArmorBreak(EffectChange c)
     {
-        var (attributes, unit) = (c.Attributes, c.Unit);
         if (c.IsUndo)
-        {
-            attributes.UpdateArmorBreakValue(-unit.m_ArmorBreakValueAddition);
-            attributes.UpdateArmorBreakPercent(-unit.m_ArmorBreakPercentAddition);
-            unit.m_ArmorBreakValueAddition = unit.m_ArmorBreakPercentAddition = 0f;
+            ChangeArmorBreak(c.Unit, c.Effect, -c.Effect._changeValue, -c.Effect._changeValueExt);
+        if ((c.IsOn ? c.Effect : c.Buffs.HeirOf(c.Effect)) is not { } effect)
             return;
-        }
-        if (c.Offset - attributes.GetArmorBreakValue() is > 0f and var value)
-            attributes.UpdateArmorBreakValue(unit.m_ArmorBreakValueAddition = (int)value);
-        if (c.Percent - attributes.GetArmorBreakPercent() is > 0f and var percent)
-            attributes.UpdateArmorBreakPercent(unit.m_ArmorBreakPercentAddition = percent);
+        var value = (int)(effect._offset - c.Attributes.GetArmorBreakValue());
+        var percent = (int)((effect._percent - c.Attributes.GetArmorBreakPercent()) * 100f);
+        ChangeArmorBreak(c.Unit, effect, Math.Max(0, value), Math.Max(0, percent));
+    }
+
+    /// <param name="percent">In hundredths.</param>
+    private static void ChangeArmorBreak(CUnit unit, BattleFightInfo_Attribute effect, int value, int percent)
+    {
+        (effect._changeValue, effect._changeValueExt) = (effect._changeValue + value, effect._changeValueExt + percent);
+        unit.m_ArmorBreakValueAddition += value;
+        unit.m_ArmorBreakPercentAddition += percent / 100f;
+        unit.Attributes.UpdateArmorBreakValue(value);
+        unit.Attributes.UpdateArmorBreakPercent(percent / 100f);
     }
 
     /// <summary>From all his hits, or from the ticks of the type of effect that it names.</summary>

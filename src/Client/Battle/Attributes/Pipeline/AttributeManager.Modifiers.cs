@@ -22,7 +22,8 @@ public sealed partial class AttributeManager
         if (Counter(Battlefield?.ProfessionalRestraintDic, sender, mUnit) is not { } percent)
             return;
         Raise(ref offset, percent);
-        sender.GetEffectManager()?.ShowProfessionalRestraintEffect();
+        if (percent > 0f)
+            sender.GetEffectManager()?.ShowProfessionalRestraintEffect();
     }
 
     /// <summary>Asked of the sender: his army kind is countered by that of <paramref name="harmUnit"/>.</summary>

@@ -17,6 +17,9 @@ public sealed partial class EffectManager
     private readonly Dictionary<string, StateBuffEffect> effectDic = new(UsualStates);
     private readonly Dictionary<string, EnvironmentEffects> environmentEffectDic = [];
 
+    /// <summary>The buffs that show the part of the model that stands for them.</summary>
+    private int shaderHolders;
+
     /// <summary><paramref name="operation"/> 0 holds the effect, 1 lets it go, 2 lets it go and holds it again.</summary>
     public void RefershStateEffect(string? effectStr, int effectBind, int operation, bool nSkip)
     {
@@ -28,11 +31,15 @@ public sealed partial class EffectManager
             PlayEffect(EffectType.EStateBuffEffect, effectStr, effectBind);
     }
 
-    /// <summary><paramref name="operation"/> 0 shows the part of the model that stands for buffs, 1 hides it.</summary>
+    /// <summary>
+    /// <paramref name="operation"/> 0 shows the part of the model that stands for buffs; 1 hides it, once as many buffs have let it go.
+    /// </summary>
     public void RefershShaderEffect(string? effectStr, int operation, bool nSkip)
     {
-        if (!nSkip && effectStr.IsNamed() && operation is Begins or Ends)
-            particleBuffBind?.Active = operation == Begins;
+        if (nSkip || !effectStr.IsNamed() || operation is not (Begins or Ends))
+            return;
+        shaderHolders = Math.Max(0, shaderHolders + (operation == Begins ? 1 : -1));
+        particleBuffBind?.Active = shaderHolders > 0;
     }
 
     public void PlayEffect(EffectType nType, string name, int bind)

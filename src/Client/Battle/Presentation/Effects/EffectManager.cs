@@ -35,6 +35,8 @@ public sealed partial class EffectManager : Component
         actionEventDic.Clear();
         StopAllEnvironmentEffect();
         isPlayRestraintEffect = false;
+        shaderHolders = 0;
+        particleBuffBind?.Active = false;
     }
 
     /// <summary>

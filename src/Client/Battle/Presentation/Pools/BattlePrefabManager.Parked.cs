@@ -78,9 +78,13 @@ public sealed partial class BattlePrefabManager
     {
         if (Pools.GetPool(poolName) is { } pool && pool.PoolSize - pool.CurSize >= most || GetBattlePoolObject(poolName) is not { } drawn)
             return null;
+        if (drawn.Get<T>() is not { } component)
+        {
+            ReturnBattleObjectToPool(poolName, drawn, false); // an effect of another kind
+            return null;
+        }
         activityObjList.Add(drawn);
-        var component = drawn.Get<T>();
-        component?.Enabled = true;
+        component.Enabled = true;
         return component;
     }
 

@@ -49,7 +49,8 @@ public partial class BattleSkillsLogic
                 break;
             case ScopeType.Behind or ScopeType.Sector or ScopeType.ChildSummon or ScopeType.SelfOffsetPosPart:
                 CollectFromSender(scope, delivery, sender, found);
-                Part_Skill_Logic_IE(delivery with { Extra = null }, target, found);
+                // What is for the pack reaches nobody else, whoever it is aimed at.
+                Part_Skill_Logic_IE(delivery with { Extra = null }, scope == ScopeType.ChildSummon ? null : target, found);
                 break;
             case ScopeType.FullField:
                 FullField_Skill_Logic_IE(delivery with { Extra = null }, target);

@@ -8,8 +8,6 @@ public abstract class Colossus : UnitType
     /// <summary>To suppressions of the second category, at every level.</summary>
     private const string StandingImmunity = "1003002";
 
-    private const int ForGood = 9999;
-
     private readonly HeldMissiles missiles;
     private float rootHeight;
 
@@ -56,7 +54,7 @@ public abstract class Colossus : UnitType
         rootHeight = ModeBip?.LocalPosition.Y ?? 0f;
     }
 
-    protected override void OnReset() => SetImmuneBuf(StandingImmunity, true, ForGood, ForGood, updateType: 0, sustainTime: 0f);
+    protected override void OnReset() => GetBufferManager().GrantInbornImmunity(StandingImmunity);
 
     protected override void OnSetUp() => Attributes.SetBinding(true);
 

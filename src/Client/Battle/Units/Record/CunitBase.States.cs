@@ -7,7 +7,7 @@ public partial class CunitBase
 {
     private const int MostTigerLayers = 5, MostDwarfLayers = 4, MostDamnationLayers = 10, MostCurseLayers = 2;
 
-    public bool m_Sacrifice, m_binding, m_blind, m_forbidden_magic, m_CharmStatus;
+    public bool m_Sacrifice;
     public TauntStruct m_TauntInfo;
 
     // The moves of skills. A ghost walks through others.
@@ -29,10 +29,41 @@ public partial class CunitBase
     public Strengthen_Flame m_Strengthen_Flame;
     public Atk_Speed_Ext_Struct m_atk_speed_ext;
 
+    // Whoever writes one of these decides it, until an effect brings it anew.
+    public bool m_dizziness { get => IsIn(SoldierStates.Stunned); set => Put(SoldierStates.Stunned, value); }
+    public bool m_fear { get => IsIn(SoldierStates.Afraid); set => Put(SoldierStates.Afraid, value); }
+    public bool m_binding { get => IsIn(SoldierStates.Bound); set => Put(SoldierStates.Bound, value); }
+    public bool m_forbidden_magic { get => IsIn(SoldierStates.Silenced); set => Put(SoldierStates.Silenced, value); }
+    public bool m_blind { get => IsIn(SoldierStates.Blind); set => Put(SoldierStates.Blind, value); }
+    public bool m_CharmStatus { get => IsIn(SoldierStates.Charmed); set => Put(SoldierStates.Charmed, value); }
+    public bool m_Invincible { get => IsIn(SoldierStates.Invincible); set => Put(SoldierStates.Invincible, value); }
+    public bool m_UnitHide { get => IsIn(SoldierStates.Hidden); set => Put(SoldierStates.Hidden, value); }
+    public bool m_Cooperate { get => IsIn(SoldierStates.Cooperating); set => Put(SoldierStates.Cooperating, value); }
+
+    /// <summary>An effect lands. What is done once and never undone puts him into the state for good.</summary>
+    internal void Bring(SoldierStates states, bool isForGood)
+    {
+        if (isForGood)
+            ownStates |= states;
+        else
+            broughtStates |= states;
+    }
+
+    /// <summary>An effect has ended, and those that are left bring these.</summary>
+    internal void KeepBrought(SoldierStates states) => broughtStates &= states;
+
+    private bool IsIn(SoldierStates state) => ((ownStates | broughtStates) & state) != 0;
+
+    private void Put(SoldierStates state, bool isIn)
+    {
+        ownStates = isIn ? ownStates | state : ownStates & ~state;
+        broughtStates = isIn ? broughtStates : broughtStates & ~state;
+    }
+
     private void ClearStates()
     {
-        m_activate = m_Cooperate = m_UnitHide = m_Sacrifice = m_Invincible = false;
-        m_binding = m_dizziness = m_fear = m_blind = m_forbidden_magic = m_CharmStatus = false;
+        m_activate = m_Sacrifice = false;
+        ownStates = broughtStates = SoldierStates.None;
         m_TauntInfo = default;
         m_ghost = m_assault = m_SudenStrike = m_jump = m_raid = false;
 

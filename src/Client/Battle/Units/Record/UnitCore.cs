@@ -16,7 +16,7 @@ public abstract class UnitCore : Component
 
     public bool m_Pause;
     public bool m_activate; // false while he waits to be summoned
-    public bool m_Cooperate, m_UnitHide, m_Invincible, m_dizziness, m_fear;
+    private protected SoldierStates ownStates, broughtStates; // by himself, and by the effects that he carries
     public bool m_impact, m_attract; // knocked back, pulled
 
     /// <summary>Whether his passives work, for as long as going over them would change nothing; else null.</summary>

@@ -1,0 +1,134 @@
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>What several effects bring at once: it holds, and is seen, until the last of them has ended.</summary>
+public sealed class StateTests : IDisposable
+{
+    private readonly DrillGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public void A_state_holds_until_the_last_effect_that_brings_it_has_ended()
+    {
+        (string Longer, string Shorter, Func<CUnit, bool> Holds)[] cases =
+        [
+            ("Freeze(2)", "Stun(1)", him => him.m_dizziness && him.IsFrozen),
+            ("Stun(2)", "Freeze(1)", him => him.m_dizziness),
+            ("Petrify(2)", "Freeze(1)", him => him.m_dizziness && him.IsPetrifaction && him.m_StatusManager.GetAnimatorSpeed() == 0f),
+            ("Silence(2)", "Silence(1)", him => him.Forbidden_magic()),
+            ("Blind(2)", "Marking(0, Blind(1))", him => him.m_blind),
+            ("Hide(2)", "Hide(1)", him => him.Unit_Hide()),
+            ("Invincible(2)", "Invincible(1)", him => him.Invincible()),
+            ("Cooperate(2)", "Cooperate(1)", him => him.Cooperate()),
+            ("Taunt(2)", "Taunt(1)", him => him.UnUseSkill() && him.m_TauntInfo.mTauntTarget is not null),
+            ("Charm(2)", "Charm(1)", him => him.m_CharmStatus && him.CharmTargetUnit is not null),
+            ("SureCriticals(2)", "SureCriticals(1)", him => him.GetAttributeManager().GetCrit_Common_Satisfy()),
+            ("Parry(2)", "Parry(1)", him => him.m_Parry_Info.m_parry == -100),
+            ("CheatDeath(2, 2)", "CheatDeath(1, 1)", him => him.m_deadly_Info.m_deadly > 0),
+            ("Gild(30, 2)", "Stacking(0, Gild(10, 1))", him => him.IsGoldStone),
+        ];
+        var soldiers = cases.Select(row => ground.Give(ground.Give(ground.Recruit(), row.Longer), row.Shorter)).ToList();
+        var seen = cases.Select(_ => "").ToArray();
+        foreach (var seconds in (float[])[0.5f, 1f, 1f])
+        {
+            ground.Battle.Seconds(seconds);
+            soldiers.ForEach(DrillGround.WorkOff);
+            for (var i = 0; i < cases.Length; i++)
+                seen[i] += cases[i].Holds(soldiers[i]) ? '+' : '-';
+        }
+        Assert.Equal(cases.Select(row => (row.Longer, row.Shorter, "++-")), cases.Select((row, i) => (row.Longer, row.Shorter, seen[i])));
+    }
+
+    [Fact]
+    public void Of_two_effects_that_each_set_a_value_the_older_holds_again_when_the_newer_ends()
+    {
+        var soldier = ground.Give(ground.Recruit(), "Marking(0, Feed(20, 2)), FanFlames(7, 2, 3, 2), ExposeTo(5, 20, 2)");
+        ground.Give(soldier, "Marking(0, Feed(5, 1)), FanFlames(8, 1, 1, 1), ExposeTo(5, 10, 1)");
+        ground.Give(soldier, "ExposeTo(6, 30, 1)");
+        Assert.Equal((-5f, 8, 0.1f, 0.3f), Values());
+        ground.Wait(soldier, 1.1f);
+        Assert.Equal((-20f, 7, 0.2f, 0f), Values());
+        ground.Wait(soldier, 1f);
+        Assert.Equal((0f, 0, 0f, 0f), Values());
+
+        (float, int, float, float) Values() =>
+            (soldier.m_Feed_Info.m_percent, soldier.m_Strengthen_Flame.m_BattleUid, Exposed(5), Exposed(6));
+
+        float Exposed(int sid) => soldier.mSkillDamageOffsetDic.GetValueOrDefault(sid).phyDamagePercent;
+    }
+
+    [Fact]
+    public void What_he_is_by_himself_no_effect_takes_away()
+    {
+        const string Suppression = "1003002";
+        var soldier = ground.Recruit();
+        var (attributes, buffs) = (soldier.GetAttributeManager(), soldier.GetBufferManager());
+        attributes.SetBinding(true);
+        attributes.SetInvincible(true);
+        buffs.GrantInbornImmunity(Suppression);
+        ground.Give(soldier, $"Invincible(0.5), With({{ immuneBufInfo = '{Suppression}' }}, Bind(0.5))");
+        foreach (var isGranted in (bool[])[true, false])
+            buffs.SetImmuneBuf(Suppression, isGranted, updateType: 0, sustainTime: 0f);
+        ground.Wait(soldier, 0.6f);
+        ground.Give(soldier, "KnockBack(3)");
+        Assert.Equal((true, true, false), (soldier.m_binding, soldier.m_Invincible, soldier.m_impact));
+
+        ground.Give(soldier, "Bind(9)");
+        attributes.SetBinding(false);
+        Assert.False(soldier.m_binding);
+    }
+
+    /// <summary>By their markers the test knows which effects live.</summary>
+    [Fact]
+    public void After_any_sequence_of_effects_the_looks_shown_are_those_of_the_effects_that_live()
+    {
+        const int FirstMarker = 201, Markers = 10, Wound = 301, FirstWound = 11;
+        string[] words =
+        [
+            "Shown('Stunned', Marking(201, Stun(0.6)))", "Shown('Rooted', Marking(202, Stun(1)))",
+            "Shown('Stunned', Marking(203, Freeze(0.8)))", "Shown('Frozen', Marking(204, Freeze(1.4)))",
+            "Shown('Frozen', Marking(205, Petrify(0.5)))", "Marking(206, Refreshing(Petrify(1)))",
+            "Shown('Poisoned', Marking(207, Stacking(2, Slow(1, 1))))",
+            "Shown('Rooted', Marking(208, Slow(1, 0.5)))", "Shown('Burning', Marking(208, Slow(2, 0.9)))",
+            "Marking(209, With({ shaderStr = 'any' }, Slow(1, 0.5)))", "Marking(210, With({ shaderStr = 'other' }, Slow(1, 1)))",
+            "Shown('Burning', Marking(301, Bleed(1, 0.7)))", "Shown('Poisoned', Marking(301, Bleed(1, 0.7)))",
+            "Gild(1, 0.7)", "Stacking(0, Gild(1, 0.4))", "Cleanse()", "Purify(B.SBuffType_Dizziness)", "Unmark(204), Unmark(201)",
+        ];
+        foreach (var name in (string[])["Stunned", "Rooted", "Frozen", "Burning", "Poisoned"])
+            BattlePrefabManager.Instance.CreateBattleObjPool(name, $"Animation/effect/{name}", 1, 9);
+        var effects = words.Select(word => ground.Effects(word)).ToList();
+        var (soldier, random) = (ground.Recruit(), new RandomSource(5));
+        var (buffs, looks) = (soldier.GetBufferManager(), soldier.GetEffectManager()!);
+        var wound = "";
+        for (var turn = 0; turn < 1500; turn++)
+        {
+            var deed = random.Range(0, effects.Count + 8);
+            if (deed < effects.Count)
+                ground.Give(soldier, effects[deed]);
+            else
+                ground.Wait(soldier, 0.1f);
+            soldier.CurHp = soldier.MaxHp;
+            wound = deed switch { FirstWound => "Burning", FirstWound + 1 => "Poisoned", _ => wound };
+
+            var living = Enumerable.Range(FirstMarker, Markers).Select(marker => buffs.GetAttribute(marker)?.Entry)
+                .OfType<SattributeData>();
+            var isStatue = Has(SAttribute.Frozen) || Has(SAttribute.Petrifaction);
+            var expected = living.Select(entry => entry._effectStr)
+                .Append(buffs.GetSequelae_Status(Wound, default(EffectKey)) ? wound : null)
+                .Append(Has(SAttribute.Frozen) ? "ice" : null).Append(Has(SAttribute.Petrifaction) ? "stone" : null)
+                .Append(buffs.GetAttribute_Status((int)Identifiers.Golden_Statue_Status) ? "gold" : null)
+                .Append(isStatue ? "still" : null).Append(living.Any(entry => entry._shaderStr is not null) ? "buffed" : null);
+            var shown = soldier.Owner.GetBelow<StateBuffEffect>().Select(look => (string?)look.nameStr)
+                .Append(soldier.IsFrozen ? "ice" : null).Append(soldier.IsPetrifaction ? "stone" : null)
+                .Append(soldier.IsGoldStone ? "gold" : null).Append(soldier.m_StatusManager.GetAnimatorSpeed() == 0f ? "still" : null)
+                .Append(looks.GetParticle_Buff_Bind()!.Active ? "buffed" : null);
+            Assert.Equal((turn, Text(expected.Distinct())), (turn, Text(shown)));
+        }
+
+        bool Has(SAttribute id) => buffs.GetAttribute(id) is not null;
+
+        static string Text(IEnumerable<string?> names) => string.Join(' ', names.OfType<string>().Order());
+    }
+}
