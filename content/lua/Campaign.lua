@@ -55,6 +55,7 @@ function Campaign.Leave()
 end
 
 local function load(arrived)
+  assert(Campaign.Floor(), "The server has sent the army to a floor that is not here.")
   local robots = GameHost.CopyRobotManager
   robots.MinRobotCount, robots.MaxRobotCount, robots.HeroIdList = FEWEST_WANDERERS, MOST_WANDERERS, BaseHeroDataMgr.Ids
   entry = "loading"
@@ -63,7 +64,8 @@ local function load(arrived)
   GameHost.LuaHelper.GetLevelManager():LoadLevel(FLOOR_SCENE, arrived, true, false)
 end
 
--- Turns the next step of an entry into an answer: a refusal leads home. Who has turned to another screen meanwhile stays there.
+-- Turns the next step of an entry into an answer: a refusal leads home, and so does a step that fails, or nobody could enter again.
+-- Who has turned to another screen meanwhile stays there.
 local function ifAgreed(step)
   local askedFrom = Screens.Shown()
   return function(ok)
@@ -71,7 +73,7 @@ local function ifAgreed(step)
       entry = nil
       return
     end
-    if ok then return step() end
+    if ok and xpcall(step, ReportFailure) then return end
     Campaign.Leave()
     Screens.Notice(Text "campaign.closed", "refuse")
   end

@@ -83,6 +83,12 @@ function Duties.TakeFinished()
   return taken
 end
 
+local function take(told)
+  if told.state == State.Finished and states[told.baseId] then finished[#finished + 1] = Plans.Duty(told.baseId) end
+  states[told.baseId] = told.state
+  Campaign.Data():UpdateDutyData(require("Battle.Fields").Record(GameHost.DutyData, told))
+end
+
 Server.Listen(function(id, _, data)
   if id ~= Campaign.Message.Duties then return end
   if data.areAll then
@@ -90,9 +96,8 @@ Server.Listen(function(id, _, data)
     Campaign.Data():ClearDutyData()
   end
   for _, told in ipairs(data.duties) do
-    if told.state == State.Finished and states[told.baseId] then finished[#finished + 1] = Plans.Duty(told.baseId) end
-    states[told.baseId] = told.state
-    Campaign.Data():UpdateDutyData(require("Battle.Fields").Record(GameHost.DutyData, told))
+    -- A newer server may tell of some that are not here.
+    if Plans.Duty(told.baseId) then take(told) end
   end
 end)
 

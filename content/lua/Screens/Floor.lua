@@ -43,8 +43,8 @@ local function guideTo(node)
   end
 end
 
--- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. The host forgets a goal
--- that has no object yet.
+-- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits for the far
+-- nodes, which may bar the way.
 local function setOut()
   local way = wayTo(waiting.node)
   local isFree = Campaign.Map():HasPath(way.At.X, way.At.Y, way.Room + 1.5)

@@ -190,6 +190,16 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void Who_is_sent_to_a_floor_that_is_not_here_comes_home_and_can_set_out_again()
+    {
+        using var game = new TestBattle(null) { ExpectsErrors = true };
+        game.Run("floorOf = require('Campaign.Plans').Floor require('Campaign.Plans').Floor = function() end Campaign.Enter()");
+        game.Await(() => Finger.Find("Home") is not null && game.Ask("Campaign.IsEntering()") is false);
+        game.Run("require('Campaign.Plans').Floor = floorOf");
+        Enter();
+    }
+
+    [Fact]
     public void A_lost_connection_costs_the_army_no_step()
     {
         using var game = new TestBattle(null);
