@@ -75,6 +75,24 @@ public sealed class TroopFightTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(new[] { 1, 2, 3, 4, 5, 6 }, 6)]
+    [InlineData(new[] { 5, -3, -20, 2, 2, -4 }, -4)]
+    [InlineData(new[] { 5, 0 }, 0)]
+    public void Only_the_last_morale_counts(int[] course, int last)
+    {
+        var (soldier, attributes) = (own.UnitsMap.Values.First(), own.UnitsMap.Values.First().m_AttributeManager);
+        battle.Steps(10); // passive skills have raised his attack
+        var before = attributes.GetAttackExt();
+        foreach (var morale in course)
+        {
+            own.UpdateMorale(morale, 20, 0, false);
+            battle.Steps(2);
+        }
+        Assert.Equal(before + attributes.GetATK() * last / 50, attributes.GetAttackExt());
+        Assert.Equal(soldier.m_Speed * (1f + last / 100f), soldier.m_Speed_Update, 1e-3f);
+    }
+
     [Fact]
     public void The_report_counts_what_health_was_lost_and_keeps_the_skills_that_are_cast()
     {
