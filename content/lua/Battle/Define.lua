@@ -17,7 +17,7 @@
 --   benefits   what helps the player, by Kinds.BattlePrivilegeBuffType. How kinds of army counter each other is told in
 --              "Tables/Counters.lua", and can be changed here
 --   flinches   the enemy loses heart before a much stronger army, see "Battle/Gaps.lua"
---   passives   passive army skills that the enemy has from the start
+--   passives   passive army skills that the enemy has in all waves
 --   armySkills { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
 --   talk       what leaders say, see "Battle/Talk.lua"; there are usual lines
 --   back       see Battle.Leave

@@ -3,12 +3,20 @@
 
 local SAttribute = Kinds.SAttribute
 
+-- One morale counts, the last: its two effects take the place of the two before, whatever he is immune to. No morale is two that
+-- change nothing.
+local function inPlaceOfTheLast(effect)
+  return Mighty(Stacking(2, Marking(Kinds.Identifiers.Morale_Status, effect)))
+end
+
 local function spirit(value)
-  local change = value > 0 and Strengthen or Weaken
+  local change = value < 0 and Weaken or Strengthen
   local step = math.abs(value)
   return {
     scope = Kinds.ScopeType.Single, nocuity = Kinds.Nocuity.Self, impacts = Kinds.Impacts.Assist, target = Kinds.STarget.Self,
-    toAttributes = value ~= 0 and { change(SAttribute.ATK, step * 2, 3600), change(SAttribute.MoveSpeed, step, 3600) } or nil,
+    toAttributes = {
+      inPlaceOfTheLast(change(SAttribute.ATK, step * 2, 3600)), inPlaceOfTheLast(change(SAttribute.MoveSpeed, step, 3600)),
+    },
   }
 end
 

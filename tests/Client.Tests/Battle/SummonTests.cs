@@ -33,7 +33,9 @@ public sealed class SummonTests
         var (centre, far) = (drill.Place(drill.Enemy[0], 0, 0), drill.Place(drill.Enemy[1], 0, 6));
         EffectOf(drill, 1)._summonedObjectData![0]._loopAddRadius = 1f;
         Summon(drill, 1, centre);
-        Assert.Equal(4f, Assert.Single(drill.TimesHurt(far, seconds: 6)), 0.1f);
+        drill.Battle.Seconds(1);
+        centre.uID = 999_999; // another soldier has his figure, which changes nothing for the totem
+        Assert.Equal(3f, Assert.Single(drill.TimesHurt(far, seconds: 5)), 0.1f);
 
         Summon(drill, 2, centre);
         drill.Place(centre, 0, 4.5f);

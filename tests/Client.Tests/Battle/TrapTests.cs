@@ -19,6 +19,7 @@ public sealed class TrapTests
         Assert.Equal([0f, 1f, 2f], times.Select(time => MathF.Round(time - times[0], 1)));
         Assert.Equal(friend.GetAttributeManager().GetMaxHp(), friend.GetAttributeManager().GetCurHp());
         Assert.True(trap.IsDestroyed);
+        Assert.Equal(enemy.CurHp - enemy.MaxHp, drill.Battle.Logic.m_BattlefieldReports.GetHarmValue(Camps.Self));
         Assert.Empty(drill.Battle.Logic.m_AmbushManager.AmbushDic);
     }
 

@@ -30,13 +30,14 @@ public sealed class DecisionTests
     {
         using var drill = new Drill("{ atkFrequency = 2, skillCount = 2, hpChange = -30 }");
         var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 5));
-        var (skill, his) = (Drill.MakeReady(me, 1), me.GetAttributeManager());
+        var (skill, his, fallen) = (Drill.MakeReady(me, 1), me.GetAttributeManager(), drill.Enemy[1]);
+        fallen.CurHp = 0;
         (ConditionType, Action Almost, Action Enough)[] triggers =
         [
             (ConditionType.ATK_COUNT, () => his.SetAttackCount(1), () => his.SetAttackCount(2)),
             (ConditionType.Skill_COUNT, () => his.SetSkillCount(1), () => his.SetSkillCount(2)),
             (ConditionType.COUNT_LIMIT_ONE, () => skill._enable = false, () => skill._enable = true),
-            (ConditionType.STRIKE_BACK, () => { }, () => me.m_strikeBackTarget = enemy),
+            (ConditionType.STRIKE_BACK, () => me.m_strikeBackTarget = fallen, () => me.m_strikeBackTarget = enemy),
             (ConditionType.HP_CHANGE_SELF, () => his.SetHp(71, 100), () => his.SetHp(69, 100)),
             (ConditionType.Cooperate_Skill, () => his.SetFetter(7), () => drill.Own[1].GetAttributeManager().SetFetter(7)),
             (ConditionType.DEATH_TRIGGER, () => { }, () => his.SetCurHp(0)),

@@ -122,6 +122,11 @@ public sealed class SkillMoveTests
         drill.Battle.Seconds(1);
         Assert.Empty(me.Additions);
         Assert.True(me.GetProvider<UnitAiFindPath>()!.GetIsCurMoveType(MoveType.Taunt_Move));
+        Assert.True(me.UnUseSkill());
+
+        taunter.CurHp = 0;
+        drill.Battle.Steps(2);
+        Assert.Equal((drill.Enemy[1], false), (me.CurTargetUnit, me.UnUseSkill()));
 
         me.GetAttributeManager().SetFaint(true);
         drill.Battle.Steps(2);

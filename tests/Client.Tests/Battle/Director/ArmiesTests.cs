@@ -102,6 +102,20 @@ public sealed class ArmiesTests
     }
 
     [Fact]
+    public void A_corps_that_the_line_up_names_twice_comes_once()
+    {
+        using var battle = new TestBattle(null);
+        battle.Run("""
+            function GlobalFunc.GetEmbattleData()
+              local corps = Player.Corps(401).CorpsId
+              return { embattlelimitData = { 0, corps, corps } }
+            end
+            """);
+        battle.Load("{ enemy = { 101 } }");
+        Assert.Equal((401, 2), (Assert.Single(battle.Troops(Camp.Self)).Cid, battle.Director.GetCorpsOwerDataList().Single().PlaceID));
+    }
+
+    [Fact]
     public void Help_comes_once_at_its_time_and_after_its_talk()
     {
         using var battle = new TestBattle("""
@@ -112,6 +126,11 @@ public sealed class ArmiesTests
             talks = ""
             GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(function(talk) talks = talks .. talk end)
             """);
+
+        battle.Run("Battle.Director():GetBattlefieldLodgic():GetHeroScript(1):SetUseGodSkillCallback(function() heard = true end)");
+        battle.Restart(); // which ends no callback
+        battle.Logic.GetHeroScript(Camps.Self)!.TakeCallback()!.Notify();
+        Assert.Equal(true, battle.Ask("heard"));
 
         battle.Fight().StepUntil(() => battle.Troops(Camp.Enemy).Count > 1);
         Assert.InRange(battle.Logic.CurBattleTime, 2f, 2.021f);

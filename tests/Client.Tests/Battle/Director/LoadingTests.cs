@@ -125,14 +125,14 @@ public sealed class LoadingTests
     [Fact]
     public void A_loading_that_waits_in_vain_is_given_up()
     {
-        using var battle = new TestBattle("{ own = { [2] = 101 }, waves = { { [2] = 101 }, { [2] = 101 } } }") { ExpectsErrors = true };
-        battle.Fight().Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        using var battle = new TestBattle(Duel) { ExpectsErrors = true };
+        BattleMapManager.Instance.DestroyClips(); // nothing to walk on will ever be ready
+        battle.Run("Battle.Restart()");
 
-        // Nobody raises the transition screen.
         battle.StepUntil(() => battle.Ask("Battle.Current") is null, seconds: 40);
 
         battle.AwaitHome();
-        Assert.Contains("EResetSurvivor", Assert.Single(battle.TakeErrors()));
+        Assert.Contains("EInitTroopOnWar", Assert.Single(battle.TakeErrors()));
     }
 
     [Theory]

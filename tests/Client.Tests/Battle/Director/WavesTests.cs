@@ -65,6 +65,39 @@ public sealed class WavesTests
         Assert.Equal(Camp.Enemy, battle.FightToEnd());
     }
 
+    [Fact]
+    public void What_is_announced_for_a_side_holds_in_all_its_waves_however_long_the_talk_before()
+    {
+        using var battle = new TestBattle("""
+            { own = { 101 }, waves = { { 101 }, { 101, [2] = 103, boss = 2 } },
+              passives = { ArmySkills.Drill }, armySkills = { enemy = { ArmySkills.OpeningVolley } } }
+            """);
+        battle.Run("Battle.Director():SetBattleTransitionEvent(function(stage) told = stage end)");
+        battle.Fight().Logic.SetSkip(true);
+        battle.Troops(Camp.Enemy).Single().SetDead();
+        battle.FightToEnd();
+        battle.StepUntil(() => battle.Ask("told == 1") is true);
+
+        battle.Seconds(60);
+        battle.Director.SetTraUIShowFinish(true);
+        AwaitWave(battle);
+
+        var drill = Convert.ToInt32(battle.Ask("ArmySkills.Drill.psid"));
+        Assert.All(battle.Soldiers(Camp.Enemy), soldier => Assert.True(soldier.GetPassivenessManager().IsPassivityContainsKey(drill)));
+        Assert.True(battle.Logic.CommonSkillsLogic.God_Punishing_Hands_iExist());
+        Assert.All(battle.Troops(Camp.Enemy), troop => Assert.True(troop.GetSkip()));
+        Assert.Equal("battleBossBgm", SoundController.Instance!.mBGMResource!.Name);
+    }
+
+    [Fact]
+    public void A_reserve_without_a_corps_that_could_fight_is_none()
+    {
+        using var battle = new TestBattle("{ enemy = { [2] = 101 }, reserves = { { 777777 } } }");
+        battle.Fight().Troops(Camp.Self).ForEach(troop => troop.SetDead());
+        Assert.Equal(Camp.Enemy, battle.FightToEnd());
+        battle.StepUntil(() => Finger.Find("Result") is not null, seconds: 5f);
+    }
+
     [Theory]
     [InlineData("in the fight", 0)]
     [InlineData("in the transition", 1)]
@@ -129,6 +162,7 @@ public sealed class WavesTests
         var objects = new List<int>();
         for (var round = 0; round < 8; round++)
         {
+            battle.Director.SetEmbattleTableEffect("embattleFrame_02");
             battle.Fight().FightToEnd();
             battle.Restart();
             battle.Steps(10);
@@ -136,6 +170,7 @@ public sealed class WavesTests
         }
 
         Assert.InRange(objects[^1], 0, objects[1] + SpareEffects);
+        Assert.DoesNotContain(AllObjects(), one => one.Name.StartsWith("FX_embattle"));
     }
 
     [Fact]
@@ -202,5 +237,7 @@ public sealed class WavesTests
         return (CountObjects(), Convert.ToInt32(battle.Ask("handles")), bytes);
     }
 
-    private static int CountObjects() => Game.Current.Objects.Roots.Sum(root => root.Subtree().Count());
+    private static int CountObjects() => AllObjects().Count();
+
+    private static IEnumerable<SceneObject> AllObjects() => Game.Current.Objects.Roots.SelectMany(root => root.Subtree());
 }

@@ -47,6 +47,30 @@ public sealed class TroopFightTests : IDisposable
     }
 
     [Fact]
+    public void Who_wiped_a_troop_out_is_told_though_its_last_soldier_gave_himself_up()
+    {
+        CUnit? told = null;
+        BattleEventsLister.Instance.RegisterEventsCallback(BattleEventsEnum.EKillTroop, (CUnit victor) => told = victor);
+        var (victor, victims) = (own.UnitsMap.Values.First(), enemy.UnitsMap.Values.ToArray());
+        victims[^1].Attributes.SetSacrifice(true);
+        foreach (var victim in victims[..^1])
+            victim.Attributes.UpdateFoeUnit(victor.uID, victor.tID, 0, Camps.Self, 0);
+        enemy.SetDead();
+        battle.Seconds(2.1f);
+        Assert.Same(victor, told);
+    }
+
+    [Fact]
+    public void To_lose_a_bonus_of_health_kills_nobody_and_wakes_nobody()
+    {
+        var (weak, dead) = (own.UnitsMap.Values.First(), own.UnitsMap.Values.Last());
+        (weak.CurHp, dead.CurHp) = (30, 0);
+        foreach (var soldier in (CUnit[])[weak, dead])
+            soldier.Attributes.SetHpOffset(-100);
+        Assert.Equal((1, true), (weak.CurHp, dead.UnitIsDead()));
+    }
+
+    [Fact]
     public void Morale_follows_leaders_skills_and_the_clock()
     {
         var (leader, key) = (own.UnitsMap.Values.Single(unit => unit.m_AttributeManager.GetLeader() > 0), new EffectKey(1, 2, 3));
@@ -73,6 +97,24 @@ public sealed class TroopFightTests : IDisposable
             own.UpdateMoraleValue(key, -3, reset: 1, type: 0);
             return own.m_Morale;
         }
+    }
+
+    [Theory]
+    [InlineData(new[] { 1, 2, 3, 4, 5, 6 }, 6)]
+    [InlineData(new[] { 5, -3, -20, 2, 2, -4 }, -4)]
+    [InlineData(new[] { 5, 0 }, 0)]
+    public void Only_the_last_morale_counts(int[] course, int last)
+    {
+        var (soldier, attributes) = (own.UnitsMap.Values.First(), own.UnitsMap.Values.First().m_AttributeManager);
+        battle.Steps(10); // passive skills have raised his attack
+        var before = attributes.GetAttackExt();
+        foreach (var morale in course)
+        {
+            own.UpdateMorale(morale, 20, 0, false);
+            battle.Steps(2);
+        }
+        Assert.Equal(before + attributes.GetATK() * last / 50, attributes.GetAttackExt());
+        Assert.Equal(soldier.m_Speed * (1f + last / 100f), soldier.m_Speed_Update, 1e-3f);
     }
 
     [Fact]

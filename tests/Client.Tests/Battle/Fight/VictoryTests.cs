@@ -22,6 +22,19 @@ public sealed class VictoryTests
     }
 
     [Fact]
+    public void When_nobody_is_left_the_player_has_lost_whatever_may_still_come()
+    {
+        using var battle = new TestBattle("""
+            { own = { 101 }, enemy = { 101 }, seconds = 0, victory = { own = { { Battle.Goal.RazeBuildings } }, enemy = {} },
+              buildings = { { at = { 45, 20 }, modelpath = "Map/battlefield/building/lair", buildingType = 1, buildingCamp = 2, buildingHp = 1,
+                              sends = { { { 302, delay = 100 } } } } } }
+            """).Fight();
+        foreach (var troop in battle.Director.TroopObjDic.Values)
+            troop.SetDead();
+        Assert.Equal(Camp.Enemy, battle.FightToEnd(10f));
+    }
+
+    [Fact]
     public void A_camp_falls_with_its_special_soldier()
     {
         using var battle = new TestBattle($"{{ {Armies}, victory = {{ own = {{ {{ 3 }} }}, target = 4012, health = 0.5 }} }}").Fight();
@@ -29,6 +42,8 @@ public sealed class VictoryTests
         special.SetHp(501, 1000);
         battle.Steps(1);
         Assert.False(battle.Logic.OverFight);
+        var gone = battle.Soldiers(Camp.Enemy)[0]; // as a rider who has vanished with his mount
+        (gone.CurHp, gone.Owner.Active) = (0, false);
         special.SetHp(500, 1000);
         battle.Steps(1);
         Assert.Equal(Camps.Self, battle.Logic.FightResult);

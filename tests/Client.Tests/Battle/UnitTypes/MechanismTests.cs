@@ -145,14 +145,14 @@ public sealed class MechanismTests : IDisposable
         ward._sattributeData = [new() { _attributesid = (int)SAttribute.Invincible, _time = 1.5f, _reset = 1 }];
         var morale = Skill(Blast(1)).With(skill => skill._sid = 50020003);
         ring.Put("CApes", skills: [Skill(ward)]);
-        var soldier = Put(new UnitForm { Teamwork = Teamwork.Prepares, MoraleWaits = true }, morale);
+        var soldier = Put(new UnitForm { Teamwork = Teamwork.Prepares }, morale);
         ring.Dummy();
 
         soldier.AddOneBattleSkill_Pre(soldier, soldier.Position, false, ward._uid, 0f, 0);
         soldier.UseSkill_Unit_Morale(soldier, 3, 20);
         ring.Steps(100);
 
-        Assert.Equal([(88, 1)], ring.Timeline);
+        Assert.Equal([(77, 1)], ring.Timeline);
     }
 
     [Fact]

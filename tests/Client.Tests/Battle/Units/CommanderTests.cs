@@ -193,6 +193,27 @@ public sealed class CommanderTests : IDisposable
         Assert.Equal([(51, 1), (102, 2)], ring.Timeline);
     }
 
+    [Fact]
+    public void A_skill_that_had_to_wait_and_is_no_longer_ready_is_not_announced()
+    {
+        var announced = new List<object?>();
+        ring.Dummy();
+        foreach (var sid in (int[])[Sword, Bow])
+        {
+            Give(Skill(sid, Sparring.Blast(1)).With(skill => (skill.CD, skill._skills_auto_location) = (9000, 50)));
+            commander.ClearArtifactSkillCD(sid);
+        }
+        Zaro.Event.registerOut("onWindEventToLua", new Ear(announced), nameof(Ear.Hear));
+
+        ring.Battle.Logic.SetAutoSkill(true);
+        ring.Battle.StepUntil(() => announced.Count > 0, seconds: 3f);
+        commander.ReSetSkillCD(Bow);
+        commander.ReSetSkillCD(Sword);
+        ring.Battle.Seconds(3f);
+
+        Assert.Single(announced);
+    }
+
     private static BattleSequenceSkillInfo Skill(int sid, params BattleSkillInfo[] entries) =>
         Sparring.Skill(entries).With(skill => (skill._sid, skill._cdtype) = (sid, (int)SkillsCDConfig.ALONE));
 
@@ -203,5 +224,14 @@ public sealed class CommanderTests : IDisposable
         ring.Begin();
         goal.Position = point;
         return commander.UseSkill_Hero(sid, goal);
+    }
+
+    private sealed class Ear(List<object?> announced)
+    {
+        public void Hear(string news, object? value)
+        {
+            if (news == "SHOW_SKILL_TEXT")
+                announced.Add(value);
+        }
     }
 }

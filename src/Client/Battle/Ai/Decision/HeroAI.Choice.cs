@@ -83,7 +83,7 @@ public partial class HeroAI
     {
         ConditionType.DEATH_TRIGGER => unit.UnitIsDead() && skill._enable,
         ConditionType.COUNT_LIMIT_ONE => skill._enable,
-        ConditionType.STRIKE_BACK => unit.m_strikeBackTarget.Exists(),
+        ConditionType.STRIKE_BACK => unit.m_strikeBackTarget.IsAlive(),
         ConditionType.Skill_Frequency => HasCounted(attributes.GetSkillFrequency(), skill._skillFrequency),
         ConditionType.Skill_COUNT => HasCounted(attributes.GetSkillCount(), skill._skillCount),
         ConditionType.ATK_COUNT => HasCounted(attributes.GetAttackCount(), skill._atkFrequency),

@@ -22,7 +22,12 @@ public sealed partial class AttributeManager
 
     public void SetHp(int curHp, int maxHp) => (mUnit.MaxHp, mUnit.CurHp) = (maxHp, Math.Min(curHp, maxHp));
 
-    public void SetHpOffset(int offset) => SetHp(mUnit.CurHp + offset, mUnit.MaxHp + offset);
+    /// <summary>Nobody dies of it.</summary>
+    public void SetHpOffset(int offset)
+    {
+        var hp = mUnit.CurHp + offset;
+        SetHp(UnitIsDead() ? hp : Math.Max(hp, 1), mUnit.MaxHp + offset);
+    }
 
     public void SetMp(int mp, int maxMp) => (mUnit.MaxMp, mUnit.CurMp) = (maxMp, Math.Min(mp, maxMp));
 

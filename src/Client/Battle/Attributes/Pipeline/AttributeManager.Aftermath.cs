@@ -50,7 +50,7 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>The report counts no more damage than he had health, and no heal on one who is unhurt.</summary>
-    private void Apply(int offset, CUnit? sender, CHero? hero, CAmbush? trap, int sid)
+    private void Apply(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
     {
         var (hp, maxHp) = (mUnit.CurHp, mUnit.MaxHp);
         MirrorOnPartner((float)hp / maxHp);
@@ -59,7 +59,7 @@ public sealed partial class AttributeManager
         SetCurHp((int)((float)offset + hp));
         if (Battlefield?.m_BattlefieldReports is { } report)
         {
-            report.UpdateHarmValue(offset < 0 ? lost : healed, sender, hero, trap);
+            report.UpdateHarmValue(offset < 0 ? lost : healed, sender, hero, trapCamp);
             report.UpdateDefenseValue(lost, mUnit);
             report.UpdateSkillInfo_Camp(sid, lost, healed, sender, hero);
         }

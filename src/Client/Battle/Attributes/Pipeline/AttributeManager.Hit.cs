@@ -24,7 +24,15 @@ public sealed partial class AttributeManager
     public void UpdateHp(
         float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,
         Harm_Type type, CUnit? sender, CHero? hero, CAmbush? nAmbush, int sid, int nTypeS, SBuffType nDamageBuffType,
-        float nArmorBreakPercent, bool isSoulHeart)
+        float nArmorBreakPercent, bool isSoulHeart) =>
+        UpdateHp(
+            nArmorBreakValue, _additionalDamagePercent_Mag, additionalDamagePercent_Phy, ref hpOffset, maxHp, type, sender, hero,
+            nAmbush?.ACamp ?? Camps.Both, sid, nTypeS, nDamageBuffType, nArmorBreakPercent);
+
+    /// <param name="trapCamp">The <see cref="HitSender.TrapCamp"/>.</param>
+    internal void UpdateHp(
+        float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,
+        Harm_Type type, CUnit? sender, CHero? hero, int trapCamp, int sid, int nTypeS, SBuffType nDamageBuffType, float nArmorBreakPercent)
     {
         if (Battlefield is { IsOverFight: true } || mUnit.UnitIsDead())
             return;
@@ -39,7 +47,7 @@ public sealed partial class AttributeManager
         Modify(ref hpOffset, type, sender, sid);
 
         var hpBefore = mUnit.CurHp;
-        Apply(hpOffset, sender, hero, nAmbush, sid);
+        Apply(hpOffset, sender, hero, trapCamp, sid);
         DamageCallback(sid, hpOffset, sender, hero, nDamageBuffType, type);
         if (mUnit.UnitIsDead())
             NameKiller(sender, sid);
@@ -52,7 +60,7 @@ public sealed partial class AttributeManager
     /// <summary>Hurts or heals him without any bonus that a hit can carry. Answers what was applied.</summary>
     public int ChangeHp(int hpOffset, Harm_Type type, CUnit? sender = null, int sid = 0, int nTypeS = 0)
     {
-        UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, null, sid, nTypeS, SBuffType.Nothing, 0f, false);
+        UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, Camps.Both, sid, nTypeS, SBuffType.Nothing, 0f);
         return hpOffset;
     }
 

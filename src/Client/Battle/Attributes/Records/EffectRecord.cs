@@ -83,7 +83,7 @@ public abstract class EffectRecord : PooledRecord
         var (magic, physical) = isRaised ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
         target.Attributes.UpdateHp(
             _armorBreakValue + carrier.DefUpdate * _armorBreakPercent, magic, physical, ref amount, target.MaxHp, type,
-            Sender.FindUnit(carrier.BFLogic), Sender.FindHero(carrier.BFLogic), null, _sid, 0, buffType, 0f, false);
+            Sender.FindUnit(carrier.BFLogic), Sender.FindHero(carrier.BFLogic), Sender.TrapCamp, _sid, 0, buffType, 0f);
     }
 
     protected internal override void Reset()

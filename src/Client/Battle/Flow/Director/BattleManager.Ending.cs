@@ -44,7 +44,6 @@ public sealed partial class BattleManager
         Event.deregisterIn(this);
         StopAllRoutines();
         RemoveTransitionEvent();
-        BattleReliefTroopsManager.Instance.RemovAddTroopsCallback();
         ForgetBattle();
         BattleMapManager.Instance.DestroyClips();
         BattleWarriorManager.Instance.WarriorName_Clean();

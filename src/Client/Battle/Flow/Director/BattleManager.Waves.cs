@@ -49,7 +49,7 @@ public sealed partial class BattleManager
         plan.Add(
             new(ETransitionDelay, () => BeginTransition(loser, plan.Setter(ETransitionDelayFinish))),
             new(ETransitionDelayFinish) { AwaitsFlag = true },
-            new(EResetSurvivor, () => ResetTroopData(nCamp)) { After = [ETransitionDelayFinish], When = () => traUIShowFinish },
+            new(EResetSurvivor, () => ResetTroopData(nCamp)) { After = [ETransitionDelayFinish], WhenScripts = () => traUIShowFinish },
             new(ENextBattleTransitionStart, () => SendTransitionEvent(TransitionBegins, loser)) { After = [ETransitionDelayFinish] },
             new(EInitNextBattleData, () => LoadNextArmy(loser, plan.Setter(EPreLoadNextResToPool))),
             new(EInitNextCorpsExtData, () => LoadNextRelief(plan.Setter(ELoadNextCorpsExtObjToPool))) { After = hidden },

@@ -45,14 +45,14 @@ public sealed partial class BattleManager : Component
     {
         if (!battleLogic.Exists())
             return false;
-        foreach (var troop in TroopObjDic.Values)
-            troop.InitUnitPrivilegeBuff();
         input.Frames.Show(false);
         return nextFightStart();
     }
 
     public bool nextFightStart()
     {
+        foreach (var troop in TroopObjDic.Values)
+            troop.TakeHeart();
         battleLogic.StartFight();
         SetPause(false);
         return true;

@@ -4,7 +4,7 @@ namespace GameHost;
 
 /// <summary>
 /// What happens in a battle, for whoever listens. News reaches only the listeners that take its kind of payload, at once and in
-/// their order; one who joins meanwhile hears it too. All are forgotten between two waves.
+/// their order; one who joins meanwhile hears it too. All are forgotten when a battle begins anew.
 /// </summary>
 public sealed class BattleEventsLister
 {

@@ -73,9 +73,12 @@ public sealed partial class BattlefieldLogic
 
     private void Artifact_Hero(List<WeaponData>? myArtifacts, List<WeaponData>? otherArtifacts, LordStruct myLord, LordStruct otherLord)
     {
+        var listeners = commanders.ConvertAll(commander => commander.TakeCallback());
         RemoveHeroScript();
         Appoint("hero", "Own", Camps.Self, myLord, myArtifacts);
         Appoint("heroOp", "Enemy", Camps.Enemy, otherLord, otherArtifacts);
+        foreach (var (commander, listener) in commanders.Zip(listeners))
+            commander.SetUseGodSkillCallback(listener);
     }
 
     private void Appoint(string seatName, string name, int camp, LordStruct lord, List<WeaponData>? weapons)

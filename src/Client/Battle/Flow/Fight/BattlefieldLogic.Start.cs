@@ -63,8 +63,13 @@ public sealed partial class BattlefieldLogic
             return;
         BecomeReady();
         foreach (var troop in TroopObjDic.Values)
-            if (camp == Camps.Both || isRestart || troop.Camp == camp)
-                Attend_A_War_Logic(troop, false, (SceneName)battleManager.m_modeOfOperation, null);
+        {
+            if (camp != Camps.Both && !isRestart && troop.Camp != camp)
+                continue;
+            Attend_A_War_Logic(troop, false, (SceneName)battleManager.m_modeOfOperation, null);
+            troop.SetSkip(SkipStatus);
+        }
+        CommonSkillsLogic.BeginWave();
         ResetArtifact_Hero(camp);
         PlayFightIdle();
         m_AmbushManager.initAmbush(AmbushDic = input.AmbushDic, battleManager);
@@ -139,10 +144,10 @@ public sealed partial class BattlefieldLogic
         unregistered.Clear();
         ForgetWipedOutTroops();
         PutProjectilesAway();
-        BattleEventsLister.Instance.ClearAllCallback();
         StopAllRoutines();
         if (!isReStart)
             return;
+        BattleEventsLister.Instance.ClearAllCallback();
         FightResult = 0;
         m_BattlefieldReports.ClearData();
         ForgetEffectCounts();

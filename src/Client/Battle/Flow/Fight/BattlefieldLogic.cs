@@ -90,10 +90,10 @@ public sealed partial class BattlefieldLogic : Component
         CurBattleTime += Time.FixedStep;
         m_BattlefieldReports.UpdateTotalTime(Time.FixedStep);
         var winner = CheckVictoryCondition(input.m_BattleVictoryCondition);
-        if (winner > Undecided)
-            Decide(winner);
-        else if (winner == Undecided)
+        if (winner == Undecided)
             StepBattlefield();
+        else
+            Decide(winner);
     }
 
     protected override void OnDestroyed()

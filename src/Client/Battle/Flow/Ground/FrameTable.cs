@@ -77,6 +77,9 @@ public sealed class FrameTable
         effect?.Get<ParticleSystem>()?.Play();
     }
 
+    /// <summary>Before another table takes its place.</summary>
+    public void RemoveEffect() => Game.Current.Objects.Destroy(effect);
+
     private void DrawForGood(string name, int look)
     {
         looks[name] = look;

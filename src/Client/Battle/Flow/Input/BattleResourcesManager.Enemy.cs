@@ -42,8 +42,6 @@ public sealed partial class BattleResourcesManager
             survivors.Read();
             survivors.DisableFallen(CorpsOppDataList, (int)Camp.Enemy);
         }
-        if (group.bosshp != 0)
-            BattleMusic.Play("battleBossBgm");
     }
 
     /// <summary>Makes the next enemy wave, if there is one.</summary>
@@ -72,6 +70,8 @@ public sealed partial class BattleResourcesManager
     private void BeginWave(CopyNpcGroupInfo group)
     {
         (mCurNpcGroupInfo, DespicableId) = (group, group.despicableId);
+        if (group.bosshp != 0)
+            BattleMusic.Play("battleBossBgm");
         OnLoadingMapData(group.mapid, group.tdot, group.ambush, group.condition);
         BattleReliefTroopsManager.Instance.InitReliefTroopsData(group.reliefTroops);
     }

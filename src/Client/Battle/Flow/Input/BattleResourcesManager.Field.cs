@@ -8,8 +8,11 @@ public sealed partial class BattleResourcesManager
     /// <summary>Where the two armies stand.</summary>
     public DeploymentFrames Frames { get; private set; } = new(null, null);
 
-    public void OnLoadingEmbattleObject(SceneObject? myObject, SceneObject? oppObject) =>
+    public void OnLoadingEmbattleObject(SceneObject? myObject, SceneObject? oppObject)
+    {
+        Frames.Table.RemoveEffect();
         Frames = new DeploymentFrames(myObject, oppObject);
+    }
 
     public void OnLoadingMapData(int mapid, int tdot, int ambush, int condition)
     {

@@ -27,7 +27,7 @@ public sealed partial class BattleResourcesManager
             return;
         EmbattleDataList.AddRange(Ids(Util.GetLuaTableValue<object[]>(lineUp, "embattlelimitData")));
         foreach (var (index, wave) in (Util.GetLuaTableValue<object[]>(lineUp, "emManyBattleData") ?? []).Index())
-            if (Ids((wave as LuaTable)?.ToArray()) is var ids && ids.Exists(id => id > 0))
+            if (Ids((wave as LuaTable)?.ToArray()) is var ids && ids.Exists(CanFight))
                 NextEmBattleDataDic[index] = ids;
 
         static List<int> Ids(object?[]? values) => [.. (values ?? []).Select(Util.FromScript<int>)];
@@ -40,6 +40,9 @@ public sealed partial class BattleResourcesManager
         if (NextEmBattleDataDic.Count > 0 && NextEmBattleDataDic.Remove(NextEmBattleDataDic.Keys.Min(), out var next))
             EmbattleDataList.AddRange(next);
     }
+
+    private static bool CanFight(int corpsId) =>
+        corpsId > 0 && Roster.getCorpsDataById(corpsId) is { } corps && Config.getBaseCorpsConfigId(corps.BaseId) is not null;
 
     /// <summary>Makes the player's army of this wave. Corps of his roster are the live records, not copies.</summary>
     public void OnLoadingMyCorpsData()
@@ -102,6 +105,8 @@ public sealed partial class BattleResourcesManager
         try
         {
             var corps = Roster.getCorpsDataById(corpsId) ?? throw new InvalidDataException("The player has no such corps.");
+            if (CorpsDataList.Contains(corps))
+                return; // it keeps its first place
             using var hearts = ScriptConfig.Ask("CorpsDataMgr", "GetCorpSoulMasterSkillLv", corpsId);
             (corps.soulHeart1Lv, corps.soulHeart2Lv, corps.soulHeart3Lv) = (Level("skillLv1"), Level("skillLv2"), Level("skillLv3"));
             corps.PlaceID = place;

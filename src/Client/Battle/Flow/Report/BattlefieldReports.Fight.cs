@@ -6,10 +6,13 @@ public sealed partial class BattlefieldReports
     public void UpdateTotalTime(float offsetTime) => totalTime += offsetTime;
 
     /// <summary>What somebody did to a soldier's health: damage below 0, healing above.</summary>
-    public void UpdateHarmValue(int change, CUnit? sender, CHero? hero, CAmbush? ambush)
+    public void UpdateHarmValue(int change, CUnit? sender, CHero? hero, CAmbush? ambush) =>
+        UpdateHarmValue(change, sender, hero, ambush?.ACamp ?? Camps.Both);
+
+    internal void UpdateHarmValue(int change, CUnit? sender, CHero? hero, int trapCamp)
     {
         var (dealt, healed) = (Math.Min(change, 0), Math.Max(change, 0));
-        if (Acting(sender, hero, ambush) is { } camp)
+        if (Acting(sender, hero, trapCamp) is { } camp)
             (camp.Dealt, camp.Healed) = (camp.Dealt + dealt, camp.Healed + healed);
         if (RecordOf(sender) is { } troop)
             (troop.HarmValue, troop.Treatment) = (troop.HarmValue + dealt, troop.Treatment + healed);
@@ -26,7 +29,7 @@ public sealed partial class BattlefieldReports
     /// <summary>One hit of a skill. Only the skills that are cast on purpose are kept; the first hit also counts as a use.</summary>
     public void UpdateSkillInfo_Camp(int sid, int harmValue, int cureValue, CUnit? sender, CHero? hero)
     {
-        if (Acting(sender, hero, null) is not { } camp)
+        if (Acting(sender, hero, Camps.Both) is not { } camp)
             return;
         if (camp.Skills.TryGetValue(sid, out var known))
         {
@@ -83,8 +86,8 @@ public sealed partial class BattlefieldReports
 
     private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.Attributes.GetTID());
 
-    private CampReport? Acting(CUnit? sender, CHero? hero, CAmbush? ambush) =>
-        (sender?.m_camp, hero?.GetCamp(), ambush?.ACamp) switch
+    private CampReport? Acting(CUnit? sender, CHero? hero, int trapCamp) =>
+        (sender?.m_camp, hero?.GetCamp(), trapCamp) switch
         {
             (Camps.Self, _, _) or (_, Camps.Self, _) or (_, _, Camps.Self) => camps.Own,
             (Camps.Enemy, _, _) or (_, Camps.Enemy, _) or (_, _, Camps.Enemy) => camps.Enemy,

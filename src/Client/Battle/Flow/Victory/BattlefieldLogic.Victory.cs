@@ -5,7 +5,6 @@ namespace GameHost;
 // Who has won.
 public sealed partial class BattlefieldLogic
 {
-    private const int NoFight = -1;
     private const int Undecided = 0;
 
     public float GetBattleFightingTime() => input.m_BattleVictoryCondition?.fightingTime ?? 0f;
@@ -14,14 +13,11 @@ public sealed partial class BattlefieldLogic
 
     public float GetBattleEndingConditiont_FightingTime() => input.m_BattleEndingCondition?.fightingTime ?? 0f;
 
-    /// <summary>The camp of the last rule that holds.</summary>
+    /// <summary>The camp of the last rule that holds. Whatever they say, the player has lost when nobody is left on the field.</summary>
     private int CheckVictoryCondition(BattleVictoryCondition? condition)
     {
         if (TroopObjDic.Count == 0)
-        {
-            OverFight = true;
-            return NoFight;
-        }
+            return Camps.Enemy;
         if (condition?.mVictoryConditionInfoList is not { } rules)
             return Undecided;
         var winner = Undecided;

@@ -38,7 +38,7 @@ public sealed partial class CommonSkillsLogic
         godPunishingHandsEnd = true;
         foreach (var army in armies)
         {
-            if (!army.CampSkills.TryDequeue(out var skill))
+            if (!army.Uncast.TryDequeue(out var skill))
                 continue;
             godPunishingHandsEnd = false;
             if (new CampCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>The skills of whole armies: it hands them to the soldiers, and casts those that belong to the camps themselves.</summary>
 public sealed partial class CommonSkillsLogic : Component
 {
-    /// <summary>What the player's camp has handed out. He moves his troops, and then others may be the ones to get it.</summary>
+    /// <summary>What the camps have handed out. When troops move, fall or join, others may be the ones to get it.</summary>
     private readonly List<(UnitRef Learner, MobilizationData Entry)> mobilizationSkill1Record = [];
 
     private ArmySkills[] armies = [];
@@ -24,17 +24,24 @@ public sealed partial class CommonSkillsLogic : Component
         if (nBattleManager.m_modeOfOperation == (int)SceneName.Battle)
             Mobilization.OnMobilizationData(own, other);
         armies = [own, other];
-        holdsTroops = own.CampSkills.Count + other.CampSkills.Count > 0;
+        BeginWave();
+    }
+
+    /// <summary>What an army brings, it brings into every wave.</summary>
+    public void BeginWave()
+    {
+        EndCasts();
+        foreach (var army in armies)
+            army.CampSkills.ForEach(army.Uncast.Enqueue);
+        holdsTroops = Array.Exists(armies, army => army.Uncast.Count > 0);
         OnUpdateUnitSkill_By_Mobilization(nSupportTroop: false);
     }
 
     public void ClearData()
     {
-        Effects.StopAll();
-        StopAllRoutines();
+        EndCasts();
         mobilizationSkill1Record.Clear();
         armies = [];
-        (holdsTroops, godPunishingHandsEnd, stepsToNextPass) = (false, false, 0);
     }
 
     /// <summary>Hands all skills out anew, after the troops were placed differently.</summary>
@@ -50,19 +57,24 @@ public sealed partial class CommonSkillsLogic : Component
 
     protected override void OnDestroyed() => ClearData();
 
+    private void EndCasts()
+    {
+        Effects.StopAll();
+        StopAllRoutines();
+        foreach (var army in armies)
+            army.Uncast.Clear();
+        (holdsTroops, godPunishingHandsEnd, stepsToNextPass) = (false, false, 0);
+    }
+
     private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> learners)
     {
         foreach (var army in armies)
             foreach (var entry in army.Grants.Where(entry => !duringFight || entry._assignmented_by_fighting >= 1))
                 foreach (var unit in learners(entry._skills_auto_location, army.Camp))
-                    Grant(entry, army.Camp, unit);
-    }
-
-    private void Grant(MobilizationData entry, int camp, CUnit unit)
-    {
-        entry.GiveTo(unit);
-        if (camp == Camps.Self)
-            mobilizationSkill1Record.Add((unit, entry));
+                {
+                    entry.GiveTo(unit);
+                    mobilizationSkill1Record.Add((unit, entry));
+                }
     }
 
     private void OnUpdateMobilizationRecord()

@@ -58,7 +58,7 @@ internal static class Mobilization
         else if (Catalogue.CopyAtLevel(sid, new PackedLevel(entry._lev, entry._intensifyLev, 0)) is { } skill)
         {
             Log.Info("有使用次数的另外容器赋加----------------------------");
-            army.CampSkills.Enqueue(skill);
+            army.CampSkills.Add(skill);
         }
     }
 

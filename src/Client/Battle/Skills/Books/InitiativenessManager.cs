@@ -74,6 +74,7 @@ public sealed partial class InitiativenessManager : Component
     /// <summary>For the next wave: what was used up can be cast again, after a full cooldown.</summary>
     public void ResetSkillData()
     {
+        (skillIDCur, atkCurTime) = (0, 0f);
         foreach (var (sid, skill) in skillsMap)
         {
             skill._enable = true;

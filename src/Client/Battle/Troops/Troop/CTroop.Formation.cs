@@ -59,7 +59,9 @@ public sealed partial class CTroop
                 continue;
             Seat(unit, formation);
             unit.ReSetData();
+            unit.DecideAnew();
         }
+        ForgetMoraleOffsets();
     }
 
     private void Seat(CUnit unit, CFormation formation) =>

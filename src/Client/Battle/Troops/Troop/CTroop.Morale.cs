@@ -20,6 +20,8 @@ public sealed partial class CTroop
     /// <summary>The lasting morale was doubled.</summary>
     private bool moraleStatus;
 
+    private bool isVeteran;
+
     /// <summary>What its camp grants to its race.</summary>
     public float PrivilegeBuffValue { get; set; }
 
@@ -38,6 +40,16 @@ public sealed partial class CTroop
             + (race == Army_Race.Army_Human ? PrivilegeBuffValue : 0f);
         if (change != 0f)
             ChangeLastingMorale((int)change);
+    }
+
+    /// <summary>At the start of a wave newcomers have the morale of the camps' privileges, and veterans feel theirs again.</summary>
+    internal void TakeHeart()
+    {
+        if (!isVeteran)
+            InitUnitPrivilegeBuff();
+        else if (WholeMorale != 0)
+            UpdateMorale(WholeMorale, MoraleLimit, 0, doubleValue: true);
+        isVeteran = true;
     }
 
     /// <summary>Lets the soldiers feel a morale. A troop of nothing but high officers feels none.</summary>
@@ -148,10 +160,15 @@ public sealed partial class CTroop
 
     private void ResetMorale()
     {
-        (m_Morale, m_Morale_Update, moraleStatus) = (0, 0, false);
+        (m_Morale, m_Morale_Update, moraleStatus, isVeteran) = (0, 0, false, false);
+        ForgetMoraleOffsets();
+        EndMoraleShows();
+    }
+
+    private void ForgetMoraleOffsets()
+    {
         m_MoraleOffsetDic.Clear();
         m_MoraleOffsetList.Clear();
-        EndMoraleShows();
     }
 
     /// <summary>A skill's change of morale: seconds since its last report, how many reported it, and whether it has acted.</summary>

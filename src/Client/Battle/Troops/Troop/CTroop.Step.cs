@@ -11,6 +11,9 @@ public sealed partial class CTroop
     /// <summary>The fallen that the last step noticed.</summary>
     private readonly List<uint> removeTroopList = [];
 
+    /// <summary>Who felled the last that somebody felled. Those who give themselves up have no such foe.</summary>
+    private Foe_Unit lastFoe;
+
     public void UpdateExt(BattlefieldReports report)
     {
         if (pause || battleManager.IsGameOver)
@@ -146,8 +149,10 @@ public sealed partial class CTroop
     {
         if (!unit.Exists() || !UnitsMap.Remove(unit.Attributes.GetUID()))
             return;
+        if (unit.m_Foe_Unit._tid != 0)
+            lastFoe = unit.m_Foe_Unit;
         if (UnitsMap.Count == 0)
-            CreditVictor(unit.m_Foe_Unit);
+            CreditVictor(lastFoe);
         unit.RemoveLogicAI();
         Dismiss(unit);
     }

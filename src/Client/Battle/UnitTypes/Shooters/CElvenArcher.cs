@@ -8,7 +8,6 @@ public sealed class CElvenArcher : CArmyShoot
         Carriers = new() { [Trajectory.Disperse] = Ricochet.Shoot },
         Teamwork = Teamwork.Full,
         HitTiming = HitTiming.BreakableInHand,
-        MoraleWaits = true,
     };
 
     protected internal override UnitForm Form => Own;

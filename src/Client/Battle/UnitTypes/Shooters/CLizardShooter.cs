@@ -7,7 +7,6 @@ public sealed class CLizardShooter : CArmyShoot
     {
         Teamwork = Teamwork.Full,
         HitTiming = HitTiming.TwoWaits,
-        MoraleWaits = true,
     };
 
     private bool wasAttacked;

@@ -8,18 +8,19 @@ public abstract partial class UnitType
 {
     private const int FirstMoraleSkill = 50020000;
 
-    /// <summary>Seconds by which waiting morale comes later than the soldier's return.</summary>
-    private const float MoraleMargin = 0.25f;
+    private int moraleSkill;
+    private Routine? awaitingReturn;
+
+    private bool IsOutOfReach => (Invincible() || Unit_Hide()) && !UnitIsDead();
 
     /// <summary>The skills of the levels below 0 follow those of the <paramref name="nCount"/> levels above it.</summary>
     public override bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount)
     {
-        var sid = FirstMoraleSkill + (value >= 0 ? value : nCount - value);
-        var away = Form.MoraleWaits ? TimeOutOfReach() : 0f;
-        if (away > 0f)
-            StartRoutine(AwaitingReturn(away + MoraleMargin, sid));
-        else
-            UseSkill_Unit_Morale(sid, this);
+        moraleSkill = FirstMoraleSkill + (value >= 0 ? value : nCount - value);
+        if (!IsOutOfReach)
+            UseSkill_Unit_Morale(moraleSkill, this);
+        else if (awaitingReturn is null or { IsDone: true })
+            awaitingReturn = StartRoutine(AwaitReturn());
         return true;
     }
 
@@ -33,14 +34,11 @@ public abstract partial class UnitType
         return true;
     }
 
-    private float TimeOutOfReach() =>
-        Math.Max(Invincible() ? TimeLeftOf(SAttribute.Invincible) : 0f, Unit_Hide() ? TimeLeftOf(SAttribute.Unit_Hide) : 0f);
-
-    private float TimeLeftOf(SAttribute kind) => GetBufferManager().GetAttribute(kind) is { } effect ? effect._time - effect._timeCur : 0f;
-
-    private IEnumerator AwaitingReturn(float delay, int sid)
+    /// <summary>Of what has changed meanwhile only the last counts.</summary>
+    private IEnumerator AwaitReturn()
     {
-        yield return Wait.StepsFor(delay);
-        UseSkill_Unit_Morale(sid, this);
+        while (IsOutOfReach)
+            yield return Wait.NextStep;
+        UseSkill_Unit_Morale(moraleSkill, this);
     }
 }

@@ -28,6 +28,14 @@ public sealed partial class CHero
         mUseGodSkillCallback = null;
     }
 
+    /// <summary>For his successor in another try of the battle.</summary>
+    internal LuaFunction? TakeCallback()
+    {
+        var callback = mUseGodSkillCallback;
+        mUseGodSkillCallback = null;
+        return callback;
+    }
+
     /// <summary>Casts a skill that has cooled down, once for each of its destinations. False when one of those is not found.</summary>
     /// <param name="goal">Where it falls: the camp's marker, or any object for a point that the skill's own aim must not change.</param>
     public bool UseSkill_Hero(int _sid, SceneObject? goal, SceneObject? targetObj = null)

@@ -43,11 +43,27 @@ public sealed class CHeroAI : Component
             if (mHero.IsReady(sid) && !mSpecialSummonDic.ContainsKey(sid))
                 mStandByDic.TryAdd(sid, mHero._skillsMap[sid]);
         putIntoTimeCur = Math.Min(putIntoTimeCur + Time.FixedStep, PutIntoInterval);
-        if (putIntoTimeCur >= PutIntoInterval)
-            PutInto();
+        if (putIntoTimeCur < PutIntoInterval)
+            return;
+        ForgetSpent();
+        PutInto();
     }
 
     private static bool AimsItself(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
+
+    /// <summary>What waits may have been cast by the player meanwhile, or have gone with the weapons of the last wave.</summary>
+    private void ForgetSpent()
+    {
+        foreach (var (sid, skill) in mStandByDic)
+            if (!IsReady(sid, skill))
+                mStandByDic.Remove(sid);
+        for (var i = mSpecialSummonDic.Count - 1; i >= 0; i--)
+            if (!IsReady(mSpecialSummonDic.GetAt(i).Key, mSpecialSummonDic.GetAt(i).Value))
+                mSpecialSummonDic.RemoveAt(i);
+    }
+
+    private bool IsReady(int sid, BattleSequenceSkillInfo skill) =>
+        mHero._skillsMap.GetValueOrDefault(sid) == skill && mHero.IsReady(sid);
 
     /// <summary>A summon that finds no room holds everything else back for this attempt.</summary>
     private void PutInto()
@@ -100,8 +116,8 @@ public sealed class CHeroAI : Component
         mHero.ClearDictTroop();
         if (!mHero.SelectTargetObject_Manual(skill._sid, mHero._skillsMap, camp, skill._skills_auto_location, nLink: false))
             return false;
-        WindowEvents.Tell("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
-        mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
+        if (mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp)))
+            WindowEvents.Tell("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
         putIntoTimeCur = 0f;
         return true;
     }

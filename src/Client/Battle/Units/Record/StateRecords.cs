@@ -4,8 +4,14 @@ namespace GameHost;
 
 public struct TauntStruct
 {
-    public CUnit? mTauntTarget;
     public bool mIsTauntStatus;
+
+    private UnitRef taunter;
+
+    public CUnit? mTauntTarget { readonly get => taunter.Unit; set => taunter = value; }
+
+    /// <summary>A dead taunter binds nobody.</summary>
+    public readonly bool Binds => mIsTauntStatus && (taunter.Uid == 0 || mTauntTarget.IsAlive());
 }
 
 /// <summary>Knocked into the air.</summary>

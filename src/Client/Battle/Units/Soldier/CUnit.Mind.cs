@@ -37,12 +37,18 @@ public partial class CUnit
             BFLogic.SupportDic[m_modeId] = BFLogic.SupportDic.GetValueOrDefault(m_modeId) + 1;
             nParent?.AddChildSummon(this);
         }
+        DecideAnew();
+        return true;
+    }
+
+    /// <summary>Whatever he was about is forgotten: he begins with his usual tree.</summary>
+    internal void DecideAnew()
+    {
         BFLogic.HeroBehaviorMgr.AddBehaviorTree(this);
         if (m_AIScriptName == AIScriptsName.SimpleAI_Name)
             Owner.GetOrAdd<SimpleAI>().init();
         var isGateDefence = BattleResourcesManager.Instance.BattleType == BattleTypes.TowerDefence;
         StartDefaultBehaviorTree(isGateDefence ? BehaviorTreeType.TDMode : BehaviorTreeType.Attack);
-        return true;
     }
 
     public virtual bool RemoveLogicAI()

@@ -22,7 +22,7 @@ public partial class CUnit
 
     public bool UnAffect() => m_attract;
 
-    public bool UnUseSkill() => m_TauntInfo.mIsTauntStatus;
+    public bool UnUseSkill() => m_TauntInfo.Binds;
 
     public bool Suppress() => m_impact || Aerially();
 
@@ -79,11 +79,12 @@ public partial class CUnit
 
     public virtual void UnitDeadNoAction() => Fall(isPlayAction: false);
 
-    /// <summary>Kills him whatever would have saved him.</summary>
+    /// <summary>Kills him whatever would have saved him. One who has fallen stays as he lies.</summary>
     public virtual bool SetUnitDead(bool isPlayAction, float delayTime)
     {
         iResurgence = false;
-        StartRoutine(DieAfter(delayTime, isPlayAction));
+        if (!UnitIsDead())
+            StartRoutine(DieAfter(delayTime, isPlayAction));
         return true;
     }
 

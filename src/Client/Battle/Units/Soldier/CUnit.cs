@@ -71,7 +71,10 @@ public partial class CUnit : CunitBase
         FitOutPresentation();
     }
 
-    /// <summary>His troop goes back into formation.</summary>
+    /// <summary>
+    /// His troop goes back into formation. He keeps his wounds, his mana, his troop's morale, and the count of what he has done and
+    /// suffered; in all else he is as he was before the fight.
+    /// </summary>
     public virtual void ReSetData()
     {
         StandReady();
@@ -167,22 +170,22 @@ public partial class CUnit : CunitBase
     {
         StopRoutinesOfSoldier();
         RemoveAllFightInfoExt();
-        To_Be_Destroyed = iResurgence = iActionSkilling = IsOpenAIMove = false;
-        (IsOpenRotate, lerp_tm, _skillTime) = (true, 0f, 0f);
+        To_Be_Destroyed = iResurgence = iActionSkilling = false;
+        _skillTime = 0f;
         if (m_sharedUnit?.m_sharedUnit == this)
             m_sharedUnit.m_sharedUnit = null;
         m_sharedUnit = m_strikeBackTarget = null;
         CurTargetBuilding = null;
         ObserveList.Clear();
         BehaviorTreeStrList.Clear();
-        m_StatusManager.SetIsCanAttack(false);
         CloseMoveMent();
     }
 
     private void StandReady()
     {
         m_StatusManager.PlayIdle(iForce: true);
-        m_BehaviorTreeReady = true;
+        m_StatusManager.SetIsCanAttack(false);
+        (m_BehaviorTreeReady, IsOpenRotate, IsOpenAIMove, lerp_tm) = (true, true, false, 0f);
         CurTargetUnit = CharmTargetUnit = null;
         (m_curSkillId, m_skillTreeChangeType) = (0, SkillTreeChangeType.None);
         (SqrAttDistance, m_moveType) = (UsualAttackDistance * UsualAttackDistance, MoveType.Normal_Move);

@@ -54,8 +54,8 @@ public sealed partial class CSummon
         yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
         if (life.OffsetAngle != 0f)
             effect._offsetAngle = life.OffsetAngle;
-        if (life.Parent.Unit is { } parent && part.Target.Unit is { } target)
-            life.Skills.Skill_Logic_IE(target, part.Position, effect, parent, part.Index);
+        if (life.Parent.Unit is { } parent && part.Target.Uid != 0)
+            life.Skills.Skill_Logic_IE(part.Target.Unit, part.Position, effect, parent, part.Index);
         else if (life.Hero is { IsDestroyed: false } hero)
             hero.Logic_IE(hero, Owner.Position, hero.Owner.Rotation, iHit: false, effect, 0);
     }

@@ -83,7 +83,7 @@ public sealed partial class BattleManager
                 (progress, waited) = (plan.IsDone ? Whole : progress + share, 0f);
                 MoveBar(progress, plan.IsDone ? BarEnds : BarMoves);
             }
-            else if (Time.Scale > 0f && (waited += Time.RealDelta) > Patience)
+            else if (Time.Scale > 0f && !plan.AwaitsScripts && (waited += Time.RealDelta) > Patience)
             {
                 Abandon($"its loading waits in vain ({plan})");
                 yield break;

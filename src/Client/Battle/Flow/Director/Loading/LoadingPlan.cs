@@ -11,6 +11,9 @@ internal sealed class LoadingPlan<TKey> where TKey : notnull
 
     public bool IsDone => left.Count == 0;
 
+    /// <summary>Something waits for nothing but the scripts.</summary>
+    public bool AwaitsScripts => left.Exists(step => IsLoaded(step) && !ScriptsAgree(step));
+
     public void Add(params LoadingStep<TKey>[] steps)
     {
         left.AddRange(steps);
@@ -39,7 +42,11 @@ internal sealed class LoadingPlan<TKey> where TKey : notnull
 
     public override string ToString() => string.Join(", ", Flags.Keys);
 
-    private bool IsDue(LoadingStep<TKey> step) =>
+    private static bool ScriptsAgree(LoadingStep<TKey> step) => step.WhenScripts is null || step.WhenScripts();
+
+    private bool IsDue(LoadingStep<TKey> step) => IsLoaded(step) && ScriptsAgree(step);
+
+    private bool IsLoaded(LoadingStep<TKey> step) =>
         (step != last || left.Count == 1)
         && !step.After.Any(Flags.ContainsKey)
         && (!step.AwaitsFlag || Flags[step.Key])

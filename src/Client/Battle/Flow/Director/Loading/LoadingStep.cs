@@ -12,4 +12,7 @@ internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
     public bool AwaitsFlag { get; init; }
 
     public Func<bool>? When { get; init; }
+
+    /// <summary>The same, but the scripts decide, who may let the player read or choose first. No time runs out meanwhile.</summary>
+    public Func<bool>? WhenScripts { get; init; }
 }

@@ -53,9 +53,6 @@ public sealed record UnitForm
 
     public Teamwork Teamwork { get; init; }
 
-    /// <summary>A change of morale reaches him only once he is no longer invincible or hidden.</summary>
-    public bool MoraleWaits { get; init; }
-
     public RefusalTexts Refusals { get; init; } = RefusalTexts.Plain;
 
     /// <summary>The projectile of his skills' bullet entries; without one they deliver nothing.</summary>

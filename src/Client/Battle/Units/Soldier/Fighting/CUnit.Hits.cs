@@ -37,7 +37,7 @@ public partial class CUnit
         IsBeingHelped = info.type != BATTLEFIGHT_TYPE.Harm;
         Attributes.UpdateHp(
             armourBreak, info._additionalDamagePercent_Mag, info._additionalDamagePercent_Phy, ref info.hp, MaxHp, info.harmType,
-            sender, info.Sender.FindHero(BFLogic), null, info._skillSid, info._uTypeS, SBuffType.Nothing, 0f, false);
+            sender, info.Sender.FindHero(BFLogic), info.Sender.TrapCamp, info._skillSid, info._uTypeS, SBuffType.Nothing, 0f);
         IsBeingHelped = false;
 
         m_BufferManager.UpdateFightInfoDetail_Attribute(info);

@@ -12,9 +12,10 @@ public partial class CUnit
     /// <summary>To search the cells further off than this costs more than to look at the whole army.</summary>
     private const float FarOff = 8f * CloseBy;
 
-    private UnitRef curTargetObj, charmTargetObj;
+    private UnitRef curTargetObj, charmTargetObj, strikeBackTarget;
 
-    public CUnit? m_strikeBackTarget;
+    /// <summary>Whom he can strike back.</summary>
+    public CUnit? m_strikeBackTarget { get => strikeBackTarget.Unit; set => strikeBackTarget = value; }
 
     /// <summary>The soldier whose share of HP is kept equal to his.</summary>
     public CUnit? m_sharedUnit;

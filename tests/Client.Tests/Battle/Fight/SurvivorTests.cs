@@ -1,0 +1,132 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>What soldiers take from one wave into the next.</summary>
+public sealed class SurvivorTests
+{
+    /// <summary>All that is meant to last. Whatever else of a survivor differs was left behind by the last wave.</summary>
+    private static readonly string[] MeantToLast =
+    [
+        // His wounds.
+        "hitPoints", "mShowCurHp",
+        // His troop's morale, and its skill, which waits to take effect again.
+        "m_Morale", "moraleSkill", "FightInfo",
+        // What he has done and suffered, by which some of his skills come due.
+        "m_attackCount", "m_skillCount", "m_skillFrequency", "m_struckDownCount", "m_skillStruckDownCount",
+        "m_harm_phy", "m_hp_add", "m_hp_reduce", "mHpReduceTotal", "m_harmValueDic", "m_Foe_Unit", "firstGetHurtTime",
+        // His place in the formation: the ranks have closed.
+        "m_goalPosition", "m_gridIndexX", "m_gridIndexY",
+    ];
+
+    /// <summary>Notes for his own use, which he writes anew before he reads them.</summary>
+    private static readonly string[] Scratch =
+    [
+        "curTargetObj", "Steering.curAttackDistance", "Steering.offsetRotation", "mind.cooperateDic", "known", "Steps", "setInStep",
+        "lightning.inReach", "lightning.Bolts",
+    ];
+
+    [Fact]
+    public void A_survivor_carries_nothing_into_the_next_wave_but_what_is_meant_to_last()
+    {
+        using var battle = new TestBattle("""
+            { own = { [1] = 302, [2] = 101, [3] = 304, [6] = 402, [7] = 401, [10] = 501, [11] = 201, weapons = { 1, 2 }, hero = 2 },
+              waves = { { [2] = 101, [3] = 202, [6] = 407 }, { [2] = 102, [6] = 451, boss = 6 } },
+              talk = { { by = 451, health = 30, text = { en = "cold" } } } }
+            """);
+        battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
+        battle.Fight(seed: 3);
+        var fresh = Survivors().ToDictionary(soldier => soldier.uID, Notes.Of);
+        battle.StepUntil(IsInTheThickOfIt);
+        var wounded = Survivors().First(soldier => soldier.uID / 100 == 1002);
+        wounded.Attributes.SetCurHp(1);
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+
+        Assert.Equal(default, battle.FightToEnd());
+        battle.Seconds(1);
+        battle.Await(() => battle.Director.IsLoaded);
+        battle.Director.nextFightStart();
+
+        Assert.Contains(wounded, Survivors());
+        Assert.All(Survivors(), soldier =>
+        {
+            Assert.Equal([BehaviorTreeType.Attack], Running(soldier));
+            Assert.All(soldier.FightInfo, waiting => Assert.Equal("Morale", battle.Ask($"SkillTexts[{waiting._skillSid}].name.en")));
+            Assert.Equal([], Notes.Of(soldier).Except(fresh[soldier.uID]).Where(IsLeftOver));
+        });
+        battle.Steps(2);
+        Assert.All(Survivors(), soldier => Assert.Equal(soldier.m_Morale != 0, soldier.IsHaveAttributeType((int)Identifiers.Morale_Status)));
+
+        var boss = battle.Soldiers(Camp.Enemy).First(soldier => soldier.m_modeId == 4512);
+        boss.Attributes.SetCurHp(boss.MaxHp / 5);
+        Assert.True(boss.mCurUITalkController.Exists());
+
+        IEnumerable<CUnit> Survivors() => battle.Soldiers(Camp.Self).Where(soldier => !soldier.UnitIsDead());
+        bool IsInTheThickOfIt() =>
+            Survivors().Any(soldier => Running(soldier) is [> BehaviorTreeType.Skill])
+            && Survivors().Any(soldier => soldier.Unmovable())
+            && Survivors().Any(soldier => soldier.m_Morale != 0)
+            && Survivors().Any(soldier => soldier.GetInitiativenessManager().iCooperateType(soldier.GetInitiativenessManager().GetSkillIDCur()));
+    }
+
+    private static BehaviorTreeType[] Running(CUnit soldier) =>
+        [.. Enumerable.Range(0, soldier.ArrayBehaviorTree.Length).Where(i => soldier.ArrayBehaviorTree[i] is { IsOn: true }).Cast<BehaviorTreeType>()];
+
+    private static bool IsLeftOver(KeyValuePair<string, string> note) =>
+        !Array.Exists([.. MeantToLast, .. Scratch], name => $".{note.Key}.".Contains($".{name}."));
+
+    /// <summary>All that a soldier remembers: his fields and those of his parts, by their paths.</summary>
+    private sealed class Notes
+    {
+        private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+        private readonly Dictionary<string, string> notes = [];
+        private readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
+
+        public static Dictionary<string, string> Of(CUnit soldier)
+        {
+            var all = new Notes();
+            all.Look(soldier, "");
+            return all.notes;
+        }
+
+        private void Look(object thing, string path)
+        {
+            for (var type = thing.GetType(); type is not null && type != typeof(Component) && type != typeof(object); type = type.BaseType)
+                foreach (var field in type.GetFields(OwnFields))
+                    Note(field.GetValue(thing), path + (field.Name.Split('<', '>') is [_, var property, _] ? property : field.Name));
+        }
+
+        /// <summary>Others, what is only seen, and the texts of his skills are not his memory.</summary>
+        private void Note(object? value, string path)
+        {
+            switch (value)
+            {
+                case null or CUnit or CTroop or BattleManager or BattlefieldLogic or UnitInfo:
+                case EffectManager or UIPanelManager or ShaderColorController or BattleSequenceSkillInfo or BattleSequenceSkillInfo_Pas:
+                    break;
+                case MaskedInt masked:
+                    notes[path] = $"{masked.Value}";
+                    break;
+                case float number:
+                    notes[path] = $"{number:0.###}";
+                    break;
+                case IFormattable or string or bool:
+                    notes[path] = $"{value}";
+                    break;
+                case ICollection many:
+                    notes[path] = $"{many.Count}";
+                    foreach (var (i, one) in many.Cast<object?>().Index())
+                        Note(one is DictionaryEntry entry ? entry.Value : one, $"{path}.{i}");
+                    break;
+                default:
+                    if (value.GetType() is { Namespace: nameof(GameHost) } type && (type.IsValueType || seen.Add(value)))
+                        Look(value, path + ".");
+                    break;
+            }
+        }
+    }
+}
