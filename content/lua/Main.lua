@@ -15,8 +15,9 @@ function Main()
   require("Updates").RefreshLanguage()
 end
 
--- After the host has dropped all scripts and loaded them anew
+-- After the host has dropped all scripts and loaded them anew. What the old ones have opened hears nobody any more.
 function restart()
+  for _, view in pairs(Engine.Game.Current.Ui.Children) do view:Dispose() end
   Main()
   for step = 1, GetLaunchStepCount() do
     DoLaunchStep(step)

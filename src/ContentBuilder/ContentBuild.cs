@@ -92,6 +92,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             library.Add(bundle);
         foreach (var scene in scenes)
             library.Add("scenes", $"Assets/{scene.Path}", scene.Read());
+        FloorCheck.Figures(sources.Where(s => s.Extension == ".floor"), library);
         library.Check();
         var tables = TableCheck.Run(sources, library);
 

@@ -20,9 +20,10 @@ local function mark(point, isShown)
   fight:SetSelectUnitInfo(radius, rect, point, isShown, OWN, camp, hero:GetSkillInfoCollectionAnchors(sid))
 end
 
-function Aim.Stop()
+-- With a point the hidden marker stays there.
+function Aim.Stop(point)
   if Aim.Skill then
-    mark(NOWHERE, false)
+    mark(point or NOWHERE, false)
     Aim.Skill = nil
   end
 end
@@ -37,11 +38,12 @@ function Aim.At(place)
   mark(place and BattleScreens.Camera():GroundAt(place) or NOWHERE, place ~= nil)
 end
 
--- A hero's skill aims the camp's marker by itself, so the player's point goes with an object of its own.
+-- A hero's skill aims the camp's marker by itself, so the player's point goes with an object of its own. Those that extend a weapon's
+-- skill fall on the marker.
 function Aim.Cast(place)
   local sid, hero, goal = Aim.Skill, commander(), Engine.SceneObject.New("Aim")
   goal.Position = BattleScreens.Camera():GroundAt(place)
-  Aim.Stop()
+  Aim.Stop(goal.Position)
   local isCast = (IsHeroSkill(sid) and hero.UseGodSkill_Hero or hero.UseSkill_Hero)(hero, sid, goal)
   Engine.Game.Current.Objects:Destroy(goal)
   return isCast

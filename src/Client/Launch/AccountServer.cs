@@ -25,10 +25,14 @@ internal static class AccountServer
             return "null";
         try
         {
-            var servers = (JsonObject?)JsonText.Parse(reply.Response) ?? [];
+            if (JsonText.Parse(reply.Response) is not { } answer)
+                return "null";
+            var servers = (JsonObject)answer;
             var code = servers.Read<int>("code");
             if (code != 0)
                 return TipCenter.Instance.Format("server_error", code);
+            if (AppConst.UpdateMode && servers["updateUrl"].Text().Length == 0)
+                return TipCenter.Instance.Format("connect_update_server_fail", "no updateUrl");
             // An earlier answer may have been anybody's.
             urls.ForgetServers();
             urls.ParseServerJson(servers);

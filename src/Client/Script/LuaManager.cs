@@ -58,6 +58,7 @@ public sealed class LuaManager : Manager
     public void Close()
     {
         StopAllRoutines();
+        TweenUtils.EndAll();
         Game.Current.Objects.Destroy(loop);
         loop = null;
         disPose();

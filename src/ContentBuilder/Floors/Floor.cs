@@ -29,6 +29,8 @@ internal sealed class Floor
 
     public Setting Scene { get; }
 
+    public DataException Error(string problem) => file.Error(problem);
+
     public DataException Error(FloorNode node, string problem) =>
         file["Nodes"].Items[Array.IndexOf(Plan.Nodes, node)].Error($"node {node.Id} {problem}");
 

@@ -18,18 +18,25 @@ internal static class FloorCheck
     private const int MostGoals = 7;
 
     /// <summary>What concerns more than one floor's file.</summary>
-    /// <exception cref="DataException">An id is used twice, or a node names a battle or a floor that does not exist.</exception>
+    /// <exception cref="DataException">
+    /// An id is used twice, a node names a battle or a floor that does not exist, or a floor cannot be entered.
+    /// </exception>
     public static void Together(IReadOnlyList<Floor> floors, SourceFile? encounters)
     {
         var (nodes, duties, battles) = (new HashSet<int>(), new HashSet<int>(), NamesIn(encounters));
         foreach (var floor in floors)
         {
+            if (floor.Plan.Number > 1 && !HasGateUp(floor.Plan.Number - 1))
+                throw floor.Error($"no \"{NodeKind.GateUp}\" of floor {floor.Plan.Number - 1} leads here");
             if (floor.Plan.Duties.FirstOrDefault(duty => !duties.Add(duty.Id)) is { } twin)
                 throw floor.Error(twin, "has the id of another");
             foreach (var node in floor.Plan.Nodes)
                 if (FaultOf(node, floor.Plan.Number) is { } fault)
                     throw floor.Error(node, fault);
         }
+
+        bool HasGateUp(int number) =>
+            floors.Any(floor => floor.Plan.Number == number && floor.Plan.Nodes.Any(node => node.Kind == NodeKind.GateUp));
 
         string? FaultOf(FloorNode node, int number) => node switch
         {
@@ -51,6 +58,17 @@ internal static class FloorCheck
             if (FaultOf(duty, floor.Plan) is { } fault)
                 throw floor.Error(duty, fault);
         Play(floor, ground);
+    }
+
+    /// <summary>Once it is known what there is.</summary>
+    /// <exception cref="DataException">A node names a figure that does not exist.</exception>
+    public static void Figures(IEnumerable<SourceFile> floors, AssetLibrary library)
+    {
+        foreach (var floor in floors.Select(file => new Floor(file)))
+            foreach (var node in floor.Plan.Nodes)
+                foreach (var figure in node.Figures)
+                    if (!library.HasResource(FloorImporter.FigureFolder + figure))
+                        throw floor.Error(node, $"names the figure \"{figure}\", which does not exist");
     }
 
     private static HashSet<string> NamesIn(SourceFile? encounters)
@@ -85,6 +103,8 @@ internal static class FloorCheck
             { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
                 $"comes after duty {duty.After}, which is not on this floor",
             { Goals.Length: 0 or > MostGoals } => $"needs 1 to {MostGoals} goals",
+            _ when duty.Goals.Any(goal => plan.Node(goal)?.Kind is NodeKind.GateUp or NodeKind.GateDown) =>
+                "has a gate for a goal, which one passes and is never done with",
             { Kind: FloorDuty.Kinds.Daily } when duty.Goals.Any(goal => plan.Node(goal)?.Kind != NodeKind.Well) =>
                 "would let a node pay every day",
             _ => null,

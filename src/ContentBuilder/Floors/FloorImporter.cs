@@ -11,6 +11,8 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class FloorImporter : IImporter
 {
+    public const string FigureFolder = "Model/Monster/";
+
     private const string Encounters = "lua/Campaign/Encounters.lua";
     private const string Heroes = "figures/Monster/hero_";
 
@@ -60,12 +62,12 @@ internal sealed class FloorImporter : IImporter
     {
         var atNodes =
             from node in floors.SelectMany(file => new Floor(file).Plan.Nodes)
-            from figure in new[] { node.Figure, node.Becomes }.OfType<string>()
+            from figure in node.Figures
             select (Outfit: node.Kind == NodeKind.Person ? "Friend" : "Foe", Figure: figure);
         var leading = from hero in heroes from outfit in HeroOutfits select (Outfit: outfit, Figure: hero.Name);
         foreach (var (outfit, figure) in atNodes.Union(leading))
         {
-            string[] template = [$"/resources/Model/Monster/{figure}.glb", $"/resources/Map/copyMap/outfits/{outfit}.template"];
+            string[] template = [$"/resources/{FigureFolder}{figure}.glb", $"/resources/Map/copyMap/outfits/{outfit}.template"];
             yield return ($"Assets/resources/Model/{outfit}/{figure}.template", JsonSerializer.SerializeToUtf8Bytes(new { template }));
         }
     }

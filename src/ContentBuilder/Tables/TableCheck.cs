@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Engine;
 using GameHost;
 using Lua;
 
@@ -9,6 +10,24 @@ namespace ContentBuilder;
 internal sealed class TableCheck : IDisposable
 {
     private const string AllTables = "Tables/All";
+
+    /// <summary>The game gives nil for an unknown member of "Kinds", and an effect without a kind does nothing.</summary>
+    private const string StrictKinds = """
+        for name, kind in pairs(Kinds) do
+          local class = getmetatable(kind)
+          local find = class.__index
+          class.__index = function(kind, member)
+            local value = find(kind, member)
+            if value == nil then error("there is no Kinds." .. name .. "." .. tostring(member), 2) end
+            return value
+          end
+        end
+        """;
+
+    /// <summary>A corps in a place of an army: "[2] = 101", or "[2] = { 101".</summary>
+    private const string InArmy = """\[\d+\]\s*=\s*\{?\s*(?<corps>\d+)\b""";
+
+    private const string Encounters = "lua/Campaign/Encounters.lua";
 
     /// <summary>The kinds of rows, the key of their number, and their tables in the order in which the game reads them.</summary>
     private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
@@ -83,14 +102,24 @@ internal sealed class TableCheck : IDisposable
     private readonly LuaState scripts;
     private readonly Dictionary<string, HashSet<int>> known;
 
+    /// <summary>The clips that the host plays by itself, and those that figures have beside them.</summary>
+    private readonly HashSet<string> clips;
+
     private TableCheck(IEnumerable<SourceFile> sources)
     {
         var files = sources.Where(s => s.Area == "lua").ToDictionary(s => s.Path["lua/".Length..]);
         scripts = new LuaState(name => files.GetValueOrDefault(name.EndsWith(".lua") ? name : name + ".lua")?.Read());
         foreach (var (path, type) in ScriptClasses.Table.Entries.Where(e => e.Path.StartsWith("Kinds.")))
             scripts.Bind(path, type!);
+        scripts.DoString(StrictKinds);
         scripts.DoFile(AllTables);
         known = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
+        var inFigures = new SourceText(sources.Where(s => s.Area == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
+        clips =
+        [
+            .. typeof(ActionName).GetFields().Select(name => (string)name.GetRawConstantValue()!),
+            .. inFigures.Select(clip => clip.Match.Groups["name"].Value),
+        ];
     }
 
     /// <summary>Gives the file from which the game server learns what players can have; none for content without tables.</summary>
@@ -105,7 +134,8 @@ internal sealed class TableCheck : IDisposable
             var tables = Kinds.SelectMany(k => k.Tables).Concat(["Definitions", "SkillTexts"]).Select(check.scripts.GetTable);
             string[] faults =
             [
-                .. check.FindFaults(), .. check.FindMissingAssets(library), .. check.FindMistakenEffects(library),
+                .. check.FindFaults(), .. check.FindUnknownNames(), .. check.FindStrangersIn(sources),
+                .. check.FindMissingAssets(library), .. check.FindMistakenEffects(library),
                 .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()), .. TextCheck.FindFaults(sources),
             ];
             return faults.Length > 0 ? throw new FaultyContentException(faults) : [check.ForServer()];
@@ -134,6 +164,24 @@ internal sealed class TableCheck : IDisposable
         where number != 0 && !rule.Targets.Any(t => known[t].Contains(number))
         let target = string.Join(" or ", rule.Targets)
         select $"{PlaceOf(row.Row)}: {rule.Kind} {row.Id}: \"{rule.Path}\" names {target} {number}, which does not exist";
+
+    /// <summary>The game has a plain soldier and a silent cast for these.</summary>
+    private IEnumerable<string> FindUnknownNames() =>
+        from key in new (string Kind, string Key, Predicate<string> IsKnown)[]
+        {
+            ("soldier", "scriptName", name => NamedTypes<CUnit>.Find(name) is not null),
+            ("skill", "actionName", clips.Contains),
+        }
+        from row in Rows(key.Kind)
+        let name = row.Row.Get<string>(key.Key)
+        where name is not (null or "null") && !key.IsKnown(name)
+        select $"{PlaceOf(row.Row)}: {key.Kind} {row.Id}: \"{key.Key}\" names \"{name}\", which does not exist";
+
+    private IEnumerable<string> FindStrangersIn(IEnumerable<SourceFile> sources) =>
+        from found in new SourceText(sources.Where(s => s.Path == Encounters)).Find(InArmy)
+        let corps = int.Parse(found.Match.Groups["corps"].Value)
+        where !known["corps"].Contains(corps)
+        select $"{found.Place}: there is no corps {corps}";
 
     private IEnumerable<string> FindMissingAssets(AssetLibrary library) =>
         from key in AssetKeys

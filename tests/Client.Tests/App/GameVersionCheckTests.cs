@@ -38,8 +38,11 @@ public sealed class GameVersionCheckTests : IDisposable
     public void Every_answer_of_the_servers_has_its_reason()
     {
         Assert.StartsWith("true no server: ", Check());
-        pages["/account"] = "";
-        Assert.Equal("true null", Check());
+        foreach (var (answer, reason) in new[] { ("", "null"), ("null", "null"), ("{}", "no server: no updateUrl") })
+        {
+            pages["/account"] = answer;
+            Assert.Equal("true " + reason, Check());
+        }
         pages["/account"] = """{ "code": "7" }""";
         Assert.Equal("true error 7", Check());
         pages["/account"] = $$"""{ "code": 0, "updateUrl": "{{server.Address}}/first/", "updateUrl2": "{{server.Address}}/second/" }""";

@@ -16,6 +16,8 @@ public sealed class FloorBuildTests : ContentFolder
         }
         """;
 
+    private const string AnotherGate = "\"At\": [15, 0] }, { \"Id\": 3, \"Kind\": \"GateUp\", \"At\": [15, 0] },";
+
     [Theory]
     [InlineData("\"At\": [15, 0]", "\"At\": [15, 14]", "(7): node 2 cannot be reached")]
     [InlineData("\"After\": 0", "\"After\": 2", "(6): node 1 cannot be reached")]
@@ -23,7 +25,8 @@ public sealed class FloorBuildTests : ContentFolder
     [InlineData("\"Room\": 4", "\"Room\": 6", "(6): node 1 takes so much room")]
     [InlineData("Monster", "Boss", "(6): node 1 needs a gate or a portal")]
     [InlineData("wolves", "bears", "(6): node 1 names the battle \"bears\"")]
-    [InlineData("\"Box\"", "\"GateUp\"", "(7): node 2 leads to no floor")]
+    [InlineData("\"At\": [15, 0] },", AnotherGate, "(7): node 3 leads to no floor")]
+    [InlineData("wolves", "wolves", "(6): node 1 names the figure \"wolf\"")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 names node 3")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
     public void A_floor_that_cannot_be_played_is_refused_with_its_line(string good, string bad, string fault)
@@ -31,5 +34,19 @@ public sealed class FloorBuildTests : ContentFolder
         Write("floors/1.floor", Floor.Replace(good, bad));
         Write("lua/Campaign/Encounters.lua", "Encounters = { wolves = function() end }");
         Assert.StartsWith("content/floors/1.floor" + fault, FaultsOfBuild());
+    }
+
+    [Fact]
+    public void A_gate_must_lead_to_each_further_floor_but_can_be_no_goal()
+    {
+        var second = Floor.Replace("\"Id\": ", "\"Id\": 1").Replace("[2]", "[12]");
+        Write("lua/Campaign/Encounters.lua", "Encounters = { wolves = function() end }");
+        Write("floors/1.floor", Floor);
+        Write("floors/2.floor", second);
+        Assert.Equal("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", FaultsOfBuild());
+
+        Write("floors/1.floor", Floor.Replace("\"At\": [15, 0] },", AnotherGate));
+        Write("floors/2.floor", second.Replace("\"Box\"", "\"GateDown\""));
+        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate for a goal", FaultsOfBuild());
     }
 }

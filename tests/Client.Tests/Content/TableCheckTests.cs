@@ -29,8 +29,12 @@ public sealed class TableCheckTests : ContentFolder
         Change("lua/Tables/Weapons.lua", "weapon1 = 3", "weapon1 = 33");
         Change("lua/Tables/Corps/MoonwoodArchers.lua", "\"Arrow\"", "\"Mistaken\"");
         Change("lua/Tables/Corps/SunmanePride.lua", "\"SunMane\"", "\"Enraged\"");
+        Change("lua/Tables/Corps/PennonRiders.lua", "scriptName = \"C", "scriptName = \"");
+        Change("lua/Tables/Corps/Wallbearers.lua", "\"Attack\"", "\"Atack\"");
         var faults = FaultsOfBuild().Split('\n');
-        Assert.True(faults.Length == 6, string.Join('\n', faults));
+        Assert.True(faults.Length == 9, string.Join('\n', faults));
+        Assert.Equal(2, faults.Count(f => f.Contains("PennonRiders.lua") && f.Contains("\"scriptName\" names \"")));
+        Assert.Contains(faults, f => f.EndsWith("skill 10201000: \"actionName\" names \"Atack\", which does not exist"));
         Assert.Contains(faults, f => f.Contains("MoonwoodArchers.lua(3)") && f.EndsWith("there is no asset \"Animation/effect/Mistaken\""));
         Assert.Contains("content/lua/Tables/Corps/SunmanePride.lua(3): \"Animation/effect/Enraged\" is no gesture", faults);
         Assert.Contains(faults, f => f.EndsWith("weapon combination 2: \"weapon1\" names weapon 33, which does not exist"));
@@ -52,6 +56,8 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Corps/Wallbearers", "count = ", "cuont = ", "nothing reads the field \"cuont\"")]
     [InlineData("Tables/Weapons", "cd = 14000", "cdd = 14000", "nothing reads the field \"cdd\"")]
     [InlineData("Tables/Weapons", "zh_cn = \"凛冬\",", "", "\"Deep Winter\" is missing in the language \"zh_cn\"")]
+    [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
+    [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
     [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
     public void A_slip_of_the_pen_is_told_with_its_line(string script, string text, string by, string fault)

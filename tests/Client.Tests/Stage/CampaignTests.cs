@@ -30,7 +30,10 @@ public sealed class CampaignTests
     /// <summary>Stands for a touch on the first duty, which lies on the next floor.</summary>
     private const int Onward = 0;
 
-    /// <summary>Every node in an order that does every duty, with a way back through a gate.</summary>
+    /// <summary>
+    /// Every node of the first three floors in an order that does every duty, with a way back through a gate. Those of further floors are
+    /// met in the order of their files.
+    /// </summary>
     private static readonly int[] Tour =
     [
         101, 102, 102, 103, 104, 105, 106, 107, 108, 109, 109, 110, 106, 111, 112, 113, 114, 112, 118, 119, 120, 121, 201, Onward,
@@ -92,7 +95,7 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void All_three_floors_can_be_played_to_their_end()
+    public void All_floors_can_be_played_to_their_end()
     {
         using var game = new TestBattle(null);
         game.Run(WithoutFighting);
@@ -108,19 +111,17 @@ public sealed class CampaignTests
                 Assert.False(ObjectOf(115).Active, "The piles of a mine are collected with it.");
         }
 
-        Assert.Equal(1.0, game.Ask("#require('Campaign.Duties').Steps()"));
-        Assert.Equal("", game.Ask("""
-            (function()
-              local left = {}
-              for number = 1, 3 do
-                for _, node in ipairs(require("Campaign.Plans").Floor(number).Nodes) do
-                  left[#left + 1] = not (Campaign.Done[node.Id] or node.Kind:find "Gate" or node.Kind == "Portal") and node.Id or nil
-                end
-              end
-              return table.concat(left, " ")
-            end)()
-            """));
         Assert.Equal((1, 1, true), (Data.GetModelSaogaoInNodeId(102), Data.GetModelSaogaoInNodeId(106), Data.GetMonsterIsKill(306)));
+        foreach (var floor in LeftOnFloors(game).GroupBy(node => node / 100))
+        {
+            Assert.True(floor.Key > Data.GetCurrentFloor(), $"The tour has left out {string.Join(", ", floor)}.");
+            FollowTheStory(game);
+            foreach (var node in floor)
+                Meet(game, node);
+        }
+
+        Assert.Empty(LeftOnFloors(game));
+        Assert.Equal(1.0, game.Ask("#require('Campaign.Duties').Steps()"));
         Finger.Touch("Floor/duty1");
         Finger.Touch("Dialog/answer1");
         game.AwaitHome();
@@ -226,6 +227,24 @@ public sealed class CampaignTests
         Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 10f);
         var gate = Data.FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre)!.vecPostion;
         Assert.True(Map.HasPath(gate.X, gate.Z, 5f), $"Nobody can walk from {Map.GetRolePosition()}.");
+    }
+
+    /// <summary>What is not done yet, beside the gates and the way home.</summary>
+    private static int[] LeftOnFloors(TestBattle game)
+    {
+        var left = (string)game.Ask("""
+            (function()
+              local Plans, left, number = require "Campaign.Plans", {}, 1
+              while Plans.Floor(number) do
+                for _, node in ipairs(Plans.Floor(number).Nodes) do
+                  left[#left + 1] = not (Campaign.Done[node.Id] or node.Kind:find "Gate" or node.Kind == "Portal") and node.Id or nil
+                end
+                number = number + 1
+              end
+              return table.concat(left, " ")
+            end)()
+            """)!;
+        return [.. left.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
     }
 
     private static bool IsGone(int node) => Data.CheckIsRemoveItem(node);

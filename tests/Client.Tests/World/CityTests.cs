@@ -127,6 +127,14 @@ public sealed class CityTests : IDisposable
         Assert.Equal([0f, 30f, 40f, 60f, 80f, 90f, 100f], goals.Distinct());
     }
 
+    [Fact]
+    public void Scripts_that_are_started_anew_lead_back_into_the_city_without_an_error()
+    {
+        InstanceManager.Lua.ReStart();
+        game.Seconds(2f);
+        game.Await(() => Finger.CanTouch("Home/battles"));
+    }
+
     private static Vector2 Seen(string building) =>
         Camera.Main!.ToScreen(SceneObject.Find($"Town/Buildings/{building}/Bind_Foot")!.Position + Vector3.UnitY)!.Value;
 }

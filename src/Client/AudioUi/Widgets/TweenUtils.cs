@@ -70,6 +70,13 @@ public static class TweenUtils
 
     public static void SetTarget(Tween tweener, object target) => tweener.SetTarget(target);
 
+    /// <summary>Ends whatever calls the scripts, since these are about to be dropped.</summary>
+    internal static void EndAll()
+    {
+        foreach (var (tween, _) in Held.Value.ToArray())
+            tween.Kill();
+    }
+
     private static Tween Begin(Tween tween, LuaFunction? update, LuaFunction? completed)
     {
         Hold(tween.InRealTime(), update);

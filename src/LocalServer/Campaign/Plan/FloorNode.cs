@@ -81,6 +81,8 @@ internal sealed class FloorNode
     /// <inheritdoc cref="Answers"/>
     public int Right { get; set; }
 
+    internal IEnumerable<string> Figures => new[] { Figure, Becomes }.OfType<string>();
+
     internal bool IsFought => Kind <= NodeKind.Altar;
 
     internal bool IsFigure => Kind is NodeKind.Monster or NodeKind.Boss or NodeKind.Brute or NodeKind.Person;

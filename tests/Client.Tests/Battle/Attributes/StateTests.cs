@@ -65,7 +65,9 @@ public sealed class StateTests : IDisposable
         const string Suppression = "1003002";
         var soldier = ground.Recruit();
         var (attributes, buffs) = (soldier.GetAttributeManager(), soldier.GetBufferManager());
+        soldier.GetStatusManager().PlayAction(ActionName.Attack_Name);
         attributes.SetBinding(true);
+        Assert.Equal(ActionName.Attack_Name, soldier.GetStatusManager().GetActionName());
         attributes.SetInvincible(true);
         buffs.GrantInbornImmunity(Suppression);
         ground.Give(soldier, $"Invincible(0.5), With({{ immuneBufInfo = '{Suppression}' }}, Bind(0.5))");

@@ -144,6 +144,57 @@ public sealed class KindTableTests
         Assert.Equal(kinds.Select(kind => kind.Name).Order(), Kinds.Keys.Order());
     }
 
+    [Fact]
+    public void Only_jumpers_tell_scripts_whether_there_was_a_landing_or_a_victory()
+    {
+        using var ring = new Sparring();
+        (string, bool, bool)[] kinds =
+        [
+            ("CApes", false, false), ("CBehemoth", false, false), ("CHellEvilSpirit", false, false), ("CTiger", true, false),
+            ("CHackbuteer", true, true), ("CFireMage", true, true),
+        ];
+        foreach (var (kind, lands, triumphsDead) in kinds)
+        {
+            var soldier = ring.Put(kind, skills: [Skill(Entry(1))]);
+            Assert.Equal((lands, true), (soldier.SkillEnd_Callback(soldier.Skill_Unit_List().Keys.First()), soldier.ShowVictory()));
+            Kill(soldier);
+            Assert.Equal(triumphsDead, soldier.ShowVictory());
+        }
+    }
+
+    [Fact]
+    public void A_common_shot_of_a_script_can_bring_an_entry_of_the_addition()
+    {
+        using var ring = new Sparring();
+        foreach (var (kind, brings) in new[] { ("CElvesQueen", true), ("CHackbuteer", true), ("CTroll", false), ("CFireMage", false) })
+        {
+            var addition = Skill(Entry(1), Entry(2)).With(skill => skill._utype = (int)SkillsType.Initiative_Addition);
+            var (soldier, target) = (ring.Put(kind, skills: [addition]), ring.Dummy());
+            Assert.Equal(brings ? [2] : [], ring.MarksOf(() =>
+            {
+                foreach (var entry in (int[])[-1, 1, 2])
+                    Assert.True(soldier.Atk_Projectile_Callback(0, entry, target, target.Position));
+            }));
+        }
+    }
+
+    [Fact]
+    public void A_hook_without_a_soldier_or_an_effect_does_nothing()
+    {
+        using var ring = new Sparring();
+        var skill = Skill(Entry(1, Trajectory.Common,
+            FollowUp(2, UidExtType.UidExtType_HarmCallback), FollowUp(3, UidExtType.UidExtType_AttributeCallbak)));
+        var layers = PassiveSkill(Result(PassiveResultsType.Result_SkllDamageCallback, Entry(4)).With(result => result._value = 1));
+        foreach (var kind in (string[])["CElvesQueen", "CHellEvilSpirit", "CCerberus", "CBehemoth", "CTreant", "CSoulKing"])
+        {
+            var soldier = ring.Put(kind, skills: [skill], passives: [layers]);
+            soldier.UpdateHarmCallback(null!, skill._sid);
+            soldier.UpdateAttributeCallback(null!, skill._sid);
+            soldier.ShieldDestoryCallbakc(null!);
+        }
+        Assert.Empty(ring.Hits);
+    }
+
     private static Trait If(bool holds, Trait trait) => holds ? trait : Plain;
 
     private static BattleSequenceSkillInfo Slow(params BattleSkillInfo[] entries) =>

@@ -105,6 +105,8 @@ public sealed class SampleCommandTests : IDisposable
         battle.StepUntil(() => Commander.IsReady(SkillOf(FrostOrb)));
         Finger.Touch("Fight/commander/weapon1");
         TouchTheField(Enemy);
+        // Where what extends the skill would fall
+        Assert.InRange(Vector3.Distance(Enemy.Position, battle.Logic.GetGoal(Camps.Self)!.Position), 0f, 1f);
         battle.Seconds(1f);
         Assert.Equal((true, "11"), (IsHurt(Enemy), Finger.Find("Fight/commander/weapon1/wait")!.Text));
 

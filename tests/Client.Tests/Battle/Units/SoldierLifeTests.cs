@@ -64,8 +64,9 @@ public sealed class SoldierLifeTests : IDisposable
 
         soldier.SetPause(false);
         ring.Steps(5);
+        soldier.ShowVictory();
         Assert.Equal((ActionName.Dead_Name, 1f), (status.ani!.CurrentState, status.GetAnimatorSpeed()));
-        Assert.False(soldier.ShowVictory() || soldier.Owner.Get<CapsuleCollider>()!.Enabled);
+        Assert.False(soldier.Owner.Get<CapsuleCollider>()!.Enabled);
 
         var statue = ring.Put(nameof(Listener));
         statue.iResurgence = true;

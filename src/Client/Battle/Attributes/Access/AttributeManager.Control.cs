@@ -18,12 +18,7 @@ public sealed partial class AttributeManager
     public bool Suppress() => mUnit.Suppress();
 
     /// <summary>By himself, as his kind has it; an effect that binds him does not come this way.</summary>
-    public void SetBinding(bool iBinding, BattleFightInfo_Attribute? effect = null)
-    {
-        mUnit.m_binding = iBinding;
-        if (iBinding)
-            HoldInPlace(effect);
-    }
+    public void SetBinding(bool value) => mUnit.m_binding = value;
 
     /// <summary>A binding can bring immunities, which outlast it by its duration time.</summary>
     internal void HoldInPlace(BattleFightInfo_Attribute? effect)

@@ -79,6 +79,13 @@ public sealed partial class AttributeManager
     public bool UnUseSkill() => mUnit.UnUseSkill();
     public bool Unmovable() => mUnit.Unmovable();
 
+    public void SetBinding(bool iBinding, BattleFightInfo_Attribute? effect)
+    {
+        mUnit.m_binding = iBinding;
+        if (iBinding)
+            HoldInPlace(effect);
+    }
+
     public void SetFaint(bool iFaint)
     {
         mUnit.m_dizziness = iFaint;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace GameHost;
@@ -36,7 +37,13 @@ public sealed class CElvesQueen : CArmyMagic
 
     protected override List<SattributeData> ExtraEffects => gathered.Effects;
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => gathered.Count(nUnit);
+    public override void UpdateHarmCallback(CUnit? nUnit, int nSkillid) => gathered.Count(nUnit);
+
+    public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
+    {
+        AddToShot(m_additionID, target, targetPos);
+        return true;
+    }
 
     /// <summary>Her clips show her light with any number but 0.</summary>
     public void UpdateMagicEffect(AnimationEvent sent) => magic?.Active = sent.Int != 0;

@@ -14,8 +14,10 @@ internal sealed class GatheredEffects : Mechanism
     public List<SattributeData> Effects { get; } = [];
 
     /// <summary>For the kind's <see cref="CUnit.UpdateHarmCallback"/>.</summary>
-    public void Count(CUnit victim)
+    public void Count(CUnit? victim)
     {
+        if (victim is null)
+            return;
         foreach (var result in passive)
         {
             if (harmed.Add(victim.uID) && result._value > 0 && harmed.Count % result._value == 0)

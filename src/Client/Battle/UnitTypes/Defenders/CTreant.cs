@@ -29,8 +29,8 @@ public sealed class CTreant : CArmyDefensive
         return isAccepted;
     }
 
-    public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute attribute) =>
-        FollowUpOn(attribute._sid, UidExtType.UidExtType_End, this);
+    public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute? attribute) =>
+        FollowUpOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
 
     public override void UpdateAttributeCallback(CUnit nUnit, int nSkillid) =>
         FollowUpOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);

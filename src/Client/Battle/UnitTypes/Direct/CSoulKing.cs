@@ -7,8 +7,8 @@ public sealed class CSoulKing : Colossus
 
     protected internal override UnitForm Form => Own;
 
-    public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute attribute) =>
-        FollowUpOn(attribute._sid, UidExtType.UidExtType_End, this);
+    public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute? attribute) =>
+        FollowUpOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
 
     protected override void Strike(CUnit target)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameHost;
 
 /// <summary>The shooters: their attacks and their skills' bullets fly.</summary>
@@ -5,4 +7,10 @@ public abstract class CArmyShoot : UnitType
 {
     /// <summary>The usual form of a shooter with this projectile.</summary>
     internal static UnitForm Shooter(Shot shot) => new() { AttackShot = shot, SkillShot = shot, ShowsCourse = true };
+
+    public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
+    {
+        AddToShot(m_additionID, target, targetPos);
+        return true;
+    }
 }

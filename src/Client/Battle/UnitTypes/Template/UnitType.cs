@@ -81,6 +81,9 @@ public abstract partial class UnitType : CUnit
     /// <summary>Hits are worked off in the troop's step, not when somebody asks.</summary>
     public sealed override void UpdateFightInfo() { }
 
+    /// <summary>Scripts learn only from those who jump whether there was a victory to show.</summary>
+    public override bool ShowVictory() => base.ShowVictory() || !AwaitsJumps;
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -10,6 +10,8 @@ public abstract partial class UnitType
     /// <summary>Seconds from the end of a sudden strike to the end of its immunity.</summary>
     private const float StrikeRecovery = 1.001f;
 
+    private bool AwaitsJumps => Form.CastAwaits.HasFlag(Moves.Jumps);
+
     /// <summary>An assault, raid or jump has arrived, or, with <paramref name="opreation"/> false, was given up.</summary>
     public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
@@ -49,13 +51,11 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>A jump has landed.</summary>
+    /// <summary>A jump has landed. Who waits for it says whether he did something about it.</summary>
     public override bool SkillEnd_Callback(int skillId)
     {
-        if (!Form.LandingRestartsCooldown)
-            return true;
-        if (m_Pause)
-            return false;
+        if (!Form.LandingRestartsCooldown || m_Pause)
+            return !AwaitsJumps;
         Book.Update_Unit_CD_Time_Cur(skillId, 0f, 0f);
         return true;
     }

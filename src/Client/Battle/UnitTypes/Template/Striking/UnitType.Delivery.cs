@@ -76,9 +76,9 @@ public abstract partial class UnitType
     }
 
     /// <summary>Something has come of a skill: if it is one of his and he lives, its follow-ups of that type go to the target.</summary>
-    protected void FollowUpOn(int sid, UidExtType type, CUnit target)
+    protected void FollowUpOn(int sid, UidExtType type, CUnit? target)
     {
-        if (!UnitIsDead())
+        if (target is not null && !UnitIsDead())
             CastFollowUps(Book.GetSkillsMapContainsKey(sid), type, target, target.Position);
     }
 

@@ -17,6 +17,16 @@ public abstract partial class UnitType
         return true;
     }
 
+    /// <summary>
+    /// Lands an entry of the addition skill where a common shot has arrived. His own shots ask for none, but a script's can.
+    /// </summary>
+    protected void AddToShot(int entry, CUnit? target, Vector3 point)
+    {
+        var entries = Book.GetCommonSkill_Addition() is { } addition ? addition.Entries : [];
+        if (entry >= 0 && entry < entries.Length)
+            DeliverAfter(0f, new AimedEntry(entries[entry], target, point, entry) { ShowsCourse = true });
+    }
+
     /// <summary>Sends a skill's entry on its flight when it leaves his hand.</summary>
     protected internal void ShootFromHand(in Shot shot, in AimedEntry aimed) => StartRoutine(Shooting(shot, aimed));
 
