@@ -141,6 +141,8 @@ local ordinarySkill = {
 local function defineAbility(sid, skill)
   local full = like(ordinarySkill, skill)
   full.nocuity = skill.nocuity or skill.effects[1].nocuity
+  -- An "Interrupt" breaks it off, unless it moves him.
+  full.breakIn = full.moveType == Kinds.MoveType.Normal_Move and 1 or 0
   full.destinationType = skill.destinationType
     or full.nocuity == Kinds.Nocuity.Friendly and Kinds.DesType.Self or Kinds.DesType.Enemy
   return Skill(sid, full).sid
