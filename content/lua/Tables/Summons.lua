@@ -65,3 +65,10 @@ end
 function Returning(flies, strike)
   return flyer(3, flies, strike)
 end
+
+-- So many side by side, from behind a commander's line. Each delivers "strike" where it meets the first enemy.
+function Abreast(count, flies, strike)
+  -- It takes a lane only with an angle to roll by.
+  flies.scount, flies.srandomMax, flies.localRotains = count, count, "0"
+  return flyer(1, flies, strike)
+end
