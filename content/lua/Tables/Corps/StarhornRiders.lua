@@ -31,7 +31,7 @@ Corps {
         en = "Rids the friends around them of poison, fire and all that ails them, and heals {1}%.",
       },
       cd = 20000, radius = 5,
-      effects = { BlessAround(5, { Cleanse(), Restore(Rising(12, 0.5)) }) },
+      effects = { BlessAround(5, { Cleanse(), Restore(Rising(3, 0.15)) }) },
     },
   },
   passives = {

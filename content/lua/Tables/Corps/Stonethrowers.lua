@@ -20,8 +20,11 @@ Corps {
   skills = {
     {
       name = { zh_cn = "火罐", en = "Pot of Fire" }, look = "Fire", warns = true,
-      des = { zh_cn = "对落点周围的敌人造成{1}%伤害，并点燃他们。", en = "Breaks for {1}%, and sets everybody around on fire." },
-      cd = 16000, radius = 20, skillPriority = 1,
+      des = {
+        zh_cn = "飞向最远的敌军，对落点周围的敌人造成{1}%伤害，并点燃他们。",
+        en = "Breaks among the enemy's farthest troop for {1}%, and sets everybody around on fire.",
+      },
+      cd = 16000, radius = 20, skillPriority = 1, destinationType = Kinds.DesType.Enemy_Farthest_Troop,
       effects = { Shot("FireStone", Blast(3, { Harm(Rising(80, 4)), Burn(15, 5) })) },
     },
     {
