@@ -139,6 +139,6 @@ end
 
 -- The other weapons of the army are ready so many seconds sooner. "weapon" is the one that does it.
 function HurriesOtherWeapons(weapon, seconds)
-  local cut = Deed(Kinds.SAttribute.Other_Weapon_SkilCdCut, { conditionSid = 90000000 + weapon * 1000, percent = seconds * 1000 })
+  local cut = Deed(Kinds.SAttribute.Other_Weapon_SkilCdCut, { conditionSid = 90000000 + weapon * 1000, percent = seconds })
   return Bless({ cut }, { trajectory = Kinds.Trajectory.WeaponSkill })
 end

@@ -29,7 +29,7 @@ Corps {
         zh_cn = "己方每多一支王国部队，攻击提高{1}；受到的法术伤害也更少。",
         en = "Each other troop of the realm beside them adds {1} to their attack. Magic hurts them less.",
       },
-      results = { AttackPerTroop(Kinds.Army_Race.Army_Human, Rising(8, 0.5)), LessHarmFromMagic(35) },
+      results = { AttackPerTroop(Kinds.Army_Race.Army_Human, Rising(8, 1)), LessHarmFromMagic(35) },
     },
   },
 }

@@ -23,7 +23,7 @@ internal sealed class Drill : IDisposable
               local text = { en = "Drill", zh_cn = "操练" }
               attack.radius, attack.actionName = 1, "Attack"
               for _, skill in ipairs { attack, unpack(skills) } do
-                skill.name, skill.des, skill.radius = text, text, skill.radius or 10
+                skill.name, skill.des, skill.radius, skill.isSteady = text, text, skill.radius or 10, true
                 skill.effects = skill.effects or { Strike { Harm(100) } }
                 skill.cd = skill ~= attack and 60000 or nil
               end

@@ -63,8 +63,8 @@ public sealed class SampleCommandTests : IDisposable
         var wallsWait = WaitOf(Ironwall);
         Cast(Horn, Friend, seconds: 1f);
         Assert.Equal((attack * 120 / 100, 0), (AttackOf(Friend), farAway.mShieldDataDic.Count));
-        Assert.InRange(wallsWait - WaitOf(Ironwall), 3900, 4100);
-        Assert.InRange(WaitOf(Horn), 16900, 17100);
+        Assert.InRange(wallsWait - WaitOf(Ironwall), 3950, 4050);
+        Assert.InRange(WaitOf(Horn), 16950, 17050);
 
         Cast(Ironwall, Friend, seconds: 0.5f);
         Assert.Equal(300, Friend.mShieldDataDic.Values.Sum(shield => shield.m_shield_Value));
