@@ -139,18 +139,34 @@ local function showStrengths(view)
   view:Child("armies/gap").Visible, view:Child("armies/gap").Text = gap ~= "", gap
 end
 
+-- A boss and the leaders of his troop roar before they charge, one after the other. Then "charge" is called.
+local function roar(charge)
+  local PAUSE, LEADERS, SECONDS = 0.3, 1, 1.2
+  if not BattleScreens.Fight():PlayRoars(PAUSE, BattleScreens.ENEMY, LEADERS) then
+    return charge()
+  end
+  SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
+  StartCoroutine(function()
+    WaitSeconds(SECONDS)
+    charge()
+  end)
+end
+
 local function startFight(view)
   if isStarting then
     return
   end
   isStarting = true
   BattleScreens.Begin(function(ok)
-    isStarting = false
+    isStarting = ok
     if not ok then
       Screens.Notice(Text "server.refused", "refuse")
     elseif Exists(view) then
-      Battle.Director():fightStart()
-      Screens.Show "Fight"
+      roar(function()
+        if not Exists(view) then return end
+        Battle.Director():fightStart()
+        Screens.Show "Fight"
+      end)
     end
   end)
 end

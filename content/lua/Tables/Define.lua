@@ -44,11 +44,16 @@ local function like(original, changes)
   return copy
 end
 
+-- The host's numbers end at two thousand million, so those of a commander's skills have no room for one more digit.
+local function numberOfFollowUp(uid, i)
+  return uid < 200000000 and uid * 10 + i or uid + i * 100
+end
+
 -- Puts an effect unit into the tables, after those that it delivers itself.
 local function defineUnit(uid, unit, rows)
   for i, followUp in ipairs(unit.followUps or {}) do
     unit.uidExt = unit.uidExt or {}
-    unit.uidExt[i] = { uide = defineUnit(uid * 10 + i, followUp, SkillsConfigExt).uid }
+    unit.uidExt[i] = { uide = defineUnit(numberOfFollowUp(uid, i), followUp, SkillsConfigExt).uid }
   end
   local summoned = unit.summonedObjects and unit.summonedObjects[1]
   if summoned and summoned.effect then
@@ -141,6 +146,8 @@ local ordinarySkill = {
 local function defineAbility(sid, skill)
   local full = like(ordinarySkill, skill)
   full.nocuity = skill.nocuity or skill.effects[1].nocuity
+  -- An "Interrupt" breaks it off, unless it moves him.
+  full.breakIn = full.moveType == Kinds.MoveType.Normal_Move and 1 or 0
   full.destinationType = skill.destinationType
     or full.nocuity == Kinds.Nocuity.Friendly and Kinds.DesType.Self or Kinds.DesType.Enemy
   return Skill(sid, full).sid
@@ -317,7 +324,7 @@ local function defineCommand(sid, owner, selectType)
   local skill, first = owner.skill, owner.skill.effects[1]
   local falls = skill.falls or first.nocuity == Kinds.Nocuity.Friendly and Falls.OnOwnFront or Falls.OnLargestEnemy
   for _, unit in ipairs(skill.effects) do
-    unit.acount = EVERYBODY
+    unit.acount = unit.trajectory == Kinds.Trajectory.Link and unit.acount or EVERYBODY
   end
   CommandRows[sid] = owner
   return defineAbility(sid, like(skill, {

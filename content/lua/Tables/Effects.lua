@@ -116,3 +116,29 @@ end
 function Bouncing(times, radius, shot)
   return With({ trajectory = Kinds.Trajectory.Disperse, acount = times, radius = radius }, shot)
 end
+
+-- For the skills of commanders
+
+-- From where it falls on to the next enemy within the radius, until it has struck so many
+function Leaping(enemies, radius, strike)
+  return With({ trajectory = Kinds.Trajectory.Link, acount = enemies, radius = radius, target = Kinds.STarget.Other }, strike)
+end
+
+-- Everybody in the troop at which the skill has aimed itself, as those of combos do
+function AtTroop(strike)
+  return With({ scope = Kinds.ScopeType.Team }, strike)
+end
+
+-- All friends on the field, and at the same time all enemies
+function Everywhere(help, harm)
+  return With({
+    scope = Kinds.ScopeType.FullField, nocuity = Kinds.Nocuity.Opposite_Harm_Friendly_Assist_Half,
+    uidExtType = FollowUp.UidExtType_Spawn, followUps = { Strike(harm) },
+  }, Bless(help))
+end
+
+-- The other weapons of the army are ready so many seconds sooner. "weapon" is the one that does it.
+function HurriesOtherWeapons(weapon, seconds)
+  local cut = Deed(Kinds.SAttribute.Other_Weapon_SkilCdCut, { conditionSid = 90000000 + weapon * 1000, percent = seconds })
+  return Bless({ cut }, { trajectory = Kinds.Trajectory.WeaponSkill })
+end

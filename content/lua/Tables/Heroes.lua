@@ -43,9 +43,13 @@ Hero {
   name = { zh_cn = "守林人希尔薇", en = "Warden Sylvi" },
   des = { zh_cn = "她很少开口，她的箭替她说话。", en = "She seldom speaks. Her arrows have said it all by then." },
   skill = {
-    name = { zh_cn = "蔽日箭雨", en = "Darken the Sun" },
-    des = { zh_cn = "箭雨落在一大片敌人头上。", en = "Arrows rain on the enemy, far and wide." },
-    look = "Arrows", effects = { Blast(10, { Smite(18) }) },
+    name = { zh_cn = "九箭齐发", en = "Nine Arrows" },
+    des = {
+      zh_cn = "九支巨箭并排飞出，各自射中路上的第一名敌人，并伤及周围。",
+      en = "Nine great arrows fly side by side. Each strikes the first enemy in its way, and those around him.",
+    },
+    look = "Arrows", rect = 9022, collectionAnchors = Kinds.CollectionAnchors.Center,
+    effects = { Abreast(9, { summonedObjectMode = "Arrow", speed = 40, lifeTime = 3, sradius = 1.2, scale = 3 }, Blast(3, { Smite(20) })) },
   },
 }
 

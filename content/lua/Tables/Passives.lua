@@ -23,6 +23,22 @@ function LessHarmFromMagic(percent)
   return { prType = Result.Result_ADD_MagDamageCorrect, value = -percent }
 end
 
+-- Points for each other troop of his side that is of this Kinds.Army_Race
+
+local function perTroop(result)
+  return function(race, points)
+    return { prType = result, targetCamp = 1, targetRace = race, value = points }
+  end
+end
+
+AttackPerTroop = perTroop(Result.Result_ADD_ATK_By_RaceTroop_Count)
+DefencePerTroop = perTroop(Result.Result_ADD_DEF_By_RaceTroop_Count)
+
+-- The effect unit "uid" of one of his skills does so many points more harm.
+function StrengthensSkill(uid, points)
+  return { prType = Result.Result_Skill_Strengthen, strengthenUId = uid, strengthenValueType = "atk", value = points }
+end
+
 -- So many points of the enemy's defence do not count.
 function PiercesArmour(points)
   return { prType = Result.Result_ADD_ArmorBreak, value = points }

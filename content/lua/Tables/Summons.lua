@@ -50,9 +50,25 @@ function Chain(enemies, radius, strike)
   })
 end
 
+local function flyer(way, flies, strike)
+  flies.stype, flies.effect, flies.moveType, flies.scount = Type.SummonedObjectType_Weapon, strike, way, flies.scount or 1
+  flies.sendPointStr = flies.sendPointStr or "0&1.2&0"
+  return summon(strike.nocuity, flies)
+end
+
 -- Flies straight ahead for its "lifeTime" at its "speed", and delivers "strike" to each enemy within its "sradius" on the way.
-function Flyer(flyer, strike)
-  local pierces = 2
-  flyer.stype, flyer.effect, flyer.moveType, flyer.scount = Type.SummonedObjectType_Weapon, strike, pierces, 1
-  return summon(strike.nocuity, flyer)
+function Flyer(flies, strike)
+  return flyer(2, flies, strike)
+end
+
+-- The same, and then back to the caster: those in its way are struck twice.
+function Returning(flies, strike)
+  return flyer(3, flies, strike)
+end
+
+-- So many side by side, from behind a commander's line. Each delivers "strike" where it meets the first enemy.
+function Abreast(count, flies, strike)
+  -- It takes a lane only with an angle to roll by.
+  flies.scount, flies.srandomMax, flies.localRotains = count, count, "0"
+  return flyer(1, flies, strike)
 end

@@ -53,8 +53,11 @@ Weapon {
   des = { zh_cn = "听过它的人都会站得更直。", en = "Whoever hears it stands a little straighter." },
   skill = {
     name = { zh_cn = "集结", en = "Rally" },
-    des = { zh_cn = "范围内友军的攻击提高{1}%，持续8秒。", en = "Friends who hear it strike {1}% harder for 8 seconds." },
-    cd = 18000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(20, 1), 8) }) },
+    des = {
+      zh_cn = "范围内友军的攻击提高{1}%，持续8秒；其他武器的冷却缩短3秒。",
+      en = "Friends who hear it strike {1}% harder for 8 seconds. The other weapons are ready 3 seconds sooner.",
+    },
+    cd = 18000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(20, 1), 8) }), HurriesOtherWeapons(4, 3) },
   },
 }
 
@@ -89,9 +92,12 @@ Combo {
   weapon1 = 1, weapon2 = 2,
   skill = {
     name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
-    des = { zh_cn = "闪电与阳光一同落在后一件武器瞄准之处。", en = "Lightning and sunlight fall together, where the second weapon was aimed." },
+    des = {
+      zh_cn = "后一件武器瞄准之处阳光普照，闪电从那里跳过十名敌人。",
+      en = "Sunlight falls where the second weapon was aimed, and lightning leaps from there over ten enemies.",
+    },
     falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
-    effects = { Blast(6, { Smite(12) }, { look = "Lightning" }), Blast(6, { Smite(12) }, { look = "Holy" }) },
+    effects = { Blast(6, { Smite(14) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(14) }, { look = "Lightning" })) },
   },
 }
 
@@ -99,9 +105,9 @@ Combo {
   weapon1 = 3, weapon2 = 6,
   skill = {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
-    des = { zh_cn = "敌方最大的部队先被冻住，再被灼烧。", en = "The enemy's largest troop first freezes, then burns." },
+    des = { zh_cn = "敌方最大的部队整队先被冻住，再被灼烧。", en = "The whole of the enemy's largest troop first freezes, then burns." },
     intervalTime = 2,
-    effects = { Blast(6, { Smite(8), Freeze(2) }, { look = "Frost" }), Blast(6, { Scorch(50, 5) }, { look = "Fire" }) },
+    effects = { AtTroop(Strike({ Smite(8), Freeze(2) }, { look = "Frost" })), AtTroop(Strike({ Scorch(50, 5) }, { look = "Fire" })) },
   },
 }
 
@@ -109,7 +115,7 @@ Combo {
   weapon1 = 4, weapon2 = 5,
   skill = {
     name = { zh_cn = "永不陷落", en = "The City Stands" },
-    des = { zh_cn = "全军得到护盾和勇气。", en = "The whole army is given a shield, and heart." },
-    effects = { With({ scope = Kinds.ScopeType.FullField }, BlessAround(9, { Shield(200, 10), Encourage(1) })) },
+    des = { zh_cn = "全军得到护盾和勇气，敌军则丧失勇气。", en = "The whole army is given a shield, and heart. The enemy loses heart." },
+    effects = { Everywhere({ Shield(200, 10), Encourage(1) }, { Dishearten(1) }) },
   },
 }

@@ -26,10 +26,10 @@ Corps {
     {
       name = { zh_cn = "为了家园", en = "For Our Homes" },
       des = {
-        zh_cn = "为了身后的田地，攻击提高{1}%；受到的法术伤害也更少。",
-        en = "Strikes {1}% harder for the land behind him. Magic hurts him less.",
+        zh_cn = "己方每多一支王国部队，攻击提高{1}；受到的法术伤害也更少。",
+        en = "Each other troop of the realm beside them adds {1} to their attack. Magic hurts them less.",
       },
-      results = { MoreAttack(Rising(8, 0.5)), LessHarmFromMagic(35) },
+      results = { AttackPerTroop(Kinds.Army_Race.Army_Human, Rising(8, 1)), LessHarmFromMagic(35) },
     },
   },
 }

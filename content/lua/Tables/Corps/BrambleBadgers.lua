@@ -35,9 +35,12 @@ Corps {
       results = { OnHittingTheWounded(50, Bless { Refreshing(Hasten(Rising(30, 1), 3)) }) },
     },
     {
-      name = { zh_cn = "血腥味", en = "Taste of Blood" },
-      des = { zh_cn = "普通攻击命中流血的敌人时，恢复{1}%生命。", en = "Each common attack on one who bleeds heals {1}% of their health." },
-      results = { OnHittingTheBleeding(Bless { Restore(Rising(2, 0.1)) }) },
+      name = { zh_cn = "越咬越深", en = "Deeper Still" },
+      des = {
+        zh_cn = "普通攻击撕开流血的伤口，额外造成{1}%伤害。",
+        en = "Each common attack on one who bleeds tears the wound open, for {1}% more.",
+      },
+      results = { OnEveryHit { HarmBleeding(Rising(30, 1.5)) } },
     },
   },
 }

@@ -1,5 +1,8 @@
 -- Sea witches. The water that they throw parts in the air, and it is cold where one of them dies.
 
+-- The first follow-up of the first unit of their first skill
+local ICE = 1040800111
+
 local function spell(effects)
   return Strike(effects, { harmType = Kinds.Harm_Type.Magic })
 end
@@ -25,11 +28,15 @@ Corps {
     {
       name = { zh_cn = "打水漂", en = "Skipping Wave" },
       des = {
-        zh_cn = "一道冰浪在四名敌人之间弹跳，各造成{1}%伤害，并使其减速。",
-        en = "An icy wave skips over four enemies, hurts each for {1}% and slows them.",
+        zh_cn = "冰浪弹过四名敌人，各造成{1}%伤害并减速。已经减速的，身上的冰会炸开。",
+        en = "An icy wave skips over four enemies, for {1}%, and slows them. Who is slow already bursts with ice.",
       },
       cd = 10000, radius = 12, delay_logic = 0.9, actionTime_1 = 1.4,
-      effects = { Bouncing(3, 4, Shot("Icicle", spell { Harm(Rising(110, 5)), Slow(30, 3) })) },
+      effects = {
+        Followed(
+          Bouncing(3, 4, Shot("Icicle", spell { Harm(Rising(100, 5)), IfUnder(Kinds.SBuffType.SBuffType_Speed, SetOff(ICE)), Slow(30, 3) })),
+          On.Request, Blast(1.5, { Harm(30) }, { acount = 3, harmType = Kinds.Harm_Type.Magic, look = "Crystal" })),
+      },
     },
   },
   passives = {

@@ -1,6 +1,6 @@
 -- What they do, they do along a whole rank: it matters where they are placed.
 
-local RANK = Kinds.Trajectory.HorizontalEmbattle
+local RANK, DARK = Kinds.Trajectory.HorizontalEmbattle, { Kinds.Army_Race.Army_Ghost, Kinds.Army_Race.Army_Hell }
 
 Corps {
   id = 504, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Human, formation = 3, count = 11,
@@ -23,11 +23,11 @@ Corps {
     {
       name = { zh_cn = "第一缕光", en = "First Light" }, look = "Holy",
       des = {
-        zh_cn = "灼伤敌阵中与自己同一排的敌人，造成{1}%伤害，使其命中降低4秒。",
-        en = "Sears his own rank of the enemy's army for {1}%, and dazzles it for 4 seconds.",
+        zh_cn = "灼伤敌阵中与自己同一排的敌人，造成{1}%伤害。亡灵与恶魔见光即逃。",
+        en = "Sears his own rank of the enemy's army for {1}%. Ghosts and demons flee from the light.",
       },
       cd = 12000, radius = 14, skillPriority = 2, delay_logic = 0.9,
-      effects = { Spell(Strike({ Harm(Rising(14, 0.6)), Dazzle(20, 4) }, { trajectory = RANK })) },
+      effects = { Spell(Strike({ Harm(Rising(16, 0.7)), OnRaces(DARK, Frighten(1.5)) }, { trajectory = RANK })) },
     },
     {
       name = { zh_cn = "地平线", en = "Horizon" },

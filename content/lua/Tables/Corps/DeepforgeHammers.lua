@@ -25,11 +25,13 @@ Corps {
     {
       name = { zh_cn = "碎甲", en = "Break Armour" }, look = "Quake",
       des = {
-        zh_cn = "重击一名敌人，造成{1}%伤害，使其防御降低{2}%，持续6秒。",
-        en = "A blow for {1}% that lowers the enemy's defence by {2}% for 6 seconds.",
+        zh_cn = "先打碎敌人的护盾，再造成{1}%伤害，使其防御降低{2}%，持续6秒。",
+        en = "Breaks any shield, strikes for {1}%, and lowers the defence by {2}% for 6 seconds.",
       },
       cd = 8000, radius = 1.5,
-      effects = { Strike { Harm(Rising(130, 4)), Weaken(Kinds.SAttribute.DEF, Rising(25, 0.8), 6) } },
+      effects = {
+        Strike { Dispel(Kinds.SBuffType.SBuffType_Shield_Real), Harm(Rising(130, 4)), Weaken(Kinds.SAttribute.DEF, Rising(25, 0.8), 6) },
+      },
     },
     {
       name = { zh_cn = "撼地", en = "Shake the Ground" }, look = "Quake",

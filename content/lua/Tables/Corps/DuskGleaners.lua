@@ -27,12 +27,12 @@ Corps {
     {
       name = { zh_cn = "影随", en = "At Your Back" }, look = "Shadow",
       des = {
-        zh_cn = "飘到敌方射手或法师身后，挥下镰刀，造成{1}%伤害。",
-        en = "Glides behind an archer or a caster, and strikes for {1}%.",
+        zh_cn = "飘到敌方射手或法师身后，造成{1}%伤害，随即隐没片刻，谁也碰不到。",
+        en = "Glides behind an archer or a caster, strikes for {1}%, and is not to be found for a moment.",
       },
       cd = 14000, radius = 11, skillPriority = 2, moveType = Kinds.MoveType.Skill_Jump_Behind, actionTime_2 = 0.5, delay_logic = 0.45,
       destinationType = Kinds.DesType.Enemy_Dis,
-      effects = { Strike { Harm(Rising(140, 7)) } },
+      effects = { Strike { Harm(Rising(130, 6)) }, With({ nocuity = Kinds.Nocuity.Self }, Bless { Hide(1.2), HideBar(1.2) }) },
     },
     {
       name = { zh_cn = "拾穗", en = "Gleaning" }, look = "Shadow",

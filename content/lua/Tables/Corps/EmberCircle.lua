@@ -1,5 +1,9 @@
 -- Fire, mostly at the enemy.
 
+local function spark()
+  return Shown("null", Stacking(4, Kindle(4, 12)))
+end
+
 Corps {
   id = 501, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
   name = { zh_cn = "余烬法会", en = "Ember Circle" },
@@ -12,16 +16,19 @@ Corps {
 
   attack = {
     name = { zh_cn = "火花", en = "Spark" },
-    des = { zh_cn = "向一名敌人射出火花。", en = "Throws a spark at one enemy." },
+    des = { zh_cn = "射出火花，火花会在敌人身上越积越多。", en = "Throws a spark at one enemy, and it goes on glowing." },
     radius = 10, actionName = "Attack",
-    effects = { Spell(Strike { Harm(100) }, "Spark") },
+    effects = { Spell(Strike { Harm(100), spark() }, "Spark") },
   },
   skills = {
     {
       name = { zh_cn = "火球", en = "Fireball" }, look = "Fire",
-      des = { zh_cn = "爆炸造成{1}%伤害，并点燃一片敌人。", en = "Bursts for {1}%, and sets a whole group on fire." },
+      des = {
+        zh_cn = "爆炸造成{1}%伤害，并点燃一片敌人。身上的火花越多，烧得越旺。",
+        en = "Bursts for {1}%, and sets a group on fire: the more sparks on a man, the fiercer.",
+      },
       cd = 11000, radius = 11, skillPriority = 1, delay_logic = 0.6,
-      effects = { Spell(Blast(2.5, { Harm(Rising(140, 7)), Burn(Rising(20, 1), 4) }), "Fireball") },
+      effects = { Spell(Blast(2.5, { Harm(Rising(140, 7)), spark(), Smoulder(Rising(8, 0.4), 4) }), "Fireball") },
     },
     {
       name = { zh_cn = "焰墙", en = "Wall of Flame" }, look = "Fire",

@@ -24,10 +24,10 @@ Corps {
       effects = { Strike { Harm(Rising(90, 4)), Bleed(Rising(25, 1), 6) } },
     },
     {
-      name = { zh_cn = "战吼", en = "War Cry" },
-      des = { zh_cn = "周围的友军攻击速度提高{1}%，持续6秒。", en = "Friends around him strike {1}% faster for 6 seconds." },
-      cd = 20000, radius = 5,
-      effects = { BlessAround(5, { Hasten(Rising(25, 1), 6) }) },
+      name = { zh_cn = "长剑封门", en = "The Long Guard" },
+      des = { zh_cn = "{1}秒内挡开一切物理攻击。", en = "For {1} seconds he parries every physical blow." },
+      cd = 16000, radius = 3,
+      effects = { Bless { Shown("Guarded", Parry(Rising(2, 0.1))) } },
     },
   },
   passives = {

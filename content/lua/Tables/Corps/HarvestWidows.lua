@@ -21,10 +21,11 @@ Corps {
     {
       name = { zh_cn = "开镰", en = "Mow" }, look = "Slash",
       des = {
-        zh_cn = "横扫至多三名敌人，造成{1}%伤害。若杀死首领，周围的敌人陷入恐惧。",
-        en = "Cuts up to three enemies for {1}%. A leader's death frightens those around him.",
+        zh_cn = "先找首领，横扫至多三名敌人，造成{1}%伤害。首领若死，周围的敌人陷入恐惧。",
+        en = "Cuts three enemies for {1}%, leaders first. A leader's death frightens those around him.",
       },
       cd = 9000, radius = 2, actionTime_1 = 1.2, delay_logic = 0.55,
+      destinationType = Kinds.DesType.Opposite_MinimumHp_Unit_Require_Leader,
       effects = {
         Followed(Blast(2.2, { Harm(Rising(80, 4)) }, { acount = 3 }), On.LeaderKilled,
           Erupting(Blast(5, { Frighten(2) }, { look = "Shadow" }))),

@@ -1,5 +1,8 @@
 -- Plate from head to hoof. They need room, and then nothing stops them.
 
+-- The first effect unit of their second skill
+local LIGHTNING = 103040021
+
 Corps {
   id = 304, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Human, formation = 2, count = 8,
   name = { zh_cn = "铁溪骑士", en = "Ironbrook Knights" },
@@ -42,8 +45,8 @@ Corps {
     Headlong(304),
     {
       name = { zh_cn = "全身板甲", en = "Full Plate" },
-      des = { zh_cn = "防御提高{1}%。", en = "Raises the defence by {1}%." },
-      results = { MoreDefence(Rising(8, 0.5)) },
+      des = { zh_cn = "铁越多，雷越响：引雷枪的伤害提高{1}点。", en = "The more iron, the more lightning: {1} points more from their Lightning Rod." },
+      results = { StrengthensSkill(LIGHTNING, Rising(60, 4)) },
     },
     {
       name = { zh_cn = "乘胜追击", en = "On to the Next" },

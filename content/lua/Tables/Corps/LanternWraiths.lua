@@ -19,9 +19,16 @@ Corps {
   skills = {
     {
       name = { zh_cn = "鬼火", en = "False Light" }, look = "Shadow",
-      des = { zh_cn = "晃花一群敌人的眼睛，使其攻击容易落空。", en = "Dazzles a group of enemies, whose blows then often miss." },
+      des = {
+        zh_cn = "留下一团磷火，每秒晃花身边三名敌人的眼睛，使其攻击容易落空。",
+        en = "Leaves a light, which dazzles three enemies around it every second. Their blows often miss.",
+      },
       cd = 14000, radius = 5,
-      effects = { Spell(Blast(2, { Harm(50), Shown("Blinded", Dazzle(25, 4)) }, { acount = 4 })) },
+      effects = {
+        Totem(5, 1, Spell(Strike({ Harm(12), Shown("Blinded", Refreshing(Dazzle(25, 2))) }, {
+          trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 3, radius = 2.5, modeName = "Embers",
+        }))),
+      },
     },
   },
   passives = {

@@ -36,8 +36,8 @@ Corps {
     },
     {
       name = { zh_cn = "落烬", en = "Falling Cinders" }, look = "Meteor", leaderOnly = true,
-      des = { zh_cn = "一团烈火从天而降。", en = "A great fire falls from the sky." },
-      cd = 13000, radius = 80, delay_logic = 0.7,
+      des = { zh_cn = "烈火从天而降，落向人数最多的部队。", en = "A great fire falls from the sky on the largest troop." },
+      cd = 13000, radius = 80, delay_logic = 0.7, destinationType = Kinds.DesType.Opposite_Troop_Max_Amount_Unit_Max_Hp,
       effects = { Erupting(Spell(Blast(3.5, { Harm(90) }))) },
     },
   },

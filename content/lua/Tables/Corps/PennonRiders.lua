@@ -21,12 +21,12 @@ Corps {
     {
       name = { zh_cn = "突袭", en = "Foray" }, look = "Slash",
       des = {
-        zh_cn = "冲向敌方射手或法师，造成{1}%伤害。",
-        en = "Rides at an archer or a caster, wherever he stands, and stabs for {1}%.",
+        zh_cn = "冲向敌方射手或法师，造成{1}%伤害，并打断其攻击或施法。",
+        en = "Rides at an archer or a caster, stabs for {1}%, and breaks off what he is about.",
       },
       cd = 9000, radius = 16, skillPriority = 2, moveType = Kinds.MoveType.Skill_Raid, actionTime_1 = 4,
       destinationType = Kinds.DesType.Enemy_Dis,
-      effects = { OnArrival(Strike { Harm(Rising(150, 6)), Critical(0.3, 80) }) },
+      effects = { OnArrival(Strike { Interrupt(), Harm(Rising(170, 7)) }) },
     },
   },
   passives = {

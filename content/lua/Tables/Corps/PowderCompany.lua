@@ -1,5 +1,7 @@
 -- Slow to load, hard to argue with.
 
+local SHOT = 10402000
+
 Corps {
   id = 402, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
   name = { zh_cn = "火铳连", en = "Powder Company" },
@@ -25,12 +27,11 @@ Corps {
         Shot("Shot", Strike { Harm(Rising(80, 3)) }),
       },
     },
-  },
-  passives = {
     {
       name = { zh_cn = "双份火药", en = "A Double Load" },
-      des = { zh_cn = "攻击提高{1}%。", en = "Raises the attack by {1}%." },
-      results = { MoreAttack(Rising(10, 0.5)) },
+      des = { zh_cn = "6秒内，每次射击的伤害提高{1}%。", en = "For 6 seconds each of his common shots does {1}% more harm." },
+      cd = 12000, radius = 11, actionTime_1 = 0.5,
+      effects = { Bless { Shown("Strengthened", Sharpen(SHOT, Rising(40, 2), 6)) } },
     },
   },
 }

@@ -30,8 +30,12 @@ Corps {
     },
     {
       name = { zh_cn = "低头猛撞", en = "Horns Down" }, look = "Quake",
-      des = { zh_cn = "冲向一名敌人，造成{1}%伤害，将其撞晕。", en = "Runs at an enemy for {1}%, and knocks him senseless." },
+      des = {
+        zh_cn = "冲向伤他最重的敌人，造成{1}%伤害，将其撞晕。",
+        en = "Runs at who has hurt him most, for {1}%, and knocks him senseless.",
+      },
       cd = 11000, radius = 10, skillPriority = 1, moveType = Kinds.MoveType.Skill_Assault, actionTime_3 = 0.6,
+      destinationType = Kinds.DesType.Enemy_MaxHarmer,
       effects = { OnArrival(Strike { Harm(Rising(130, 6)), Stun(1) }) },
     },
     {

@@ -33,9 +33,9 @@ Corps {
   },
   passives = {
     {
-      name = { zh_cn = "坚如磐石", en = "Hard as Rock" },
-      des = { zh_cn = "防御提高{1}%。", en = "Raises the defence by {1}%." },
-      results = { MoreDefence(Rising(12, 0.5)) },
+      name = { zh_cn = "树根抱石", en = "Held by Roots" },
+      des = { zh_cn = "己方每多一支森林部队，防御提高{1}。", en = "Each other troop of the forest beside them adds {1} to their defence." },
+      results = { DefencePerTroop(Kinds.Army_Race.Army_Forest, Rising(12, 1)) },
     },
     {
       name = { zh_cn = "石头记得", en = "Stones Remember" }, look = "Roar",

@@ -27,11 +27,11 @@ Corps {
     {
       name = { zh_cn = "愈合之光", en = "Healing Light" },
       des = {
-        zh_cn = "周围的友军每秒恢复{1}%生命，持续片刻。",
-        en = "Friends around them recover {1}% of their health a second, for a while.",
+        zh_cn = "治愈周围友军的一切毒、火与其他不适，并恢复{1}%生命。",
+        en = "Rids the friends around them of poison, fire and all that ails them, and heals {1}%.",
       },
       cd = 20000, radius = 5,
-      effects = { BlessAround(5, { Recover(Rising(2, 0.1), 6) }) },
+      effects = { BlessAround(5, { Cleanse(), Restore(Rising(3, 0.15)) }) },
     },
   },
   passives = {

@@ -20,15 +20,24 @@ Corps {
   skills = {
     {
       name = { zh_cn = "火罐", en = "Pot of Fire" }, look = "Fire", warns = true,
-      des = { zh_cn = "对落点周围的敌人造成{1}%伤害，并点燃他们。", en = "Breaks for {1}%, and sets everybody around on fire." },
-      cd = 16000, radius = 20, skillPriority = 1,
+      des = {
+        zh_cn = "飞向最远的敌军，对落点周围的敌人造成{1}%伤害，并点燃他们。",
+        en = "Breaks among the enemy's farthest troop for {1}%, and sets everybody around on fire.",
+      },
+      cd = 16000, radius = 20, skillPriority = 1, destinationType = Kinds.DesType.Enemy_Farthest_Troop,
       effects = { Shot("FireStone", Blast(3, { Harm(Rising(80, 4)), Burn(15, 5) })) },
     },
     {
-      name = { zh_cn = "一筐碎石", en = "A Basketful" }, look = "Quake",
-      des = { zh_cn = "碎石同时砸向三名敌人，造成{1}%伤害。", en = "Rubble comes down on three enemies at once, for {1}%." },
-      cd = 11000, radius = 18, utype = Kinds.SkillsType.Summon_Skill, summonCount = 3, sustainTime = 2,
-      effects = { Blast(1.2, { Harm(Rising(45, 2)) }, { acount = 2 }) },
+      name = { zh_cn = "滚石", en = "Rolling Stone" }, look = "Quake",
+      des = {
+        zh_cn = "巨石滚过敌阵，对沿途的敌人造成{1}%伤害。",
+        en = "A boulder rolls through the enemy's ranks, and over all in its way for {1}%.",
+      },
+      cd = 11000, radius = 18,
+      effects = {
+        Flyer({ summonedObjectMode = "Stone", speed = 14, lifeTime = 1.7, sradius = 1.2, scale = 2, sendPointStr = "0&0.6&1" },
+          Strike { Harm(Rising(45, 2)) }),
+      },
     },
   },
   passives = {

@@ -19,22 +19,24 @@ Corps {
   },
   skills = {
     InsteadOfAttack {
-      name = { zh_cn = "滚雷", en = "Rolling Thunder" }, look = "Lightning",
+      name = { zh_cn = "跳雷", en = "Leaping Bolt" }, look = "Lightning",
       des = {
-        zh_cn = "每攻击四次，便接连打出三道闪电，最后一道波及周围，造成{1}%伤害。",
-        en = "After every four attacks come three bolts, the last and widest for {1}%.",
+        zh_cn = "每攻击四次，便放出一道闪电，跳过五名敌人，各造成{1}%伤害。",
+        en = "After every four attacks a bolt leaps from enemy to enemy: five, for {1}% each.",
       },
-      atkFrequency = 4, radius = 7, intervalTime = 0.2,
-      effects = { Spell(Strike { Harm(60) }), Spell(Strike { Harm(60) }), Spell(Blast(2, { Harm(Rising(60, 6)) }, { acount = 4 })) },
+      atkFrequency = 4, radius = 7,
+      effects = { Chain(5, 4, Spell(Strike { Harm(Rising(60, 4)) })) },
     },
     {
       name = { zh_cn = "穿堂风", en = "Through Draught" }, look = "Wind",
       des = {
-        zh_cn = "狂风扫过敌阵中与自己同一列的敌人，造成{1}%伤害，并使其减速3秒。",
-        en = "A gale along his own file of the enemy's army: {1}%, and slow for 3 seconds.",
+        zh_cn = "狂风扫过敌阵中与自己同一列的敌人，造成{1}%伤害并减速。连刮五阵，便把人卷上半空。",
+        en = "A gale along his own file of the enemy: {1}%, and slower. The fifth lifts them off their feet.",
       },
       cd = 14000, radius = 14, delay_logic = 0.9,
-      effects = { Spell(Strike({ Harm(Rising(12, 0.6)), Slow(30, 3) }, { trajectory = Kinds.Trajectory.VerticalEmbattle })) },
+      effects = { Spell(Strike({
+          Harm(Rising(12, 0.6)), Levitate { slow = 0.3, seconds = 3, stacks = 5, harm = 20, aloft = 1.2, fall = 50 },
+        }, { trajectory = Kinds.Trajectory.VerticalEmbattle })) },
     },
   },
 }

@@ -33,13 +33,16 @@ Corps {
       effects = { Bless { Marking(MIRROR, Harden(Rising(20, 0.8), 6)) } },
     },
     {
-      name = { zh_cn = "流沙", en = "Quicksand" }, look = "Wind",
+      name = { zh_cn = "日出日落", en = "Sunrise, Sunset" }, look = "Holy",
       des = {
-        zh_cn = "在至多三名敌人脚下卷起流沙，造成{1}%伤害并减速。",
-        en = "Sand whirls up under three enemies at most, hurts them for {1}% and slows them.",
+        zh_cn = "掷出日轮，去时与回时都灼伤沿途的敌人，造成{1}%伤害。",
+        en = "Throws the sun disc. All in its way are burnt for {1}%, out and back again.",
       },
-      cd = 15000, radius = 7, utype = Kinds.SkillsType.Summon_Skill, summonCount = 3, sustainTime = 1,
-      effects = { Spell(Blast(1.2, { Harm(Rising(45, 2)), Slow(35, 3) }, { acount = 2 })) },
+      cd = 15000, radius = 7,
+      effects = {
+        Returning({ summonedObjectMode = "Light", speed = 14, lifeTime = 0.7, sradius = 1.2, scale = 2 },
+          Spell(Strike { Harm(Rising(45, 2)) })),
+      },
     },
   },
   passives = {

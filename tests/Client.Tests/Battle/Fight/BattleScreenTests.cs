@@ -107,6 +107,18 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal(waves - 1, game.TakeErrors().Count);
     }
 
+    [Fact]
+    public void A_boss_roars_before_the_fight_begins()
+    {
+        game.Run("Battle.Start { enemy = { [2] = 250, boss = 2 } }");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        var boss = Director.TroopObjDic.Values.Single(troop => troop.BossTroop).UnitsMap.Values.First(soldier => soldier.m_leader > 0);
+        Finger.Touch("Deployment/fight");
+        game.Await(() => boss.Owner.Get<Animator>()!.CurrentState == "Roars");
+        Assert.False(Fight.IsFighting);
+        game.Await(() => Fight.IsFighting && Finger.CanTouch("Fight/pause"));
+    }
+
     private static CTroop Troop(int kind) => Director.TroopObjDic.Values.Single(troop => troop.Camp == Camps.Self && troop.Cid == kind);
 
     private static string Tag(CTroop troop) => $"Deployment/troops/troop{troop.Tid}";

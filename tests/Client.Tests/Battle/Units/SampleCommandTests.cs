@@ -56,12 +56,15 @@ public sealed class SampleCommandTests : IDisposable
     }
 
     [Fact]
-    public void Horn_and_ironwall_help_those_around_and_together_the_whole_army()
+    public void Horn_hurries_ironwall_both_help_those_around_and_together_they_move_both_armies()
     {
         Muster(hero: 0, Horn, Ironwall);
         var (attack, farAway) = (AttackOf(Friend), battle.Troops(Camp.Self)[1].UnitsMap.Values.First());
+        var wallsWait = WaitOf(Ironwall);
         Cast(Horn, Friend, seconds: 1f);
         Assert.Equal((attack * 120 / 100, 0), (AttackOf(Friend), farAway.mShieldDataDic.Count));
+        Assert.InRange(wallsWait - WaitOf(Ironwall), 3950, 4050);
+        Assert.InRange(WaitOf(Horn), 16950, 17050);
 
         Cast(Ironwall, Friend, seconds: 0.5f);
         Assert.Equal(300, Friend.mShieldDataDic.Values.Sum(shield => shield.m_shield_Value));
@@ -69,7 +72,7 @@ public sealed class SampleCommandTests : IDisposable
         Assert.All(battle.Soldiers(Camp.Self), soldier => Assert.True(soldier.mShieldDataDic.Count > 0 && soldier.m_Morale > 0));
 
         battle.Seconds(11f);
-        Assert.Equal((0, 0), (Friend.mShieldDataDic.Count, Enemy.m_Morale));
+        Assert.Equal((0, -1), (Friend.mShieldDataDic.Count, Enemy.m_Morale));
     }
 
     [Theory]
@@ -123,6 +126,8 @@ public sealed class SampleCommandTests : IDisposable
     }
 
     private static int SkillOf(int weapon) => 90_000_000 + weapon * 1000;
+
+    private int WaitOf(int weapon) => Commander.Get_Hero_CD_Time_Cur(SkillOf(weapon));
 
     private static bool IsHurt(CUnit soldier) => soldier.CurHp < soldier.MaxHp;
 
