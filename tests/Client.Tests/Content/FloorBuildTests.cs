@@ -16,7 +16,7 @@ public sealed class FloorBuildTests : ContentFolder
         }
         """;
 
-    private const string AnotherGate = "\"At\": [15, 0] }, { \"Id\": 3, \"Kind\": \"GateUp\", \"At\": [15, 0] },";
+    private const string AnotherGate = "\"At\": [15, 0] }, { \"Id\": 3, \"Kind\": \"GateUp\", \"At\": [18, 4] },";
 
     [Theory]
     [InlineData("\"At\": [15, 0]", "\"At\": [15, 14]", "(7): node 2 cannot be reached")]
