@@ -8,13 +8,15 @@ namespace Bench;
 /// <summary>The city and the world map in a window, as a player has them.</summary>
 internal static class WorldSuite
 {
-    private const int Crossings = 5;
+    private const int Crossings = 5, Directions = 8;
     private const int SettlingFrames = 20;
-    private const float CitySeconds = 5f;
+    private const float CitySeconds = 5f, MarchSeconds = 9f;
 
-    /// <summary>Squares in a second: more than half the width of the picture.</summary>
-    private const float Speed = 22f;
+    /// <summary>How far from the middle of the world a fling begins.</summary>
+    private const float Off = 55f;
 
+    private static readonly float[] Sizes = [4f, 7f, 11f];
+    private static readonly Vector3 Middle = new(80f, 0f, 80f);
     private static readonly Vector3[] Corners = [new(25f, 0f, 25f), new(135f, 0f, 135f)];
 
     public static void Run()
@@ -28,38 +30,42 @@ internal static class WorldSuite
         // In its first frames the driver is still compiling shaders.
         for (var frame = 0; frame < SettlingFrames; frame++)
             window.Frame(Game.Current);
-        var end = Time.RealNow + CitySeconds;
-        Measure.Print("city_fps", 1000 / Frames(window, () => Time.RealNow < end).Average(), "1/s");
+        var city = new List<double>();
+        for (var end = Time.RealNow + CitySeconds; Time.RealNow < end;)
+            city.Add(Measure.Time(() => window.Frame(Game.Current)));
+        Measure.Print("city_fps", 1000 / city.Average(), "1/s");
 
         game.Run("World.Open()");
         game.Await(() => SceneObject.Find("Army") is not null);
-        var camera = Camera.Main!.Owner.Get<SlgTouchController>()!;
-        camera.SetCameraSize(float.MaxValue);
-        camera.SetNewCenterPoint(Corners[0]);
-        var (frames, afterFirst) = (Cross(window, camera, Corners[1]), MegabytesInUse());
+        var flight = new MapFlight(window);
+        flight.Begin(Corners[0], Sizes[^1]);
+        flight.Cross(Corners[1]);
+        var afterFirst = MegabytesInUse();
         for (var crossing = 2; crossing <= Crossings; crossing++)
-            frames.AddRange(Cross(window, camera, Corners[crossing % 2]));
-        Measure.Print("world_fps", 1000 / frames.Average(), "1/s");
-        Measure.Print("world_worst_frame_ms", frames.Max(), "ms");
+            flight.Cross(Corners[crossing % 2]);
+        Measure.Print("world_fps", 1000 / flight.Frames.Average(), "1/s");
         Measure.Print("world_growth_mb", MegabytesInUse() - afterFirst, "MB");
+        FlingAndMarch(game, flight);
+        Measure.Print("world_worst_frame_ms", flight.Frames.Max(), "ms");
+        Measure.Print("world_bare_percent", flight.BarePercent, "%");
     }
 
-    /// <summary>Moves the camera as a drag does, as far out as it zooms.</summary>
-    private static List<double> Cross(Window window, SlgTouchController camera, Vector3 goal) => Frames(window, () =>
+    /// <summary>In all directions, at all zooms; and then after an army on its way.</summary>
+    private static void FlingAndMarch(TestBattle game, MapFlight flight)
     {
-        var (centre, stride) = (camera.GetCenterPoint(), Speed * Time.Delta);
-        camera.SetCameraPosition(camera.Owner.Position + (goal - centre).Normalized() * stride);
-        Facade.GetManager<SlgObjectManager>(ManagerName.SlgObjManager)!.SetCenterVec(centre.X, centre.Z);
-        return Vector3.Distance(centre, goal) > stride;
-    });
-
-    /// <summary>The milliseconds of each frame.</summary>
-    private static List<double> Frames(Window window, Func<bool> goesOn)
-    {
-        var frames = new List<double>();
-        while (goesOn())
-            frames.Add(Measure.Time(() => window.Frame(Game.Current)));
-        return frames;
+        foreach (var size in Sizes)
+            for (var i = 0; i < Directions; i++)
+            {
+                var (up, right) = MathF.SinCos(i * MathF.Tau / Directions);
+                flight.Begin(Middle + new Vector3(right, 0f, up) * Off, size);
+                flight.Fling(new Vector2(right, up));
+            }
+        game.Run("""
+            local Army, Map = require "World.Army", require "World.Map"
+            local goal = { x = 130, z = 100 }
+            Army.March(goal, goal, function() Map.Show(Army.Position()) end, function() end)
+            """);
+        flight.For(MarchSeconds);
     }
 
     /// <summary>Of the whole process, since the scripts and the graphics driver have their own.</summary>

@@ -13,14 +13,17 @@ using Texture = Engine.Texture;
 public sealed class WindowTests
 {
     /// <summary>A red post on white ground, the sun from the left, a blue button over it: each is looked up where it must be.</summary>
-    [Fact]
-    public void The_window_shows_the_scene_its_shadows_and_the_interface()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_window_shows_the_scene_its_shadows_and_the_interface(bool isOrthographic)
     {
         var colourAt = Photograph(game =>
         {
             game.Drawn.Look = new SceneLook { Ambient = new Color(0.5f, 0.5f, 0.5f), FogEnd = 0f };
             new SceneObject("sun") { Rotation = Angles.Look(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color = new Color(0.7f, 0.7f, 0.7f);
-            new SceneObject("camera") { Position = new Vector3(0f, 10f, 0f), EulerAngles = new Vector3(90f, 0f, 0f) }.Add<Camera>();
+            new SceneObject("camera") { Position = new Vector3(0f, 10f, 0f), EulerAngles = new Vector3(90f, 0f, 0f) }
+                .Add(new Camera { IsOrthographic = isOrthographic, OrthographicSize = 5.8f });
             Add(new Vector3(-20f, 0f, -20f), new Vector3(20f, 0f, 20f), Color.White).CastsShadow = false;
             Add(new Vector3(-0.5f, 2f, -0.5f), new Vector3(0.5f, 2f, 0.5f), new Color(1f, 0f, 0f));
             game.Ui.Add(new UiShape { Color = new Color(0f, 0f, 1f), Width = 300f, Height = 300f });

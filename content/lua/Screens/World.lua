@@ -55,7 +55,7 @@ end
 
 local function clash(monster)
   Map.Remove(mark)
-  Map.JumpTo(Army.Position())
+  Map.Show(Army.Position())
   local swords = Map.Put("clash", monster, CLASH_HEIGHT)
   swords:Get(AnimationEventListener):SetEventCall(function()
     Map.Remove(swords)
@@ -65,7 +65,7 @@ end
 
 local function follow()
   if isFollowing and Exists(view) then
-    Map.JumpTo(Army.Position())
+    Map.Show(Army.Position())
   end
 end
 
@@ -136,14 +136,14 @@ local function showMap()
     isFollowing = isFollowing and not isDragged
     return Exists(view) and showPlace(centre)
   end)
-  Map.JumpTo(state.army)
+  Map.Show(state.army)
   Army.Put(state.army)
   Places.Put(state, touched)
   HostEvents.On(SlgTouchController.ON_SLG_CLICK_EVENT, touchLand)
   view:Child("hurry").Clicked = function() Army.Hurry() end
   view:Child("toHome").Clicked = function()
     isFollowing = false
-    Map.JumpTo(state.home)
+    Map.Show(state.home)
   end
   view:Child("toArmy").Clicked = function()
     isFollowing = true

@@ -13,13 +13,16 @@ local MARGIN = 14
 -- How fast the map loses the speed of a fling, in widths of the screen per second²
 local BRAKE = 2.5
 
+-- The host loads one block of the land in a frame. That is enough until the picture moves farther than this between two frames.
+local STRIDE = 1
+
 -- What is farther than this from the middle of the picture is made only when the camera comes nearer.
 local NEAR = 45
 
 local LARGEST_RADIUS = 1.1
 local LINE_LIFT = 6
 
-local root, camera, streamer, whenMoved
+local root, camera, streamer, whenMoved, lastCentre
 local size = USUAL_SIZE
 
 function Map.Objects()
@@ -37,13 +40,17 @@ end
 
 local function tellMove(isDragged)
   local centre = camera:GetCenterPoint()
+  if not lastCentre or Map.Distance(lastCentre, centre) > STRIDE then
+    streamer:UpdateImmediately()
+  end
+  lastCentre = centre
   Map.Objects():SetCenterVec(centre.x, centre.z)
   whenMoved(centre, isDragged)
 end
 
 -- Calls moved(centre, isDragged) whenever the camera has moved.
 function Map.Open(moved)
-  root, whenMoved = Map.Objects():CreateObject "World/Map", moved
+  root, whenMoved, lastCentre = Map.Objects():CreateObject "World/Map", moved, nil
   local eye = root:Child "Main Camera"
   camera, streamer = eye:Get(SlgTouchController), eye:Get(SlgCamAreaCheckBehaviour)
   local layout = streamer:GetSceneData()
@@ -63,8 +70,10 @@ function Map.Close()
   Map.Objects():RemoveAllAsync()
 end
 
-function Map.JumpTo(point)
-  camera:SetNewCenterPoint(Map.Vector(point))
+-- Brings a point into the middle of the picture.
+function Map.Show(point)
+  local centre, eye = camera:GetCenterPoint(), camera.Owner.Position
+  camera:SetCameraPosition { x = eye.x + point.x - centre.x, y = eye.y, z = eye.z + point.z - centre.z }
   tellMove(false)
 end
 

@@ -10,7 +10,7 @@ internal sealed partial class EffectReader
 
     /// <summary>The words that set one member of the system to one number, and to a least and a greatest one.</summary>
     private static readonly Dictionary<string, string>
-        Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch" },
+        Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch", ["largest"] = "LargestAt" },
         Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
 
     /// <summary>The words for where particles begin, and how far the cone is tipped from ahead.</summary>

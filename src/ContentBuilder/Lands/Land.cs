@@ -85,6 +85,9 @@ public sealed class Land
         /// <summary>How far from the level ground, at least and at most; less than 0 is on it.</summary>
         public Vector2 Distance { get; set; } = new(4f, 200f);
 
+        /// <summary>It grows only north of this. Tall trees between the camera and a battle would hide it.</summary>
+        public float NorthOf { get; set; } = float.NegativeInfinity;
+
         /// <summary>0 grows anywhere, towards 1 in ever fewer and denser groups.</summary>
         public float Grouped { get; set; }
 

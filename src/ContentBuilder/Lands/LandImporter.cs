@@ -53,7 +53,7 @@ internal sealed class LandImporter : IImporter
             var (x, z) = (random.Range(-0.5f, 0.5f) * land.Size.X, random.Range(-0.5f, 0.5f) * land.Size.Y);
             var distance = survey.DistanceFromLevel(x, z);
             if (distance < growth.Distance.X || distance > growth.Distance.Y || survey.WayAt(x, z) > 0f || survey.FromRiver(x, z) < 0.3f
-                || survey.WoodAt(x, z) < growth.Grouped)
+                || z < growth.NorthOf || survey.WoodAt(x, z) < growth.Grouped)
                 continue;
             return new Land.Thing
             {

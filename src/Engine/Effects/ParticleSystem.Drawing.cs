@@ -23,6 +23,8 @@ public sealed partial class ParticleSystem
                 velocity = Vector3.Transform(velocity, Owner.Rotation);
                 half *= Owner.Scale.X;
             }
+            if (LargestAt > 0f)
+                half *= MathF.Min(1f, Vector3.Distance(position, viewer.Position) / LargestAt);
             var (across, along) = FacesCamera ? Turn(right, up, particle.Rotation.Z) : Stand(particle.Rotation);
             if (Stretch > 0f && Vector3.Cross(forward, velocity).Normalized() is var side && side != Vector3.Zero)
                 (across, along) = (side, velocity.Normalized() * (1f + velocity.Length() * Stretch));

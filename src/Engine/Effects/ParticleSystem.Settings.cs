@@ -69,6 +69,9 @@ public sealed partial class ParticleSystem
 
     public Vector2 Size { get; set; } = Vector2.One;
 
+    /// <summary>Nearer to the camera than this, a particle grows no larger on the screen.</summary>
+    public float LargestAt { get; set; }
+
     public Vector2 Spin { get; set; }
 
     /// <summary>Euler angles, in degrees, with which particles begin.</summary>

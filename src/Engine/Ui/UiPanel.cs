@@ -43,6 +43,29 @@ public sealed class UiPanel : Component
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
+    /// <summary>
+    /// The way from the measure of its content to pixels from the upper left. A panel is small, so that perspective does not bend it:
+    /// its corner and its two sides are enough to place it.
+    /// </summary>
+    public Matrix3x2 ToScreen(in ScreenView view)
+    {
+        if (Content is not { } shown)
+            return Matrix3x2.Identity;
+        var units = UnitsPerMetre * MathF.Max(1f, LargestAt / view.ToScreen(Owner.Position).Z);
+        var (wide, high) = (shown.Width / units, shown.Height / units);
+        var corner = new Vector3(-wide / 2f, high / 2f, 0f);
+        var start = Seen(view, corner);
+        var along = (Seen(view, corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
+        var across = (Seen(view, corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
+        return new Matrix3x2(along.X, along.Y, across.X, across.Y, start.X, start.Y);
+
+        Vector2 Seen(in ScreenView view, Vector3 point)
+        {
+            var seen = view.ToScreen(Owner.ToWorld(point));
+            return new Vector2(seen.X, Screen.Height - seen.Y);
+        }
+    }
+
     /// <summary>Draws the panels that the cameras see, the farthest first: all pictures, all letters, and then those on top.</summary>
     internal static void DrawAll(List<UiPanel> panels, UiBrush brush)
     {
@@ -72,7 +95,6 @@ public sealed class UiPanel : Component
         brush.DrawHeldLetters();
     }
 
-    /// <summary>A panel is small, so that perspective does not bend it: its corner and its two sides are enough to place it.</summary>
     private void Draw(Camera camera, ScreenView view, UiBrush brush)
     {
         if ((missing == (Package, Item) ? content : Content) is not { } shown)
@@ -82,21 +104,9 @@ public sealed class UiPanel : Component
         }
         if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
             Owner.Rotation = camera.Owner.Rotation;
-        var units = UnitsPerMetre * MathF.Max(1f, LargestAt / distance);
-        var (wide, high) = (shown.Width / units, shown.Height / units);
-        var corner = new Vector3(-wide / 2f, high / 2f, 0f);
-        var start = Seen(corner);
-        var along = (Seen(corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
-        var across = (Seen(corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
-        var before = brush.Enter(new Matrix3x2(along.X, along.Y, across.X, across.Y, start.X, start.Y), Color.White);
+        var before = brush.Enter(ToScreen(view), Color.White);
         if (brush.IsOnScreen(shown.Width, shown.Height))
             shown.Draw(brush);
         brush.Leave(before);
-
-        Vector2 Seen(Vector3 point)
-        {
-            var seen = view.ToScreen(Owner.ToWorld(point));
-            return new Vector2(seen.X, Screen.Height - seen.Y);
-        }
     }
 }

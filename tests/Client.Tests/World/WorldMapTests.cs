@@ -66,6 +66,23 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void However_fast_the_map_is_flung_there_is_land_in_all_of_the_picture()
+    {
+        Camera.Main!.Owner.Get<SlgTouchController>()!.SetCameraSize(11f);
+        for (var flick = 0; flick < 3; flick++)
+        {
+            Finger.Drag(new Vector2(1200f, 400f), new Vector2(200f, 300f));
+            Assert.All(new[] { 0f, 640f, 1280f }, x => Assert.True(HasLand(new Vector2(x, 0f)) && HasLand(new Vector2(x, 720f))));
+        }
+
+        static bool HasLand(Vector2 pixel)
+        {
+            var at = Camera.Main!.GroundUnder(pixel);
+            return at.X > 160f || Game.Current.Physics.CastLine(at with { Y = 20f }, at with { Y = -5f }, 1 << 8, out _);
+        }
+    }
+
+    [Fact]
     public void Every_monster_has_an_army_that_can_take_the_field_and_every_town_a_name()
     {
         Assert.True(IsGranted(Look, "'all', 1"));

@@ -3,7 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Jolts its camera to and fro. Each jolt starts from where the camera is, so that it may be moved meanwhile.</summary>
+/// <summary>
+/// Jolts its camera to and fro. Each jolt starts from where the camera is, so that it may be moved meanwhile; in the end nothing of them
+/// is left.
+/// </summary>
 public sealed class CameraShake : Component
 {
     /// <summary>A shake starts as if its last jolt were so many seconds ago: the first comes at once.</summary>
@@ -12,6 +15,9 @@ public sealed class CameraShake : Component
     private float shakeLevel, shakeFps, shakeTime;
     private float frameTime = HeadStart;
     private Vector3 nextJolt;
+
+    /// <summary>How far the jolts have brought the camera aside. Who puts it in its place adds this, since it is taken back.</summary>
+    public Vector3 Aside { get; private set; }
 
     /// <summary>
     /// Starts a shake, unless a stronger one is running. The digits of <paramref name="shake"/> read LLL RRR TTT: tenths of a unit
@@ -25,6 +31,7 @@ public sealed class CameraShake : Component
         (shakeLevel, shakeFps, shakeTime) = (level, (int)shake / 1000 % 1000, seconds);
         var (sin, cos) = MathF.SinCos(shakeAngle * Angles.ToRadians);
         nextJolt = new Vector3(cos, 0f, sin) * level;
+        Jolt(-Aside);
     }
 
     protected override void OnFrame()
@@ -34,12 +41,19 @@ public sealed class CameraShake : Component
         if ((shakeTime -= Time.Delta) <= 0f)
         {
             frameTime = HeadStart;
+            Jolt(-Aside);
             Owner.Get<Camera>()?.Viewport = (0f, 0f, 1f, 1f);
         }
         else if ((frameTime += Time.Delta) > 1.0 / shakeFps)
         {
-            Owner.Position += nextJolt;
+            Jolt(nextJolt);
             (frameTime, nextJolt) = (0f, -nextJolt);
         }
+    }
+
+    private void Jolt(Vector3 way)
+    {
+        Owner.Position += way;
+        Aside += way;
     }
 }

@@ -62,7 +62,6 @@ public sealed class FieldCamera : Component
             Drag(finger);
         else if (Input.Touches is [.., var one, var other])
             Zoom(one, other);
-        // At rest it leaves its place alone, for what shakes it.
         if (!shown.IsNear(wanted))
             Show(shown.Towards(wanted, 1f - MathF.Exp(-pace * Time.RealDelta)));
     }
@@ -92,7 +91,7 @@ public sealed class FieldCamera : Component
     {
         shown = view;
         Owner.EulerAngles = new Vector3(float.Lerp(NearPitch, FarPitch, (view.Distance - Nearest) / (Farthest - Nearest)), 0f, 0f);
-        Owner.Position = view.Target - Owner.Forward * view.Distance;
+        Owner.Position = view.Target - Owner.Forward * view.Distance + (Owner.Get<CameraShake>()?.Aside ?? Vector3.Zero);
     }
 
     /// <summary>Above the horizon it answers with a point far away.</summary>

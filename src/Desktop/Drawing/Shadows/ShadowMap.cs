@@ -93,20 +93,26 @@ internal sealed unsafe class ShadowMap : IDisposable
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var corner = 0; corner < 4; corner++)
         {
-            var at = GroundUnder(view.Eye, toWorld, new Vector2(corner % 2 * 2 - 1, corner / 2 * 2 - 1));
+            var at = GroundUnder(toWorld, new Vector2(corner % 2 * 2 - 1, corner / 2 * 2 - 1));
             (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
         }
         var scale = Vector2.One / Vector2.Max(high - low, Vector2.One);
         return new Vector4(scale, -low.X * scale.X, -low.Y * scale.Y);
     }
 
-    private static Vector2 GroundUnder(Vector3 eye, Matrix4x4 toWorld, Vector2 corner)
+    /// <summary>What a corner of the picture shows. Without perspective its ray does not come from the eye.</summary>
+    private static Vector2 GroundUnder(in Matrix4x4 toWorld, Vector2 corner)
     {
-        var far = Vector4.Transform(new Vector4(corner, 1f, 1f), toWorld);
-        var way = Vector3.Normalize(far.AsVector3() / far.W - eye);
-        var farthest = Farthest * MathF.Max(eye.Y, 4f);
-        var length = way.Y < 0f ? MathF.Min(-eye.Y / way.Y, farthest) : farthest;
-        var hit = eye + way * MathF.Max(length, 0f);
-        return hit.OnGround();
+        var (start, end) = (At(toWorld, -1f), At(toWorld, 1f));
+        var way = Vector3.Normalize(end - start);
+        var farthest = Farthest * MathF.Max(start.Y, 4f);
+        var length = way.Y < 0f ? MathF.Min(-start.Y / way.Y, farthest) : farthest;
+        return (start + way * MathF.Max(length, 0f)).OnGround();
+
+        Vector3 At(in Matrix4x4 toWorld, float depth)
+        {
+            var point = Vector4.Transform(new Vector4(corner, depth, 1f), toWorld);
+            return point.AsVector3() / point.W;
+        }
     }
 }

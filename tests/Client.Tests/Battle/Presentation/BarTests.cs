@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using GameHost;
 using Xunit;
@@ -49,17 +50,38 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void A_blow_on_a_whole_troop_shows_a_few_numbers_and_so_does_the_next()
+    public void What_a_crowd_takes_is_told_by_one_number_and_a_leaders_by_his_own()
     {
         var troop = battle.Soldiers(Camp.Self);
         for (var blow = 0; blow < 2; blow++)
         {
             foreach (var struck in troop)
                 struck.Owner.Get<UIPanelManager>()!.UpdateFightInfoSummary(new BaseUnitInfoStruct { b_hp = -250 }, 2, 1, false);
-            Assert.InRange(troop.Count(struck => WidgetOf(struck).Child("Wind_god_1")!.Visible), 1, troop.Count / 3);
+            var shown = troop.Select(WidgetOf).Where(widget => widget.Child("Wind_god_1")!.Visible).ToArray();
+            Assert.Equal([$"{-250 * (troop.Count - 1)}", "-250"], shown.Select(widget => widget.Child<UiComponent>("Wind_god_1")!.Child("Text_Red")!.Text).OrderByDescending(text => text.Length));
             battle.Seconds(1f);
             troop.Reverse();
         }
+    }
+
+    [Fact]
+    public void Nothing_that_is_written_over_the_soldiers_lies_over_anything_else()
+    {
+        var leaders = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(unit => unit.m_leader > 0).ToArray();
+        foreach (var leader in leaders)
+        {
+            var bar = leader.Owner.Get<UIPanelManager>()!;
+            leader.Owner.Position = leaders[0].Position + Vector3.UnitX;
+            bar.ShowSkillName("With All Might", 2f);
+            for (var hit = 0; hit < 3; hit++)
+                bar.UpdateFightInfoSummary(new BaseUnitInfoStruct { b_hp = -12345 }, 1, 1, false);
+        }
+        battle.Steps(3);
+        var view = new ScreenView(Camera.Main!);
+        var texts = leaders.SelectMany(leader => Texts(leader, view)).ToArray();
+        Assert.Equal(leaders.Length * 4, texts.Length);
+        foreach (var (i, (low, high)) in texts.Index())
+            Assert.DoesNotContain(texts[..i], other => low.X < other.High.X && high.X > other.Low.X && low.Y < other.High.Y && high.Y > other.Low.Y);
     }
 
     [Fact]
@@ -71,12 +93,24 @@ public sealed class BarTests : IDisposable
 
     private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.Content!;
 
+    /// <summary>The pixels that his caption and his numbers cover.</summary>
+    private static IEnumerable<(Vector2 Low, Vector2 High)> Texts(CUnit unit, ScreenView view)
+    {
+        var (root, toScreen) = (WidgetOf(unit), unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.ToScreen(view));
+        var numbers = Enumerable.Range(1, 3).Select(i => root.Child<UiComponent>($"Wind_Wave_{i}")!.Child<UiText>("Text_Red")!);
+        foreach (var text in numbers.Prepend(root.Child<UiText>("title")!))
+        {
+            var (middle, half) = (new Vector2(text.Width, text.Height) / 2f, new Vector2(text.TextWidth, text.TextHeight) / 2f);
+            yield return (Vector2.Transform(text.ToRoot(middle - half), toScreen), Vector2.Transform(text.ToRoot(middle + half), toScreen));
+        }
+    }
+
     private static bool IsUp(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Active && WidgetOf(unit).Child("Group_hp")!.Visible;
 
     private CUnit LeaderOf(Camp camp) => battle.Soldiers(camp).First(unit => unit.m_leader > 0);
 
     private IEnumerable<string> Numbers() => Widget.Children
-        .Where(c => c.Name.StartsWith("Wind_") && c.Visible).SelectMany(c => c.Children).Where(c => c.Visible).Select(c => c.Text);
+        .Where(c => c.Name.StartsWith("Wind_") && c.Visible).SelectMany(c => c.Children[0].Children).Where(c => c.Visible).Select(c => c.Text);
 
     private void Report(int change, int number = 0, int showsBar = 1, bool isCritical = false, bool isMissed = false) =>
         soldier.Owner.Get<UIPanelManager>()!.UpdateFightInfoSummary(

@@ -15,6 +15,9 @@ public sealed class HpBarParts
     /// <summary>The numbers of the soldiers' skills, and the greater ones of the commanders'.</summary>
     private readonly NumberSlot[][] numbers;
 
+    private readonly UiTransition? captionShow, captionHide;
+    private readonly FieldText? captionText;
+
     private HpBarParts(UiPanel panel, UiComponent root)
     {
         (Object, panel.FacesCamera) = (panel.Owner, true);
@@ -22,18 +25,20 @@ public sealed class HpBarParts
         PublicBar = root.Child<UiProgressBar>("Slider_Hp_Public");
         SelfBar = root.Child<UiProgressBar>("Slider_Hp_self");
         (Group, Caption, Side) = (root.Child("Group_hp"), root.Child("title"), root.Controller("Ctrl_Cool"));
-        (CaptionShow, CaptionHide) = (root.Transition("Tran_Skill_Show"), root.Transition("Tran_Skill_Hide"));
+        (captionShow, captionHide) = (root.Transition("Tran_Skill_Show"), root.Transition("Tran_Skill_Hide"));
         (Miss, Crit) = (root.Transition("Tran_miss"), root.Transition("Tran_crit"));
         numbers = [Slots("Wind_Wave_", "damage_", "Tran_Add_"), Slots("Wind_god_", "damage_god_", "Tran_god_add_")];
         Rank = root.Controller("Ctrl_isBoss");
         Caption?.Order = 1;
+        if (Caption is UiText caption)
+            captionText = new FieldText(panel, caption);
 
         NumberSlot[] Slots(string place, string damage, string heal) =>
         [
             .. from i in Enumerable.Range(1, SlotsInSet)
                let slot = root.Child<UiComponent>(place + i)
                where slot is not null
-               select new NumberSlot(slot, root.Transition(damage + i), root.Transition(heal + i)),
+               select new NumberSlot(panel, slot, root.Transition(damage + i), root.Transition(heal + i)),
         ];
     }
 
@@ -57,10 +62,6 @@ public sealed class HpBarParts
 
     public UiObject? Caption { get; }
 
-    public UiTransition? CaptionShow { get; }
-
-    public UiTransition? CaptionHide { get; }
-
     public UiTransition? Miss { get; }
 
     public UiTransition? Crit { get; }
@@ -82,33 +83,32 @@ public sealed class HpBarParts
         SelfBar?.Value = percent;
     }
 
-    /// <summary>
-    /// Lets a change of health rise in the first free slot of <paramref name="set"/> 1 or 2, or in its first when none is free.
-    /// </summary>
-    public void ShowNumber(int set, int change)
+    public void ShowCaption(string words)
     {
-        if (set < 1 || set > numbers.Length || numbers[set - 1] is not [var first, ..] slots)
-            return;
-        (Array.Find(slots, static slot => slot.IsFree) ?? first).Show(change);
+        Caption?.Text = words;
+        Caption?.Visible = true;
+        captionShow?.Play();
+        if (captionText is not null)
+            FieldTexts.Shown.Add(captionText);
     }
 
-    /// <summary>A place for one number. Its transitions hide it when they end.</summary>
-    private sealed class NumberSlot(UiComponent place, UiTransition? damage, UiTransition? heal)
+    public void HideCaption()
     {
-        private readonly UiObject? damageText = place.Child("Text_Red"), healText = place.Child("title");
-        private readonly UiController? colour = place.Controller("Ctrl_Color");
+        captionHide?.Play();
+        if (captionText is not null)
+            FieldTexts.Shown.Remove(captionText);
+    }
 
-        public bool IsFree => !place.Visible;
-
-        public void Show(int change)
-        {
-            var heals = change > 0;
-            damage?.Stop();
-            heal?.Stop();
-            place.Visible = true;
-            colour?.SelectedIndex = heals ? 1 : 0;
-            (heals ? healText : damageText)?.Text = change.ToString(CultureInfo.InvariantCulture);
-            (heals ? heal : damage)?.Play();
-        }
+    /// <summary>
+    /// Lets a change of health rise in the first free slot of <paramref name="set"/> 1 or 2, or in its first when none is free. Null when
+    /// there is no such set.
+    /// </summary>
+    internal NumberSlot? ShowNumber(int set, int change)
+    {
+        if (set < 1 || set > numbers.Length || numbers[set - 1] is not [var first, ..] slots)
+            return null;
+        var slot = Array.Find(slots, static slot => slot.IsFree) ?? first;
+        slot.Show(change);
+        return slot;
     }
 }

@@ -74,21 +74,19 @@ public sealed partial class UIPanelManager : Component
             ShowUiPanel(false);
         if (info.b_miss)
             parts.Miss?.Play();
-        else if (info.b_hp != 0 && nShowNum != 0 && Spacing.Numbers.Claim(Owner))
-            parts.ShowNumber(nShowNum, info.b_hp);
+        else if (info.b_hp != 0 && nShowNum != 0)
+            ShowNumber(parts, nShowNum, info.b_hp);
     }
 
     public void ShowSkillName(string? name, float delay)
     {
-        if (parts is null || !comesAndGoes && !Spacing.Captions.Claim(Owner))
-            return;
-        parts.Caption?.Text = name ?? "";
-        parts.CaptionShow?.Play();
+        parts?.ShowCaption(name ?? "");
         captionLeft = delay < Forever ? delay : null;
     }
 
     protected override void OnFrame()
     {
+        FieldTexts.Shown.Arrange();
         if ((captionLeft -= Time.Delta) <= 0f)
             HideSkillName();
         if (parts is not { Object.Active: true })
@@ -100,6 +98,15 @@ public sealed partial class UIPanelManager : Component
         if (comesAndGoes && (showHpTimeCur += Time.Delta) >= ShowHpTime)
             HideUiPanel(0f);
         FollowHealth();
+    }
+
+    private void ShowNumber(HpBarParts parts, int set, int change)
+    {
+        var troop = comesAndGoes ? mUnit?.m_Troop : null;
+        if (troop is not null && CrowdNumbers.Shown.Add(troop, parts, set, change))
+            return;
+        if (parts.ShowNumber(set, change) is { } slot && troop is not null)
+            CrowdNumbers.Shown.Begin(troop, parts, set, slot);
     }
 
     private void FollowHealth()
@@ -115,7 +122,7 @@ public sealed partial class UIPanelManager : Component
     private void HideSkillName()
     {
         captionLeft = null;
-        parts?.CaptionHide?.Play();
+        parts?.HideCaption();
     }
 
     private void Lift(float height) => parts?.Object.LocalPosition = Vector3.UnitY * height;

@@ -91,10 +91,10 @@ public abstract partial class UnitType
             ? StartRoutine(ShowingCourse(delay, aimed))
             : null;
 
-    /// <summary>Shows an entry's course now, if it has one.</summary>
+    /// <summary>Shows an entry's course now, if it has one and the battle is not being skipped.</summary>
     protected internal void ShowCourse(BattleSkillInfo entry, CUnit? target, Vector3 point)
     {
-        if (entry._modeName.IsNamed())
+        if (!m_skipStatus && entry._modeName.IsNamed())
             PlaySkill_TakeHand_Course(target, point, (STarget)entry._sTarget, entry._modeName, entry, 0f);
     }
 

@@ -12,8 +12,7 @@ public abstract partial class UnitType
         if (Form.HarmlessFlyers)
             return true;
         Apply(battleSkillInfo, unit, m_targetPos, nIndex);
-        if (!m_skipStatus)
-            ShowCourse(battleSkillInfo, unit, m_targetPos);
+        ShowCourse(battleSkillInfo, unit, m_targetPos);
         return true;
     }
 

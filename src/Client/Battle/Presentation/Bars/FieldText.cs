@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A number or a caption over a soldier. The component that holds its words is raised when they would lie over others.</summary>
+internal sealed class FieldText(UiPanel panel, UiText words)
+{
+    /// <summary>How much of a line stays free around it.</summary>
+    private const float Gap = 0.06f;
+
+    public bool IsShown
+    {
+        get
+        {
+            var shown = panel.Exists() && panel.Owner.ActiveInScene;
+            for (UiObject? part = words; shown && part is not null; part = part.Parent)
+                shown = part.Visible;
+            return shown;
+        }
+    }
+
+    /// <summary>How far it is raised, in the measure of the panel; nothing until it has its first place.</summary>
+    public float? Raise { get; private set; }
+
+    public void Begin()
+    {
+        Lift(0f);
+        Raise = null;
+    }
+
+    public bool IsBefore(in ScreenView view) => view.ToScreen(panel.Owner.Position).Z > 0f;
+
+    /// <summary>Where it would be without being raised, in pixels from the upper left, and the pixels of one unit of the panel.</summary>
+    public (Vector2 Low, Vector2 High, float Pixels) Measure(in ScreenView view)
+    {
+        var toScreen = panel.ToScreen(view);
+        var (middle, half) = (new Vector2(words.Width, words.Height) / 2f, new Vector2(words.TextWidth, words.TextHeight) / 2f);
+        half += new Vector2(words.TextHeight * Gap);
+        var down = new Vector2(0f, Raise ?? 0f);
+        return (At(middle - half), At(middle + half), MathF.Max(toScreen.M22, 1e-4f));
+
+        Vector2 At(Vector2 point) => Vector2.Transform(words.ToRoot(point) + down, toScreen);
+    }
+
+    public void Lift(float raise)
+    {
+        Raise = raise;
+        var holder = words.Parent!;
+        var around = holder.Parent!;
+        holder.Y = -raise / (around.ToRoot(Vector2.UnitY) - around.ToRoot(Vector2.Zero)).Y;
+    }
+}
