@@ -19,12 +19,19 @@ function Player.Name()
   return Player.Role().Name == GUEST and Text "home.guest" or Player.Role().Name
 end
 
+-- A server that is newer than this game may give corps that nobody here could show or lead into battle.
+local function isKnown(corps)
+  return corps and CorpsRows[corps.BaseId]
+end
+
 -- All corps of the player, the strongest first, and of equals the newest
 function Player.AllCorps()
   local manager, all, strengths = GameHost.LuaHelper.GetCorpsDataManager(), {}, {}
-  for i = 1, manager:getDictionaryCorpsDataCount() do
-    all[i] = manager:getCorpsDataByIndex(i - 1)
-    strengths[all[i].CorpsId] = require("Strength").OfCorps(all[i])
+  for index = 0, manager:getDictionaryCorpsDataCount() - 1 do
+    local corps = manager:getCorpsDataByIndex(index)
+    if isKnown(corps) then
+      all[#all + 1], strengths[corps.CorpsId] = corps, require("Strength").OfCorps(corps)
+    end
   end
   table.sort(all, function(a, b)
     local strength, other = strengths[a.CorpsId], strengths[b.CorpsId]
@@ -111,7 +118,8 @@ Server.Listen(function(id, code, data)
     Player.Rules = data
   elseif id == LINE_UP and code == 1 then
     for place, corpsId in ipairs(data.places) do
-      GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(USED, place, corpsId)
+      local corps = GameHost.LuaHelper.GetCorpsDataManager():getCorpsDataById(corpsId)
+      Player.SetCorpsAt(place, isKnown(corps) and corps)
     end
   end
 end)

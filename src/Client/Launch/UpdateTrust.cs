@@ -35,9 +35,11 @@ public static class UpdateTrust
     /// <summary>Lies beside the update folder, in which the record may be damaged.</summary>
     private static string NewestOf(string set) => $"{Util.DataPath}newest_{set}";
 
-    /// <summary>The version comes first: the makers' clock may have been wrong.</summary>
+    /// <summary>
+    /// The version comes first: the makers' clock may have been wrong. A record that nobody has signed stands for what was never here.
+    /// </summary>
     private static bool IsOlder(AppInfo update, AppInfo than) =>
-        (ResourceLoad.NumberOf(update), update.signedAt).CompareTo((ResourceLoad.NumberOf(than), than.signedAt)) < 0;
+        than.signedAt > 0 && (ResourceLoad.NumberOf(update), update.signedAt).CompareTo((ResourceLoad.NumberOf(than), than.signedAt)) < 0;
 
     private static bool IsSigned(AppInfo update, string set, string key)
     {

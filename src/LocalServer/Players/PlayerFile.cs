@@ -30,10 +30,10 @@ internal sealed class PlayerFile(string path)
     {
         if (IsClosed)
             throw new IOException("The server was closed.");
+        written = default;
         var bytes = JsonSerializer.SerializeToUtf8Bytes(parts);
         if (Parse(bytes) is null)
             throw new InvalidDataException($"A player is not of the shape that \"{Shape}.json\" gives.");
-        written = default;
         // The copy first: what fails half-way has then changed nothing.
         written = OnDisk(() =>
         {

@@ -44,12 +44,12 @@ internal sealed class Players : IDisposable
     /// <summary>Waits for whoever is just being saved. From then on the folder may belong to another server.</summary>
     public void Dispose()
     {
+        Player[] all;
         lock (known)
-        {
-            isClosed = true;
-            foreach (var player in known.Values)
-                player.Close();
-        }
+            (isClosed, all) = (true, [.. known.Values]);
+        // Not within the lock: whoever holds a player may just be asking for another.
+        foreach (var player in all)
+            player.Close();
         hold?.Dispose();
     }
 

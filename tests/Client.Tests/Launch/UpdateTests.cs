@@ -227,7 +227,9 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void A_further_language_is_fetched_when_the_scripts_ask_for_it()
     {
-        server.Offer(["res/voices.bundle", "other/foreign.txt"], language: "eng");
+        using var makers = TrustedKey();
+        void Offer(params string[] files) => server.Offer(files, changeVersion: version => version.appVersion = "0.9", key: makers, language: "eng");
+        Offer("res/voices.bundle", "other/foreign.txt");
         using var lua = new LuaState(_ => null);
         lua.DoString("told = {} function tell(...) told[#told + 1] = table.concat({ ... }, ' ', 1, 1) end");
         string[] Told() => [.. lua.GetTable("told")!.ToArray().Select(line => (string)line!)];
@@ -247,7 +249,7 @@ public sealed class UpdateTests : IDisposable
         Assert.Contains("voices.bundle", Here);
         Assert.DoesNotContain("foreign.txt", Here);
         Ask(new LangResDownloader(), 3, "check");
-        server.Offer([], language: "eng");
+        Offer();
         Ask(language, 4, "update");
         language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("tell"));
         RealTime.Until(() => Told().Length == 5);

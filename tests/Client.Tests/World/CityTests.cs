@@ -70,6 +70,19 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
+    public void Corps_that_only_a_newer_server_knows_keep_nobody_from_his_army()
+    {
+        const int unheardOf = 99999;
+        File.WriteAllText(game.Offered + "/tables.json", $$"""{ "corps": [{{unheardOf}}, 101, 201, 401, 501] }""");
+        game.ChangeSavedPlayer(player => player["corps"]![0]!["baseId"] = unheardOf);
+        game.StartAgain();
+        Finger.Touch("Home/lineUp");
+        Assert.Equal(3.0, game.Ask("#Player.AllCorps()"));
+        game.Load("{ enemy = { [2] = 101 } }");
+        Assert.Equal(3, game.Troops(Camp.Self).Count);
+    }
+
+    [Fact]
     public void Every_recruit_shows_himself_and_comes_to_rest_and_one_without_a_model_keeps_nobody_waiting()
     {
         var figures = (string)game.Ask("""
