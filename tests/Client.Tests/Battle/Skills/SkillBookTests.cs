@@ -4,7 +4,7 @@ using Xunit;
 public sealed class SkillBookTests() : SkillGround("""
     local function skill(sid, more) more.effects = { Strike({}, { atk = 10 }) }; Skill(sid, more) end
     skill(1, { radius = 2.5, additionTable = { { aid = 1 } }, passivenessTable = { { rid = 20 }, { rid = 21 } } })
-    skill(2, { utype = Kinds.SkillsType.Initiative_Addition, intensifyLevAnalysis = "uid:{1}:atk:5" })
+    skill(2, { utype = Kinds.SkillsType.Initiative_Addition, intensifyLevAnalysis = "uid:21:atk:5" })
     skill(3, { cd = 12500, cdtype = 6, passivenessTable = { { rid = 21 }, { rid = 20 }, { rid = 22 } } })
     skill(4, { cd = 4000, cdtype = 3 })
     skill(5, { cd = 4000, cdtype = 3 })
