@@ -55,7 +55,7 @@ internal static class Requests
         }
         catch (Refusal refusal)
         {
-            session.Send(id, refusal.Code);
+            session.Refuse(id, refusal.Code);
         }
     }
 

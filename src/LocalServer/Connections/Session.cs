@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -14,7 +15,10 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
     private const int ZippedFrom = 4096;
 
     private readonly BinaryReader input = new(connection);
-    private readonly BinaryWriter output = new(connection);
+
+    /// <summary>What the client is told when the request has been dealt with.</summary>
+    private readonly MemoryStream told = new();
+
     private Player? player;
 
     /// <summary>The player who has logged in.</summary>
@@ -43,7 +47,16 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
             var request = JsonNode.Parse(input.ReadBytes(length))!;
             lock (player ?? (object)this)
                 Requests.Answer(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
+            told.WriteTo(connection);
+            told.SetLength(0);
         }
+    }
+
+    /// <summary>Sends nothing but a refusal: what was to be told before it has not come about.</summary>
+    public void Refuse(int id, int code)
+    {
+        told.SetLength(0);
+        Send(id, code);
     }
 
     /// <summary>Sends a message. Code 1 is yes; any other says why not.</summary>
@@ -56,11 +69,11 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
         var isLong = bytes.Length >= ZippedFrom;
         if (isLong)
             bytes = Zip(bytes);
+        using var output = new BinaryWriter(told, Encoding.UTF8, leaveOpen: true);
         output.Write(bytes.Length);
         output.Write((byte)0);
         output.Write(isLong);
         output.Write(bytes);
-        output.Flush();
     }
 
     private static byte[] Zip(byte[] content)

@@ -252,6 +252,7 @@ public sealed class LocalServerTests : HeadlessGame
         else
             File.CreateSymbolicLink(place, "/nowhere");
         Assert.Equal("4 none", Ask(109, "baseId", 303));
+        Assert.DoesNotContain(103, received.Keys);
         Restart();
         Assert.Equal("4 none", received[1]);
 
