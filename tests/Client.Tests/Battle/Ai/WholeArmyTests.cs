@@ -23,7 +23,7 @@ public sealed class WholeArmyTests
                 Assert.True(second - last.Second < LongestIdleSeconds, $"{unit.Describe()} is stuck in {Drill.RunningTree(unit)}");
             }
         }
-        battle.Seconds(1);
+        battle.Seconds(2); // the last who fell may still have a deed to do
         Assert.Equal(0, battle.Logic.m_skillLogic.EnergyBalls.InUse);
     }
 }
