@@ -17,6 +17,7 @@ var suites = new Dictionary<string, Action>
     ["net"] = NetSuite.Run,
     ["launch"] = LaunchSuite.Run,
     [MonkeySuite.Name] = () => MonkeySuite.Run(args[1..]),
+    [RoadSuite.Name] = () => RoadSuite.Run(args[1..]),
 };
 
 if (args is [LaunchSuite.OneStart, var data, var server])
@@ -25,8 +26,8 @@ if (args is [LaunchSuite.OneStart, var data, var server])
     return 0;
 }
 
-// Only the muster and the monkey take further words.
-if (args is not ([_] or [MusterSuite.Name or MonkeySuite.Name, ..]) || !suites.TryGetValue(args[0], out var run))
+// Only the muster, the monkey and the road take further words.
+if (args is not ([_] or [MusterSuite.Name or MonkeySuite.Name or RoadSuite.Name, ..]) || !suites.TryGetValue(args[0], out var run))
 {
     Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
     return 2;

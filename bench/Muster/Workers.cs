@@ -1,8 +1,6 @@
-using System.Diagnostics;
-
 namespace Bench;
 
-/// <summary>Further processes of this program, each of which musters a share. Their lines are printed as they come.</summary>
+/// <summary>Further processes, each of which musters a share. Their lines are printed as they come.</summary>
 internal static class Workers
 {
     private const int Most = 4;
@@ -19,17 +17,14 @@ internal static class Workers
 
     private static async Task<Tally> Muster(string[] words)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [MusterSuite.Name, .. words]) { RedirectStandardOutput = true };
-        using var worker = Process.Start(start)!;
         Tally sum = default;
-        while (await worker.StandardOutput.ReadLineAsync() is { } line)
+        await foreach (var line in Worker.Run([MusterSuite.Name, .. words]))
         {
             if (Tally.Read(line) is { } figure)
                 sum += figure;
             else if (line != Tally.Legend)
                 Console.WriteLine(line);
         }
-        await worker.WaitForExitAsync();
-        return worker.ExitCode == 0 ? sum : throw new InvalidOperationException($"The muster of {string.Join(' ', words)} broke off.");
+        return sum;
     }
 }

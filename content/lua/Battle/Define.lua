@@ -42,7 +42,6 @@ local Talk = require "Battle.Talk"
 require "Battle.CutScene"
 
 local USUAL_SECONDS = 180
-local STRENGTH_PER_LEVEL = 0.05
 
 -- A battle has one number for its first group, its map, its traps, its relief and its rules.
 local lastId = 1000
@@ -64,9 +63,14 @@ BaseMonsterFormationDataMgr = { FuncGetById = function(id) return groups[id] end
 BaseReliefTroopsDataMgr = { GetDataByReliefTroopsId = function(id) return reliefRows[id] end }
 DynamicMonsterInfoDataMgr = { GetDynamicMonsters = function(id) return missions[id] end }
 
--- A monster's level is only written on it. This "strength" makes each one count about as much as a level of the player's corps.
-function Battle.StrengthAt(level)
-  return 1 + (level - 1) * STRENGTH_PER_LEVEL
+-- Makes an army, all of whose corps are given by their kinds, as strong as if its player had trained it up to this level.
+function Battle.Train(level, army)
+  army.strength = (army.strength or 1) * CorpsDataMgr.GetGrowth(level, 1)
+  army.skillLevel = 1 + math.floor((level - 1) / Player.Rules.corps.levelsPerSkillLevel)
+  for place = 1, Player.PLACES do
+    army[place] = army[place] and { army[place], level = level }
+  end
+  return army
 end
 
 -- The corps of an army in the order of their places, each as { place, kind, level, star, id }

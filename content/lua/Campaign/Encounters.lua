@@ -2,13 +2,8 @@
 
 Encounters = {}
 
--- An army of these kinds of corps, by their places, all at one level. What has a name instead of a place is kept as it is.
 local function army(level, corps)
-  corps.strength = (corps.strength or 1) * Battle.StrengthAt(level)
-  for place = 1, Player.PLACES do
-    corps[place] = corps[place] and { corps[place], level = level }
-  end
-  return corps
+  return Battle.Train(level, corps)
 end
 
 local function line(by, en, zh_cn, when)
@@ -23,12 +18,12 @@ function Encounters.scouts()
 end
 
 function Encounters.grove()
-  return { enemy = army(2, { [2] = 250, [3] = 203, [7] = 409, strength = 0.8 }) }
+  return { enemy = army(2, { [2] = 250, [3] = 203, [7] = 409, strength = 0.72 }) }
 end
 
 function Encounters.toll()
   return {
-    enemy = army(1, { [2] = 202, [3] = 206, [6] = 403, strength = 0.8, skills = 1 }),
+    enemy = army(1, { [2] = 202, [3] = 206, [6] = 403, strength = 0.72, skills = 1 }),
     talk = {
       line(202, "Toll! Toll!", "交钱！交钱！", { at = 1 }),
       line(202, "Half price?", "半价怎么样？", { health = 40 }),
@@ -39,7 +34,7 @@ end
 -- The miners come to help.
 function Encounters.mine()
   return {
-    enemy = army(3, { [1] = 101, [2] = 201, [3] = 103, [6] = 403, [7] = 403, strength = 0.8 }),
+    enemy = army(3, { [1] = 101, [2] = 201, [3] = 103, [6] = 403, [7] = 403, strength = 0.72 }),
     relief = { army(3, { [11] = 102, camp = Battle.Camp.Own, time = 10, talk = 1 }) },
     talk = { line(102, "That is OUR mine!", "那是我们的矿！", { at = 12, camp = Battle.Camp.Own }) },
   }
@@ -48,7 +43,7 @@ end
 function Encounters.ambush()
   local enemy = Battle.Camp.Enemy
   return {
-    enemy = army(3, { [2] = 201, [3] = 101, [6] = 402, [7] = 402 }),
+    enemy = army(3, { [2] = 201, [3] = 101, [6] = 402, [7] = 402, strength = 0.9 }),
     traps = { Traps.Spikes(enemy, -4, 12), Traps.Spikes(enemy, -4, -12), Traps.Powder(enemy, -2, 2) },
     talk = { line(402, "A little closer …", "再靠近一点……", { at = 1.5 }) },
   }
@@ -57,8 +52,8 @@ end
 function Encounters.wolfLord()
   return {
     waves = {
-      army(3, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.9 }),
-      army(4, { [2] = 202, [3] = 353, [7] = 403, boss = 3, bossStrength = 1.5 }),
+      army(3, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.8 }),
+      army(4, { [2] = 202, [3] = 353, [7] = 403, strength = 0.85, boss = 3, bossStrength = 1.5 }),
     },
     talk = {
       line(302, "The pack is hungry!", "狼群饿了！", { at = 1 }),
@@ -71,45 +66,45 @@ end
 
 function Encounters.watch()
   return {
-    field = "ruins", enemy = army(12, { [1] = 205, [2] = 150, [3] = 201, [6] = 403, [7] = 402, weapons = { 5 } }),
+    field = "ruins", enemy = army(18, { [1] = 205, [2] = 150, [3] = 201, [6] = 403, [7] = 402, weapons = { 5 } }),
     armySkills = { enemy = { ArmySkills.Drill } },
   }
 end
 
 function Encounters.hags()
-  return { field = "ruins", enemy = army(12, { [1] = 206, [2] = 207, [3] = 102, [6] = 506, [7] = 407 }) }
+  return { field = "ruins", enemy = army(20, { [1] = 206, [2] = 207, [3] = 102, [6] = 506, [7] = 407 }) }
 end
 
 function Encounters.lizard()
-  return { field = "ruins", enemy = army(12, { [1] = 307, [2] = 251, [3] = 204, [4] = 307, [7] = 408 }) }
+  return { field = "ruins", enemy = army(22, { [1] = 307, [2] = 251, [3] = 204, [4] = 307, [7] = 408 }) }
 end
 
 -- They get help twice; who beats four troops has broken through.
 function Encounters.sentinels()
   local enemy = Battle.Camp.Enemy
   return {
-    field = "ruins", enemy = army(14, { [2] = 205, [3] = 350, [6] = 508, [7] = 511 }),
-    relief = { army(14, { [9] = 307, camp = enemy, time = 15, talk = 1 }), army(14, { [12] = 302, camp = enemy, time = 30 }) },
+    field = "ruins", enemy = army(17, { [2] = 205, [3] = 350, [6] = 508, [7] = 511 }),
+    relief = { army(17, { [9] = 307, camp = enemy, time = 15, talk = 1 }), army(17, { [12] = 302, camp = enemy, time = 30 }) },
     victory = { own = { { Battle.Goal.BeatTroops }, { Battle.Goal.BeatAll } }, troops = 4 }, goal = "goal.breakThrough",
   }
 end
 
 function Encounters.pirates()
-  return { field = "ruins", enemy = army(14, { [1] = 301, [2] = 152, [3] = 103, [4] = 308, [7] = 403 }) }
+  return { field = "ruins", enemy = army(24, { [1] = 301, [2] = 152, [3] = 103, [4] = 308, [7] = 403 }) }
 end
 
 function Encounters.battery()
-  return { field = "ruins", enemy = army(14, { [2] = 201, [3] = 450, [10] = 404, [11] = 402 }) }
+  return { field = "ruins", enemy = army(24, { [2] = 201, [3] = 450, [10] = 404, [11] = 402 }) }
 end
 
 -- There is no end to them: the army must hold out.
 function Encounters.wake()
   local Goal, enemy = Battle.Goal, Battle.Camp.Enemy
   return {
-    field = "ruins", enemy = army(16, { [1] = 309, [2] = 150, [3] = 150, [4] = 207, [6] = 550, [7] = 509 }), seconds = 60,
+    field = "ruins", enemy = army(22, { [1] = 309, [2] = 150, [3] = 150, [4] = 207, [6] = 550, [7] = 509 }), seconds = 60,
     relief = {
-      army(16, { [10] = 150, [11] = 505, camp = enemy, time = 20 }),
-      army(16, { [9] = 309, [12] = 550, camp = enemy, time = 40 }),
+      army(22, { [10] = 150, [11] = 505, camp = enemy, time = 20 }),
+      army(22, { [9] = 309, [12] = 550, camp = enemy, time = 40 }),
     },
     victory = { own = { { Goal.HoldOut }, { Goal.BeatAll } }, enemy = { { Goal.BeatAll } } }, goal = "goal.holdOut",
     talk = { line(509, "Walk with us. There is room.", "跟我们走吧，还有位置。", { at = 2, every = 20 }) },
@@ -121,7 +116,7 @@ function Encounters.deadKing()
   local Goal = Battle.Goal
   return {
     field = "ruins",
-    enemy = army(20, {
+    enemy = army(30, {
       [1] = 150, [2] = 205, [3] = 207, [4] = 309, [6] = 505, [7] = 550, [10] = 553, boss = 10, bossStrength = 1.5, weapons = { 3 },
     }),
     victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = CorpsRows[553].soldier2, health = 0 },
@@ -145,8 +140,8 @@ end
 -- Dame Orla rides with the army.
 function Encounters.traitor()
   return {
-    field = "embers", enemy = army(30, { [1] = 305, [2] = 204, [3] = 201, [4] = 305, [6] = 406, [7] = 511, [10] = 402 }),
-    relief = { army(30, { [12] = 304, camp = Battle.Camp.Own, time = 5, talk = 1 }) },
+    field = "embers", enemy = army(35, { [1] = 305, [2] = 204, [3] = 201, [4] = 305, [6] = 406, [7] = 511, [10] = 402 }),
+    relief = { army(35, { [12] = 304, camp = Battle.Camp.Own, time = 5, talk = 1 }) },
     talk = { line(304, "For my company!", "为了我的连队！", { at = 7, camp = Battle.Camp.Own }) },
   }
 end
@@ -154,7 +149,7 @@ end
 function Encounters.summoned()
   return {
     field = "embers",
-    enemy = army(32, { [1] = 208, [2] = 204, [3] = 204, [4] = 450, [7] = 503, [10] = 552, boss = 10, bossStrength = 2 }),
+    enemy = army(36, { [1] = 208, [2] = 204, [3] = 204, [4] = 450, [7] = 503, [10] = 552, boss = 10, bossStrength = 2 }),
   }
 end
 
@@ -162,22 +157,22 @@ function Encounters.hatchery()
   return {
     field = "embers",
     waves = {
-      army(26, { [2] = 101, [3] = 101, [6] = 507, [7] = 507 }),
-      army(26, { [1] = 306, [2] = 202, [3] = 206, [4] = 306, [7] = 507 }),
-      army(26, { [2] = 103, [3] = 201, [6] = 507, [7] = 506 }),
+      army(31, { [2] = 101, [3] = 101, [6] = 507, [7] = 507 }),
+      army(31, { [1] = 306, [2] = 202, [3] = 206, [4] = 306, [7] = 507 }),
+      army(31, { [2] = 103, [3] = 201, [6] = 507, [7] = 506 }),
     },
   }
 end
 
 function Encounters.sow()
-  return { field = "embers", enemy = army(32, { [1] = 204, [2] = 351, [3] = 208, [4] = 204, [6] = 404, [7] = 501 }) }
+  return { field = "embers", enemy = army(40, { [1] = 204, [2] = 351, [3] = 208, [4] = 204, [6] = 404, [7] = 501 }) }
 end
 
 -- The queen's own have soul hearts.
 function Encounters.guard()
   return {
     field = "embers",
-    enemy = army(25, {
+    enemy = army(29, {
       [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 },
       skills = WITH_SOUL_HEARTS,
     }),
@@ -189,8 +184,8 @@ function Encounters.emberQueen()
   return {
     field = "embers", seconds = 240,
     waves = {
-      army(21, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
-      army(23, {
+      army(26, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
+      army(28, {
         [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
         boss = 10, weapons = { 2, 3 },
       }),

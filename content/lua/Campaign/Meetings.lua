@@ -49,7 +49,8 @@ local function lordOf(battle)
   end
 end
 
-local function battleOf(node)
+-- The same table each time, as Battle.Start likes it
+function Meetings.Battle(node)
   local battle = node.Fight or Encounters[node.Battle]()
   node.Fight, battle.skills = battle, battle.skills or battle.armySkills or {}
   battle.name, battle.reward, battle.messages = Plans.NameOf(node), node.Id, { begin = Message.Attack, claim = Message.Victory }
@@ -60,7 +61,7 @@ end
 
 local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
-  Battle.Start(battleOf(node))
+  Battle.Start(Meetings.Battle(node))
 end
 
 local function offerSweep(node)

@@ -6,10 +6,10 @@ local Boss = {}
 
 local ENEMY, Goal = Battle.Camp.Enemy, Battle.Goal
 local PLACE, SECONDS = 6, 60
-local FIRST_STRENGTH, STRENGTH_PER_STAGE = 0.7, 0.3
+local FIRST_STRENGTH, STRENGTH_PER_STAGE = 0.9, 0.6
 
 -- His health, whoever he is. It grows with the square of the stage, as an army grows both in number and in level.
-local BASE_HEALTH, HEALTH_GROWTH = 320000, 80000
+local BASE_HEALTH, HEALTH_GROWTH = 250000, 150000
 
 -- They take turns. "size" is that of the figure on the screen.
 local LORDS = {

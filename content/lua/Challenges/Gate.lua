@@ -7,7 +7,7 @@ local OWN, ENEMY, Goal = Battle.Camp.Own, Battle.Camp.Enemy, Battle.Goal
 local LOOTERS, BREAKERS = 153, 252
 
 local GATE_HEALTH = 100
-local FIRST_STRENGTH, STRENGTH_PER_RAID = 1.1, 0.7
+local FIRST_STRENGTH, STRENGTH_PER_RAID = 1.1, 1.5
 local FIRST_ROUNDS, MOST_ROUNDS, SECONDS_PER_TROOP = 2, 5, 7
 
 -- What a soldier of each corps takes from the gate

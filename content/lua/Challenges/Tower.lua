@@ -6,7 +6,7 @@ local Tower = {}
 
 local LEAVE = 193
 local OWN, ENEMY, Goal = Battle.Camp.Own, Battle.Camp.Enemy, Battle.Goal
-local FIRST_STRENGTH, STRENGTH_PER_FLOOR = 0.65, 0.18
+local FIRST_STRENGTH, STRENGTH_PER_FLOOR = 0.65, 0.25
 
 -- The floors take turns. "charms" are the passive army skills that a floor lays on either side. No kind stands twice in an enemy's army.
 local FLOORS = {

@@ -8,8 +8,8 @@ Hero {
   des = { zh_cn = "他总是第一个冲锋，最后一个撤退。", en = "First to charge, last to leave. His soldiers would follow him anywhere, and often have to." },
   skill = {
     name = { zh_cn = "风暴战旗", en = "Stormbanner" },
-    des = { zh_cn = "前线友军的攻击提高30%，持续8秒。", en = "Friends at the front strike 30% harder for 8 seconds." },
-    effects = { BlessAround(12, { Strengthen(SAttribute.ATK, 30, 8) }) },
+    des = { zh_cn = "前线友军的攻击提高50%，持续8秒。", en = "Friends at the front strike 50% harder for 8 seconds." },
+    effects = { BlessAround(9, { Strengthen(SAttribute.ATK, 50, 8) }) },
   },
 }
 
@@ -20,7 +20,7 @@ Hero {
   skill = {
     name = { zh_cn = "陨星", en = "Fallen Star" },
     des = { zh_cn = "一颗星辰坠落在敌阵中，重创并灼烧落点周围的敌人。", en = "A star comes down among the enemy, and what it hits goes on burning." },
-    look = "Meteor", effects = { Blast(5, { Smite(32), Scorch(30, 4) }) },
+    look = "Meteor", falls = Falls.OnStrongestEnemy, effects = { Blast(3.5, { Smite(75), Scorch(30, 4) }) },
   },
 }
 
@@ -34,7 +34,7 @@ Hero {
       zh_cn = "震伤敌方最大的部队及其周围的敌人，并使其眩晕2秒。",
       en = "The ground shakes under the enemy's largest troop: all there are hurt, and stunned for 2 seconds.",
     },
-    look = "Quake", effects = { Blast(8, { Smite(12), Stun(2, 1) }) },
+    look = "Quake", effects = { Blast(6, { Smite(30), Stun(2, 1) }) },
   },
 }
 
@@ -49,7 +49,7 @@ Hero {
       en = "Nine great arrows fly side by side. Each strikes the first enemy in its way, and those around him.",
     },
     look = "Arrows", rect = 9022, collectionAnchors = Kinds.CollectionAnchors.Center,
-    effects = { Abreast(9, { summonedObjectMode = "Arrow", speed = 40, lifeTime = 3, sradius = 1.2, scale = 3 }, Blast(3, { Smite(20) })) },
+    effects = { Abreast(9, { summonedObjectMode = "Arrow", speed = 40, lifeTime = 3, sradius = 1.2, scale = 3 }, Blast(3, { Smite(30) })) },
   },
 }
 
@@ -59,7 +59,7 @@ Hero {
   des = { zh_cn = "他从未丢过一座城门，也从未让过一杯酒。", en = "He has never given up a gate, a friend or an argument." },
   skill = {
     name = { zh_cn = "山岳之誓", en = "Mountain Oath" },
-    des = { zh_cn = "前线友军的防御提高60%，持续10秒。", en = "Friends at the front have 60% more defence for 10 seconds." },
-    effects = { BlessAround(12, { Strengthen(SAttribute.DEF, 60, 10) }) },
+    des = { zh_cn = "前线友军的防御提高100%，持续10秒。", en = "Friends at the front have twice the defence for 10 seconds." },
+    effects = { BlessAround(9, { Strengthen(SAttribute.DEF, 100, 10) }) },
   },
 }

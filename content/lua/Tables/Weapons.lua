@@ -9,7 +9,7 @@ Weapon {
   skill = {
     name = { zh_cn = "雷霆一击", en = "Thunderstroke" },
     des = { zh_cn = "闪电劈向一小片敌人，夺走{1}%的生命。", en = "Lightning takes {1}% of their health from a small group of enemies." },
-    cd = 14000, look = "Lightning", effects = { Blast(3.5, { Smite(Rising(24, 0.6)) }) },
+    cd = 9000, look = "Lightning", falls = Falls.OnStrongestEnemy, effects = { Blast(2.5, { Smite(Rising(28, 3.6)) }) },
   },
 }
 
@@ -23,12 +23,12 @@ Weapon {
       zh_cn = "一支光箭横穿战场，夺走沿途所有敌人{1}%的生命。",
       en = "An arrow of light crosses the field, and takes {1}% of their health from all in its way.",
     },
-    cd = 16000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
+    cd = 11000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ Smite(Rising(18, 0.5)) }, { look = "Holy" })),
+        Strike({ Smite(Rising(18, 2.8)) }, { look = "Holy" })),
     },
   },
 }
@@ -43,7 +43,7 @@ Weapon {
       zh_cn = "冻伤一大片敌人，夺走{1}%的生命，并使其减速50%，持续6秒。",
       en = "Takes {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
-    cd = 12000, look = "Frost", effects = { Blast(6, { Smite(Rising(8, 0.2)), Slow(50, 6) }) },
+    cd = 8000, look = "Frost", effects = { Blast(5, { Smite(Rising(9, 1.4)), Slow(50, 6) }) },
   },
 }
 
@@ -57,7 +57,7 @@ Weapon {
       zh_cn = "范围内友军的攻击提高{1}%，持续8秒；其他武器的冷却缩短3秒。",
       en = "Friends who hear it strike {1}% harder for 8 seconds. The other weapons are ready 3 seconds sooner.",
     },
-    cd = 18000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(20, 1), 8) }), HurriesOtherWeapons(4, 3) },
+    cd = 12000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(15, 2), 8) }), HurriesOtherWeapons(4, 3) },
   },
 }
 
@@ -68,7 +68,7 @@ Weapon {
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
     des = { zh_cn = "护盾在8秒内为范围内的友军各吸收{1}点伤害。", en = "For 8 seconds a shield takes the next {1} points of harm for each friend behind it." },
-    cd = 20000, effects = { BlessAround(6, { Shield(Rising(300, 15), 8) }) },
+    cd = 13000, effects = { BlessAround(6, { Shield(Rising(200, 60), 8) }) },
   },
 }
 
@@ -82,7 +82,7 @@ Weapon {
       zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
       en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
     },
-    cd = 22000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(3, 0.1), 5) }) },
+    cd = 14000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(2, 0.3), 5) }) },
   },
 }
 
@@ -97,7 +97,7 @@ Combo {
       en = "Sunlight falls where the second weapon was aimed, and lightning leaps from there over ten enemies.",
     },
     falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
-    effects = { Blast(6, { Smite(14) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(14) }, { look = "Lightning" })) },
+    effects = { Blast(3, { Smite(18) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(14) }, { look = "Lightning" })) },
   },
 }
 

@@ -54,16 +54,16 @@ end
 
 local function armyOf(monster)
   local row = rowOf(monster)
-  local army, taken = { strength = Battle.StrengthAt(row.level) }, { [FRONT] = 0, [BACK] = 0 }
+  local army, taken = {}, { [FRONT] = 0, [BACK] = 0 }
   for i, kind in ipairs(Monsters.Band(monster)) do
     local places = STANDS_BACK[BaseCorpsDataMgr.FunGetById(kind).type] and BACK or FRONT
     taken[places] = taken[places] + 1
-    army[places[taken[places]]] = { kind, level = row.level }
+    army[places[taken[places]]] = kind
     if i == 1 and row.hasBoss then
       army.boss = places[1]
     end
   end
-  return army
+  return Battle.Train(row.level, army)
 end
 
 local battles = {}

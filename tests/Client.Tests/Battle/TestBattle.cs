@@ -40,9 +40,9 @@ internal sealed class TestBattle : IDisposable
         }
     }
 
-    private TestBattle(int serverSeed)
+    private TestBattle(int serverSeed, bool showsOpening)
     {
-        game = new InstalledGame(isUpdating: false, serverSeed) { ShowsOpening = true };
+        game = new InstalledGame(isUpdating: false, serverSeed) { ShowsOpening = showsOpening };
         Log.Written += Note;
         game.Start();
     }
@@ -58,7 +58,15 @@ internal sealed class TestBattle : IDisposable
     public bool ExpectsErrors { get; set; }
 
     /// <summary>The game as a new player starts it, before the opening clip.</summary>
-    public static TestBattle AtFirstStart(int serverSeed = 1) => new(serverSeed);
+    public static TestBattle AtFirstStart(int serverSeed = 1) => new(serverSeed, showsOpening: true);
+
+    /// <summary>The game of a new player who has seen the opening, and is at home.</summary>
+    public static TestBattle AtHome(int serverSeed)
+    {
+        var game = new TestBattle(serverSeed, showsOpening: false);
+        game.AwaitHome();
+        return game;
+    }
 
     /// <summary>"[2] = 101, [3] = 401", to be put between the braces of an army.</summary>
     public static string Army(params int[] kinds) => string.Join(", ", kinds.Select((kind, i) => $"[{Places[i]}] = {kind}"));
@@ -89,9 +97,12 @@ internal sealed class TestBattle : IDisposable
     }
 
     /// <summary>From home to the deployment.</summary>
-    public void Load(string battle)
+    public void Load(string battle) => March($"Battle.Start({battle})");
+
+    /// <summary>To the deployment of the battle into which a script leads.</summary>
+    public void March(string script)
     {
-        Run($"Battle.Start({battle})");
+        Run(script);
         AwaitDeployment();
     }
 

@@ -69,9 +69,10 @@ public sealed class RoadTests : IDisposable
         Finger.Touch("Dialog/answer2");
         Finger.Tap(Dungeon.ObjectOf(Box).Position + Vector3.UnitY);
         game.Await(() => Dungeon.Nodes.GetCopyItemObj(Box) is null);
-        Assert.Equal(coins + 1500 + 1000, Dungeon.Coins);
+        Assert.Equal(coins + ServerTables.CoinsOf(Scouts, Box), Dungeon.Coins);
         GoHome();
-        Assert.Equal(("2", "50 / 500"), (Finger.Find("Home/level")!.Text, Finger.Find("Home/exp")!.Text));
+        var (exp, firstLevel) = (ServerTables.CoinsOf(Scouts) / ServerTables.Rule("player/coinsPerExp"), ServerTables.Rule("player/expPerLevel"));
+        Assert.Equal(("2", $"{exp - firstLevel} / {2 * firstLevel}"), (Finger.Find("Home/level")!.Text, Finger.Find("Home/exp")!.Text));
         Finger.Press(Key.Escape);
         Await("Settings");
         Finger.Press(Key.Escape);

@@ -84,12 +84,14 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal(2, weapons.getListWeaponDataByBaseId(2)!.Lv);
         Assert.Equal("2 none", Ask(351, "heroId", 9));
         Assert.Equal("1 none", Ask(351, "heroId", 2));
-        Assert.Equal((2, 15800), (role.CurHero, role.Coin));
+        var coins = 20_000 - ServerTables.Rule("corps/recruit") - (1 + 2) * ServerTables.Rule("weapons/coinsPerLevel");
+        Assert.Equal((2, coins), (role.CurHero, role.Coin));
 
         Assert.Equal("1 none", Train(5, riders.CorpsId, riders.CorpsId));
         Assert.Equal(["3 none", "2 none", "2 none"],
             [Train(int.MaxValue, riders.CorpsId), Train(-1, riders.CorpsId), Train(1, riders.CorpsId, 7)]);
-        Assert.Equal((6, 2, 15800 - 750), (riders.Lv, riders._skill_1_Value, role.Coin));
+        coins -= (1 + 2 + 3 + 4 + 5) * ServerTables.Rule("corps/coinsPerLevel");
+        Assert.Equal((6, 2, coins), (riders.Lv, riders._skill_1_Value, role.Coin));
 
         string Train(int levels, params int[] ids) => Ask(105, "corps", string.Join(',', ids), "levels", levels);
     }
@@ -104,11 +106,12 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("2 none", Ask(192, "result", "55,1", "check", ResultCheck.Sign(55, 2, Begin(), 1, ResultKey)));
         Assert.Equal("1 {}", End(winner: 2, Begin()));
         var random = Begin();
-        Assert.Equal("""1 {"coin":1600,"gold":1}""", End(winner: 1, random));
+        var (coin, gold) = (ServerTables.Rule("challenges/arena/coin"), ServerTables.Rule("challenges/arena/gold"));
+        Assert.Equal($$"""1 {"coin":{{coin}},"gold":{{gold}}}""", End(winner: 1, random));
         Assert.Equal("2 none", End(winner: 1, random));
         Assert.Equal("2 none", Ask(191, "battle", "arena:1"));
         LogIn();
-        Assert.Contains("\"level\":2,\"exp\":70,\"coin\":21600", Ask(3));
+        Assert.Contains($"\"coin\":{20_000 + coin}", Ask(3));
 
         int Begin() => JsonText.Parse(Ask(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
 

@@ -54,7 +54,7 @@ public sealed class CampaignServerTests : IDisposable
         Assert.Equal([true, false], [At(Gift, 105) is not null, At(Gift, 105) is not null]);
         Assert.Equal([true, false], [Beat(109), Beat(109)]);
         Assert.Equal(3, Enumerable.Range(0, 5).Count(_ => At(Sweep, 109) is not null));
-        Assert.Equal(coins + 1000 + 4 * 1200, purse.Coins);
+        Assert.Equal(coins + ServerTables.CoinsOf(105) + 4 * ServerTables.CoinsOf(109), purse.Coins);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class CampaignServerTests : IDisposable
         Beat(208);
         var coins = purse.Coins;
         Assert.True(Beat(209, minutes: 8));
-        Assert.Equal(coins + 2000, purse.Coins);
+        Assert.Equal(coins + ServerTables.CoinsOf(209), purse.Coins);
         Assert.Null(At(Gift, 210));
     }
 

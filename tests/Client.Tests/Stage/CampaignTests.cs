@@ -82,7 +82,7 @@ public sealed class CampaignTests
         void AssertAsBefore()
         {
             Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 0.05f);
-            Assert.Equal((coins + 1500 + 1000, true, true, false), (Coins, IsGone(103), IsGone(105), IsGone(104)));
+            Assert.Equal((coins + ServerTables.CoinsOf(103, 105), true, true, false), (Coins, IsGone(103), IsGone(105), IsGone(104)));
         }
 
         void WalkTo(Vector3 goal)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json.Nodes;
 using Engine;
 using GameHost;
 
@@ -42,8 +41,7 @@ internal static class Dungeon
 
     public static (string Result, string Check) Result(int battleRandom, int winner)
     {
-        var keys = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "server", "keys.json"));
-        var key = (long)JsonNode.Parse(keys, null, new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!["resultKey"]!;
+        var key = (long)ServerTables.Read("keys.json")["resultKey"]!;
         var signed = $"{long.Parse($"7{winner}{battleRandom}1") ^ key}";
         return ($"7,{winner}", Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))));
     }

@@ -54,7 +54,8 @@ public sealed class CityTests : IDisposable
         var gifts = shown.Select(model => model.Child("UIPanel")?.Get<UiPanel>()!.Content).OfType<UiComponent>().ToArray();
         var (purses, gems) = (Count("coin", "green"), Count("gem", "purple"));
         Assert.Equal(gifts.Length, purses + gems);
-        Assert.Equal($"{2000 + 1200 * purses} {100 + 15 * gems} {4 + 10 - gifts.Length}",
+        var (coins, gold) = (20_000 - ServerTables.Rule("draw/prices/10"), 100);
+        Assert.Equal($"{coins + GiftOf("coin") * purses} {gold + GiftOf("gold") * gems} {4 + 10 - gifts.Length}",
             game.Ask("Player.Role().Coin .. ' ' .. Player.Role().Gold .. ' ' .. #Player.AllCorps()"));
         Assert.Equal(10f, ((ExList)Finger.Find("Recruit/arrivals")!).ItemCount);
         Assert.Equal(SceneObject.Find("Overview")!.Position, Eye.Position);
@@ -64,6 +65,9 @@ public sealed class CityTests : IDisposable
         Assert.StartsWith("You lack", Game.Current.Ui.Children[^1].Text);
         Finger.Press(Key.Escape);
         Assert.Equal((view, look), (Eye.Position, Game.Current.Drawn.Look));
+
+        static int GiftOf(string treasure) =>
+            (int)ServerTables.Read("rules.json")["draw"]!["gifts"]!.AsArray().Single(gift => (string?)gift!["of"] == treasure)!["count"]!;
 
         int Count(string icon, string rank) =>
             gifts.Count(g => g.Icon.EndsWith(icon) && g.Controller("Ctrl_Quality")!.SelectedPage == rank);

@@ -51,7 +51,7 @@ public sealed class WorldMapTests : IDisposable
         game.Await(() => Finger.Find("Result/reward") is { Visible: true });
         Finger.Touch("Result/home");
         AwaitMap();
-        Assert.Equal(coins + 700, Coins);
+        Assert.Equal(coins + (int)ServerTables.Read("world.json")["reward"]!["coin"]!, Coins);
         Assert.InRange(Vector3.Distance(Army, place), 1f, 2f);
         Assert.DoesNotContain(Lairs(), other => other.Position == place);
         Assert.False(IsGranted(March, $"'monster', {id}"));
@@ -91,7 +91,7 @@ public sealed class WorldMapTests : IDisposable
               local battle = require("World.Monsters").Battle(monster)
               require "Battle.Define"(battle)
               assert(#Battle.CorpsOf(battle.enemy) > monster.level and not require "World.Ground"(monster).isWater)
-              assert((battle.enemy.strength > 1) == (monster.level > 1))
+              assert(battle.enemy.strength >= CorpsDataMgr.GetGrowth(monster.level, 1))
             end
             for _, town in ipairs(Answer.towns) do
               assert(Text("town." .. town.name) ~= "town." .. town.name, town.name)

@@ -36,9 +36,9 @@ function Hurt(percent, most)
   return harm(SAttribute.HP, percent, { offset2 = most and -most })
 end
 
--- As Hurt, but nobody counts as healthier than a campaign's boss: or a handful of casts would fell any warlord.
+-- As Hurt, but a giant counts as no healthier than so many points: or a handful of casts would fell him.
 function Smite(percent)
-  local MOST_HEALTH = 100000
+  local MOST_HEALTH = 40000
   return Hurt(percent, percent * MOST_HEALTH / 100)
 end
 

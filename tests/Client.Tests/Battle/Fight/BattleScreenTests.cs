@@ -45,12 +45,13 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal(20f, Time.Scale);
         Kill(Camps.Enemy);
         game.Await(() => Finger.Find("Result/reward") is { Visible: true });
-        Assert.Equal(("Victory!", "+2,400"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
+        var coins = ServerTables.Rule("challenges/boss/coin");
+        Assert.Equal(("Victory!", $"+{coins:N0}"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
         Assert.Equal((4, 3),
             (((UiList)Finger.Find("Result/own/corps")!).ItemCount, ((UiList)Finger.Find("Result/enemy/corps")!).ItemCount));
         Finger.Touch("Result/home");
         Finger.Touch("Challenge/header/back");
-        RealTime.Until(() => Finger.Find("Home/coin")!.Text == "22,400");
+        RealTime.Until(() => Finger.Find("Home/coin")!.Text == $"{20_000 + coins:N0}");
     }
 
     [Fact]

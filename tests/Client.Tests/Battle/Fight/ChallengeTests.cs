@@ -30,13 +30,13 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal("Victory!", Skip());
         game.Await(() => Shown("Result/note") == "The server has not accepted this victory.");
         GoOn();
-        AssertStands("Bout 1", "20,000");
+        AssertStands("Bout 1", coins: 0);
 
         March();
         Assert.Equal("Victory!", Skip());
         GoOn();
         StartAgainAt("arena");
-        AssertStands("Bout 2", "21,600");
+        AssertStands("Bout 2", PayOf("arena"));
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class ChallengeTests : IDisposable
         GoOn();
 
         StartAgainAt("tower");
-        AssertStands("Floor 2", "20,800");
+        AssertStands("Floor 2", PayOf("tower"));
         March();
         Assert.Equal(own, Health(Camps.Self));
         Assert.DoesNotContain(Troops(Camps.Self), troop => troop.Cid == 101);
@@ -80,7 +80,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(unhurt, Health(Camps.Self));
         Assert.Equal("Victory!", Skip());
         GoOn();
-        AssertStands("Floor 2", "17,800");
+        AssertStands("Floor 2", PayOf("tower") - ServerTables.Rule("corps/recruit"));
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class ChallengeTests : IDisposable
         var lord = ((UiList)Finger.Find("Result/enemy/corps")!).Children.OfType<UiComponent>().Single(row => row.Text == "Old Ironscale");
         Assert.Equal("1 / 1", lord.Child("lost")!.Text);
         GoOn();
-        AssertStands("Warlord 2", "22,400");
+        AssertStands("Warlord 2", PayOf("boss"));
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(Camps.Enemy));
         GoOn();
         StartAgainAt("defence");
-        AssertStands("Raid 2", "21,200");
+        AssertStands("Raid 2", PayOf("gate"));
     }
 
     private static string? Shown(string path) => Finger.Find(path)?.Text;
@@ -206,6 +206,10 @@ public sealed class ChallengeTests : IDisposable
         game.Await(() => game.Ask("IsAnswered") is true);
     }
 
-    private static void AssertStands(string stage, string coins) =>
-        Assert.Equal((stage, coins), (Shown("Challenge/stage"), Shown("Challenge/header/coin")));
+    /// <summary>For the first stage</summary>
+    private static int PayOf(string challenge) => ServerTables.Rule($"challenges/{challenge}/coin");
+
+    /// <param name="coins">Beside those that he had at first</param>
+    private static void AssertStands(string stage, int coins) =>
+        Assert.Equal((stage, $"{20_000 + coins:N0}"), (Shown("Challenge/stage"), Shown("Challenge/header/coin")));
 }

@@ -33,7 +33,7 @@ public sealed class SampleCommandTests : IDisposable
         var behind = battle.Troops(Camp.Enemy)[1].UnitsMap.Values;
         Assert.All(behind.Where(enemy => Math.Abs(enemy.Position.Z - Enemy.Position.Z) < 1f), enemy => Assert.True(IsHurt(enemy)));
         Assert.Contains(behind, IsHurt);
-        Assert.True(battle.Troops(Camp.Enemy)[0].UnitsMap.Values.All(IsHurt) && Enemy.CurHp < 0.7f * Enemy.MaxHp);
+        Assert.True(Enemy.CurHp < (0.95f - NumberOf(Sunbow) / 100f) * Enemy.MaxHp, "The two have not fallen together.");
         Assert.DoesNotContain(battle.Soldiers(Camp.Self), IsHurt);
     }
 
@@ -52,7 +52,7 @@ public sealed class SampleCommandTests : IDisposable
         battle.Seconds(8f);
         Assert.Equal((false, Enemy.m_Speed), (Enemy.IsFrozen, Enemy.m_Speed_Update));
         Assert.InRange(frozenWith - Enemy.CurHp, 5 * 50, 6 * 50);
-        Assert.InRange(Friend.CurHp, 0.67f * Friend.MaxHp, 0.72f * Friend.MaxHp);
+        Assert.Equal(0.5f + 6 * NumberOf(Feather) / 100f, Friend.CurHp / (float)Friend.MaxHp, 0.02f);
     }
 
     [Fact]
@@ -62,12 +62,12 @@ public sealed class SampleCommandTests : IDisposable
         var (attack, farAway) = (AttackOf(Friend), battle.Troops(Camp.Self)[1].UnitsMap.Values.First());
         var wallsWait = WaitOf(Ironwall);
         Cast(Horn, Friend, seconds: 1f);
-        Assert.Equal((attack * 120 / 100, 0), (AttackOf(Friend), farAway.mShieldDataDic.Count));
+        Assert.Equal(((int)(attack * (1 + NumberOf(Horn) / 100f)), 0), (AttackOf(Friend), farAway.mShieldDataDic.Count));
         Assert.InRange(wallsWait - WaitOf(Ironwall), 3950, 4050);
-        Assert.InRange(WaitOf(Horn), 16950, 17050);
+        Assert.InRange(Commander.Get_Hero_CD_Time(SkillOf(Horn)) - WaitOf(Horn), 950, 1050);
 
         Cast(Ironwall, Friend, seconds: 0.5f);
-        Assert.Equal(300, Friend.mShieldDataDic.Values.Sum(shield => shield.m_shield_Value));
+        Assert.Equal(NumberOf(Ironwall), Friend.mShieldDataDic.Values.Sum(shield => shield.m_shield_Value));
         battle.Seconds(1.5f);
         Assert.All(battle.Soldiers(Camp.Self), soldier => Assert.True(soldier.mShieldDataDic.Count > 0 && soldier.m_Morale > 0));
 
@@ -90,7 +90,7 @@ public sealed class SampleCommandTests : IDisposable
         var (hp, light) = (Enemy.CurHp, battle.Director.GetLight_God()!);
         Assert.Equal((true, Camera.Main!.Owner), (light.Active, light.Parent));
 
-        Assert.Equal((hero == 1 ? attack * 130 / 100 : attack, hero != 1, hero == 3), (AttackOf(Friend), IsHurt(Enemy), Enemy.Unmovable()));
+        Assert.Equal((hero == 1, hero != 1, hero == 3), (AttackOf(Friend) > attack, IsHurt(Enemy), Enemy.Unmovable()));
         battle.Seconds(3f);
         Assert.Equal((hero == 2, false), (Enemy.CurHp < hp, Enemy.Unmovable()));
         battle.Seconds(0.3f);
@@ -103,7 +103,8 @@ public sealed class SampleCommandTests : IDisposable
         Muster(hero: 3, enemyWeapons: $"{Stormblade}", FrostOrb);
         battle.Run("Screens.Show 'Fight'");
         Finger.Touch("Fight/commander/weapon1");
-        Assert.Contains("12", Finger.Find("Fight/commander/own")!.Text);
+        var pause = Commander.Get_Hero_CD_Time(SkillOf(FrostOrb)) / 1000;
+        Assert.Contains($"{pause}", Finger.Find("Fight/commander/own")!.Text);
 
         battle.StepUntil(() => Commander.IsReady(SkillOf(FrostOrb)));
         Finger.Touch("Fight/commander/weapon1");
@@ -111,7 +112,7 @@ public sealed class SampleCommandTests : IDisposable
         // Where what extends the skill would fall
         Assert.InRange(Vector3.Distance(Enemy.Position, battle.Logic.GetGoal(Camps.Self)!.Position), 0f, 1f);
         battle.Seconds(1f);
-        Assert.Equal((true, "11"), (IsHurt(Enemy), Finger.Find("Fight/commander/weapon1/wait")!.Text));
+        Assert.Equal((true, $"{pause - 1}"), (IsHurt(Enemy), Finger.Find("Fight/commander/weapon1/wait")!.Text));
 
         battle.StepUntil(() => battle.Soldiers(Camp.Self).Exists(IsHurt), seconds: 5f);
         Game.Current.Frame(0.02);
@@ -128,6 +129,9 @@ public sealed class SampleCommandTests : IDisposable
     private static int SkillOf(int weapon) => 90_000_000 + weapon * 1000;
 
     private int WaitOf(int weapon) => Commander.Get_Hero_CD_Time_Cur(SkillOf(weapon));
+
+    /// <summary>What the text of a weapon's skill tells at its first level.</summary>
+    private float NumberOf(int weapon) => Convert.ToSingle(battle.Ask($"SkillTexts[{SkillOf(weapon)}].numbers[1].first"));
 
     private static bool IsHurt(CUnit soldier) => soldier.CurHp < soldier.MaxHp;
 

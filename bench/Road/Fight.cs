@@ -1,0 +1,9 @@
+namespace Bench;
+
+/// <summary>How a fight on the road has gone.</summary>
+/// <param name="Part">A floor, or "after floor 1" …</param>
+/// <param name="Army">What the player had by then.</param>
+/// <param name="Enemy">The enemy's strength in percent of the player's, as the screens tell it before the fight; 0 where they don't.</param>
+/// <param name="Margin">As <see cref="Traveller.Fight"/> gives it.</param>
+/// <param name="Earned">All coins that he has had by then.</param>
+internal sealed record Fight(string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent);

@@ -1,0 +1,140 @@
+using Engine;
+using GameHost;
+
+namespace Bench;
+
+/// <summary>
+/// A player of the real game and its real server. He goes without the screens that lie between two battles: what they would ask the
+/// server for, he asks himself.
+/// </summary>
+internal sealed class Traveller : IDisposable
+{
+    private const int Train = 105, Recruit = 109, Forge = 155, Lead = 351;
+    private const double FrameSeconds = 1 / 60.0;
+    private const float WatchingSpeed = 10f, Hair = 0.001f;
+
+    private readonly TestBattle game;
+    private int spent;
+
+    public Traveller(int seed)
+    {
+        game = TestBattle.AtHome(seed);
+        foreach (var kind in game.KeysOf("CorpsRows").Where(kind => game.Ask($"Player.Corps({kind}) ~= nil") is true))
+            Corps[kind] = 1;
+    }
+
+    /// <summary>The levels of his corps, by their kinds.</summary>
+    public SortedDictionary<int, int> Corps { get; } = [];
+
+    /// <summary>The levels of his weapons.</summary>
+    public SortedDictionary<int, int> Weapons { get; } = [];
+
+    public int Coins => Number("Player.Role().Coin");
+
+    /// <summary>All coins that he has ever had.</summary>
+    public int Earned => Coins + spent;
+
+    /// <summary>What he has, in a few words.</summary>
+    public string Army => $"{Corps.Count} corps of {Corps.Values.Average():0}"
+        + (Weapons.Count == 0 ? "" : $", {Weapons.Count} weapons of {Weapons.Values.Average():0}");
+
+    public void Dispose() => game.Dispose();
+
+    public int Number(string expression) => Convert.ToInt32(game.Ask(expression));
+
+    public string Text(string expression) => $"{game.Ask(expression)}";
+
+    public void Run(string script) => game.Run(script);
+
+    /// <summary>Asks the server, which may refuse. What it tells is in the scripts' variable "Answer".</summary>
+    public bool Ask(int request, params (string Name, object Value)[] parameters)
+    {
+        var words = parameters.Select(p => $", '{p.Name}', {(p.Value is string text ? $"'{text}'" : p.Value)}");
+        game.Run($"Answer = nil Server.Ask({request}, function(ok, _, data) Answer = ok and (data or true) end{string.Concat(words)})");
+        game.Await(() => game.Ask("Answer ~= nil") is true);
+        return game.Ask("Answer") is not false;
+    }
+
+    public bool Hire(int kind, int place)
+    {
+        if (!Buy(Recruit, ("baseId", kind)))
+            return false;
+        Corps[kind] = 1;
+        game.Run($"Player.SetCorpsAt({place}, Player.Corps({kind})) Player.SaveLineUp()");
+        return true;
+    }
+
+    /// <summary>Trains a corps by one level.</summary>
+    public bool Raise(int kind)
+    {
+        var isDone = Buy(Train, ("corps", Text($"Player.Corps({kind}).CorpsId")), ("levels", 1));
+        Corps[kind] += isDone ? 1 : 0;
+        return isDone;
+    }
+
+    /// <summary>Forges a weapon, or makes it better by one level.</summary>
+    public bool Improve(int weapon)
+    {
+        var isDone = Buy(Forge, ("baseId", weapon));
+        Weapons[weapon] = Weapons.GetValueOrDefault(weapon) + (isDone ? 1 : 0);
+        return isDone;
+    }
+
+    public void Follow(int hero) => Ask(Lead, ("heroId", hero));
+
+    /// <summary>Fights the battle into which a script leads, and lets the server pay for it.</summary>
+    /// <param name="isAiming">Casts himself. Else the game does it for him, and he skips to the end.</param>
+    /// <returns>
+    /// The enemy's strength in percent of his; and the share of his soldiers that is left, or after a defeat that of the enemy's health,
+    /// below 0.
+    /// </returns>
+    public (int Enemy, float Margin) Fight(string script, bool isAiming)
+    {
+        game.March(script);
+        game.Run("Own, Enemy = require('Strength').OfSides(Battle.Current)");
+        var enemy = Number("math.floor(100 * (Enemy or 0) / Own)");
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Finger.Find("Fight") is not null);
+        var soldiers = Living(Camp.Self).Length;
+        if (!isAiming)
+            Finger.Touch("Fight/skip");
+        while (game.Logic.FightResult == 0)
+        {
+            if (isAiming)
+                Watch();
+            Game.Current.Frame(FrameSeconds);
+        }
+        var margin = MarginOf(soldiers);
+        game.StepUntil(() => Finger.Find("Result") is not null);
+        game.Await(() => margin < 0f || Finger.Find("Result/reward")!.Visible);
+        Finger.Touch("Result/home");
+        game.Await(() => (Finger.Find("Home") ?? Finger.Find("Challenge")) is not null);
+        return (enemy, margin);
+    }
+
+    /// <summary>The screen sets the speed anew for every wave.</summary>
+    private void Watch()
+    {
+        Time.Scale = WatchingSpeed;
+        SteadyHand.CastWhatIsReady(game);
+    }
+
+    private float MarginOf(int soldiers) => game.Logic.FightResult == Camps.Self
+        ? Math.Max(Hair, Living(Camp.Self).Length / (float)soldiers)
+        : -Math.Max(Hair, Living(Camp.Enemy).Sum(soldier => (float)soldier.CurHp) / game.Director.TroopOpTotalHp);
+
+    private bool Buy(int request, params (string Name, object Value)[] parameters)
+    {
+        var before = Coins;
+        var isDone = Ask(request, parameters);
+        spent += before - Coins;
+        return isDone;
+    }
+
+    /// <summary>Without those who came to help.</summary>
+    private CUnit[] Living(Camp camp) =>
+    [
+        .. game.Troops(camp).Where(troop => !troop.SupportTroop).SelectMany(troop => troop.UnitsMap.Values)
+            .Where(soldier => !soldier.UnitIsDead()),
+    ];
+}
