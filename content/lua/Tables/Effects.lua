@@ -15,7 +15,7 @@ local function unit(scope, nocuity, impacts, effects, more)
   more.toAttributes, more.sequelaes = {}, {}
   for _, effect in ipairs(effects or {}) do
     table.insert(effect.sequelaeid and more.sequelaes or more.toAttributes, effect)
-    -- What ticks can leave no marker itself.
+    -- A marker that comes with it
     more.toAttributes[#more.toAttributes + 1], effect.beside = effect.beside, nil
   end
   return more

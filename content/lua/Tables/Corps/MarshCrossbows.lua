@@ -22,12 +22,10 @@ Corps {
   skills = {
     {
       name = { zh_cn = "毒箭", en = "Poisoned Bolt" }, look = "Poison",
-      des = { zh_cn = "造成{1}%伤害，使敌人减速并持续失血。", en = "A bolt for {1}% that slows the enemy, who goes on bleeding." },
+      des = { zh_cn = "造成{1}%伤害，使敌人减速并中毒5秒。", en = "A bolt for {1}% that slows the enemy, and poisons him for 5 seconds." },
       cd = 9000, radius = 10,
       effects = {
-        Shot("Bolt", Strike {
-          Harm(Rising(110, 4)), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Shown("Poisoned", Bleed(Rising(20, 1), 5)),
-        }),
+        Shot("Bolt", Strike { Harm(Rising(110, 4)), Weaken(Kinds.SAttribute.MoveSpeed, 25, 5), Poison(Rising(20, 1), 5) }),
       },
     },
     {

@@ -29,7 +29,7 @@ Corps {
       name = { zh_cn = "毒息", en = "Foul Breath" }, look = "Poison",
       des = { zh_cn = "使一群敌人中毒。", en = "Poisons a whole group." },
       cd = 13000, radius = 5, actionName = "Skill_1",
-      effects = { Erupting(Blast(3.5, { Harm(40), Shown("Poisoned", Bleed(8, 5)) })) },
+      effects = { Erupting(Blast(3.5, { Harm(40), Poison(8, 5) })) },
     },
   },
   passives = {

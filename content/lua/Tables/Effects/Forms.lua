@@ -71,7 +71,7 @@ function Mark(marker, seconds)
   return Marking(marker, Boon(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Other))
 end
 
--- The bearer shows this state instead of the one that fits the effect: Shown("Poisoned", Bleed(20, 5)). "null" shows none.
+-- The bearer shows this state instead of the one that fits the effect: Shown("Guarded", Parry(2)). "null" shows none.
 function Shown(state, effect)
   return With({ effectStr = state }, effect)
 end

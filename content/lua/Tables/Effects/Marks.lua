@@ -32,9 +32,9 @@ function Hex(percent, seconds)
   return Marking(Identifiers.Curse_AddHarm_Status, Bane(SAttribute.Curse, seconds, { percent = percent, conditionLayers = 2 }))
 end
 
--- The sender sees every further sting.
+-- A poison that does nothing by itself. The sender sees every further sting.
 function Sting(seconds)
-  return Bane(SAttribute.ScorpionKing_Poisoning, seconds, nil, SBuffType.SBuffType_Poisoning)
+  return Poisonous(seconds, Bane(SAttribute.ScorpionKing_Poisoning, seconds, nil, SBuffType.SBuffType_Poisoning))
 end
 
 -- A layer of fire, by which "Smoulder" is multiplied

@@ -19,10 +19,14 @@ function Scorch(points, seconds)
   return Ticking(Sequelae.RecoveryHp, seconds, { offset = -points }, SBuffType.SBuffType_Burn)
 end
 
--- Others can ask whether he is poisoned.
+-- Others can ask whether he is poisoned. The marker lies beside the effect, which may stack, and is cleansed with it.
+function Poisonous(seconds, effect)
+  local marker = Bane(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Poisoning)
+  return With({ beside = Shown("null", Marking(Kinds.Identifiers.Poisoning, marker)) }, effect)
+end
+
 function Poison(percent, seconds)
-  local poison = Ticking(Sequelae.Poisoning, seconds, { percent = -percent }, SBuffType.SBuffType_Poisoning)
-  return With({ beside = Mark(Kinds.Identifiers.Poisoning, seconds) }, poison)
+  return Poisonous(seconds, Ticking(Sequelae.Poisoning, seconds, { percent = -percent }, SBuffType.SBuffType_Poisoning))
 end
 
 -- Percent of the health that he has lost

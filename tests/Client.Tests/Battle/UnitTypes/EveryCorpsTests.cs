@@ -54,15 +54,18 @@ public sealed class EveryCorpsTests
         static bool IsQuicker(CUnit dancer) => dancer.GetInitiativenessManager().GetCommonAtkExtOffset() > 0;
     }
 
-    [Fact]
-    public void A_hags_curse_softens_whom_others_have_poisoned()
+    [Theory]
+    [InlineData(307)]
+    [InlineData(403)]
+    [InlineData(407)]
+    public void A_hags_curse_softens_whom_others_have_poisoned(int poisoner)
     {
         const string WithoutTheirOwn = """
             for _, unit in ipairs(SkillsConfig) do
               if unit.uid == 105060011 then unit.sequelaes, unit.toAttributes = {}, {} end
             end
             """;
-        using var game = new TestBattle(own: [506, 407], enemy: [201], WithoutTheirOwn).Fight();
+        using var game = new TestBattle(own: [506, poisoner], enemy: [201], WithoutTheirOwn).Fight();
         game.StepUntil(() => game.Soldiers(Camp.Enemy).Exists(IsSoftened), seconds: 60f);
 
         static bool IsSoftened(CUnit enemy) => enemy.IsHaveAttributeType((int)Identifiers.Curse_DecDef_Status);
