@@ -6,6 +6,7 @@ var suites = new Dictionary<string, Action>
     ["engine"] = (Action)EngineSuite.Run + GroundSuite.Run + MeleeSuite.Run + ScriptSuite.Run,
     ["battle"] = BattleSuite.Run,
     [MusterSuite.Name] = () => MusterSuite.Run(args[1..]),
+    [JamsSuite.Name] = () => JamsSuite.Run(args[1..]),
     ["stage"] = StageSuite.Run,
     ["framework"] = FrameworkSuite.Run,
     ["figures"] = AnimationSuite.Run,
@@ -26,8 +27,8 @@ if (args is [LaunchSuite.OneStart, var data, var server])
     return 0;
 }
 
-// Only the muster, the monkey and the road take further words.
-if (args is not ([_] or [MusterSuite.Name or MonkeySuite.Name or RoadSuite.Name, ..]) || !suites.TryGetValue(args[0], out var run))
+// Only these take further words.
+if (args is not ([_] or [MusterSuite.Name or JamsSuite.Name or MonkeySuite.Name or RoadSuite.Name, ..]) || !suites.TryGetValue(args[0], out var run))
 {
     Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
     return 2;

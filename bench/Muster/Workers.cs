@@ -1,30 +1,43 @@
 namespace Bench;
 
-/// <summary>Further processes, each of which musters a share. Their lines are printed as they come.</summary>
+/// <summary>Further processes of this program, each of which does a share of the work: a process holds one game.</summary>
 internal static class Workers
 {
-    private const int Most = 4;
+    private const int MostForMuster = 4;
 
+    /// <summary>Musters in several processes, and prints their lines as they come.</summary>
     /// <param name="lots">Words for the muster; those of one lot go to the same worker.</param>
     /// <param name="common">The words that each is given.</param>
     public static Tally Share(string[][] lots, params string[] common)
     {
-        var workers = Math.Min(Most, Environment.ProcessorCount);
-        var running = lots.Index().GroupBy(lot => lot.Index % workers, lot => lot.Item)
-            .Select(share => Task.Run(() => Muster([.. common, .. share.SelectMany(lot => lot)])));
-        return Task.WhenAll(running).Result.Aggregate((sum, tally) => sum + tally);
-    }
-
-    private static async Task<Tally> Muster(string[] words)
-    {
         Tally sum = default;
-        await foreach (var line in Worker.Run([MusterSuite.Name, .. words]))
+        var workers = Math.Min(MostForMuster, Environment.ProcessorCount);
+        var shares = lots.Index().GroupBy(lot => lot.Index % workers, lot => lot.Item);
+        Run(shares.Select(share => (string[])[MusterSuite.Name, .. common, .. share.SelectMany(lot => lot)]), line =>
         {
             if (Tally.Read(line) is { } figure)
                 sum += figure;
             else if (line != Tally.Legend)
                 Console.WriteLine(line);
-        }
+        });
         return sum;
+    }
+
+    /// <param name="shares">The words with which each worker is started.</param>
+    /// <param name="hear">Gets the lines of all, one after the other.</param>
+    public static void Run(IEnumerable<string[]> shares, Action<string> hear)
+    {
+        var hearing = new Lock();
+        Task.WhenAll([.. shares.Select(words => Task.Run(() => Run(words, line =>
+        {
+            lock (hearing)
+                hear(line);
+        })))]).GetAwaiter().GetResult();
+    }
+
+    private static async Task Run(string[] words, Action<string> hear)
+    {
+        await foreach (var line in Worker.Run(words))
+            hear(line);
     }
 }

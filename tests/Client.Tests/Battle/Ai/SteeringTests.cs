@@ -45,6 +45,24 @@ public sealed class SteeringTests
     }
 
     [Fact]
+    public void Friends_who_hem_him_in_are_pushed_a_little_aside()
+    {
+        using var drill = new Drill();
+        var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 9));
+        Vector3[] places = [.. drill.Own.Skip(1).Take(7).Select((friend, i) =>
+        {
+            var place = Yaw.Turned(Vector2.UnitY, 360f / 7 * i) * 1.4f;
+            return drill.Place(friend, place.X, place.Y).Position;
+        })];
+        Drill.Release(me);
+        drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 6);
+
+        Assert.Equal(enemy, me.CurTargetUnit);
+        Assert.All(drill.Own.Skip(1).Take(7).Zip(places), friend =>
+            Assert.InRange(Vector3.Distance(friend.First.Position, friend.Second), 0f, 2f));
+    }
+
+    [Fact]
     public void With_his_way_blocked_he_takes_an_enemy_whom_he_can_get_at()
     {
         using var drill = new Drill();

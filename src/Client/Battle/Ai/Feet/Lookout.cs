@@ -13,6 +13,11 @@ internal readonly struct Lookout
     /// <summary>How far he looks for another enemy, in radii of his body.</summary>
     private const float EnemySight = 16f;
 
+    /// <summary>Who stands nearer than this is right before him, in radii of his body.</summary>
+    private const float ElbowRoom = 3f;
+
+    private const float Sidestep = 45f;
+
     private static readonly PerGame<Neighbours> Gathered = new(() => new Neighbours());
 
     private readonly Dictionary<SceneObject, CUnit> soldiers;
@@ -24,7 +29,7 @@ internal readonly struct Lookout
     {
         var attributes = walker.Attributes;
         (soldiers, place) = (walker.m_battleManager.mAllUnitTransDic, walker.Position.OnGround());
-        (camp, push, Radius) = (attributes.GetCamp(), attributes.GetMoveCollision(), attributes.GetCollisionRadius());
+        (camp, push, Radius) = (attributes.GetCamp(), walker.Steering.Push, attributes.GetCollisionRadius());
     }
 
     public float Radius { get; }
@@ -47,6 +52,16 @@ internal readonly struct Lookout
         var length = way.Length();
         return length <= last || float.IsInfinity(FreeDistance(way / length, length - last))
             && !AreBothSidesBlocked(way / length, length - last);
+    }
+
+    /// <summary>This way, or past the friend who stands right before him: one who is pushed in the middle is only pushed along.</summary>
+    public Vector2 PastFriendAhead(Vector2 way)
+    {
+        var end = place + way / way.Length() * (ElbowRoom * Radius);
+        if (!Game.Current.Physics.CastOnGround(InSpace(place), InSpace(end), LayerOf(camp), out var met))
+            return way;
+        var isOnTheRight = Vector2.Dot(met.Collider.Owner.Position.OnGround() - place, Yaw.RightOf(way)) > 0f;
+        return Yaw.Turned(way, isOnTheRight ? -Sidestep : Sidestep);
     }
 
     public bool IsWayFreeTo(CUnit other) => other.Position.OnGround() - place is var way && IsWayClear(way, 0f) && !MeetsRock(way);

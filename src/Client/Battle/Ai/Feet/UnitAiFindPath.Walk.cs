@@ -26,6 +26,12 @@ public sealed partial class UnitAiFindPath
     /// <summary>Whether his detours must keep clear of rock. Null until somebody has looked at the ground on this walk.</summary>
     public bool? IsNearRock { get; set; }
 
+    /// <summary>He pushes standing friends aside instead of walking around them. It ends with the walk.</summary>
+    public bool IsShouldering { get; set; }
+
+    /// <summary>While he moves, whoever stands less firmly than this gives way to him.</summary>
+    internal int Push => IsShouldering ? UnitNavMeshController.Heaviest : Attributes.GetMoveCollision();
+
     private void WalkTo(CUnit target)
     {
         if (unit.AI!.IsInAttackDistance(true))
@@ -53,7 +59,7 @@ public sealed partial class UnitAiFindPath
         var lookout = new Lookout(unit) { SeesRock = IsNearRock == true };
         var way = WayAround ?? (target.Position - Owner.Position).OnGround();
         if (lookout.IsWayClear(way, WayAround is null ? curAttackDistance : 0f))
-            return Yaw.RotationOf(way);
+            return Yaw.RotationOf(IsShouldering ? lookout.PastFriendAhead(way) : way);
 
         var facing = Owner.Forward.OnGround();
         var toWay = Yaw.Between(facing, way);

@@ -14,7 +14,7 @@ public sealed partial class UnitNavMeshController
     /// <summary>The life time of a soldier who was not summoned for a while.</summary>
     private const float Unlimited = -100f;
 
-    private const int Heaviest = 49;
+    internal const int Heaviest = 49;
     private const int Lightest = 0;
     private const int Charging = 39;
     private const int HeavyCharging = 42;
@@ -79,7 +79,7 @@ public sealed partial class UnitNavMeshController
         if (PassesThrough(unit))
             return Lightest;
         var (attributes, status) = (unit.Attributes, unit.GetStatusManager());
-        var (moving, standing) = (attributes.GetMoveCollision(), attributes.GetStopCollision());
+        var (moving, standing) = (unit.Steering.Push, attributes.GetStopCollision());
         if (unit.m_SudenStrike)
             return Math.Max(moving, standing) > Charging ? HeavyCharging : Charging;
         return status.UnitIsStop() || status.GetIsCanAttack() ? standing : moving;
