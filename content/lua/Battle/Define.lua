@@ -31,8 +31,8 @@
 --   boss       the place of the enemy's boss, who is "bossStrength" times as strong again. He has his music, and his end a cut-scene
 --   columns    anything else of the host's CopyNpcGroupInfo, as its keys name it
 --
--- Each of several waves has the field, its traps, the ways to win and the "seconds" anew. "relief", "passives" and "armySkills" are for
--- those who fight in the first. Between two waves the fallen and the wounded stay so, and every effect ends.
+-- Each of several waves has the field, its traps, the ways to win, the "seconds", "passives" and "armySkills" anew. "relief" comes in
+-- the first. Between two waves the fallen and the wounded stay so, and every effect ends.
 --
 -- What other players' armies and those with old wounds need is told in "Battle/Answers.lua".
 

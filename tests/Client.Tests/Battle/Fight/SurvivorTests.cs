@@ -63,6 +63,9 @@ public sealed class SurvivorTests
         var boss = battle.Soldiers(Camp.Enemy).First(soldier => soldier.m_modeId == 4512);
         boss.Attributes.SetCurHp(boss.MaxHp / 5);
         Assert.True(boss.mCurUITalkController.Exists());
+        boss.Attributes.SetCurHp(0);
+        battle.StepUntil(() => !battle.Soldiers(Camp.Enemy).Contains(boss), seconds: 2.5f);
+        Assert.Null(boss.mCurUITalkController); // his last words are not for whoever gets his figure next
 
         IEnumerable<CUnit> Survivors() => battle.Soldiers(Camp.Self).Where(soldier => !soldier.UnitIsDead());
         bool IsInTheThickOfIt() =>

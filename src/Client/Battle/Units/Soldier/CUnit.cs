@@ -115,6 +115,7 @@ public partial class CUnit : CunitBase
     {
         StopRoutinesOfSoldier();
         RemoveAllFightInfoExt();
+        TakeBubbleAway();
         m_BufferManager.ClearData();
         return true;
     }

@@ -103,6 +103,11 @@ public partial class CUnit
         mUnitSoundManger?.UnInitSoundData();
         if (Owner.Get<HpSliderPanel>() is null)
             Game.Current.Objects.Destroy(Owner.Child("HpSlider(Clone)"));
+    }
+
+    /// <summary>His last words are not for whoever gets his figure next.</summary>
+    private void TakeBubbleAway()
+    {
         Game.Current.Objects.Destroy(mCurUITalkController?.Owner);
         mCurUITalkController = null;
     }
