@@ -57,9 +57,11 @@ internal sealed class FieldTexts
         for (var i = 0; i < taken.Count; i++)
         {
             var other = taken[i];
-            if (low.X >= other.High.X || high.X <= other.Low.X || low.Y - raise >= other.High.Y || high.Y - raise <= other.Low.Y)
+            // It only ever goes up, or a rounding would let it start over for good.
+            var upTo = high.Y - other.Low.Y;
+            if (low.X >= other.High.X || high.X <= other.Low.X || low.Y - raise >= other.High.Y || !(upTo > raise))
                 continue;
-            raise = high.Y - other.Low.Y;
+            raise = upTo;
             i = -1;
         }
         return raise;
