@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>At whom a skill is aimed: a rule for each destination type. One that holds has set his target or aim point.</summary>
 public partial class HeroAI
 {
-    private int EnemyCamp => Camps.Other(attributes.GetCamp());
+    private int EnemyCamp => Camps.Other(unit.m_camp);
 
     public virtual bool CanUseSkillId_Opposite(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
     {
@@ -16,7 +16,7 @@ public partial class HeroAI
         DesType.Enemy_MinHp => AimAt(Weakest(Area(skill, ReachOf(skill), EnemyCamp), leadersOnly: false)),
         DesType.Opposite_MinimumHp_Unit_Require_Leader => AimAt(WeakestLeaderOrOther(Area(skill, ReachOf(skill), EnemyCamp))),
         DesType.Enemy_Dis => AimAt(FirstOf(Area(skill, RadiusOf(skill), EnemyCamp), Army_Type.Army_Shoot, Army_Type.Army_Magic)),
-        DesType.Friend_Defensive_Troop => AimAt(FirstOf(Area(skill, RadiusOf(skill), attributes.GetCamp()), Army_Type.Army_Defensive)),
+        DesType.Friend_Defensive_Troop => AimAt(FirstOf(Area(skill, RadiusOf(skill), unit.m_camp), Army_Type.Army_Defensive)),
         DesType.Enemy_Farthest_Troop => AimAtFarthestTroop(),
         DesType.Enemy_MaxATK_Troop => AimAtAnyOf(StrongestTroop()),
         DesType.Enemy_SecondATK_Troop => AimAtAnyOf(StrongestTroop(except: StrongestTroop())),
@@ -76,7 +76,7 @@ public partial class HeroAI
         Field.m_skillLogic.GetDestinationObjects(
             unit.Position, skill._rect, radius, dicTarget, unit.Owner, camp, 0, (CollectionAnchors)skill._collectionAnchors);
         foreach (var (id, unit) in dicTarget)
-            if (unit.UnitIsDead() || CampOf(unit) != camp)
+            if (unit.UnitIsDead() || unit.m_camp != camp)
                 dicTarget.Remove(id);
         return dicTarget;
     }
@@ -118,7 +118,7 @@ public partial class HeroAI
         var (worst, lowest) = ((CUnit?)null, 0);
         foreach (var (uid, harm) in attributes.GetHarmValueDic())
         {
-            if (Field.FindUnit_By_ID(uid) is not { } attacker || !attacker.IsInPlay() || CampOf(attacker) != EnemyCamp)
+            if (Field.FindUnit_By_ID(uid) is not { } attacker || !attacker.IsInPlay() || attacker.m_camp != EnemyCamp)
                 continue;
             if (worst is null || harm < lowest)
                 (worst, lowest) = (attacker, harm);

@@ -33,7 +33,7 @@ public partial class HeroAI
 
     private bool AimAtWeakestFriend()
     {
-        var weakest = SoldiersOf(BattleToolkits.Demanded_Troop_Min_Hp(attributes.GetCamp(), Troops, null));
+        var weakest = SoldiersOf(BattleToolkits.Demanded_Troop_Min_Hp(unit.m_camp, Troops, null));
         return AimAt(BattleToolkits.FindUnit_With_Hp(weakest, LeastHp, null));
     }
 

@@ -53,8 +53,8 @@ public partial class HeroAI
     public virtual bool CheckTargetAndSkillNocuity(BattleSequenceSkillInfo? skill) => (Nocuity?)skill?._nocuity switch
     {
         null => false,
-        Nocuity.Opposite => unit.CurTargetUnit is { } target && CampOf(target) != attributes.GetCamp(),
-        Nocuity.Friendly => unit.CurTargetUnit is { } target && CampOf(target) == attributes.GetCamp(),
+        Nocuity.Opposite => unit.CurTargetUnit is { } target && target.m_camp != unit.m_camp,
+        Nocuity.Friendly => unit.CurTargetUnit is { } target && target.m_camp == unit.m_camp,
         _ => true,
     };
 
@@ -90,5 +90,4 @@ public partial class HeroAI
         Vector2.Distance(unit.Position.OnGround(), other.Position.OnGround())
         <= reach + other.m_radius;
 
-    private static int CampOf(CUnit unit) => unit.m_camp;
 }

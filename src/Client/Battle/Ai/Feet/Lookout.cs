@@ -29,7 +29,7 @@ internal readonly struct Lookout
     {
         var attributes = walker.Attributes;
         (soldiers, place) = (walker.m_battleManager.mAllUnitTransDic, walker.Position.OnGround());
-        (camp, push, Radius) = (attributes.GetCamp(), walker.Steering.Push, attributes.GetCollisionRadius());
+        (camp, push, Radius) = (walker.m_camp, walker.Steering.Push, attributes.GetCollisionRadius());
     }
 
     public float Radius { get; }

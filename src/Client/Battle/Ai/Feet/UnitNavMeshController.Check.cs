@@ -55,7 +55,7 @@ public sealed partial class UnitNavMeshController
 
     private bool NeedsAgent(CUnit unit)
     {
-        if (!unit.Enabled || HoldsHisPost(unit.Attributes))
+        if (!unit.Enabled || HoldsHisPost(unit))
             return false;
         if (mIsReading)
             return Agent.Enabled;
@@ -67,8 +67,8 @@ public sealed partial class UnitNavMeshController
         return !status.JudgeStatus(ROLE_STATE.Idle) && (Agent.Enabled || !status.JudgeStatus(ROLE_STATE.Born));
     }
 
-    private static bool HoldsHisPost(AttributeManager attributes) => attributes.GetLifeTime() - Unlimited <= 0.00001f
-        && attributes.GetCamp() == Camps.Self && BattleResourcesManager.Instance.IsTowerDefence;
+    private static bool HoldsHisPost(CUnit unit) => unit.m_lifeTime - Unlimited <= 0.00001f
+        && unit.m_camp == Camps.Self && BattleResourcesManager.Instance.IsTowerDefence;
 
     private static bool PassesThrough(CUnit unit) => unit.m_raid || unit.m_ghost;
 

@@ -67,7 +67,7 @@ public sealed partial class BattlefieldLogic
         foreach (var unit in unitMap.Values)
         {
             var attributes = unit.Attributes;
-            if (attributes.GetCamp() == camp && attributes.GetCurHp() >= 1 && unit.IsHaveAttributeType(buffID))
+            if (unit.m_camp == camp && attributes.GetCurHp() >= 1 && unit.IsHaveAttributeType(buffID))
                 count += attributes.GetLeader() >= (int)MilitaryRank.Platoon ? 2 : 1;
         }
         return count;

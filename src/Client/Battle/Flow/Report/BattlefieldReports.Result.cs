@@ -59,7 +59,7 @@ public sealed partial class BattlefieldReports
         var health = Math.Max(0, attributes.GetCurHp()); // what a killing blow had to spare is not taken from his comrades
         return new Report_Unit
         {
-            _camp = attributes.GetCamp(),
+            _camp = unit.m_camp,
             _modeid = attributes.GetModeId(),
             _curHp = health,
             _ratio = (float)health / attributes.GetMaxHp(),

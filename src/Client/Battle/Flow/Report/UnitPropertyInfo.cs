@@ -38,7 +38,7 @@ public sealed class UnitPropertyInfo
     {
         if (unit?.Attributes is not { } from)
             return;
-        (_camp, _uid, _serverId) = (from.GetCamp(), from.GetUID(), from.GetServerSoliderID());
+        (_camp, _uid, _serverId) = (unit.m_camp, from.GetUID(), from.GetServerSoliderID());
         (_maxHp, _atk, _def, _mDef) = (from.GetMaxHp(), BattleToolkits.AttackOf(unit), from.GetDef_Update(), from.GetMDef());
         (_crit, _defCrit, _hit) = (from.GetCritValue(), from.GetAntiriotValue(), from.GetHitRate());
         (_critRatio, _defCritRatio, _hitRatio) = ((float)from.GetCritValueMod(), from.GetAntiriotMod(), from.GetHitRateMod());

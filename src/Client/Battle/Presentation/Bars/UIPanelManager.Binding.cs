@@ -68,9 +68,9 @@ public sealed partial class UIPanelManager
         Lift(soldier.GetHpHeight());
         parts.Object.LocalScale = new Vector3(comesAndGoes ? OrdinaryScale : 1f);
         parts.Caption?.Visible = false;
-        parts.Side?.SelectedIndex = PageOf(soldier.GetCamp());
+        parts.Side?.SelectedIndex = PageOf(unit.m_camp);
 
-        var bar = soldier.GetCamp() == (int)Camp.Self ? parts.SelfBar : parts.OtherBar;
+        var bar = unit.m_camp == (int)Camp.Self ? parts.SelfBar : parts.OtherBar;
         var isBoss = soldier.GetBossTroop() || unit.m_Troop is { BossTroop: true };
         var rank = comesAndGoes ? OrdinaryPage : isBoss ? BossPage : LeaderPage;
         parts.Rank?.SelectedIndex = rank;

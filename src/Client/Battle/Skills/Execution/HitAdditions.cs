@@ -39,7 +39,7 @@ internal sealed class HitAdditions
         return (PassiveResultsType)result._prType switch
         {
             Result_DISCOUNT_MOVE_SPEED_LEVITATE => true,
-            Result_ADD_Attributes => (result._targetCamp == Camps.Both || result._targetCamp == target.GetCamp())
+            Result_ADD_Attributes => (result._targetCamp == Camps.Both || result._targetCamp == receiver.m_camp)
                 && (unwanted == 0 || !receiver.IsHaveSequelae(unwanted))
                 && receiver.IsHaveSequelaeType(result, psid),
             Result_ADD_HARM_By_Hp_Attribute => receiver.UpdateLife_Compare_Pas(result, psid)

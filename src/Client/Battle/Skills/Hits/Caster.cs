@@ -16,7 +16,7 @@ public readonly struct Caster
     public static implicit operator Caster(CUnit unit)
     {
         var attributes = unit.Attributes;
-        return new Caster(new HitSender(SenderKind.Soldier, attributes.GetCamp(), attributes.GetUID(), attributes.GetTID()), unit);
+        return new Caster(new HitSender(SenderKind.Soldier, unit.m_camp, attributes.GetUID(), attributes.GetTID()), unit);
     }
 
     public static implicit operator Caster(CHero hero) => new(new HitSender(SenderKind.Hero, hero.GetCamp()));

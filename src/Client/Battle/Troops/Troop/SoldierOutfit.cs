@@ -36,7 +36,7 @@ internal static class SoldierOutfit
         unit.SetHpSliderComponnet("HpSlider");
         unit.SetUnitModeScale(info._scale);
         SetMind(unit, info);
-        if (attributes.GetCamp() == Camps.Enemy)
+        if (unit.m_camp == Camps.Enemy)
             SetChancesOfMonsters(attributes);
     }
 

@@ -66,7 +66,7 @@ public sealed partial class CSummon
         foreach (var (id, unit) in units)
         {
             var his = unit.Attributes;
-            if (unit.UnitIsDead() || his.GetCamp() != camp || his.GetLeader() < leastRank || mLinkUnitDic.ContainsKey(id))
+            if (unit.UnitIsDead() || unit.m_camp != camp || his.GetLeader() < leastRank || mLinkUnitDic.ContainsKey(id))
                 continue;
             var distance = Vector2.Distance(life.Centre.OnGround(), unit.Position.OnGround());
             if (his.GetLeader() > leastRank || distance <= nearest)
