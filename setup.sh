@@ -8,9 +8,11 @@ need_packages() {
     echo "The game needs the .NET 10 SDK: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
     exit 1
   fi
-  local missing=() package
+  local missing=() package lists
   for package in "${packages[@]}"; do
-    [[ -e /var/lib/dpkg/info/$package.list || -n $(compgen -G "/var/lib/dpkg/info/$package:*.list") ]] || missing+=("$package")
+    # Some are listed with the machine's kind behind their name.
+    lists=(/var/lib/dpkg/info/"$package"{,:*}.list)
+    [[ -e ${lists[0]} || -e ${lists[1]} ]] || missing+=("$package")
   done
   [[ ${#missing[@]} -eq 0 ]] && return
   local install="apt-get install -y --no-install-recommends ${missing[*]}" as_root=
@@ -40,16 +42,25 @@ build() {
   dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
 }
 
-# Calls the compiler only when a source has changed: it takes seconds to find out that there is nothing to do.
+# Whether the file given first is missing, or something that "find" finds with the other arguments is newer.
+is_behind() {
+  [[ ! -e $1 || -n $(find "${@:2}" -newer "$1" -print -quit) ]]
+}
+
+# Asks the clock of the files first: the compiler takes seconds to find out that there is nothing to do.
 build_game() {
-  local built=build/built
-  if [[ ! -e $built || -n $(find src Directory.* -type f -newer $built -not -path '*/obj/*' -not -path '*/bin/*' -print -quit) ]]; then
+  local built=build/built content=build/content/built
+  if is_behind $built src Directory.* content/server content/floors -type f -not -path '*/obj/*' -not -path '*/bin/*'; then
     echo "Building the game."
-    mkdir -p build && touch $built.new
+    touch $built.new
     build src/Desktop Release
     mv $built.new $built
   fi
-  dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
+  if is_behind $content content $built; then
+    mkdir -p build/content && touch $content.new
+    dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
+    mv $content.new $content
+  fi
 }
 
 # Starts the game's servers and sets "server" to their address. They end with this script, which holds the other end of their input.

@@ -15,15 +15,16 @@ var suites = new Dictionary<string, Action>
     ["definitions"] = DefinitionSuite.Run,
     ["interface"] = InterfaceSuite.Run,
     ["world"] = WorldSuite.Run,
+    ["first"] = FirstSuite.Run,
     ["net"] = NetSuite.Run,
     ["launch"] = LaunchSuite.Run,
     [MonkeySuite.Name] = () => MonkeySuite.Run(args[1..]),
     [RoadSuite.Name] = () => RoadSuite.Run(args[1..]),
 };
 
-if (args is [LaunchSuite.OneStart, var data, var server])
+if (args is [var word, ..] && FirstSuite.Firsts.TryGetValue(word, out var first))
 {
-    LaunchSuite.Start(data, server);
+    first(args[1..]);
     return 0;
 }
 

@@ -20,7 +20,7 @@ internal static class BattleSuite
     private static readonly int[] Own = [201, 103, 102, 301, 101, 202, 302, 401, 402, 502, 501, 403];
     private static readonly int[] Enemy = [102, 201, 203, 303, 103, 101, 304, 402, 401, 503, 502, 403];
 
-    private static readonly string Armies = $"{{ own = {{ {Army(Own)}, hero = 2 }}, enemy = {{ {Army(Enemy)} }}, seconds = 0 }}";
+    public static readonly string Armies = $"{{ own = {{ {Army(Own)}, hero = 2 }}, enemy = {{ {Army(Enemy)} }}, seconds = 0 }}";
 
     private static string Army(int[] kinds) => TestBattle.Army(kinds) + ", weapons = { 1, 2, 3, 4 }";
 
@@ -51,18 +51,21 @@ internal static class BattleSuite
 
     private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
 
+    /// <summary>The game at home, from where <see cref="Armies"/> can march out in troops of full size.</summary>
+    public static TestBattle AtHome(Action<Game> show) => new(null, CorpsOf(TroopSize), show);
+
     /// <summary>The second try of a battle; the first fills the pools.</summary>
     private static Outcome Fight(int troopSize)
     {
         using var battle = new TestBattle(Armies, CorpsOf(troopSize), show: _ => { });
         FightOnce(battle);
+        battle.Restart();
         return FightOnce(battle);
     }
 
     /// <summary>With bars, numbers and effects, which skipping would spare; the work of the frames is counted to their steps.</summary>
-    private static Outcome FightOnce(TestBattle battle)
+    public static Outcome FightOnce(TestBattle battle)
     {
-        battle.Restart();
         var soldiers = battle.Soldiers(Camp.Self).Count + battle.Soldiers(Camp.Enemy).Count;
         var frames = new List<(double Milliseconds, long Bytes)>(10_000);
         Begin(battle);
@@ -86,7 +89,7 @@ internal static class BattleSuite
     private static void Watch(int fromStep)
     {
         using var window = new Window("Battle");
-        using var battle = new TestBattle(null, CorpsOf(TroopSize), show: window.Attach);
+        using var battle = AtHome(window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         Measure.Print("load_s", Measure.Time(() => battle.Load(Armies)) / 1000, "s");
         Screen.FrameRate = 0;
@@ -102,5 +105,5 @@ internal static class BattleSuite
 
     private static void Begin(TestBattle battle) => battle.Fight().Run("Screens.Show 'Fight'");
 
-    private sealed record Outcome(int Soldiers, int HeaviestFrom, double StepMilliseconds, double StepBytes, double Speed);
+    public sealed record Outcome(int Soldiers, int HeaviestFrom, double StepMilliseconds, double StepBytes, double Speed);
 }

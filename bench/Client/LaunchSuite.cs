@@ -12,12 +12,6 @@ namespace Bench;
 /// <summary>How long players wait for the game, and what the updater costs. Runs in the project's folder.</summary>
 internal static class LaunchSuite
 {
-    /// <summary>The argument with which this program is one start of the game.</summary>
-    public const string OneStart = "one-start";
-
-    private const string Content = "build/content";
-    private const int Starts = 6;
-    private const float Patience = 60f;
     private const int Files = 20_000;
     private const int Finished = 200;
 
@@ -26,49 +20,12 @@ internal static class LaunchSuite
         var folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            HomeScreen(folder);
             ListRewrite(folder);
         }
         finally
         {
             Directory.Delete(folder, recursive: true);
         }
-    }
-
-    /// <summary>Starts the game as ./play does, and prints after how many seconds the home screen stands.</summary>
-    public static void Start(string data, string server)
-    {
-        Desktop.WarmStart.Begin(data);
-        (GameFolders.Package, GameFolders.Data, AppConst.AccountServer) = (Path.GetFullPath(Content + "/game.zip"), data, server);
-        using var window = new Desktop.Window("War game");
-        using var game = new Game();
-        Preferences.Open(data + "/preferences.json");
-        InstalledGame.PassFirstStart();
-        game.Scenes.Load(0);
-        window.Attach(game);
-        while (!game.Ui.Children.Any(screen => screen.Name == "Home") && Time.RealNow < Patience)
-            window.Frame(game);
-        if (Time.RealNow >= Patience)
-            throw new TimeoutException("The home screen has not come.");
-        Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(CultureInfo.InvariantCulture));
-    }
-
-    /// <summary>From the start of the process to the home screen. The first start, which unpacks and updates, does not count.</summary>
-    private static void HomeScreen(string folder)
-    {
-        ContentBuild.RunWithUpdate("content", Content);
-        using var servers = new Servers(Content + "/update/pkg", folder + "/players");
-        var seconds = Enumerable.Range(0, Starts).Select(_ => StartOnce(folder + "/data", servers.AccountUrl)).Skip(1).Order().ToArray();
-        Measure.Print("home_screen_s", seconds[seconds.Length / 2], "s");
-    }
-
-    private static double StartOnce(string data, string server)
-    {
-        string[] command = [Environment.ProcessPath!, OneStart, data, server];
-        if (Environment.GetEnvironmentVariable("DISPLAY") is null)
-            command = ["xvfb-run", "-a", "-s", "-screen 0 1280x720x24", .. command];
-        using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
-        return double.Parse(game.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture);
     }
 
     /// <summary>What one file that has arrived costs while the list of all files is long, its share of writing the list included.</summary>

@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 
 // ./play starts the program in the project's folder.
-WarmStart.Begin("data");
+WarmStart.Begin("data/compiled");
 GameFolders.Package = Path.GetFullPath("build/content/game.zip");
 GameFolders.Data = Path.GetFullPath("data/game");
 
@@ -18,6 +18,7 @@ Log.Written += line =>
 };
 using var window = new Window("Stormbanner");
 using var game = new Game(Environment.TickCount);
+WarmStart.AwaitBattle(game);
 // Beside the game's folder, since in there pictures of the web are kept under names that servers choose.
 Preferences.Open(Path.GetFullPath("data/preferences.json"));
 game.Scenes.Load(0);

@@ -1,15 +1,32 @@
 using System.Runtime;
+using Engine;
+using GameHost;
 
 namespace Desktop;
 
 /// <summary>
-/// A third of a start goes into compiling. So each start notes what it has needed, and the next has another core do that ahead.
+/// Much of a start, and of the first battle's first moments, goes into compiling. So each run notes what it has needed, and the next has
+/// another core do that ahead.
 /// </summary>
 public static class WarmStart
 {
-    public static void Begin(string dataFolder)
+    public static void Begin(string folder)
     {
-        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(dataFolder).FullName);
-        ProfileOptimization.StartProfile("start.profile");
+        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(folder).FullName);
+        ProfileOptimization.StartProfile("start");
+    }
+
+    /// <summary>Begins the second note with the first battle; later ones have nothing to add to it.</summary>
+    public static void AwaitBattle(Game game)
+    {
+        game.Scenes.Loading += Note;
+
+        void Note(int number)
+        {
+            if (number != (int)SceneName.Battle)
+                return;
+            ProfileOptimization.StartProfile("battle");
+            game.Scenes.Loading -= Note;
+        }
     }
 }

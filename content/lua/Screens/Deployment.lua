@@ -165,7 +165,11 @@ local function startFight(view)
       roar(function()
         if not Exists(view) then return end
         Battle.Director():fightStart()
-        Screens.Show "Fight"
+        -- Both at once would make one long frame.
+        StartCoroutine(function()
+          WaitEndOfFrame()
+          Screens.Show "Fight"
+        end)
       end)
     end
   end)

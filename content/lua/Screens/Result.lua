@@ -105,7 +105,11 @@ function Result.Open(view)
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
-  showCorps(view, report)
+  -- Their pictures make a frame of their own.
+  StartCoroutine(function()
+    WaitEndOfFrame()
+    if Exists(view) then showCorps(view, report) end
+  end)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end

@@ -23,7 +23,7 @@ public static class Bundles
         {
             foreach (var (path, content) in files)
             {
-                var entry = zip.CreateEntry(path, IsPacked(path) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+                var entry = zip.CreateEntry(path, StaysAsItIs(path) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
                 entry.LastWriteTime = FixedTime;
                 using var stream = entry.Open();
                 stream.Write(content);
@@ -32,5 +32,6 @@ public static class Bundles
         return memory.ToArray();
     }
 
-    private static bool IsPacked(string path) => Path.GetExtension(path) is Bundle.Extension or ".png" or ".jpg" or "";
+    /// <summary>Sounds and fonts would shrink a little, but the player would wait for them to unpack at each start.</summary>
+    private static bool StaysAsItIs(string path) => Path.GetExtension(path) is Bundle.Extension or ".png" or ".jpg" or "" or ".wav" or ".ttc" or ".otf";
 }

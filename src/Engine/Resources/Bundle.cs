@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Collections.Immutable;
 
 namespace Engine;
 
@@ -11,17 +12,20 @@ public sealed class Bundle
     public const string Extension = ".bundle";
 
     /// <summary>Held while an asset is read, with all that it refers to: one asset exists once, whoever asks first.</summary>
-    private static readonly ReadingGate Gate = new();
-    private static readonly List<Bundle> Opened = [];
+    private static readonly ReadingGate SharedGate = new();
 
+    /// <summary>Nobody who opens a bundle waits for those who read.</summary>
+    private static ImmutableList<Bundle> opened = [];
+
+    private readonly ReadingGate gate;
     private readonly Func<string, byte[]> read;
     private readonly Dictionary<string, string> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
     private bool closed;
 
-    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read)
+    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read, ReadingGate gate)
     {
-        (Name, this.read) = (name, read);
+        (Name, this.read, this.gate) = (name, read, gate);
         foreach (var path in paths)
             entries.TryAdd(path, path);
     }
@@ -51,30 +55,30 @@ public sealed class Bundle
     public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
 
     /// <exception cref="InvalidDataException">The bytes are no zip file.</exception>
-    public static Bundle Open(string name, byte[] bytes) => Share(OpenAlone(name, bytes));
+    public static Bundle Open(string name, byte[] bytes) => Share(Open(name, bytes, SharedGate));
 
     /// <summary>Takes a folder for a bundle, to use its files as they are written: "a/b.png" in it is the asset "Assets/a/b.png".</summary>
     public static Bundle OpenFolder(string folder)
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         var paths = files.Select(f => "Assets/" + Path.GetRelativePath(folder, f).Replace('\\', '/'));
-        return Share(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..])));
+        return Share(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..]), SharedGate));
     }
 
     /// <summary>Closes all bundles and destroys what was loaded from them.</summary>
     public static void CloseAll()
     {
-        using (Gate.Enter())
-            foreach (var bundle in Opened.ToArray())
+        using (SharedGate.Enter())
+            foreach (var bundle in opened)
                 bundle.Close();
     }
 
     /// <summary>Forgets loaded assets that nothing refers to any more.</summary>
     public static void DropUnusedAssets()
     {
-        using (Gate.Enter())
+        using (SharedGate.Enter())
         {
-            var held = Opened.SelectMany(b => b.LetGo()).ToArray();
+            var held = opened.SelectMany(b => b.LetGo()).ToArray();
             GC.Collect();
             foreach (var (bundle, path, assets) in held)
                 if (assets.TryGetTarget(out var used))
@@ -96,37 +100,41 @@ public sealed class Bundle
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
 
-    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => Gate.Behind(() => Load(path, type)));
+    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => gate.Behind(() => Load(path, type)));
 
     /// <summary>Loads every asset of the type; the result is the list of them.</summary>
     public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
-        new(() => [.. Paths.Select(p => Gate.Behind(() => Load(p, type))).OfType<Asset>()]);
+        new(() => [.. Paths.Select(p => gate.Behind(() => Load(p, type))).OfType<Asset>()]);
 
     /// <summary>Closes the bundle and destroys every asset loaded from it.</summary>
     public void Close()
     {
-        using (Gate.Enter())
+        using (gate.Enter())
         {
             closed = true;
-            Opened.Remove(this);
+            ImmutableInterlocked.Update(ref opened, all => all.Remove(this));
             foreach (var asset in loaded.Values.SelectMany(a => a))
                 asset.IsDestroyed = true;
             loaded.Clear();
         }
     }
 
-    /// <summary>Opens a bundle that holds all it needs and in which no other bundle finds anything, as those of scenes.</summary>
-    internal static Bundle OpenAlone(string name, byte[] bytes)
+    /// <summary>
+    /// Opens a bundle that holds all it needs and in which no other bundle finds anything, as those of scenes. While it is read, so can be
+    /// the others.
+    /// </summary>
+    internal static Bundle OpenAlone(string name, byte[] bytes) => Open(name, bytes, new ReadingGate());
+
+    private static Bundle Open(string name, byte[] bytes, ReadingGate gate)
     {
         var archive = new Archive(new MemoryStream(bytes));
-        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!);
+        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!, gate);
     }
 
     /// <summary>Lets the other bundles find assets in this one.</summary>
     private static Bundle Share(Bundle bundle)
     {
-        using (Gate.Enter())
-            Opened.Add(bundle);
+        ImmutableInterlocked.Update(ref opened, all => all.Add(bundle));
         return bundle;
     }
 
@@ -135,7 +143,7 @@ public sealed class Bundle
         // What is there is handed out without waiting for those who read something else.
         if (loaded.TryGetValue(path, out var known) && known.Length > 0)
             return known;
-        using (Gate.Enter())
+        using (gate.Enter())
         {
             if (closed || !entries.TryGetValue(path, out var entry))
                 return [];
@@ -164,7 +172,7 @@ public sealed class Bundle
 
     /// <summary>Reads a file that an asset of this bundle refers to: from here, else from the other open bundles.</summary>
     private Asset[] ReadReferenced(string path) =>
-        Contains(path) ? LoadFile(path) : Opened.Find(b => b.Contains(path))?.LoadFile(path) ?? [];
+        Contains(path) ? LoadFile(path) : opened.Find(b => b.Contains(path))?.LoadFile(path) ?? [];
 
     private List<(Bundle Bundle, string Path, WeakReference<Asset[]> Assets)> LetGo()
     {

@@ -22,6 +22,8 @@ public static class PictureFile
             var size = ImageInfo.FromStream(new MemoryStream(bytes)) ?? throw new FormatException("It does not say its size.");
             if ((long)size.Width * Math.Abs((long)size.Height) > MostPixels)
                 throw new InvalidDataException($"A picture of {size.Width} × {size.Height} pixels is too large.");
+            if (PngData.Decode(bytes, size.Width, size.Height) is { } pixels)
+                return new Texture(size.Width, size.Height, pixels);
             var picture = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
             return new Texture(picture.Width, picture.Height, picture.Data);
         }

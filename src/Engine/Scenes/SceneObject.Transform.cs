@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -177,10 +178,15 @@ public sealed partial class SceneObject
             child.MarkMoved();
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private void Settle()
     {
-        if (!place.IsStale)
-            return;
+        if (place.IsStale)
+            FindPlace();
+    }
+
+    private void FindPlace()
+    {
         place.IsStale = false;
         if (parent is null)
         {

@@ -107,5 +107,26 @@ internal static class AccessorCompiler
         Expression.Call(State, method, [type], arguments);
 
     private static Accessor Compile(params Expression[] steps) =>
-        Expression.Lambda<Accessor>(Expression.Block(steps), State).Compile();
+        new Steps(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
+
+    /// <summary>
+    /// Most members are used a few times only, and compiling one takes a millisecond in which the game stands still. So they are
+    /// interpreted, until one proves busy: then it is compiled beside the game.
+    /// </summary>
+    private sealed class Steps(Expression<Func<LuaState, int>> code)
+    {
+        private const int BusyFrom = 30;
+
+        private volatile Func<LuaState, int> run = code.Compile(preferInterpretation: true);
+        private int uses;
+
+        public int Run(LuaState state)
+        {
+            if (uses <= BusyFrom && ++uses == BusyFrom)
+                ThreadPool.UnsafeQueueUserWorkItem(static steps => steps.Compile(), this, preferLocal: false);
+            return run(state);
+        }
+
+        private void Compile() => run = code.Compile();
+    }
 }

@@ -133,7 +133,7 @@ internal sealed class InstalledGame : IDisposable
     {
         var project = AppContext.BaseDirectory;
         while (!File.Exists(project + "/Game.slnx"))
-            project = Path.GetDirectoryName(project)!;
+            project = Path.GetDirectoryName(project) ?? throw new DirectoryNotFoundException("This program lies outside the project.");
         // Not where ./play builds it: somebody may be playing.
         ContentBuild.RunWithUpdate(project + "/content", project + "/build/tests");
         return project + "/build/tests";

@@ -74,10 +74,12 @@ public sealed class ZaroClientTests : HeadlessGame
                 server.Send([.. Enumerable.Repeat(frame, 1000)]);
         });
         Assert.Throws<AggregateException>(flood.Wait);
-        Wait(10_000);
-        Event.processOutEvents();
+        FramesUntil(() =>
+        {
+            Event.processOutEvents();
+            return events.LastOrDefault() == "-1 1 {}";
+        });
         Assert.InRange(events.Count, 10_000, 10_010);
-        Assert.Equal("-1 1 {}", events[^1]);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace GameHost;
@@ -9,8 +8,6 @@ namespace GameHost;
 /// </summary>
 public static class Fields<T> where T : class
 {
-    private delegate void Setter(T record, string text);
-
     private static readonly Entry[] Entries =
         [.. typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).SelectMany(Describe)];
 
@@ -39,25 +36,21 @@ public static class Fields<T> where T : class
     {
         if (field.GetCustomAttribute<KeyAttribute>() is not { } key)
             yield break;
-        var parse = RecordText.ParserOf(field.FieldType);
-        var record = Expression.Parameter(typeof(T));
-        var text = Expression.Parameter(typeof(string));
-        var assign = Expression.Assign(Expression.Field(record, field), Expression.Call(parse, text));
-        var set = Expression.Lambda<Setter>(assign, record, text).Compile();
-        yield return new Entry(key, (target, value) => SetNamed(set, key, target, value), field.FieldType == typeof(string) ? "" : "0");
+        yield return new Entry(key, field, RecordText.ParserOf(field.FieldType), field.FieldType == typeof(string) ? "" : "0");
     }
 
-    private static void SetNamed(Setter set, KeyAttribute key, T record, string text)
+    private readonly record struct Entry(KeyAttribute Key, FieldInfo Field, Func<string, object> Parse, string Blank)
     {
-        try
+        public void Set(T record, string text)
         {
-            set(record, text);
-        }
-        catch (Exception failure) when (failure is FormatException or OverflowException)
-        {
-            throw new FormatException($"{typeof(T).Name}: \"{key.Name}\" cannot be \"{text}\"", failure);
+            try
+            {
+                Field.SetValue(record, Parse(text));
+            }
+            catch (Exception failure) when (failure is FormatException or OverflowException)
+            {
+                throw new FormatException($"{typeof(T).Name}: \"{Key.Name}\" cannot be \"{text}\"", failure);
+            }
         }
     }
-
-    private readonly record struct Entry(KeyAttribute Key, Setter Set, string Blank);
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Reflection;
 using SafeType;
 
 namespace GameHost;
@@ -16,23 +15,14 @@ public static class RecordText
     /// <summary>"true" and "false" in any case, or a number that counts as true when it is not 0.</summary>
     public static bool Bool(string text) => bool.TryParse(text, out var flag) ? flag : Float(text) != 0f;
 
-    public static SafeInt HiddenInt(string text) => Int(text);
-
-    public static SafeFloat HiddenFloat(string text) => Float(text);
-
-    public static string Same(string text) => text;
-
-    /// <summary>The method above that reads a field of this type.</summary>
-    public static MethodInfo ParserOf(Type type)
-    {
-        var name = type == typeof(int) ? nameof(Int)
-            : type == typeof(long) ? nameof(Long)
-            : type == typeof(float) ? nameof(Float)
-            : type == typeof(bool) ? nameof(Bool)
-            : type == typeof(SafeInt) ? nameof(HiddenInt)
-            : type == typeof(SafeFloat) ? nameof(HiddenFloat)
-            : type == typeof(string) ? nameof(Same)
-            : throw new NotSupportedException($"A field of type {type.Name} cannot be read from a text.");
-        return typeof(RecordText).GetMethod(name)!;
-    }
+    /// <summary>Reads the texts of a field of this type.</summary>
+    public static Func<string, object> ParserOf(Type type) =>
+        type == typeof(int) ? text => Int(text)
+        : type == typeof(long) ? text => Long(text)
+        : type == typeof(float) ? text => Float(text)
+        : type == typeof(bool) ? text => Bool(text)
+        : type == typeof(SafeInt) ? text => (SafeInt)Int(text)
+        : type == typeof(SafeFloat) ? text => (SafeFloat)Float(text)
+        : type == typeof(string) ? text => text
+        : throw new NotSupportedException($"A field of type {type.Name} cannot be read from a text.");
 }

@@ -7,6 +7,9 @@ public sealed class SceneLoader
     private readonly Dictionary<int, SceneLoad> prepared = [];
     private readonly List<Bundle> present = [];
 
+    /// <summary>Raised with the number of a scene that begins to load.</summary>
+    public event Action<int>? Loading;
+
     /// <summary>The scene that was last put in place of another one; empty before the first.</summary>
     public string ActiveName { get; private set; } = "";
 
@@ -23,6 +26,7 @@ public sealed class SceneLoader
             load = Read(number);
         load.IsBeside = beside;
         loads.Add(load);
+        Loading?.Invoke(number);
         return load;
     }
 

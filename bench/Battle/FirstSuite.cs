@@ -1,0 +1,138 @@
+using System.Diagnostics;
+using System.Globalization;
+using Desktop;
+using Engine;
+using GameHost;
+using LocalServer;
+
+namespace Bench;
+
+/// <summary>
+/// What a player meets who has just started the game: each figure comes from fresh processes, in which nothing has run before. Runs in the
+/// project's folder.
+/// </summary>
+internal static class FirstSuite
+{
+    private const string Program = "bench/bin/Release/net10.0/Bench", GameProgram = "src/Desktop/bin/Release/net10.0/Desktop";
+    private const string Content = "build/content";
+    private const int Starts = 5;
+    private const float Patience = 60f, InTheCity = 5f, AtDeployment = 2f, AtTheResult = 1f;
+
+    /// <summary>The arguments with which this program is one such process, and what that does.</summary>
+    public static readonly Dictionary<string, Action<string[]>> Firsts = new()
+    {
+        ["first-skip"] = _ => Skip(),
+        ["first-battle"] = args => Watch(args[0]),
+        ["first-screen"] = args => Start(args[0], args[1]),
+    };
+
+    public static void Run()
+    {
+        Measure.Print("first_skip_speed", InNewProcess("first-skip"), "game s/s");
+        if (!Measure.HasDisplay("first_worst_frame_ms, home_screen_s and play_adds_s"))
+            return;
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            // The very first time, which unpacks the game and notes what it compiles, does not count.
+            InNewProcess("first-battle", folder);
+            Measure.Print("first_worst_frame_ms", InNewProcess("first-battle", folder), "ms");
+            ContentBuilder.ContentBuild.RunWithUpdate("content", Content);
+            using var servers = new Servers(Content + "/update/pkg", folder + "/players");
+            double HomeScreen() => InNewProcess("first-screen", folder + "/data", servers.AccountUrl);
+            Measure.Print("home_screen_s", Measure.Median(Starts, HomeScreen), "s");
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        Measure.Print("play_adds_s", Measure.Median(Starts, () => TimeToRefuse("./play") - TimeToRefuse(GameProgram)) / 1000, "s");
+    }
+
+    /// <summary>The first battle, skipped from its first step to its last.</summary>
+    private static void Skip()
+    {
+        using var battle = BattleSuite.AtHome(_ => { });
+        battle.Load(BattleSuite.Armies);
+        Tell(BattleSuite.FightOnce(battle).Speed);
+    }
+
+    /// <summary>
+    /// The longest time between two pictures: in the city, from the touch on "Fight!" to the result, and in the city again. The loads
+    /// between them have their own screens and figures.
+    /// </summary>
+    private static void Watch(string folder)
+    {
+        WarmStart.Begin(folder);
+        using var window = new Window("First battle");
+        using var battle = BattleSuite.AtHome(game =>
+        {
+            WarmStart.AwaitBattle(game);
+            window.Attach(game);
+        });
+        RealTime.Frame = _ => window.Frame(Game.Current);
+        var (shown, longest) = (0L, 0.0);
+        Game.Current.Drawing += () =>
+        {
+            var now = Stopwatch.GetTimestamp();
+            longest = Math.Max(longest, shown == 0 ? 0 : Stopwatch.GetElapsedTime(shown, now).TotalMilliseconds);
+            shown = now;
+        };
+
+        Pass(InTheCity);
+        var worst = longest;
+        battle.Load(BattleSuite.Armies);
+        Pass(AtDeployment);
+        longest = 0;
+        Finger.Touch("Deployment/fight");
+        RealTime.Until(() => Finger.CanTouch("Result/home"));
+        Pass(AtTheResult);
+        worst = Math.Max(worst, longest);
+        battle.Leave();
+        Pass(AtTheResult);
+        longest = 0;
+        Pass(InTheCity);
+        Tell(Math.Max(worst, longest));
+    }
+
+    private static void Pass(double seconds)
+    {
+        var clock = Stopwatch.StartNew();
+        RealTime.Until(() => clock.Elapsed.TotalSeconds > seconds);
+    }
+
+    /// <summary>From the start of the process until the home screen stands.</summary>
+    private static void Start(string data, string server)
+    {
+        WarmStart.Begin(data + "/compiled");
+        (GameFolders.Package, GameFolders.Data, AppConst.AccountServer) = (Path.GetFullPath(Content + "/game.zip"), data, server);
+        using var window = new Window("First screen");
+        using var game = new Game();
+        WarmStart.AwaitBattle(game);
+        Preferences.Open(data + "/preferences.json");
+        InstalledGame.PassFirstStart();
+        game.Scenes.Load(0);
+        window.Attach(game);
+        while (!game.Ui.Children.Any(screen => screen.Name == "Home") && Time.RealNow < Patience)
+            window.Frame(game);
+        if (Time.RealNow >= Patience)
+            throw new TimeoutException("The home screen has not come.");
+        Tell((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
+    }
+
+    private static void Tell(double value) => Console.WriteLine(value.ToString(CultureInfo.InvariantCulture));
+
+    private static double InNewProcess(params string[] args)
+    {
+        using var process = Process.Start(new ProcessStartInfo(Program, args) { RedirectStandardOutput = true })!;
+        return double.Parse(process.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The game ends at once when it is started with a word that it does not know.</summary>
+    private static double TimeToRefuse(string program) => Measure.Time(() =>
+    {
+        using var process = Process.Start(new ProcessStartInfo(program, ["--refuse"]) { RedirectStandardError = true })!;
+        process.StandardError.ReadToEnd();
+        process.WaitForExit();
+    });
+}
