@@ -40,10 +40,11 @@ build() {
   dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
 }
 
-# Calls the compiler only when a source has changed: it takes seconds to find out that there is nothing to do.
+# Calls the compiler only when a source has changed: it takes seconds to find out that there is nothing to do. The servers have their
+# tables and the floors beside them.
 build_game() {
   local built=build/built
-  if [[ ! -e $built || -n $(find src Directory.* -type f -newer $built -not -path '*/obj/*' -not -path '*/bin/*' -print -quit) ]]; then
+  if [[ ! -e $built || -n $(find src content/server content/floors Directory.* -type f -newer $built -not -path '*/obj/*' -not -path '*/bin/*' -print -quit) ]]; then
     echo "Building the game."
     mkdir -p build && touch $built.new
     build src/Desktop Release
