@@ -47,7 +47,8 @@ is_behind() {
   [[ ! -e $1 || -n $(find "${@:2}" -newer "$1" -print -quit) ]]
 }
 
-# Asks the clock of the files first: the compiler takes seconds to find out that there is nothing to do.
+# Asks the clock of the files first: the compiler takes seconds to find out that there is nothing to do. The servers have their tables and
+# the floors beside them.
 build_game() {
   local built=build/built content=build/content/built
   if is_behind $built src Directory.* content/server content/floors -type f -not -path '*/obj/*' -not -path '*/bin/*'; then

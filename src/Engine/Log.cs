@@ -42,9 +42,11 @@ public static class Log
         target.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {line.Area,-9} {text}{(stack.Length == 0 ? "" : $"\n{stack}")}");
     }
 
-    /// <summary>The client is so large that its areas have names of their own.</summary>
+    /// <summary>The client is so large that its areas have names of their own. Only scripts do not tell where they are.</summary>
     private static string AreaOf(string source)
     {
+        if (source.Length == 0)
+            return "Script";
         var folders = source.Split('/', '\\');
         var layer = Array.LastIndexOf(folders, "src") + 1;
         return folders[layer] == "Client" ? folders[layer + 1] : folders[layer];

@@ -4,7 +4,7 @@
 local Gate = {}
 
 local OWN, ENEMY, Goal = Battle.Camp.Own, Battle.Camp.Enemy, Battle.Goal
-local LOOTERS, BREAKERS = 153, 252
+local LOOTERS, BREAKERS = CorpsRows[153].id, CorpsRows[252].id
 
 local GATE_HEALTH = 100
 local FIRST_STRENGTH, STRENGTH_PER_RAID = 1.1, 1.5

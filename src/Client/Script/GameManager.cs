@@ -14,6 +14,7 @@ public sealed class GameManager : Manager
     public VoidParamDelegate? onApplicationPauseCallback;
 
     private LuaManager? scripts;
+    private bool isRestartDue;
 
     /// <summary>Nothing is left to do at the first login; scripts still call it.</summary>
     public void FirstLoginInit() { }
@@ -32,8 +33,11 @@ public sealed class GameManager : Manager
     {
         if (!AppConst.DebugMode)
             return;
-        if (Input.WasReleased(Key.F4))
+        isRestartDue |= Input.WasReleased(Key.F4);
+        // A scene that is being loaded asks the scripts that have begun it, up to its end.
+        if (isRestartDue && Facade.GetManager<LevelManager>(ManagerName.Level) is not { IsLoading: true })
         {
+            isRestartDue = false;
             Log.Info($"you type F4, We refresh LUA files.{AppConst.LuaBundleMode}");
             scripts?.ReStart();
         }

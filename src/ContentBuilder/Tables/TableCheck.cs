@@ -24,10 +24,20 @@ internal sealed class TableCheck : IDisposable
         end
         """;
 
-    /// <summary>A corps in a place of an army: "[2] = 101", or "[2] = { 101".</summary>
-    private const string InArmy = """\[\d+\]\s*=\s*\{?\s*(?<corps>\d+)\b""";
+    /// <summary>A corps has a place in an army, "[2] = 101" or "[2] = { 101", which any script can write down as "enemy" or "own".</summary>
+    private const string
+        Place = """\[\d+\]""", InPlace = """\s*=\s*\{?\s*(?<corps>\d+)\b""",
+        InArmy = Place + """(?<=\b(own|enemy)\s*=\s*\{([^{}]|\{[^{}]*\})*)""" + InPlace;
 
-    private const string Encounters = "lua/Campaign/Encounters.lua";
+    /// <summary>In files that deal with armies only, corps also stand in lists of three digits, and behind a few words.</summary>
+    private const string InArmies = Place + InPlace
+        + """|(\b(kind|by|keepers|guard)"?\s*[=:]|\bline\(|CorpsRows\[|(?<=[{[](\s*\d{3},)*\s*))\s*(?<corps>\d{3})\b""";
+
+    private static readonly string[] OfArmies =
+    [
+        "lua/FirstStart.lua", "lua/Campaign/Encounters.lua", "lua/Challenges/", "lua/World/Monsters.lua",
+        "server/arena.json", "server/newplayer.json",
+    ];
 
     /// <summary>The kinds of rows, the key of their number, and their tables in the order in which the game reads them.</summary>
     private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
@@ -178,7 +188,10 @@ internal sealed class TableCheck : IDisposable
         select $"{PlaceOf(row.Row)}: {key.Kind} {row.Id}: \"{key.Key}\" names \"{name}\", which does not exist";
 
     private IEnumerable<string> FindStrangersIn(IEnumerable<SourceFile> sources) =>
-        from found in new SourceText(sources.Where(s => s.Path == Encounters)).Find(InArmy)
+        from file in sources
+        where file.Area is "lua" or "server"
+        let pattern = OfArmies.Any(file.Path.StartsWith) ? InArmies : InArmy
+        from found in new SourceText([file]).Find(pattern)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
         where !known["corps"].Contains(corps)
         select $"{found.Place}: there is no corps {corps}";

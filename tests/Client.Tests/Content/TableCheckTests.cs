@@ -58,6 +58,8 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Weapons", "zh_cn = \"凛冬\",", "", "\"Deep Winter\" is missing in the language \"zh_cn\"")]
     [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
+    [InlineData("World/Monsters", "{ 309, 308, 207, 505 }", "{ 309, 308, 270, 505 }", "there is no corps 270")]
+    [InlineData("Screens/Home", "local Home = {}", "local Home = { enemy = { { 101 }, [3] = 140 } }", "there is no corps 140")]
     [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
     public void A_slip_of_the_pen_is_told_with_its_line(string script, string text, string by, string fault)

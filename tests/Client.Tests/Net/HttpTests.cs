@@ -1,6 +1,9 @@
 using System.IO.Compression;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using System.Text.RegularExpressions;
 using GameHost;
@@ -71,6 +74,34 @@ public sealed class HttpTests : HeadlessGame
         answer = _ => [];
         Assert.StartsWith("error: ", Run(new HttpData(Url) { method = "DELETE", retryCount = 1 }).Error);
         Assert.Equal(2, requests.Count);
+    }
+
+    [Fact]
+    public async Task Sends_an_attempt_once_through_encryption_too()
+    {
+        using var key = RSA.Create(2048);
+        var name = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
+        using var certificate = name.CreateSelfSigned(DateTimeOffset.Now.AddDays(-1), DateTimeOffset.Now.AddDays(1));
+        using var secure = new TcpListener(IPAddress.Loopback, 0);
+        secure.Start();
+        var count = 0;
+        _ = Task.Run(async () =>
+        {
+            while (true)
+            {
+                await using var line = new SslStream(new NetworkStream(await secure.AcceptSocketAsync(), ownsSocket: true));
+                await line.AuthenticateAsServerAsync(certificate);
+                count += Math.Sign(await line.ReadAsync(new byte[1000]));
+                await line.ShutdownAsync();
+            }
+        });
+        using var client = new HttpClient(new SocketsHttpHandler
+        {
+            PlaintextStreamFilter = OneTryStream.Guard,
+            SslOptions = { RemoteCertificateValidationCallback = (_, _, _, _) => true },
+        });
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.DeleteAsync($"https://{secure.LocalEndpoint}/"));
+        Assert.Equal(1, count);
     }
 
     [Fact]

@@ -147,9 +147,16 @@ public sealed class CityTests : IDisposable
     [Fact]
     public void Scripts_that_are_started_anew_lead_back_into_the_city_without_an_error()
     {
-        InstanceManager.Lua.ReStart();
-        game.Seconds(2f);
-        game.Await(() => Finger.CanTouch("Home/battles"));
+        AppConst.DebugMode = true;
+        foreach (var before in (string[])["", "Battle.Start({ enemy = { [2] = 101 } })"])
+        {
+            game.Run(before);
+            game.Steps(8);
+            Finger.Press(Key.F4);
+            game.Seconds(2f);
+            game.Await(() => Finger.CanTouch("Home/battles"));
+        }
+        AppConst.DebugMode = false;
     }
 
     private static Vector2 Seen(string building) =>

@@ -1,42 +1,57 @@
-using System.Net.Sockets;
-
 namespace GameHost;
 
 /// <summary>
 /// A connection that fails when the server closes it without an answer. The platform would quietly send such a request again, up to
-/// four times in all, though the server may have carried it out.
+/// four times in all, though the server may have carried it out. It lies over the encryption, whose own messages are no answer.
 /// </summary>
-internal sealed class OneTryStream(Socket socket) : NetworkStream(socket, ownsSocket: true)
+internal sealed class OneTryStream(Stream connection) : Stream
 {
     private bool isAnswered;
 
-    public static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken abort)
-    {
-        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        try
-        {
-            await socket.ConnectAsync(context.DnsEndPoint, abort);
-            return new OneTryStream(socket);
-        }
-        catch
-        {
-            socket.Dispose();
-            throw;
-        }
-    }
+    public override bool CanRead => true;
+
+    public override bool CanWrite => true;
+
+    public override bool CanSeek => false;
+
+    public override long Length => throw new NotSupportedException();
+
+    public override long Position { get => throw new NotSupportedException(); set => throw new NotSupportedException(); }
+
+    public static ValueTask<Stream> Guard(SocketsHttpPlaintextStreamFilterContext context, CancellationToken abort) =>
+        new(new OneTryStream(context.PlaintextStream));
 
     public override ValueTask WriteAsync(ReadOnlyMemory<byte> buffer, CancellationToken cancellationToken = default)
     {
         isAnswered = false;
-        return base.WriteAsync(buffer, cancellationToken);
+        return connection.WriteAsync(buffer, cancellationToken);
     }
 
     public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default)
     {
-        var count = await base.ReadAsync(buffer, cancellationToken);
+        var count = await connection.ReadAsync(buffer, cancellationToken);
         isAnswered |= count > 0;
         if (count == 0 && buffer.Length > 0 && !isAnswered)
             throw new IOException("The server has closed the connection without an answer.");
         return count;
+    }
+
+    public override Task FlushAsync(CancellationToken cancellationToken) => connection.FlushAsync(cancellationToken);
+
+    public override void Flush() => connection.Flush();
+
+    public override int Read(byte[] buffer, int offset, int count) => throw new NotSupportedException();
+
+    public override void Write(byte[] buffer, int offset, int count) => throw new NotSupportedException();
+
+    public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
+
+    public override void SetLength(long value) => throw new NotSupportedException();
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing)
+            connection.Dispose();
+        base.Dispose(disposing);
     }
 }

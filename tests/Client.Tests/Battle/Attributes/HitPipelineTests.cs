@@ -123,7 +123,7 @@ public sealed class HitPipelineTests : IDisposable
               Applied = a:UpdateHp(0, 0, 0, -100, 1000, Kinds.Harm_Type.Physics, nil, nil, nil, 0, 0, 0, 0, false)
               a:SetAtk_Speed_Ext_Key(a:GetAtk_Speed_Ext_Key())
               Keys = tostring(a:GetAtk_Speed_Ext_Key())
-              for _, key in ipairs { "glow", "5/7/10", "5/7/10/3" } do
+              for _, key in ipairs { "glow", "5/7/10", "05/7/10", "5/7/10/3" } do
                 a:SetAtk_Speed_Ext_Key(key)
                 Keys = Keys .. " " .. a:GetAtk_Speed_Ext_Key()
               end
@@ -131,7 +131,7 @@ public sealed class HitPipelineTests : IDisposable
             """);
         InstanceManager.Lua.CallFunction("Try", attributes);
         Assert.Equal(true, ground.Battle.Ask("Applied == -70"));
-        Assert.Equal("nil glow 5/7/10 5/7/10/3", ground.Battle.Ask("Keys"));
+        Assert.Equal("nil glow 5/7/10 05/7/10 5/7/10/3", ground.Battle.Ask("Keys"));
     }
 
     [Fact]

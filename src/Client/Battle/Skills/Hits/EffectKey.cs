@@ -26,7 +26,7 @@ public readonly record struct EffectKey(int Sid, int Uid, int Id, long Serial = 
     {
         if (text is null)
             return default;
-        if (Parse(text) is { } key)
+        if (Parse(text) is { } key && (string?)key == text)
             return key;
         var index = Names.Value.IndexOf(text);
         if (index < 0)
