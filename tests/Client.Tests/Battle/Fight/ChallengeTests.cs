@@ -125,7 +125,7 @@ public sealed class ChallengeTests : IDisposable
             game.Await(() => Fight.IsFighting);
             Troops(Camps.Enemy).Single(troop => troop.Cid == 251).UnitsMap.Values.Single().m_AttributeManager.SetCurHp(1);
         }));
-        game.Await(() => Finger.CanTouch("Result/home"));
+        game.Await(() => Finger.CanTouch("Result/home") && Finger.Find("Result/enemy/corps/0") is not null);
         var lord = ((UiList)Finger.Find("Result/enemy/corps")!).Children.OfType<UiComponent>().Single(row => row.Text == "Old Ironscale");
         Assert.Equal("1 / 1", lord.Child("lost")!.Text);
         GoOn();
