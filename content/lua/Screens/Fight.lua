@@ -87,7 +87,7 @@ local function pause()
     Battle.Director():SetPause(true)
     Sound.HoldMusic(true)
   end
-  window:Child("restart").Visible = not idleMenu
+  window:Controller("fight").SelectedPage = idleMenu and "none" or "held"
   window:Child("frame/close").Clicked = resume
   window:Child("resume").Clicked = resume
   window:Child("restart").Clicked = function() Battle.Restart() end
