@@ -151,6 +151,7 @@ function Fight.Open(opened)
   view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
   view:Child("skip").Clicked = skip
   setSpeed(speed)
+  GameHost.FieldTexts.KeepClearOf(view:Child "news")
   Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)
