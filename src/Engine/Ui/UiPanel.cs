@@ -43,7 +43,7 @@ public sealed class UiPanel : Component
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
-    /// <summary>Each frame does it before drawing; who measures a panel that has not been drawn yet does it first.</summary>
+    /// <summary>Drawing does it in each frame; who measures a panel before that does it first.</summary>
     public void Face(Camera camera)
     {
         if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)

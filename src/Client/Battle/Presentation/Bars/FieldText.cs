@@ -27,8 +27,6 @@ internal sealed class FieldText(UiPanel panel, UiObject words)
 
     public void Begin()
     {
-        if (Camera.Main is { } camera)
-            panel.Face(camera);
         Lift(0f);
         Raise = null;
     }
@@ -36,8 +34,9 @@ internal sealed class FieldText(UiPanel panel, UiObject words)
     public bool IsBefore(in ScreenView view) => view.ToScreen(panel.Owner.Position).Z > 0f;
 
     /// <summary>Where it would be without being raised, in pixels from the upper left, and the pixels of one unit of the panel.</summary>
-    public (Vector2 Low, Vector2 High, float Pixels) Measure(in ScreenView view)
+    public (Vector2 Low, Vector2 High, float Pixels) Measure(Camera camera, in ScreenView view)
     {
+        panel.Face(camera);
         var toScreen = panel.ToScreen(view);
         var room = new Vector2(words.Width, words.Height);
         var (middle, half) = (room / 2f, words is UiText text ? HalfOf(text) : room / 2f);

@@ -57,7 +57,7 @@ public sealed class FieldTexts
         {
             if (!text.IsBefore(view))
                 continue;
-            var (low, high, pixels) = text.Measure(view);
+            var (low, high, pixels) = text.Measure(camera, view);
             var raise = RoomAbove(low, high, RoomBelow(low, high, fixedOnes));
             taken.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
             text.Lift(text.Raise is { } before ? Glide(before, raise / pixels) : raise / pixels);
