@@ -78,7 +78,7 @@ public sealed class FieldCamera : Component
 
     private void FitWindow()
     {
-        var narrowness = MathF.Max(1f, FullWidth * Screen.Height / Screen.Width);
+        var narrowness = MathF.Max(1f, FullWidth * Screen.Height / Math.Max(1, Screen.Width));
         var angle = 2f * MathF.Atan(MathF.Tan(usualAngle * Angles.ToRadians / 2f) * narrowness) / Angles.ToRadians;
         camera.FieldOfView = MathF.Min(angle, MathF.Max(usualAngle, WidestAngle));
     }
