@@ -150,7 +150,9 @@ local function showSkills()
     showWeapon(bar:Child("weapon" .. place), weapons[#weapons + 1 - place])
   end
   local leftmost = bar:Child(#weapons > 0 and "weapon" .. math.min(#weapons, WEAPON_BUTTONS) or "hero")
-  bar:Child("auto").X, bar:Child("auto").Visible = leftmost.X - bar:Child("auto").Width, hero ~= nil or #weapons > 0
+  bar:Child("auto").X = leftmost.X - bar:Child("auto").Width
+  -- In the arena the weapons strike by themselves in any case.
+  bar:Child("auto").Visible = (hero ~= nil or #weapons > 0) and Battle.Current.kind ~= Battle.Kind.Arena
 end
 
 function Commander.Open(view)
@@ -160,6 +162,9 @@ function Commander.Open(view)
     arm(bar:Child("weapon" .. place))
   end
   field.Clicked = function(touch) cast(touch.Position) end
+  for _, line in ipairs { "own", "enemy" } do
+    GameHost.FieldTexts.KeepClearOf(bar:Child(line))
+  end
 
   local auto = bar:Child("auto")
   auto.Selected = isAuto

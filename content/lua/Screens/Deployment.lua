@@ -11,6 +11,9 @@ local OWN = BattleScreens.OWN
 -- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
 local HALF_FRAME, CATCH = 4, 8
 
+-- How much wider than its frame a troop's name may be until it meets the next one, and how wide it is where there is room
+local NAME_TO_FRAME, WIDEST_NAME = 1.28, 176
+
 local tags, isStarting
 
 -- When the fight begins by itself; nil once the player moves a troop
@@ -113,6 +116,9 @@ local function layOver(tag, troop)
   if tag.Visible then
     tag:SetPosition(left.x, far.y)
     tag:SetSize(right.x - left.x, near.y - far.y)
+    local name, width = tag:Child("plate"), math.min(WIDEST_NAME, tag.Width * NAME_TO_FRAME)
+    name:SetSize(width, name.Height)
+    name.X = (tag.Width - width) / 2
   end
 end
 

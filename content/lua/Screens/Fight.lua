@@ -87,7 +87,7 @@ local function pause()
     Battle.Director():SetPause(true)
     Sound.HoldMusic(true)
   end
-  window:Child("restart").Visible = not idleMenu
+  window:Controller("fight").SelectedPage = idleMenu and "none" or "held"
   window:Child("frame/close").Clicked = resume
   window:Child("resume").Clicked = resume
   window:Child("restart").Clicked = function() Battle.Restart() end
@@ -151,6 +151,7 @@ function Fight.Open(opened)
   view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
   view:Child("skip").Clicked = skip
   setSpeed(speed)
+  GameHost.FieldTexts.KeepClearOf(view:Child "news")
   Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)

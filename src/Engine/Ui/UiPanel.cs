@@ -43,6 +43,13 @@ public sealed class UiPanel : Component
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
+    /// <summary>Drawing does it in each frame; who measures a panel before that does it first.</summary>
+    public void Face(Camera camera)
+    {
+        if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
+            Owner.Rotation = camera.Owner.Rotation;
+    }
+
     /// <summary>
     /// The way from the measure of its content to pixels from the upper left. A panel is small, so that perspective does not bend it:
     /// its corner and its two sides are enough to place it.
@@ -102,8 +109,7 @@ public sealed class UiPanel : Component
             missing = (Package, Item);
             return;
         }
-        if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
-            Owner.Rotation = camera.Owner.Rotation;
+        Face(camera);
         var before = brush.Enter(ToScreen(view), Color.White);
         if (brush.IsOnScreen(shown.Width, shown.Height))
             shown.Draw(brush);

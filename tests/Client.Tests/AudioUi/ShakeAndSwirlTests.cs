@@ -23,6 +23,27 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
     }
 
     [Fact]
+    public void Quakes_leave_the_camera_over_a_battle_where_the_player_has_put_it()
+    {
+        var camera = new SceneObject("camera");
+        camera.Add<Camera>();
+        var (shake, field) = (camera.Add<CameraShake>(), camera.Add<FieldCamera>());
+        field.JumpTo(new Vector3(5f, 0f, -3f), 60f);
+        var place = camera.Position;
+        for (var moment = 1; moment < 8; moment++)
+        {
+            // The next one cuts it off, and is itself under way when the camera is moved.
+            shake.Shake(9_030_002, 45f);
+            Frames(moment);
+            shake.Shake(9_030_002, 0f);
+            Frames(moment);
+            field.JumpTo(new Vector3(5f, 0f, -3f), 60f);
+            Frames(20);
+            Assert.Equal(0f, Vector3.Distance(place, camera.Position), 0.001f);
+        }
+    }
+
+    [Fact]
     public void A_vortex_turns_particles_about_its_axis_and_leaves_them_their_speed_along_it()
     {
         var source = new SceneObject("source");

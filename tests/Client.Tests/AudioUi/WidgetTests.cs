@@ -36,7 +36,7 @@ public sealed class WidgetTests : DataGame
     }
 
     [Fact]
-    public void A_holder_has_one_model_and_keeps_it_when_the_device_is_too_weak_for_the_next()
+    public void A_holder_has_one_model_and_keeps_it_on_its_pivot_and_when_the_device_is_too_weak_for_the_next()
     {
         var (holder, first, second) = (Make<Ex3DHolder>("Holder"), new SceneObject("first"), new SceneObject("second"));
         holder.SetModel_Perfabs(first, Vector3.One, default, false);
@@ -44,6 +44,8 @@ public sealed class WidgetTests : DataGame
         Preferences.Set("memoryLv", 3);
         holder.SetModel("heavy", Vector3.One, default, false, loadLv: 3);
         Assert.Equal((false, second, new Vector3(300f, -300f, 1000f)), (first.Exists(), holder.Model, holder.ModelPosition));
+        holder.SetSize(800f, 1000f);
+        Assert.Equal(new Vector3(400f, -500f, 1000f), holder.ModelPosition);
 
         holder.SetRotationTween(new Vector3(0f, 120f, 0f), 1f, null);
         Frames(25);

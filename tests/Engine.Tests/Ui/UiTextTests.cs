@@ -9,10 +9,11 @@ public class UiTextTests
     [InlineData("勇士们，攻打铁城堡！", 112f, "勇士们，|攻打铁城|堡！")]
     [InlineData("勇士们来，攻打", 112f, "勇士们|来，攻打")]
     [InlineData("one\ntwo", 300f, "one|two")]
+    [InlineData("Moonwood Archers", 100f, "Moonwood|Archers")]
     public void Lines_break_between_words_and_never_before_a_closing_sign(string text, float width, string lines)
     {
         using var screen = new UiScreen("");
-        screen.Root.Add(new UiText { Text = text, FontSize = 28, Wraps = true, Width = width });
+        screen.Root.Add(new UiText { Text = text, FontSize = 28, Wraps = true, Shrinks = true, Width = width, Height = 200f });
         screen.Frame();
         Assert.Equal(lines, LinesDrawn(screen.Drawn, text));
     }

@@ -109,6 +109,13 @@ public sealed class Ex3DHolder : UiComponent
         _ = new UiSwipe(this) { Moved = swipe => Turn(swipe.Movement) };
     }
 
+    /// <summary>The object stays where it was against the pivot.</summary>
+    protected override void OnResized(float byX, float byY)
+    {
+        base.OnResized(byX, byY);
+        ModelPosition += new Vector3(byX * PivotX, -byY * PivotY, 0f);
+    }
+
     private static bool MayLoad(string? path, int loadLv) =>
         !string.IsNullOrEmpty(path) && (loadLv == 0 || Preferences.GetInt(DevicePerformance.MemoryLevel) > loadLv);
 

@@ -13,6 +13,10 @@ public sealed class FieldCamera : Component
     private const float Farthest = 125f;
     private const float ZoomPerPixel = 0.997f;
 
+    /// <summary>A window that is narrower than this sees as much from side to side, up to the widest angle.</summary>
+    private const float FullWidth = 16f / 9f;
+    private const float WidestAngle = 64f;
+
     // The closer it comes, the more it looks into the soldiers' faces.
     private const float NearPitch = 24f;
     private const float FarPitch = 46f;
@@ -24,6 +28,7 @@ public sealed class FieldCamera : Component
     private static readonly Vector3 Reach = new(55f, 0f, 35f);
 
     private Camera camera = null!;
+    private float usualAngle;
     private View shown = new(Vector3.Zero, Farthest);
     private View wanted = new(Vector3.Zero, Farthest);
     private float pace;
@@ -54,16 +59,28 @@ public sealed class FieldCamera : Component
     /// <summary>Where a point of the field lies in the interface; null when it is behind the camera.</summary>
     public Vector2? InInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
 
-    protected override void OnCreate() => camera = Owner.Get<Camera>()!;
+    protected override void OnCreate()
+    {
+        camera = Owner.Get<Camera>()!;
+        usualAngle = camera.FieldOfView;
+    }
 
     protected override void OnFrame()
     {
+        FitWindow();
         if (Input.Touches is [var finger])
             Drag(finger);
         else if (Input.Touches is [.., var one, var other])
             Zoom(one, other);
         if (!shown.IsNear(wanted))
             Show(shown.Towards(wanted, 1f - MathF.Exp(-pace * Time.RealDelta)));
+    }
+
+    private void FitWindow()
+    {
+        var narrowness = MathF.Max(1f, FullWidth * Screen.Height / Math.Max(1, Screen.Width));
+        var angle = 2f * MathF.Atan(MathF.Tan(usualAngle * Angles.ToRadians / 2f) * narrowness) / Angles.ToRadians;
+        camera.FieldOfView = MathF.Min(angle, MathF.Max(usualAngle, WidestAngle));
     }
 
     private void Drag(Touch finger)

@@ -24,9 +24,9 @@ public sealed class UiBrush
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
     /// <summary>
-    /// In the scene every distance would need letters of its own; they are drawn in four sizes to a doubling, and shrunk.
+    /// In the scene every distance would need letters of its own; they are drawn in two sizes to a doubling, and shrunk.
     /// </summary>
-    private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 4f) / 4f);
+    private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 2f) / 2f);
 
     /// <summary>Nothing is turned or mirrored, so that edges and letters can be laid on whole pixels.</summary>
     private bool IsUpright => Matrix is { M11: > 0f, M22: > 0f }

@@ -24,12 +24,15 @@ internal sealed class TextLayout
 
     public float Width { get; private set; }
 
+    /// <summary>A word is longer than a line, and goes on in the next one.</summary>
+    public bool BreaksWords { get; private set; }
+
     /// <summary>Lays a text out, with lines of at most <paramref name="width"/>, or as long as they are when that is null.</summary>
     public void Set(string text, Font font, float size, float? width)
     {
         glyphs.Clear();
         lines.Clear();
-        (lineStart, breakAt, Width) = (0, 0, 0f);
+        (lineStart, breakAt, Width, BreaksWords) = (0, 0, 0f, false);
         var x = 0f;
         var before = ' ';
         var runes = text.EnumerateRunes().ToArray();
@@ -68,6 +71,7 @@ internal sealed class TextLayout
     private float Wrap()
     {
         var end = breakAt > lineStart ? breakAt : glyphs.Count;
+        BreaksWords |= breakAt <= lineStart;
         EndLine(end);
         if (end == glyphs.Count)
             return 0f;

@@ -148,7 +148,8 @@ public class UiText : UiObject
 
     private void Place(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
 
-    private bool Fits(Font font) => layout.Width <= Width + 0.5f && (!Wraps || HeightOf(font) <= Height + 0.5f);
+    private bool Fits(Font font) =>
+        layout.Width <= Width + 0.5f && !layout.BreaksWords && (!Wraps || HeightOf(font) <= Height + 0.5f);
 
     private float HeightOf(Font font) => layout.Lines.Count * (font.LineHeight * shownSize + LineGap) - LineGap;
 

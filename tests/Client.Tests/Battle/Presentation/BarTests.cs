@@ -68,6 +68,7 @@ public sealed class BarTests : IDisposable
     public void Nothing_that_is_written_over_the_soldiers_lies_over_anything_else()
     {
         var leaders = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(unit => unit.m_leader > 0).ToArray();
+        var bubbles = leaders.Select(_ => ResManager.ResourceLoad.LoadPrefab("Model/Other/BattleTalkUI")!.Get<UITalkController>()!).ToArray();
         foreach (var leader in leaders)
         {
             var bar = leader.Owner.Get<UIPanelManager>()!;
@@ -76,12 +77,25 @@ public sealed class BarTests : IDisposable
             for (var hit = 0; hit < 3; hit++)
                 bar.UpdateFightInfoSummary(new BaseUnitInfoStruct { b_hp = -12345 }, 1, 1, false);
         }
-        battle.Steps(3);
+        foreach (var (leader, bubble) in leaders.Zip(bubbles))
+        {
+            bubble.SetTalkParent(leader.GetBind(ROLE_EFFECT_BIND.Head));
+            bubble.SetTalkText("Charge!", 5f, null);
+        }
         var view = new ScreenView(Camera.Main!);
-        var texts = leaders.SelectMany(leader => Texts(leader, view)).ToArray();
-        Assert.Equal(leaders.Length * 4, texts.Length);
-        foreach (var (i, (low, high)) in texts.Index())
-            Assert.DoesNotContain(texts[..i], other => low.X < other.High.X && high.X > other.Low.X && low.Y < other.High.Y && high.Y > other.Low.Y);
+        battle.Steps(1);
+        var spoken = bubbles.Select(bubble => bubble.Owner.Get<UiPanel>()!)
+            .Select(panel => PlaceOf(panel.Content!.Child("bubble")!, panel.ToScreen(view)));
+        AssertApart([.. leaders.SelectMany(leader => Texts(leader, view)), .. spoken]);
+
+        // A text of the screen over the first caption: all that is left makes way.
+        var (captions, toScreen) = (leaders.Select(leader => Texts(leader, view).First()), Matrix3x2.CreateScale(Game.Current.Ui.ContentScale));
+        var place = captions.First().Low / toScreen.M11;
+        var news = new UiText { Text = "news", FontSize = 60f, Grows = true, X = place.X, Y = place.Y };
+        Game.Current.Ui.Add(news);
+        FieldTexts.KeepClearOf(news);
+        battle.Seconds(1.5f);
+        AssertApart([PlaceOf(news, toScreen), .. captions, .. spoken]);
     }
 
     [Fact]
@@ -91,6 +105,12 @@ public sealed class BarTests : IDisposable
         Assert.False(actor.Child("HpSlider(Clone)")!.Active);
     }
 
+    private static void AssertApart((Vector2 Low, Vector2 High)[] texts)
+    {
+        foreach (var (i, (low, high)) in texts.Index())
+            Assert.DoesNotContain(texts[..i], other => low.X < other.High.X && high.X > other.Low.X && low.Y < other.High.Y && high.Y > other.Low.Y);
+    }
+
     private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.Content!;
 
     /// <summary>The pixels that his caption and his numbers cover.</summary>
@@ -98,11 +118,15 @@ public sealed class BarTests : IDisposable
     {
         var (root, toScreen) = (WidgetOf(unit), unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.ToScreen(view));
         var numbers = Enumerable.Range(1, 3).Select(i => root.Child<UiComponent>($"Wind_Wave_{i}")!.Child<UiText>("Text_Red")!);
-        foreach (var text in numbers.Prepend(root.Child<UiText>("title")!))
-        {
-            var (middle, half) = (new Vector2(text.Width, text.Height) / 2f, new Vector2(text.TextWidth, text.TextHeight) / 2f);
-            yield return (Vector2.Transform(text.ToRoot(middle - half), toScreen), Vector2.Transform(text.ToRoot(middle + half), toScreen));
-        }
+        return numbers.Prepend(root.Child<UiText>("title")!).Select(text => PlaceOf(text, toScreen));
+    }
+
+    /// <summary>A hair smaller than it is, since two that touch do not cover each other.</summary>
+    private static (Vector2 Low, Vector2 High) PlaceOf(UiObject part, Matrix3x2 toScreen)
+    {
+        var room = new Vector2(part.Width, part.Height);
+        var half = (part is UiText text ? new Vector2(text.TextWidth, text.TextHeight) : room) * 0.499f;
+        return (Vector2.Transform(part.ToRoot(room / 2f - half), toScreen), Vector2.Transform(part.ToRoot(room / 2f + half), toScreen));
     }
 
     private static bool IsUp(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Active && WidgetOf(unit).Child("Group_hp")!.Visible;

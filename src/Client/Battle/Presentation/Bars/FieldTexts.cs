@@ -4,56 +4,102 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Keeps apart what is written over the soldiers, so that all of it can be read: a text that would lie over an older one stands above it.
-/// They are laid out anew in each frame, since soldiers and the camera move.
+/// Keeps apart what is written over the soldiers, so that all of it can be read: a text that would lie over an older one stands above it,
+/// and speech bubbles come first. They are laid out anew in each frame, since soldiers and the camera move.
 /// </summary>
-internal sealed class FieldTexts
+public sealed class FieldTexts
 {
     /// <summary>The share of the way to its new place that a text goes in a second, were it to keep its speed.</summary>
     private const float Pace = 12f;
 
+    /// <summary>
+    /// Units of its panel that it goes in a second at least. A number rises more slowly, so it keeps its distance to what stands still.
+    /// </summary>
+    private const float LeastPace = 600f;
+
     private static readonly PerGame<FieldTexts> OfGame = new(() => new FieldTexts());
 
+    private readonly List<UiText> ofScreens = new(4);
     private readonly List<FieldText> shown = new(32);
     private readonly List<(Vector2 Low, Vector2 High)> taken = new(32);
     private long arrangedIn;
 
-    public static FieldTexts Shown => OfGame.Value;
+    private FieldTexts()
+    {
+    }
 
-    /// <summary>One that is shown again counts as new.</summary>
-    public void Add(FieldText text)
+    internal static FieldTexts Shown => OfGame.Value;
+
+    /// <summary>As long as this text of a screen is seen, what is written over the soldiers keeps clear of it.</summary>
+    public static void KeepClearOf(UiText text) => Shown.ofScreens.Add(text);
+
+    /// <summary>One that is shown again counts as new. What comes first takes its place before all others, which go around it.</summary>
+    internal void Add(FieldText text, bool comesFirst = false)
     {
         shown.Remove(text);
-        shown.Add(text);
+        shown.Insert(comesFirst ? 0 : shown.Count, text);
         text.Begin();
     }
 
-    public void Remove(FieldText text) => shown.Remove(text);
+    internal void Remove(FieldText text) => shown.Remove(text);
 
     /// <summary>Whoever has texts calls it in each frame; the first call does it for all.</summary>
-    public void Arrange()
+    internal void Arrange()
     {
         if (arrangedIn == Time.Frames || shown.Count == 0 || Camera.Main is not { } camera)
             return;
         arrangedIn = Time.Frames;
         shown.RemoveAll(static text => !text.IsShown);
         taken.Clear();
-        var (view, share) = (new ScreenView(camera), 1f - MathF.Exp(-Pace * Time.RealDelta));
+        TakeScreens();
+        var (fixedOnes, view) = (taken.Count, new ScreenView(camera));
         foreach (var text in shown)
         {
             if (!text.IsBefore(view))
                 continue;
-            var (low, high, pixels) = text.Measure(view);
-            var raise = RoomAbove(low, high);
+            var (low, high, pixels) = text.Measure(camera, view);
+            var raise = RoomAbove(low, high, RoomBelow(low, high, fixedOnes));
             taken.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
-            text.Lift(text.Raise is { } before ? float.Lerp(before, raise / pixels, share) : raise / pixels);
+            text.Lift(text.Raise is { } before ? Glide(before, raise / pixels) : raise / pixels);
         }
     }
 
-    /// <summary>How many pixels a text must go up until it lies over none of those that have their place.</summary>
-    private float RoomAbove(Vector2 low, Vector2 high)
+    private static float Glide(float from, float to)
+    {
+        var way = MathF.Abs(to - from);
+        var step = MathF.Max(way * (1f - MathF.Exp(-Pace * Time.RealDelta)), LeastPace * Time.RealDelta);
+        return step < way ? from + MathF.CopySign(step, to - from) : to;
+    }
+
+    private void TakeScreens()
+    {
+        ofScreens.RemoveAll(static text => !text.Exists());
+        var scale = Game.Current.Ui.ContentScale;
+        foreach (var text in ofScreens)
+        {
+            if (text.Alpha <= 0f || !FieldText.IsVisible(text))
+                continue;
+            var (size, room) = (new Vector2(text.TextWidth, text.TextHeight), new Vector2(text.Width, text.Height));
+            var low = text.ToRoot((room - size) * new Vector2((int)text.AlignX, (int)text.AlignY) / 2f);
+            taken.Add((low * scale, (low + size) * scale));
+        }
+    }
+
+    /// <summary>
+    /// What would lie under a text of a screen begins below that, which is a raise of less than 0: above it are the screen's bars.
+    /// </summary>
+    private float RoomBelow(Vector2 low, Vector2 high, int fixedOnes)
     {
         var raise = 0f;
+        for (var i = 0; i < fixedOnes; i++)
+            if (low.X < taken[i].High.X && high.X > taken[i].Low.X && low.Y < taken[i].High.Y && high.Y > taken[i].Low.Y)
+                raise = MathF.Min(raise, low.Y - taken[i].High.Y - 1f);
+        return raise;
+    }
+
+    /// <summary>How many pixels a text must go up, and at least so many, until it lies over none of those that have their place.</summary>
+    private float RoomAbove(Vector2 low, Vector2 high, float raise)
+    {
         for (var i = 0; i < taken.Count; i++)
         {
             var other = taken[i];

@@ -7,6 +7,7 @@ namespace GameHost;
 public sealed class UITalkController : Component
 {
     private UiObject? mUiTalkText;
+    private FieldText? bubble;
     private Routine? timer;
 
     /// <summary>It keeps its size, however large the speaker is.</summary>
@@ -21,6 +22,8 @@ public sealed class UITalkController : Component
         StopRoutine(timer);
         mUiTalkText.Text = text ?? "";
         timer = StartRoutine(Yielders.After(nDuration, callback));
+        if (bubble is not null)
+            FieldTexts.Shown.Add(bubble, comesFirst: true);
     }
 
     protected override void OnCreate()
@@ -29,5 +32,7 @@ public sealed class UITalkController : Component
         panel?.FacesCamera = true;
         mUiTalkText = panel?.Content?.Child("Talk_Text");
         mUiTalkText?.Text = "";
+        if (panel?.Content?.Child("bubble") is { Parent.Parent: not null } whole)
+            bubble = new FieldText(panel, whole);
     }
 }
