@@ -23,7 +23,7 @@ end
 
 function Encounters.toll()
   return {
-    enemy = army(1, { [2] = 202, [3] = 206, [6] = 403, strength = 0.72, skills = 1 }),
+    enemy = army(3, { [2] = 202, [3] = 206, [6] = 403, strength = 0.72, skills = 1 }),
     talk = {
       line(202, "Toll! Toll!", "交钱！交钱！", { at = 1 }),
       line(202, "Half price?", "半价怎么样？", { health = 40 }),
@@ -34,7 +34,7 @@ end
 -- The miners come to help.
 function Encounters.mine()
   return {
-    enemy = army(3, { [1] = 101, [2] = 201, [3] = 103, [6] = 403, [7] = 403, strength = 0.72 }),
+    enemy = army(4, { [1] = 101, [2] = 201, [3] = 103, [6] = 403, [7] = 403, strength = 0.72 }),
     relief = { army(3, { [11] = 102, camp = Battle.Camp.Own, time = 10, talk = 1 }) },
     talk = { line(102, "That is OUR mine!", "那是我们的矿！", { at = 12, camp = Battle.Camp.Own }) },
   }
@@ -43,7 +43,7 @@ end
 function Encounters.ambush()
   local enemy = Battle.Camp.Enemy
   return {
-    enemy = army(3, { [2] = 201, [3] = 101, [6] = 402, [7] = 402, strength = 0.9 }),
+    enemy = army(5, { [2] = 201, [3] = 101, [6] = 402, [7] = 402, strength = 0.9 }),
     traps = { Traps.Spikes(enemy, -4, 12), Traps.Spikes(enemy, -4, -12), Traps.Powder(enemy, -2, 2) },
     talk = { line(402, "A little closer …", "再靠近一点……", { at = 1.5 }) },
   }
@@ -52,8 +52,8 @@ end
 function Encounters.wolfLord()
   return {
     waves = {
-      army(3, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.8 }),
-      army(4, { [2] = 202, [3] = 353, [7] = 403, strength = 0.85, boss = 3, bossStrength = 1.5 }),
+      army(5, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.8 }),
+      army(6, { [2] = 202, [3] = 353, [7] = 403, strength = 0.85, boss = 3, bossStrength = 1.5 }),
     },
     talk = {
       line(302, "The pack is hungry!", "狼群饿了！", { at = 1 }),
@@ -184,8 +184,8 @@ function Encounters.emberQueen()
   return {
     field = "embers", seconds = 240,
     waves = {
-      army(26, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
-      army(28, {
+      army(25, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
+      army(27, {
         [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
         boss = 10, weapons = { 2, 3 },
       }),

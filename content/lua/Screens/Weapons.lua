@@ -50,6 +50,7 @@ function Weapons.Open(view)
   end
   list.ItemCount = #BaseWeaponDataMgr.Ids
   list.SelectedIndex = chosen - 1
+  view:Child("together").Text = Text("weapons.combos", BaseWeaponDataMgr.COMBO_SECONDS)
   combos.ItemShown = showCombo
   combos.ItemCount = #WeaponCombos
 end

@@ -178,13 +178,13 @@ function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
   return record
 end
 
--- Gives the host the weapons that belong together. They must be used within so many seconds.
-local COMBO_SECONDS = 15
+-- Weapons that belong together must be cast within so many seconds.
+BaseWeaponDataMgr.COMBO_SECONDS = 2
 
 function BaseWeaponDataMgr.HandInCombos()
   for _, combo in ipairs(WeaponCombos) do
     local record = GameHost.BaseWeaponComboInfo.New()
-    record.id, record.comboskill, record.times = combo.id, combo.comboskill, COMBO_SECONDS
+    record.id, record.comboskill, record.times = combo.id, combo.comboskill, BaseWeaponDataMgr.COMBO_SECONDS
     record.weapon1, record.skill1 = combo.weapon1, WeaponRows[combo.weapon1].skill
     record.weapon2, record.skill2 = combo.weapon2, WeaponRows[combo.weapon2].skill
     GameHost.LuaHelper.GetConfigManager():AddBaseWeaponComboInfo(record)

@@ -1,4 +1,5 @@
--- The six old weapons of the realm. Two that belong together unlock one more skill.
+-- The six old weapons of the realm. Two that belong together unlock one more skill for those who cast them at almost the same time.
+-- "Auto" casts each as soon as its "cd" is over. Those of a pair lie so far apart that only a hand brings them together.
 
 local SAttribute = Kinds.SAttribute
 
@@ -9,7 +10,7 @@ Weapon {
   skill = {
     name = { zh_cn = "雷霆一击", en = "Thunderstroke" },
     des = { zh_cn = "闪电劈向一小片敌人，夺走{1}%的生命。", en = "Lightning takes {1}% of their health from a small group of enemies." },
-    cd = 9000, look = "Lightning", falls = Falls.OnStrongestEnemy, effects = { Blast(2.5, { Smite(Rising(28, 3.6)) }) },
+    cd = 10000, look = "Lightning", falls = Falls.OnStrongestEnemy, effects = { Blast(2.5, { Smite(Rising(17, 5)) }) },
   },
 }
 
@@ -23,12 +24,12 @@ Weapon {
       zh_cn = "一支光箭横穿战场，夺走沿途所有敌人{1}%的生命。",
       en = "An arrow of light crosses the field, and takes {1}% of their health from all in its way.",
     },
-    cd = 11000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
+    cd = 13000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ Smite(Rising(18, 2.8)) }, { look = "Holy" })),
+        Strike({ Smite(Rising(11, 4)) }, { look = "Holy" })),
     },
   },
 }
@@ -43,7 +44,7 @@ Weapon {
       zh_cn = "冻伤一大片敌人，夺走{1}%的生命，并使其减速50%，持续6秒。",
       en = "Takes {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
-    cd = 8000, look = "Frost", effects = { Blast(5, { Smite(Rising(9, 1.4)), Slow(50, 6) }) },
+    cd = 9000, look = "Frost", effects = { Blast(5, { Smite(Rising(5, 2)), Slow(50, 6) }) },
   },
 }
 
@@ -68,7 +69,7 @@ Weapon {
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
     des = { zh_cn = "护盾在8秒内为范围内的友军各吸收{1}点伤害。", en = "For 8 seconds a shield takes the next {1} points of harm for each friend behind it." },
-    cd = 13000, effects = { BlessAround(6, { Shield(Rising(200, 60), 8) }) },
+    cd = 16000, effects = { BlessAround(6, { Shield(Rising(240, 70), 8) }) },
   },
 }
 
@@ -82,7 +83,7 @@ Weapon {
       zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
       en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
     },
-    cd = 14000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(2, 0.3), 5) }) },
+    cd = 15000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(2, 0.5), 5) }) },
   },
 }
 
@@ -97,7 +98,7 @@ Combo {
       en = "Sunlight falls where the second weapon was aimed, and lightning leaps from there over ten enemies.",
     },
     falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
-    effects = { Blast(3, { Smite(18) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(14) }, { look = "Lightning" })) },
+    effects = { Blast(3, { Smite(30) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(25) }, { look = "Lightning" })) },
   },
 }
 
@@ -107,7 +108,7 @@ Combo {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
     des = { zh_cn = "敌方最大的部队整队先被冻住，再被灼烧。", en = "The whole of the enemy's largest troop first freezes, then burns." },
     intervalTime = 2,
-    effects = { AtTroop(Strike({ Smite(8), Freeze(2) }, { look = "Frost" })), AtTroop(Strike({ Scorch(50, 5) }, { look = "Fire" })) },
+    effects = { AtTroop(Strike({ Smite(15), Freeze(3) }, { look = "Frost" })), AtTroop(Strike({ Scorch(50, 5) }, { look = "Fire" })) },
   },
 }
 

@@ -120,7 +120,7 @@ return {
   ["heroes.lead"] = "Lead the army",
   ["heroes.leads"] = "Leads the army",
 
-  ["weapons.combos"] = "Cast one after the other, they unlock:",
+  ["weapons.combos"] = "Cast within %d seconds of each other, they unlock:",
   ["weapons.marches"] = "Level %d  ·  Marches with the army",
   ["weapons.stays"] = "Level %d  ·  Stays home: only the %d highest march",
   ["weapons.missing"] = "Not forged yet",

@@ -120,7 +120,7 @@ return {
   ["heroes.lead"] = "担任统帅",
   ["heroes.leads"] = "现任统帅",
 
-  ["weapons.combos"] = "接连施放两件武器，即可触发：",
+  ["weapons.combos"] = "%d秒内接连施放两件武器，即可触发：",
   ["weapons.marches"] = "%d级  ·  随军出战",
   ["weapons.stays"] = "%d级  ·  留守：只有等级最高的%d件出战",
   ["weapons.missing"] = "尚未打造",
