@@ -21,38 +21,37 @@ internal static class FirstSuite
     /// <summary>The arguments with which this program is one such process, and what that does.</summary>
     public static readonly Dictionary<string, Action<string[]>> Firsts = new()
     {
-        ["first-skip"] = _ => Skip(),
+        ["first-skip"] = args => Skip(args[0]),
         ["first-battle"] = args => Watch(args[0]),
         ["first-screen"] = args => Start(args[0], args[1]),
     };
 
     public static void Run()
     {
-        Measure.Print("first_skip_speed", InNewProcess("first-skip"), "game s/s");
-        if (!Measure.HasDisplay("first_worst_frame_ms, home_screen_s and play_adds_s"))
-            return;
         var folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            // The very first time, which unpacks the game and notes what it compiles, does not count.
-            InNewProcess("first-battle", folder);
-            Measure.Print("first_worst_frame_ms", InNewProcess("first-battle", folder), "ms");
+            Measure.Print("first_skip_speed", InNewProcessAfterAnother("first-skip", folder + "/skip"), "game s/s");
+            if (!Measure.HasDisplay("first_worst_frame_ms, home_screen_s and play_adds_s"))
+                return;
+            Measure.Print("first_worst_frame_ms", InNewProcessAfterAnother("first-battle", folder + "/watch"), "ms");
             ContentBuilder.ContentBuild.RunWithUpdate("content", Content);
             using var servers = new Servers(Content + "/update/pkg", folder + "/players");
             double HomeScreen() => InNewProcess("first-screen", folder + "/data", servers.AccountUrl);
             Measure.Print("home_screen_s", Measure.Median(Starts, HomeScreen), "s");
+            Measure.Print("play_adds_s", Measure.Median(Starts, () => TimeToRefuse("./play") - TimeToRefuse(GameProgram)) / 1000, "s");
         }
         finally
         {
             Directory.Delete(folder, recursive: true);
         }
-        Measure.Print("play_adds_s", Measure.Median(Starts, () => TimeToRefuse("./play") - TimeToRefuse(GameProgram)) / 1000, "s");
     }
 
     /// <summary>The first battle, skipped from its first step to its last.</summary>
-    private static void Skip()
+    private static void Skip(string folder)
     {
-        using var battle = BattleSuite.AtHome(_ => { });
+        WarmStart.Begin(folder);
+        using var battle = BattleSuite.AtHome(WarmStart.AwaitBattle);
         battle.Load(BattleSuite.Armies);
         Tell(BattleSuite.FightOnce(battle).Speed);
     }
@@ -121,6 +120,13 @@ internal static class FirstSuite
     }
 
     private static void Tell(double value) => Console.WriteLine(value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The very first time, which notes what it compiles, does not count.</summary>
+    private static double InNewProcessAfterAnother(params string[] args)
+    {
+        InNewProcess(args);
+        return InNewProcess(args);
+    }
 
     private static double InNewProcess(params string[] args)
     {

@@ -24,6 +24,8 @@ public sealed partial class DownloadView
         if (IsFirstLaunch)
             Note("AnalysisTypeGameResStartLoading");
         var failure = "";
+        // At the usual pace the player would mostly wait for the next frame.
+        Screen.IsHurried = true;
         for (var pieces = LaunchPieces(); Next(pieces, out failure);)
             yield return Wait.EndOfFrame;
         if (failure.Length > 0)
@@ -32,6 +34,7 @@ public sealed partial class DownloadView
 
     private IEnumerator GiveUp(string failure)
     {
+        Screen.IsHurried = false;
         yield return Ask(Tip("launch_error"), Tip("sure"), Tip("tips"), failure);
         Game.Current.Application.Quit();
     }
@@ -71,6 +74,8 @@ public sealed partial class DownloadView
             Note("AnalysisTypeGameResEndLoading");
         Preferences.Set(HasLaunched, HasLaunched);
         yield return null;
+        // The first scene's loading screen hurries by itself.
+        Screen.IsHurried = false;
         Event.fireIn("onResourceInitFinish");
         Event.processInEvents();
     }

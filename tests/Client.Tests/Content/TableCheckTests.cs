@@ -54,7 +54,7 @@ public sealed class TableCheckTests : ContentFolder
     [Theory]
     [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "there is a corps 101 already, in Tables/Corps/BorderMilitia:")]
     [InlineData("Tables/Corps/Wallbearers", "count = ", "cuont = ", "nothing reads the field \"cuont\"")]
-    [InlineData("Tables/Weapons", "cd = 14000", "cdd = 14000", "nothing reads the field \"cdd\"")]
+    [InlineData("Tables/Weapons", "falls = Falls.OnWeakestFriend", "fals = Falls.OnWeakestFriend", "nothing reads the field \"fals\"")]
     [InlineData("Tables/Weapons", "zh_cn = \"凛冬\",", "", "\"Deep Winter\" is missing in the language \"zh_cn\"")]
     [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
