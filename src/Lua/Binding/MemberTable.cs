@@ -14,16 +14,9 @@ internal sealed class MemberTable
     private static readonly ConcurrentDictionary<Type, MemberTable> Tables = new();
 
     private readonly Type type;
-    private readonly ILookup<string, MemberInfo> members;
     private readonly Dictionary<string, Member?> found = [];
 
-    private MemberTable(Type type)
-    {
-        this.type = type;
-        // An array has its indexer from the list it also is.
-        var indexer = type.IsArray ? typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMethods() : [];
-        members = type.GetMembers(Visible).Concat(indexer).Where(IsForScripts).ToLookup(ScriptName);
-    }
+    private MemberTable(Type type) => this.type = type;
 
     public static MemberTable Of(Type type) => Tables.GetOrAdd(type, static type => new MemberTable(type));
 
@@ -31,7 +24,7 @@ internal sealed class MemberTable
     {
         if (found.TryGetValue(name, out var member))
             return member;
-        member = members.Contains(name) ? Make([.. members[name]]) : Special(name);
+        member = Named(name).Where(IsForScripts).ToArray() is { Length: > 0 } same ? Make(same) : Special(name);
         if (member is not null)
             found[name] = member;
         return member;
@@ -65,14 +58,21 @@ internal sealed class MemberTable
 
     private static Accessor CallTo(MethodBase[] forms) => forms.Length == 1 ? AccessorCompiler.Call(forms[0]) : new Overloads(forms).Call;
 
-    /// <summary>Constructors are "New"; an indexer is ".geti" and ".seti".</summary>
-    private static string ScriptName(MemberInfo member) => member switch
+    /// <summary>
+    /// Constructors are "New"; an indexer is ".geti" and ".seti". Only those of the name are looked at: a soldier's class has hundreds.
+    /// </summary>
+    private IEnumerable<MemberInfo> Named(string name) => name switch
     {
-        ConstructorInfo => "New",
-        MethodInfo { IsSpecialName: true, Name: "get_Item" } => ".geti",
-        MethodInfo { IsSpecialName: true, Name: "set_Item" } => ".seti",
-        _ => member.Name,
+        "New" => type.GetConstructors(),
+        ".geti" => Called("get_Item"),
+        ".seti" => Called("set_Item"),
+        "get_Item" or "set_Item" => [],
+        _ => Called(name).Where(member => member.Name == name),
     };
+
+    /// <summary>An array has its indexer from the list it also is.</summary>
+    private IEnumerable<MemberInfo> Called(string name) => !type.IsArray ? type.GetMember(name, Visible)
+        : type.GetMember(name, Visible).Concat(typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMember(name, Visible));
 
     private bool IsForScripts(MemberInfo member) => !member.IsDefined(typeof(HideFromScriptsAttribute)) && member switch
     {
