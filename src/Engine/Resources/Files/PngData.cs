@@ -46,14 +46,14 @@ internal static class PngData
         using var packed = new ZLibStream(Packed(file.AsSpan(Signature.Length)), CompressionMode.Decompress);
         var length = width * BytesPerPixel;
         var pixels = GC.AllocateUninitializedArray<byte>(height * length);
+        var packedLine = new byte[1 + length];
         ReadOnlySpan<uint> above = new uint[width];
         for (var row = 0; row < height; row++)
         {
-            var line = pixels.AsSpan(row * length, length);
-            var filter = (Filter)packed.ReadByte();
-            packed.ReadExactly(line);
-            var colours = MemoryMarshal.Cast<byte, uint>(line);
-            Restore(filter, colours, above);
+            packed.ReadExactly(packedLine);
+            var colours = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan(row * length, length));
+            packedLine.AsSpan(1).CopyTo(MemoryMarshal.AsBytes(colours));
+            Restore((Filter)packedLine[0], colours, above);
             above = colours;
         }
         return pixels;
