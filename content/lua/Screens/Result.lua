@@ -72,9 +72,14 @@ local function showCorps(view, report)
       most = math.max(most, row.dealt, row.taken)
     end
   end
-  for name, rows in pairs(sides) do
-    showSide(view:Child(name), rows, most)
-  end
+  -- Their pictures take a frame for each side.
+  StartCoroutine(function()
+    for name, rows in pairs(sides) do
+      WaitEndOfFrame()
+      if not Exists(view) then return end
+      showSide(view:Child(name), rows, most)
+    end
+  end)
 end
 
 local function claimReward(view)
@@ -105,11 +110,7 @@ function Result.Open(view)
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
-  -- Their pictures make a frame of their own.
-  StartCoroutine(function()
-    WaitEndOfFrame()
-    if Exists(view) then showCorps(view, report) end
-  end)
+  showCorps(view, report)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end

@@ -44,7 +44,8 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal("Wave 2 of 2", Finger.Find("Fight/strength/wave")!.Text);
         Assert.Equal(20f, Time.Scale);
         Kill(Camps.Enemy);
-        game.Await(() => Finger.Find("Result/reward") is { Visible: true });
+        string[] lists = ["Result/own/corps/0", "Result/enemy/corps/0"];
+        game.Await(() => Finger.Find("Result/reward") is { Visible: true } && lists.All(first => Finger.Find(first) is not null));
         var coins = ServerTables.Rule("challenges/boss/coin");
         Assert.Equal(("Victory!", $"+{coins:N0}"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
         Assert.Equal((4, 3),
