@@ -14,6 +14,9 @@ public abstract class EngineObject
     /// True from the call that destroys the object on, although it leaves the scene only at the end of the step or frame.
     /// </summary>
     public bool IsDestroyed { get; internal set; }
+
+    /// <summary>The runtime's own number lies elsewhere in memory, and a battle looks soldiers up by their objects all the time.</summary>
+    public sealed override int GetHashCode() => Id;
 }
 
 public static class EngineObjectExtensions
