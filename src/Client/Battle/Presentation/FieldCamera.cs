@@ -11,10 +11,10 @@ public sealed class FieldCamera : Component
 {
     private const float Nearest = 24f;
     private const float Farthest = 125f;
+    private const float ZoomPerPixel = 0.997f;
 
     /// <summary>From farther away the field would lie in mist.</summary>
     private const float FarthestStep = 150f;
-    private const float ZoomPerPixel = 0.997f;
 
     // The closer it comes, the more it looks into the soldiers' faces.
     private const float NearPitch = 24f;
@@ -71,7 +71,7 @@ public sealed class FieldCamera : Component
             Show(shown.Towards(wanted, 1f - MathF.Exp(-pace * Time.RealDelta)));
     }
 
-    /// <summary>Where a window is so narrow that the lens cannot open far enough, it steps back, to show both armies all the same.</summary>
+    /// <summary>Steps back where a window is so narrow that the lens cannot open far enough to show both armies.</summary>
     private void FitWindow()
     {
         var aspect = (float)Math.Max(1, Screen.Width) / Math.Max(1, Screen.Height);
@@ -107,7 +107,8 @@ public sealed class FieldCamera : Component
     {
         shown = view;
         Owner.EulerAngles = new Vector3(float.Lerp(NearPitch, FarPitch, (view.Distance - Nearest) / (Farthest - Nearest)), 0f, 0f);
-        Owner.Position = view.Target - Owner.Forward * MathF.Min(view.Distance * stepBack, FarthestStep) + (Owner.Get<CameraShake>()?.Aside ?? Vector3.Zero);
+        var distance = MathF.Min(view.Distance * stepBack, FarthestStep);
+        Owner.Position = view.Target - Owner.Forward * distance + (Owner.Get<CameraShake>()?.Aside ?? Vector3.Zero);
     }
 
     /// <summary>Above the horizon it answers with a point far away.</summary>

@@ -31,7 +31,7 @@ public sealed class FieldTexts
 
     internal static FieldTexts Shown => OfGame.Value;
 
-    /// <summary>As long as this part of a screen is seen, what is written over the soldiers keeps clear of it; of a text, of its words.</summary>
+    /// <summary>As long as this part of a screen is seen, what is written over the soldiers keeps clear of it.</summary>
     public static void KeepClearOf(UiObject part) => Shown.ofScreens.Add(part);
 
     /// <summary>One that is shown again counts as new. What comes first takes its place before all others, which go around it.</summary>
