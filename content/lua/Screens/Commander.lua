@@ -162,9 +162,6 @@ function Commander.Open(view)
     arm(bar:Child("weapon" .. place))
   end
   field.Clicked = function(touch) cast(touch.Position) end
-  for _, line in ipairs { "own", "enemy" } do
-    GameHost.FieldTexts.KeepClearOf(bar:Child(line))
-  end
 
   local auto = bar:Child("auto")
   auto.Selected = isAuto

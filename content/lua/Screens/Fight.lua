@@ -145,13 +145,22 @@ local function keepTroopsInView()
   end
 end
 
+-- What is written over the soldiers goes around these parts of the screen.
+local function keepClear(parts)
+  for _, part in pairs(parts) do
+    GameHost.FieldTexts.KeepClearOf(part)
+  end
+end
+
 function Fight.Open(opened)
   view, idleMenu, nextSurvey = opened, nil, 0
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
   view:Child("skip").Clicked = skip
   setSpeed(speed)
-  GameHost.FieldTexts.KeepClearOf(view:Child "news")
+  keepClear { view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }
+  keepClear(view:Child("strength").Children)
+  keepClear(view:Child("commander").Children)
   Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)

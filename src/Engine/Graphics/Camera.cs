@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Looks along its object's forward axis.</summary>
 public sealed class Camera : Component
 {
+    private const float WidestAngle = 64f;
+
     private Matrix4x4? ownView;
 
     /// <summary>The first active camera whose object carries the tag "MainCamera".</summary>
@@ -12,6 +14,12 @@ public sealed class Camera : Component
 
     /// <summary>Vertical opening in degrees.</summary>
     public float FieldOfView { get; set; } = 60f;
+
+    /// <summary>
+    /// Width to height of the picture that it was set up for. In a narrower one it opens further, up to a point, to show as much from side
+    /// to side.
+    /// </summary>
+    public float FullAspect { get; set; }
 
     public bool IsOrthographic { get; set; }
 
@@ -60,7 +68,7 @@ public sealed class Camera : Component
     /// <summary>Camera to clip space, left-handed, depth 0 to 1.</summary>
     public Matrix4x4 Projection(float aspect) => IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Angles.ToRadians, aspect, Near, Far);
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(AngleIn(aspect), aspect, Near, Far);
 
     /// <summary>Where a point of the world is seen, in screen pixels from the lower left; null when it lies behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point) =>
@@ -68,6 +76,15 @@ public sealed class Camera : Component
 
     /// <summary>The line of sight through a point of the screen, from the near plane on.</summary>
     public Ray RayThrough(Vector2 point) => new ScreenView(this).RayThrough(point);
+
+    private float AngleIn(float aspect)
+    {
+        var usual = FieldOfView * Angles.ToRadians;
+        if (!(aspect < FullAspect))
+            return usual;
+        var full = 2f * MathF.Atan(MathF.Tan(usual / 2f) * FullAspect / aspect);
+        return MathF.Min(full, MathF.Max(usual, WidestAngle * Angles.ToRadians));
+    }
 
     protected internal override void OnEnabled() => Game.Current.Drawn.Add(this);
 

@@ -13,9 +13,8 @@ public sealed class FieldCamera : Component
     private const float Farthest = 125f;
     private const float ZoomPerPixel = 0.997f;
 
-    /// <summary>A window that is narrower than this sees as much from side to side, up to the widest angle.</summary>
-    private const float FullWidth = 16f / 9f;
-    private const float WidestAngle = 64f;
+    /// <summary>From farther away the field would lie in mist.</summary>
+    private const float FarthestStep = 150f;
 
     // The closer it comes, the more it looks into the soldiers' faces.
     private const float NearPitch = 24f;
@@ -28,10 +27,10 @@ public sealed class FieldCamera : Component
     private static readonly Vector3 Reach = new(55f, 0f, 35f);
 
     private Camera camera = null!;
-    private float usualAngle;
     private View shown = new(Vector3.Zero, Farthest);
     private View wanted = new(Vector3.Zero, Farthest);
     private float pace;
+    private float stepBack = 1f;
     private bool isDragging;
 
     /// <summary>The player has moved it since <see cref="JumpTo"/>; it then glides nowhere by itself.</summary>
@@ -59,11 +58,7 @@ public sealed class FieldCamera : Component
     /// <summary>Where a point of the field lies in the interface; null when it is behind the camera.</summary>
     public Vector2? InInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
 
-    protected override void OnCreate()
-    {
-        camera = Owner.Get<Camera>()!;
-        usualAngle = camera.FieldOfView;
-    }
+    protected override void OnCreate() => camera = Owner.Get<Camera>()!;
 
     protected override void OnFrame()
     {
@@ -76,11 +71,15 @@ public sealed class FieldCamera : Component
             Show(shown.Towards(wanted, 1f - MathF.Exp(-pace * Time.RealDelta)));
     }
 
+    /// <summary>Steps back where a window is so narrow that the lens cannot open far enough to show both armies.</summary>
     private void FitWindow()
     {
-        var narrowness = MathF.Max(1f, FullWidth * Screen.Height / Math.Max(1, Screen.Width));
-        var angle = 2f * MathF.Atan(MathF.Tan(usualAngle * Angles.ToRadians / 2f) * narrowness) / Angles.ToRadians;
-        camera.FieldOfView = MathF.Min(angle, MathF.Max(usualAngle, WidestAngle));
+        var aspect = (float)Math.Max(1, Screen.Width) / Math.Max(1, Screen.Height);
+        var needed = MathF.Max(1f, camera.Projection(aspect).M11 / camera.Projection(camera.FullAspect).M11);
+        if (needed == stepBack)
+            return;
+        stepBack = needed;
+        Show(shown);
     }
 
     private void Drag(Touch finger)
@@ -108,7 +107,8 @@ public sealed class FieldCamera : Component
     {
         shown = view;
         Owner.EulerAngles = new Vector3(float.Lerp(NearPitch, FarPitch, (view.Distance - Nearest) / (Farthest - Nearest)), 0f, 0f);
-        Owner.Position = view.Target - Owner.Forward * view.Distance + (Owner.Get<CameraShake>()?.Aside ?? Vector3.Zero);
+        var distance = MathF.Min(view.Distance * stepBack, FarthestStep);
+        Owner.Position = view.Target - Owner.Forward * distance + (Owner.Get<CameraShake>()?.Aside ?? Vector3.Zero);
     }
 
     /// <summary>Above the horizon it answers with a point far away.</summary>

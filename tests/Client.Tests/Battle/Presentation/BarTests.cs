@@ -96,6 +96,14 @@ public sealed class BarTests : IDisposable
         FieldTexts.KeepClearOf(news);
         battle.Seconds(1.5f);
         AssertApart([PlaceOf(news, toScreen), .. captions, .. spoken]);
+
+        // A bar along the screen's upper edge, which leaves no room above the captions: they go below it.
+        var edge = new UiComponent { Width = Game.Current.Ui.Width, Height = news.Y };
+        Game.Current.Ui.Add(edge);
+        FieldTexts.KeepClearOf(edge);
+        battle.Seconds(1.5f);
+        AssertApart([PlaceOf(edge, toScreen), PlaceOf(news, toScreen), .. captions, .. spoken]);
+        Assert.All(captions, caption => Assert.True(caption.Low.Y > 0f));
     }
 
     [Fact]

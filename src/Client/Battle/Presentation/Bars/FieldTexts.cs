@@ -19,9 +19,10 @@ public sealed class FieldTexts
 
     private static readonly PerGame<FieldTexts> OfGame = new(() => new FieldTexts());
 
-    private readonly List<UiText> ofScreens = new(4);
+    private readonly List<UiObject> ofScreens = new(24);
     private readonly List<FieldText> shown = new(32);
-    private readonly List<(Vector2 Low, Vector2 High)> taken = new(32);
+    private readonly List<(Vector2 Low, Vector2 High)> taken = new(64);
+    private int upperOnes;
     private long arrangedIn;
 
     private FieldTexts()
@@ -30,8 +31,8 @@ public sealed class FieldTexts
 
     internal static FieldTexts Shown => OfGame.Value;
 
-    /// <summary>As long as this text of a screen is seen, what is written over the soldiers keeps clear of it.</summary>
-    public static void KeepClearOf(UiText text) => Shown.ofScreens.Add(text);
+    /// <summary>As long as this part of a screen is seen, what is written over the soldiers keeps clear of it.</summary>
+    public static void KeepClearOf(UiObject part) => Shown.ofScreens.Add(part);
 
     /// <summary>One that is shown again counts as new. What comes first takes its place before all others, which go around it.</summary>
     internal void Add(FieldText text, bool comesFirst = false)
@@ -50,15 +51,14 @@ public sealed class FieldTexts
             return;
         arrangedIn = Time.Frames;
         shown.RemoveAll(static text => !text.IsShown);
-        taken.Clear();
         TakeScreens();
-        var (fixedOnes, view) = (taken.Count, new ScreenView(camera));
+        var view = new ScreenView(camera);
         foreach (var text in shown)
         {
             if (!text.IsBefore(view))
                 continue;
             var (low, high, pixels) = text.Measure(camera, view);
-            var raise = RoomAbove(low, high, RoomBelow(low, high, fixedOnes));
+            var raise = RoomAbove(low, high) ?? -RoomBelow(low, high);
             taken.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
             text.Lift(text.Raise is { } before ? Glide(before, raise / pixels) : raise / pixels);
         }
@@ -73,43 +73,61 @@ public sealed class FieldTexts
 
     private void TakeScreens()
     {
-        ofScreens.RemoveAll(static text => !text.Exists());
+        taken.Clear();
+        upperOnes = 0;
+        ofScreens.RemoveAll(static part => !part.Exists());
         var scale = Game.Current.Ui.ContentScale;
-        foreach (var text in ofScreens)
+        foreach (var part in ofScreens)
         {
-            if (text.Alpha <= 0f || !FieldText.IsVisible(text))
+            if (part.Alpha <= 0f || !FieldText.IsVisible(part))
                 continue;
-            var (size, room) = (new Vector2(text.TextWidth, text.TextHeight), new Vector2(text.Width, text.Height));
-            var low = text.ToRoot((room - size) * new Vector2((int)text.AlignX, (int)text.AlignY) / 2f);
-            taken.Add((low * scale, (low + size) * scale));
+            var room = new Vector2(part.Width, part.Height);
+            var (start, size) = (Vector2.Zero, room);
+            if (part is UiText text)
+            {
+                size = new Vector2(text.TextWidth, text.TextHeight);
+                start = (room - size) * new Vector2((int)text.AlignX, (int)text.AlignY) / 2f;
+            }
+            var (low, high) = (part.ToRoot(start) * scale, part.ToRoot(start + size) * scale);
+            var isUpper = low.Y + high.Y < Screen.Height;
+            taken.Insert(isUpper ? upperOnes++ : taken.Count, (Vector2.Min(low, high), Vector2.Max(low, high)));
         }
     }
 
     /// <summary>
-    /// What would lie under a text of a screen begins below that, which is a raise of less than 0: above it are the screen's bars.
+    /// How many pixels a text must go up until it lies over none of those that have their place. Null when it would come to the screen's
+    /// upper edge: there it goes down.
     /// </summary>
-    private float RoomBelow(Vector2 low, Vector2 high, int fixedOnes)
+    private float? RoomAbove(Vector2 low, Vector2 high)
     {
         var raise = 0f;
-        for (var i = 0; i < fixedOnes; i++)
-            if (low.X < taken[i].High.X && high.X > taken[i].Low.X && low.Y < taken[i].High.Y && high.Y > taken[i].Low.Y)
-                raise = MathF.Min(raise, low.Y - taken[i].High.Y - 1f);
-        return raise;
-    }
-
-    /// <summary>How many pixels a text must go up, and at least so many, until it lies over none of those that have their place.</summary>
-    private float RoomAbove(Vector2 low, Vector2 high, float raise)
-    {
         for (var i = 0; i < taken.Count; i++)
         {
             var other = taken[i];
-            // It only ever goes up, or a rounding would let it start over for good.
+            // It only ever goes on, or a rounding would let it start over for good.
             var upTo = high.Y - other.Low.Y;
             if (low.X >= other.High.X || high.X <= other.Low.X || low.Y - raise >= other.High.Y || !(upTo > raise))
                 continue;
+            if (i < upperOnes)
+                return null;
             raise = upTo;
             i = -1;
         }
         return raise;
+    }
+
+    private float RoomBelow(Vector2 low, Vector2 high)
+    {
+        var sink = 0f;
+        for (var i = 0; i < taken.Count; i++)
+        {
+            var other = taken[i];
+            var downTo = other.High.Y - low.Y;
+            if (low.X >= other.High.X || high.X <= other.Low.X || high.Y + sink <= other.Low.Y || !(downTo > sink))
+                continue;
+            sink = downTo;
+            i = -1;
+        }
+        return sink;
     }
 }
