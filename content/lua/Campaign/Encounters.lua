@@ -52,8 +52,8 @@ end
 function Encounters.wolfLord()
   return {
     waves = {
-      army(5, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.8 }),
-      army(6, { [2] = 202, [3] = 353, [7] = 403, strength = 0.85, boss = 3, bossStrength = 1.5 }),
+      army(5, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.65 }),
+      army(6, { [2] = 202, [3] = 353, [7] = 403, strength = 0.7, boss = 3, bossStrength = 1.5 }),
     },
     talk = {
       line(302, "The pack is hungry!", "狼群饿了！", { at = 1 }),
@@ -185,7 +185,7 @@ function Encounters.emberQueen()
     field = "embers", seconds = 240,
     waves = {
       army(27, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
-      army(29, {
+      army(28, {
         [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
         boss = 10, weapons = { 2, 3 },
       }),
