@@ -49,6 +49,11 @@ local function stage()
   return Engine.Preferences.GetInt(KEY)
 end
 
+-- What the commander's skills say for themselves stands where the arrow's words would.
+local function isSkillTold(view)
+  return view.Name == "Fight" and view:Child("commander/own").Alpha > 0
+end
+
 -- Whether the skill that a lesson points at was ready, and is no longer.
 local function wasCast(lesson, view)
   local isReady = view:Child(lesson.at):Controller("skill").SelectedPage ~= "waiting"
@@ -74,7 +79,7 @@ local function teach()
     return Hints.Begin()
   end
   local lesson = lessonOn(view)
-  Pointer.At(view, lesson and lesson.at and view:Child(lesson.at), lesson and lesson.text)
+  Pointer.At(view, lesson and lesson.at and not isSkillTold(view) and view:Child(lesson.at), lesson and lesson.text)
 end
 
 -- Whether the battle is behind the player. Who has left it finds it waiting behind the way to the next one.

@@ -58,13 +58,13 @@ end
 
 Player.WEAPON_PLACES = 4
 
--- Those that go into battle: the ones of the highest level, and of equals the first on the forge's screen
+-- Those that go into battle: the ones of the highest level, and of equals those that were forged first
 function Player.MarchingWeapons()
   local weapons = {}
   for _, weapon in pairs(GameHost.LuaHelper.GetWeaponDataManager():getListWeaponData()) do
     weapons[#weapons + 1] = weapon.unLocked and weapon or nil
   end
-  table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and a.BaseId < b.BaseId end)
+  table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and a.WeaponId < b.WeaponId end)
   return { unpack(weapons, 1, Player.WEAPON_PLACES) }
 end
 

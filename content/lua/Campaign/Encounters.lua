@@ -52,8 +52,8 @@ end
 function Encounters.wolfLord()
   return {
     waves = {
-      army(5, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.8 }),
-      army(6, { [2] = 202, [3] = 353, [7] = 403, strength = 0.85, boss = 3, bossStrength = 1.5 }),
+      army(5, { [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.65 }),
+      army(6, { [2] = 202, [3] = 353, [7] = 403, strength = 0.7, boss = 3, bossStrength = 1.5 }),
     },
     talk = {
       line(302, "The pack is hungry!", "狼群饿了！", { at = 1 }),
@@ -90,7 +90,7 @@ function Encounters.sentinels()
 end
 
 function Encounters.pirates()
-  return { field = "ruins", enemy = army(24, { [1] = 301, [2] = 152, [3] = 103, [4] = 308, [7] = 403 }) }
+  return { field = "ruins", enemy = army(26, { [1] = 301, [2] = 152, [3] = 103, [4] = 308, [7] = 403 }) }
 end
 
 function Encounters.battery()
@@ -172,7 +172,7 @@ end
 function Encounters.guard()
   return {
     field = "embers",
-    enemy = army(29, {
+    enemy = army(26, {
       [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 },
       skills = WITH_SOUL_HEARTS,
     }),
@@ -184,8 +184,8 @@ function Encounters.emberQueen()
   return {
     field = "embers", seconds = 240,
     waves = {
-      army(25, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
-      army(27, {
+      army(27, { [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 }),
+      army(28, {
         [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
         boss = 10, weapons = { 2, 3 },
       }),

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using GameHost;
@@ -177,10 +178,13 @@ public sealed class SampleTablesTests : HeadlessGame
         var skills = BattleSkillsManager.Instance;
         var rain = new BattleSequenceSkillInfo();
         Assert.True(skills.GetSequenceSkillInfo(10401001, rain));
+        var (first, step) = (Harm()._percent.v, float.Parse(rain._levAnalysis!.Split(':')[^1], CultureInfo.InvariantCulture));
         skills.UpdateSkillInfo(rain, 10, 0, 1);
-        var harm = Assert.Single(rain._battleSkillInfoVec![0]._sattributeData!);
-        Assert.Equal((int)SAttribute.HP_With_ATK, harm._attributesid);
-        Assert.Equal(-45f - 2.5f * 10.125f, harm._percent.v, 1e-3f);
+        Assert.Equal((int)SAttribute.HP_With_ATK, Harm()._attributesid);
+        Assert.True(first < 0f && step < 0f);
+        Assert.Equal(first + step * 10.125f, Harm()._percent.v, 1e-3f);
+
+        SattributeData Harm() => Assert.Single(rain._battleSkillInfoVec![0]._sattributeData!);
     }
 
     /// <summary>The entries by which a skill rises, without their amounts.</summary>

@@ -5,8 +5,8 @@ Corps {
   name = { zh_cn = "月林弓手", en = "Moonwood Archers" },
   des = { zh_cn = "弓弦响时，箭已经到了。", en = "When you hear the string, the arrow is already there." },
 
-  soldier = { figure = "archer", scriptName = "CElvenArcher", hp = 680, atk = 120, def = 50, utype = 2, speed = 3.8, atkSpeed = 1.6 },
-  leader = { leader = 1, hp = 1500, atk = 155, scale = 1.15 },
+  soldier = { figure = "archer", scriptName = "CElvenArcher", hp = 740, atk = 105, def = 50, utype = 2, speed = 3.8, atkSpeed = 1.6 },
+  leader = { leader = 1, hp = 1600, atk = 136, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "长弓", en = "Longbow" },
@@ -22,7 +22,7 @@ Corps {
         en = "All let fly at one place, for {1}% each, unless one falls while they draw.",
       },
       cd = 12000, radius = 14, skillPriority = 1, delay_logic = 0.8, conditionType = Kinds.ConditionType.Cooperate_Skill,
-      effects = { Blast(4.5, { Harm(Rising(45, 2.5)) }) },
+      effects = { Blast(3.5, { Harm(Rising(35, 2)) }) },
     },
     {
       name = { zh_cn = "月银箭", en = "Moonsilver Arrow" }, look = "Holy",

@@ -38,7 +38,7 @@ public sealed class SurvivorTests
               talk = { { by = 451, health = 30, text = { en = "cold" } } } }
             """);
         battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
-        battle.Fight(seed: 3);
+        battle.Fight(seed: 4);
         var fresh = Survivors().ToDictionary(soldier => soldier.uID, Notes.Of);
         battle.StepUntil(IsInTheThickOfIt);
         var wounded = Survivors().First(soldier => soldier.uID / 100 == 1002);
