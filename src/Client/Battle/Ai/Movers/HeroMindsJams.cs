@@ -13,7 +13,7 @@ public sealed class HeroMindsJams : SoldierTask
     private const float TimeForRound = 1.2f;
 
     /// <summary>After so many seconds on the spot he pushes, and after twice as many he stops.</summary>
-    public float Patience = 0.4f;
+    public float Patience = 0.35f;
 
     /// <summary>He stands between this and twice as many seconds, so that neighbours do not set out together.</summary>
     public float Pause = 0.4f;
