@@ -32,6 +32,8 @@ internal sealed record Support(string Name, Ability[] Abilities, string Own = ""
             yield return Defined($"hero {id}", $"hero = {id}");
         foreach (var id in game.KeysOf("WeaponRows"))
             yield return Defined($"weapon {id}", $"weapons = {{ {id} }}");
+        // Nobody aims here, so a pair would come together by chance only.
+        game.Run("for _, combo in pairs(GameHost.LuaHelper.GetConfigManager():getBaseWeaponComboInfo()) do combo.times = 60 end");
         foreach (var id in game.KeysOf("WeaponCombos"))
             yield return Defined($"combo {id}", $"weapons = {{ WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2 }}");
 

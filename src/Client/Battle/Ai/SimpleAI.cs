@@ -38,8 +38,17 @@ public sealed partial class SimpleAI : Component
             return;
         if (Unit.WalksTheLane())
             MarchOnGate();
-        else if (CannotAct || !Fight())
+        else if (!FollowsTree() && (CannotAct || !Fight()))
             StandStill();
+    }
+
+    /// <summary>Two minds would take turns to stop him and to let him run.</summary>
+    private bool FollowsTree()
+    {
+        foreach (var tree in Unit.ArrayBehaviorTree)
+            if (tree is { IsOn: true })
+                return true;
+        return false;
     }
 
     /// <summary>False when nobody is left to fight.</summary>

@@ -63,6 +63,21 @@ public sealed class SteeringTests
     }
 
     [Fact]
+    public void Who_follows_his_tree_has_no_second_mind()
+    {
+        Assert.Equal(FightWith(simpleMinds: true), FightWith(simpleMinds: false));
+
+        static string[] FightWith(bool simpleMinds)
+        {
+            using var battle = new TestBattle("{ own = { [2] = 101, [6] = 101 }, enemy = { [3] = 101, [7] = 101 } }").Fight(seed: 1);
+            foreach (var soldier in battle.Logic.GetBattleUnitMap().Values)
+                soldier.Owner.Get<SimpleAI>()?.SetSimpleAiIsStart(simpleMinds);
+            battle.Seconds(12);
+            return battle.Fingerprint();
+        }
+    }
+
+    [Fact]
     public void With_his_way_blocked_he_takes_an_enemy_whom_he_can_get_at()
     {
         using var drill = new Drill();

@@ -54,13 +54,18 @@ internal readonly struct Lookout
             && !AreBothSidesBlocked(way / length, length - last);
     }
 
-    /// <summary>This way, or past the friend who stands right before him: one who is pushed in the middle is only pushed along.</summary>
+    /// <summary>
+    /// This way, or past the friend right before him who stands there or comes towards him: one who is pushed in the middle is only
+    /// pushed along.
+    /// </summary>
     public Vector2 PastFriendAhead(Vector2 way)
     {
         var end = place + way / way.Length() * (ElbowRoom * Radius);
-        if (!Game.Current.Physics.CastOnGround(InSpace(place), InSpace(end), LayerOf(camp), out var met))
+        if (!Game.Current.Physics.CastOnGround(InSpace(place), InSpace(end), LayerOf(camp) | 1 << UnitAiFindPath.MovingLayer, out var met)
+            || SoldierOf(met.Collider, camp) is not { } friend
+            || friend.Steering.GetIsOpenAIFind() && Vector2.Dot(friend.Owner.Forward.OnGround(), way) > 0f)
             return way;
-        var isOnTheRight = Vector2.Dot(met.Collider.Owner.Position.OnGround() - place, Yaw.RightOf(way)) > 0f;
+        var isOnTheRight = Vector2.Dot(friend.Position.OnGround() - place, Yaw.RightOf(way)) > 0f;
         return Yaw.Turned(way, isOnTheRight ? -Sidestep : Sidestep);
     }
 

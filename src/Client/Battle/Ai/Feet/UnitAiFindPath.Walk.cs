@@ -30,7 +30,7 @@ public sealed partial class UnitAiFindPath
     public bool IsShouldering { get; set; }
 
     /// <summary>While he moves, whoever stands less firmly than this gives way to him.</summary>
-    internal int Push => IsShouldering ? UnitNavMeshController.Heaviest : Attributes.GetMoveCollision();
+    internal int Push => IsShouldering ? int.MaxValue : Attributes.GetMoveCollision();
 
     private void WalkTo(CUnit target)
     {

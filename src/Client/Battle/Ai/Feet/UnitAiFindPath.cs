@@ -12,7 +12,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>A standing soldier is on this layer plus his camp. One who is steered is on none of them, and in nobody's way.</summary>
     public const int BattleObstacle = 16;
 
-    private const int MovingLayer = 0;
+    internal const int MovingLayer = 0;
     private const float AssaultTurnRate = 720f;
     private const float FacesWithin = 1f;
     private static readonly float CosOfFacing = MathF.Cos(FacesWithin * Angles.ToRadians);

@@ -9,19 +9,18 @@ internal struct Headway
     /// <summary>The share of his speed below which he counts as stuck.</summary>
     private const float Least = 0.35f;
 
-    private Vector3 measuredFrom;
-    private float measuredFor;
+    private Vector3 place;
+    private float stayed;
 
-    /// <param name="grace">Seconds that he is given on top, once.</param>
-    public void Begin(CUnit unit, float grace = 0f) => (measuredFrom, measuredFor) = (unit.Position, -grace);
+    public void Begin(CUnit unit) => (place, stayed) = (unit.Position, 0f);
 
-    /// <summary>To be asked in every step of his run. It judges once in so many seconds, and then begins again.</summary>
+    /// <summary>To be asked in every step of his run: has he come nowhere for so many seconds? If so it begins again.</summary>
     public bool IsStuck(CUnit unit, float seconds)
     {
-        if ((measuredFor += Time.Delta) < seconds)
-            return false;
-        var covered = Vector3.Distance(unit.Position, measuredFrom);
-        Begin(unit);
-        return covered <= Least * unit.Attributes.GetSpeed_Update() * seconds;
+        stayed += Time.Delta;
+        var isStuck = stayed >= seconds;
+        if (isStuck || Vector3.Distance(unit.Position, place) > Least * unit.Attributes.GetSpeed_Update() * seconds)
+            Begin(unit);
+        return isStuck;
     }
 }

@@ -9,20 +9,16 @@ namespace GameHost;
 /// </summary>
 public sealed class HeroMindsJams : SoldierTask
 {
-    /// <summary>Who has run into a rock needs so long to turn to the way around it.</summary>
-    private const float TimeToTurn = 0.5f;
-
     /// <summary>Hemmed in he may run at full speed, and yet be back after so many seconds.</summary>
-    private const float TimeForRound = 2f;
+    private const float TimeForRound = 1.2f;
 
-    /// <summary>Seconds over which it is judged whether he runs on the spot.</summary>
-    public float Patience = 0.4f;
+    /// <summary>After so many seconds on the spot he pushes, and after twice as many he stops.</summary>
+    public float Patience = 0.35f;
 
     /// <summary>He stands between this and twice as many seconds, so that neighbours do not set out together.</summary>
-    public float Pause = 0.6f;
+    public float Pause = 0.4f;
 
-    private Headway onTheSpot, inCircles;
-    private bool wentAround;
+    private Headway untilPush, untilStop, inCircles;
     private float waitLeft;
 
     protected override void Begin() => waitLeft = 0f;
@@ -30,35 +26,36 @@ public sealed class HeroMindsJams : SoldierTask
     protected override TreeStatus Act()
     {
         if (waitLeft > 0f)
-            return (waitLeft -= Time.Delta) > 0f ? TreeStatus.Running : TreeStatus.Success;
-        var runsOnTheSpot = RunsOnTheSpot();
-        if (runsOnTheSpot && Steering.IsShouldering)
+            return Wait();
+        if (!Steering.GetIsOpenAIFind())
+        {
+            inCircles.Begin(Unit);
+            return TreeStatus.Failure;
+        }
+        if (untilStop.IsStuck(Unit, 2f * Patience))
         {
             Steering.Stop();
             waitLeft = Util.Random(Pause, 2f * Pause);
             return TreeStatus.Running;
         }
-        if (runsOnTheSpot || RunsInCircles())
+        if (untilPush.IsStuck(Unit, Patience) | inCircles.IsStuck(Unit, TimeForRound))
             Steering.IsShouldering = true;
         return TreeStatus.Failure;
     }
 
-    private bool RunsOnTheSpot()
+    private void SetOut()
     {
-        var goesAround = Steering.WayAround is not null;
-        var turnsAside = goesAround && !wentAround;
-        wentAround = goesAround;
-        if (!turnsAside && Steering.GetIsOpenAIFind())
-            return onTheSpot.IsStuck(Unit, Patience);
-        onTheSpot.Begin(Unit, turnsAside ? TimeToTurn : 0f);
-        return false;
+        untilPush.Begin(Unit);
+        untilStop.Begin(Unit);
+        inCircles.Begin(Unit);
     }
 
-    private bool RunsInCircles()
+    private TreeStatus Wait()
     {
-        if (Steering.GetIsOpenAIFind())
-            return inCircles.IsStuck(Unit, TimeForRound);
-        inCircles.Begin(Unit);
-        return false;
+        if ((waitLeft -= Time.Delta) > 0f)
+            return TreeStatus.Running;
+        SetOut();
+        Steering.IsShouldering = true;
+        return TreeStatus.Success;
     }
 }
