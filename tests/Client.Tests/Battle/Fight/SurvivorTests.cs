@@ -37,10 +37,17 @@ public sealed class SurvivorTests
               waves = { { [2] = 101, [3] = 202, [6] = 407 }, { [2] = 102, [6] = 451, boss = 6 } },
               talk = { { by = 451, health = 30, text = { en = "cold" } } } }
             """);
-        battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
-        battle.Fight(seed: 4);
-        var fresh = Survivors().ToDictionary(soldier => soldier.uID, Notes.Of);
-        battle.StepUntil(IsInTheThickOfIt);
+        var fresh = new Dictionary<uint, Dictionary<string, string>>();
+        // All of it rarely comes together in one fight, so it tries some.
+        for (var seed = 1; !IsInTheThickOfIt(); seed++)
+        {
+            if (seed > 1)
+                battle.Restart();
+            battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
+            battle.Fight(seed);
+            fresh = Survivors().ToDictionary(soldier => soldier.uID, Notes.Of);
+            battle.StepUntil(() => IsInTheThickOfIt() || battle.Logic.IsOverFight || Survivors().Count() < fresh.Count / 2);
+        }
         var wounded = Survivors().First(soldier => soldier.uID / 100 == 1002);
         wounded.Attributes.SetCurHp(1);
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
