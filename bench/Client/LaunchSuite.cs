@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.IO.Compression;
-using ContentBuilder;
 using Engine;
 using GameHost;
 using LocalServer;
@@ -9,7 +7,7 @@ using ResManager;
 
 namespace Bench;
 
-/// <summary>How long players wait for the game, and what the updater costs. Runs in the project's folder.</summary>
+/// <summary>What the updater costs.</summary>
 internal static class LaunchSuite
 {
     private const int Files = 20_000;

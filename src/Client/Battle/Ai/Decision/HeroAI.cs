@@ -89,5 +89,4 @@ public partial class HeroAI
     private bool Reaches(CUnit other, float reach) =>
         Vector2.Distance(unit.Position.OnGround(), other.Position.OnGround())
         <= reach + other.m_radius;
-
 }

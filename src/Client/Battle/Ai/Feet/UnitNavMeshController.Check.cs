@@ -14,7 +14,7 @@ public sealed partial class UnitNavMeshController
     /// <summary>The life time of a soldier who was not summoned for a while.</summary>
     private const float Unlimited = -100f;
 
-    internal const int Heaviest = 49;
+    private const int Heaviest = 49;
     private const int Lightest = 0;
     private const int Charging = 39;
     private const int HeavyCharging = 42;
