@@ -14,11 +14,13 @@ internal sealed class Traveller : IDisposable
     private const float WatchingSpeed = 10f, Hair = 0.001f;
 
     private readonly TestBattle game;
+    private readonly SteadyHand hand;
     private int spent;
 
     public Traveller(int seed)
     {
         game = TestBattle.AtHome(seed);
+        hand = new SteadyHand(game);
         foreach (var kind in game.KeysOf("CorpsRows").Where(kind => game.Ask($"Player.Corps({kind}) ~= nil") is true))
             Corps[kind] = 1;
     }
@@ -92,7 +94,8 @@ internal sealed class Traveller : IDisposable
     {
         game.March(script);
         game.Run("Own, Enemy = require('Strength').OfSides(Battle.Current)");
-        var enemy = Number("math.floor(100 * (Enemy or 0) / Own)");
+        // An army that the tower has left almost nothing of counts as 0.
+        var enemy = Number("math.floor(100 * (Enemy or 0) / math.max(1, Own))");
         Finger.Touch("Deployment/fight");
         game.Await(() => Finger.Find("Fight") is not null);
         var soldiers = Living(Camp.Self).Length;
@@ -116,7 +119,7 @@ internal sealed class Traveller : IDisposable
     private void Watch()
     {
         Time.Scale = WatchingSpeed;
-        SteadyHand.CastWhatIsReady(game);
+        hand.CastWhatIsReady();
     }
 
     private float MarginOf(int soldiers) => game.Logic.FightResult == Camps.Self

@@ -312,6 +312,10 @@ function IsHeroSkill(sid)
   return math.floor(sid / 10000000) == 7
 end
 
+function IsCombo(sid)
+  return math.floor(sid / 10000000) == 8
+end
+
 -- Where a commander's skill falls when the player does not aim it
 Falls = { OnLargestEnemy = 13, OnStrongestEnemy = 52, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57 }
 
@@ -352,10 +356,14 @@ function Weapon(weapon)
   WeaponRows[weapon.id] = weapon
 end
 
--- Two weapons that belong together, and the skill that they have then.
+-- Two weapons that belong together, and the skill that they have then. The host raises it by their stars, which the server gives to a
+-- weapon with its levels.
 function Combo(combo)
   combo.id = #WeaponCombos + 1
   define("combo", combo)
   combo.comboskill = defineCommand(80000000 + combo.id * 1000, combo, Kinds.SelectType.Auto)
+  local row = SequenceSkillsConfig[#SequenceSkillsConfig]
+  row.starLevAnalysis, row.levAnalysis = row.levAnalysis, nil
+  showLevel(combo.comboskill)
   WeaponCombos[combo.id] = combo
 end

@@ -26,10 +26,11 @@ SkillMovieDataMgr = {}
 -- From here on a text tells no decimals.
 local LARGE = 30
 
--- A number that rises, as the host raises it for the skill of a weapon or of a soldier
+-- A number that rises, as the host raises it for a combo, for the skill of a weapon or for that of a soldier
 local function atLevel(number, id, level)
   local rules = GameHost.BattleAlgorithm
-  local levels = CommandRows[id] and rules.GetSkillLvCoefficientExt2(level) or rules.GetSkillLvCoefficient(level)
+  local levels = IsCombo(id) and level - 1
+    or CommandRows[id] and rules.GetSkillLvCoefficientExt2(level) or rules.GetSkillLvCoefficient(level)
   local value = number.first + number.step * levels
   local parts = (number.isWhole or value >= LARGE) and 1 or 10
   return tostring(math.floor(value * parts + 0.001) / parts)

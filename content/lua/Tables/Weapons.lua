@@ -1,5 +1,6 @@
 -- The six old weapons of the realm. Two that belong together unlock one more skill for those who cast them at almost the same time.
--- "Auto" casts each as soon as its "cd" is over. Those of a pair lie so far apart that only a hand brings them together.
+-- "Auto" casts each as soon as its "cd" is over. Those of a pair differ, so that it seldom brings them together, and a hand as often as it
+-- likes.
 
 local SAttribute = Kinds.SAttribute
 
@@ -87,18 +88,20 @@ Weapon {
   },
 }
 
--- Which weapons belong together, and what they do then
+-- Which weapons belong together, and what they do then. It rises with the lower level of the two.
 
 Combo {
   weapon1 = 1, weapon2 = 2,
   skill = {
     name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
     des = {
-      zh_cn = "后一件武器瞄准之处阳光普照，闪电从那里跳过十名敌人。",
-      en = "Sunlight falls where the second weapon was aimed, and lightning leaps from there over ten enemies.",
+      zh_cn = "后一件武器瞄准之处阳光普照，夺走{1}%的生命；闪电从那里跳过十名敌人，各夺走{2}%。",
+      en = "Sunlight takes {1}% of their health where the second weapon was aimed. Lightning leaps on, and takes {2}% from ten.",
     },
     falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
-    effects = { Blast(3, { Smite(30) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(25) }, { look = "Lightning" })) },
+    effects = {
+      Blast(3, { Smite(Rising(26, 9)) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(Rising(22, 8)) }, { look = "Lightning" })),
+    },
   },
 }
 
@@ -106,9 +109,12 @@ Combo {
   weapon1 = 3, weapon2 = 6,
   skill = {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
-    des = { zh_cn = "敌方最大的部队整队先被冻住，再被灼烧。", en = "The whole of the enemy's largest troop first freezes, then burns." },
+    des = {
+      zh_cn = "敌方最大的部队整队先被冻住3秒，再被灼烧，失去{1}%的生命。",
+      en = "The whole of the enemy's largest troop freezes for 3 seconds, then burns, and loses {1}% of its health.",
+    },
     intervalTime = 2,
-    effects = { AtTroop(Strike({ Smite(15), Freeze(3) }, { look = "Frost" })), AtTroop(Strike({ Scorch(50, 5) }, { look = "Fire" })) },
+    effects = { AtTroop(Strike({ Freeze(3) }, { look = "Frost" })), AtTroop(Strike({ Smite(Rising(20, 8)) }, { look = "Fire" })) },
   },
 }
 
@@ -116,7 +122,10 @@ Combo {
   weapon1 = 4, weapon2 = 5,
   skill = {
     name = { zh_cn = "永不陷落", en = "The City Stands" },
-    des = { zh_cn = "全军得到护盾和勇气，敌军则丧失勇气。", en = "The whole army is given a shield, and heart. The enemy loses heart." },
-    effects = { Everywhere({ Shield(200, 10), Encourage(1) }, { Dishearten(1) }) },
+    des = {
+      zh_cn = "全军每人获得护盾，在10秒内吸收{1}点伤害，士气大振；敌军士气低落。",
+      en = "For 10 seconds a shield takes {1} points of harm for each in the army, who takes heart. The enemy loses heart.",
+    },
+    effects = { Everywhere({ Shield(Rising(160, 60), 10), Encourage(1) }, { Dishearten(1) }) },
   },
 }

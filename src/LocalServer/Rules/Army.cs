@@ -93,8 +93,9 @@ internal static class Army
         var change = weapon is null ? Added : Changed;
         if (weapon is null)
             player.List("weapons")
-                .Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["star"] = 1, ["unLocked"] = true });
-        weapon["lv"] = level + 1;
+                .Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["unLocked"] = true });
+        // What weapons do together rises by their stars.
+        (weapon["lv"], weapon["star"]) = (level + 1, level + 1);
         Push(session, WeaponUpdate, change, "weapon", weapon);
         Finish(session, id);
     }

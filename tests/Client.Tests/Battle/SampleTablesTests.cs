@@ -95,8 +95,13 @@ public sealed class SampleTablesTests : HeadlessGame
             {
                 var copy = new BattleSequenceSkillInfo();
                 skills.GetSequenceSkillInfo(id, copy);
-                _ = Source(id) == 9 ? skills.UpdateSkillInfoWeapon(copy, level, 0, 0) : skills.UpdateSkillInfo(copy, level, 0, 0);
-                skills.AnalysisString(copy, Entries(copy._levAnalysis).First(), number, 0);
+                _ = Source(id) switch
+                {
+                    8 => skills.UpdateSkillInfoWeapon(copy, 0, 0, level),
+                    9 => skills.UpdateSkillInfoWeapon(copy, level, 0, 0),
+                    _ => skills.UpdateSkillInfo(copy, level, 0, 0),
+                };
+                skills.AnalysisString(copy, Entries(copy._levAnalysis, copy._starLevAnalysis).First(), number, 0);
             }
             else
             {
