@@ -94,11 +94,13 @@ internal static class Army
         if (weapon is null)
             player.List("weapons")
                 .Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["unLocked"] = true });
-        // What weapons do together rises by their stars.
-        (weapon["lv"], weapon["star"]) = (level + 1, level + 1);
+        SetLevel(weapon, level + 1);
         Push(session, WeaponUpdate, change, "weapon", weapon);
         Finish(session, id);
     }
+
+    /// <summary>With each level a weapon gets a star, by which rises what it does together with another.</summary>
+    public static void SetLevel(JsonNode weapon, int level) => (weapon["lv"], weapon["star"]) = (level, level);
 
     /// <summary>Makes "heroId" lead the army.</summary>
     public static void Lead(Session session, int id, JsonObject parameters)

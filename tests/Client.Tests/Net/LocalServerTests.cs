@@ -39,13 +39,15 @@ public sealed class LocalServerTests : HeadlessGame
         Directory.CreateDirectory(Path.Combine(folder, "players"));
         const string role = """{"id":1,"name":"甲","level":1,"coin":120,"gold":0}""";
         const string corps = """{"id":4,"baseId":101,"lv":1,"star":1,"soldier1Id":5,"soldier2Id":6}""";
+        const string weapon = """{"id":8,"baseWeaponId":2,"lv":3,"star":1}""";
         File.WriteAllText(Path.Combine(folder, "players", "guest.json"),
-            $$"""{"role":{{role}},"heroInfo":{"curHero":7,"herosList":[7]},"corps":[{{corps}}]}""");
+            $$"""{"role":{{role}},"heroInfo":{"curHero":7,"herosList":[7]},"corps":[{{corps}}],"weapons":[{{weapon}}]}""");
         LogIn();
         client.SendClientCall(3);
         Await(3);
         Assert.Equal($"1 {{\"role\":{role}}}", received[3]);
         Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7,", received[9998]);
+        Assert.Contains("\"lv\":3,\"star\":3}", received[9998]);
 
         client.SendClientCall(105, "corps", "4", "levels", 1);
         Await(105);
@@ -81,7 +83,8 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal((303, 3031, 1), (riders.BaseId, corps.getSoldierDataById(riders.Soldier_1)!.BaseId, riders._skill_1_Value));
         Assert.Equal("1 none", Ask(155, "baseId", 2));
         Assert.Equal("1 none", Ask(155, "baseId", 2));
-        Assert.Equal(2, weapons.getListWeaponDataByBaseId(2)!.Lv);
+        var bow = weapons.getListWeaponDataByBaseId(2)!;
+        Assert.Equal((2, 2), (bow.Lv, bow.Star));
         Assert.Equal("2 none", Ask(351, "heroId", 9));
         Assert.Equal("1 none", Ask(351, "heroId", 2));
         var coins = 20_000 - ServerTables.Rule("corps/recruit") - (1 + 2) * ServerTables.Rule("weapons/coinsPerLevel");
