@@ -7,6 +7,7 @@ namespace Engine;
 /// <summary>What there is to know about the device the game runs on.</summary>
 public static class Machine
 {
+    /// <summary>In bytes. The runtime's own setting for it is heeded only in the environment, not in a program's configuration.</summary>
     private const long RoomForNew = 64 << 20;
 
     /// <summary>Languages by the code their names begin with in the system's settings ("zh_CN.UTF-8").</summary>
