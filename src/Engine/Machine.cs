@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>What there is to know about the device the game runs on.</summary>
 public static class Machine
 {
+    /// <summary>In bytes. The runtime's own setting for it is heeded only in the environment, not in a program's configuration.</summary>
+    private const long RoomForNew = 64 << 20;
+
     /// <summary>Languages by the code their names begin with in the system's settings ("zh_CN.UTF-8").</summary>
     private static readonly Dictionary<string, string> Languages = new()
     {
@@ -62,10 +65,14 @@ public static class Machine
         && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
 
     /// <summary>
-    /// Moves what was made lately close together, which makes passes over it quicker, and empties the room for new objects, which puts
-    /// off the next collection. It takes a frame or two.
+    /// Moves what was made lately close together, which makes passes over it quicker, and makes room for new objects, so that a battle
+    /// passes without a collection: each would cost a frame.
     /// </summary>
-    public static void PackMemory() => GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: true);
+    public static void PackMemory()
+    {
+        GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: true);
+        GC.TryStartNoGCRegion(RoomForNew, disallowFullBlockingGC: true);
+    }
 
     public static bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 

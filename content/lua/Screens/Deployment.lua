@@ -171,10 +171,10 @@ local function startFight(view)
       roar(function()
         if not Exists(view) then return end
         Battle.Director():fightStart()
-        -- Both at once would make one long frame.
+        -- The first steps of a fight take long, and the next frame catches up with them. The screen comes after those.
         StartCoroutine(function()
-          WaitEndOfFrame()
-          Screens.Show "Fight"
+          for _ = 1, 2 do WaitFor(Engine.Wait.NextFrame) end
+          if Exists(view) then Screens.Show "Fight" end
         end)
       end)
     end

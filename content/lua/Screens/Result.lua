@@ -62,20 +62,25 @@ local function showSide(side, rows, most)
     showBar(item:Child("taken"), row.taken, most)
   end
   list.ItemCount = #rows
+  -- Unseen lists make their items late.
+  list:ScrollTo(0, false)
 end
 
--- All bars have one measure, so that both sides can be compared.
+-- All bars have one measure, so that both sides can be compared. Each side takes a frame to reckon and one to show, which is over
+-- before the sheet appears.
 local function showCorps(view, report)
-  local sides, most = { own = rowsOf(report, OWN), enemy = rowsOf(report, ENEMY) }, 1
-  for _, rows in pairs(sides) do
-    for _, row in ipairs(rows) do
-      most = math.max(most, row.dealt, row.taken)
-    end
-  end
-  -- Their pictures take a frame for each side.
   StartCoroutine(function()
+    local sides, most = {}, 1
+    for name, camp in pairs { own = OWN, enemy = ENEMY } do
+      WaitFor(Engine.Wait.NextFrame)
+      if not Exists(view) then return end
+      sides[name] = rowsOf(report, camp)
+      for _, row in ipairs(sides[name]) do
+        most = math.max(most, row.dealt, row.taken)
+      end
+    end
     for name, rows in pairs(sides) do
-      WaitEndOfFrame()
+      WaitFor(Engine.Wait.NextFrame)
       if not Exists(view) then return end
       showSide(view:Child(name), rows, most)
     end

@@ -77,7 +77,7 @@ public sealed class UiRoot : UiComponent
     /// <summary>Writes down how everything looks now: the panels in the scene, the farthest first, and over them the screens.</summary>
     public void Draw(UiDrawList list)
     {
-        var brush = new UiBrush(list, Fonts.Atlas);
+        var brush = new UiBrush(list, Fonts.Atlas, ContentScale);
         UiPanel.DrawAll(Panels, brush);
         var shift = Matrix3x2.CreateTranslation(Camera?.Shift ?? Vector2.Zero);
         var before = brush.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);

@@ -10,21 +10,23 @@ public class UiMotionTests
         using var screen = new UiScreen("""
             <component name="Number" size="100 100">
               <shape name="slot" size="10 10" visible="false"/>
+              <shape name="late" size="10 10"/>
               <transition name="damage">
                 <step child="slot" visible="true"/>
                 <step child="slot" for="0.5" ease="linear" y="100 to 0" alpha="0 to 1"/>
                 <mark at="0.25" name="half"/>
+                <step child="late" at="0.4" for="0.2" alpha="0 to 1"/>
                 <step child="slot" at="0.6" visible="false"/>
               </transition>
             </component>
             """);
         var shown = screen.Show<UiComponent>("Number");
-        var (slot, transition) = (shown.Child("slot")!, shown.Transition("damage")!);
+        var (slot, late, transition) = (shown.Child("slot")!, shown.Child("late")!, shown.Transition("damage")!);
         var told = "";
         transition.MarkPassed = name => told += name;
         Time.Scale = 0f;
         transition.Play(() => told += " done");
-        Assert.Equal((true, 100f, 0f), (slot.Visible, slot.Y, slot.Alpha));
+        Assert.Equal((true, 100f, 0f, 0f), (slot.Visible, slot.Y, slot.Alpha, late.Alpha));
         for (var i = 0; i < 13; i++)
             screen.Frame();
         Assert.Equal(48f, slot.Y, 0.01f);
@@ -32,7 +34,7 @@ public class UiMotionTests
         Assert.Equal(100f, slot.Y);
         for (var i = 0; i < 31; i++)
             screen.Frame();
-        Assert.Equal((false, 0f, 1f, "halfhalf done"), (slot.Visible, slot.Y, slot.Alpha, told));
+        Assert.Equal((false, 0f, 1f, 1f, "halfhalf done"), (slot.Visible, slot.Y, slot.Alpha, late.Alpha, told));
     }
 
     [Fact]

@@ -7,9 +7,12 @@ public sealed class UiBrush
 {
     private readonly UiDrawList list;
     private readonly GlyphAtlas letters;
+    private readonly float restingScale;
     private bool holdsLetters;
 
-    internal UiBrush(UiDrawList list, GlyphAtlas letters) => (this.list, this.letters) = (list, letters);
+    /// <param name="restingScale">The <see cref="Scale"/> of a screen on which nothing is scaled by itself.</param>
+    internal UiBrush(UiDrawList list, GlyphAtlas letters, float restingScale) =>
+        (this.list, this.letters, this.restingScale) = (list, letters, restingScale);
 
     /// <summary>What is drawn is multiplied by it.</summary>
     public Color Tint { get; private set; } = Color.White;
@@ -28,9 +31,10 @@ public sealed class UiBrush
     /// </summary>
     private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 2f) / 2f);
 
-    /// <summary>Nothing is turned or mirrored, so that edges and letters can be laid on whole pixels.</summary>
-    private bool IsUpright => Matrix is { M11: > 0f, M22: > 0f }
-        && MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - Matrix.M22) < 1e-3f * Matrix.M11;
+    /// <summary>Nothing is turned or scaled by itself, so that letters can be laid on whole pixels.</summary>
+    private bool IsAtRest =>
+        MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - restingScale) + MathF.Abs(Matrix.M22 - restingScale)
+        < 1e-3f * restingScale;
 
     public void Rectangle(float x, float y, float width, float height, Color color) =>
         Quad(null, x, y, width, height, 0f, 0f, 1f, 1f, color);
@@ -59,15 +63,15 @@ public sealed class UiBrush
     }
 
     /// <summary>
-    /// Draws a letter that stands at a point of its line. Upright letters are drawn for their very place on the screen and laid on
-    /// whole pixels, so that they are sharp.
+    /// Draws a letter that stands at a point of its line. Resting letters are drawn for their very place on the screen and laid on
+    /// whole pixels, so that they are sharp. Those that grow or shrink for a moment are stretched: each frame would need new ones.
     /// </summary>
     internal void Letter(FontFace face, int glyph, Vector2 at, float size, float outline, Color color)
     {
-        var scale = holdsLetters ? CoarseScale : Scale;
-        var isUpright = IsUpright && !holdsLetters;
+        var scale = holdsLetters ? CoarseScale : restingScale;
+        var isAtRest = IsAtRest && !holdsLetters;
         var pixels = size * scale;
-        var place = isUpright ? Vector2.Transform(at, Matrix) : default;
+        var place = isAtRest ? Vector2.Transform(at, Matrix) : default;
         var shift = (int)((place.X - MathF.Floor(place.X)) * 4f);
         var letter = letters.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
         if (letter.Texture is not { } page)
@@ -76,7 +80,7 @@ public sealed class UiBrush
         var uvStart = new Vector2(letter.X, letter.Y) / page.Width;
         var extent = new Vector2(letter.Width, letter.Height);
         var uvEnd = uvStart + extent / page.Width;
-        if (!isUpright)
+        if (!isAtRest)
         {
             corner = at + corner / scale;
             Write(new PlacedLetter(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));

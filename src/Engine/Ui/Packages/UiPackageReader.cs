@@ -116,11 +116,15 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             Text(element, "name"), Text(element, "auto") == "true", (int)(Number(element, "times") ?? 1f), [.. steps], [.. marks]);
     }
 
-    /// <summary>Each attribute of a step is a property, written "to" or "from to to": alpha="0 to 1".</summary>
+    /// <summary>
+    /// Each attribute of a step is a property, written "to" or "from to to": alpha="0 to 1". One that changes later has its first value
+    /// from the beginning on.
+    /// </summary>
     private void ReadSteps(XElement part, float start, List<UiStepPlan> steps)
     {
         if (!Enum.TryParse<Ease>(part.Attribute("ease")?.Value ?? "QuadOut", ignoreCase: true, out var ease))
             throw part.Error($"there is no ease called \"{Text(part, "ease")}\"");
+        var child = Text(part, "child");
         foreach (var attribute in part.Attributes())
         {
             var name = attribute.Name.LocalName;
@@ -129,7 +133,9 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             var ends = attribute.Value.Split(" to ");
             var (property, to) = ReadValue(part, name, ends[^1]);
             UiValue? from = ends.Length > 1 ? UiValue.Parse(ends[0]) : null;
-            steps.Add(new UiStepPlan(Text(part, "child"), property, start, Number(part, "for") ?? 0f, ease, from, to));
+            if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == property))
+                steps.Add(new UiStepPlan(child, property, 0f, 0f, ease, null, from.Value));
+            steps.Add(new UiStepPlan(child, property, start, Number(part, "for") ?? 0f, ease, from, to));
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>What tells one drawn letter from another: face, letter, size, shift and outline in quarters of a pixel.</summary>
@@ -12,6 +14,7 @@ internal sealed class GlyphAtlas
     private const int PageSize = 1024;
     private const int MostPages = 8;
     private const int Gap = 1;
+    private const uint UnseenWhite = 0x00ffffff;
 
     private readonly Dictionary<GlyphKey, AtlasGlyph> glyphs = [];
     private readonly List<Texture> pages = [];
@@ -60,8 +63,7 @@ internal sealed class GlyphAtlas
     private void AddPage()
     {
         var pixels = new byte[PageSize * PageSize * 4];
-        for (var i = 0; i < pixels.Length; i += 4)
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (255, 255, 255);
+        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(UnseenWhite);
         pages.Add(new Texture(PageSize, PageSize, pixels) { Name = $"letters {pages.Count}" });
         (x, y, rowHeight) = (0, 0, 0);
     }

@@ -15,7 +15,7 @@ public sealed partial class BattleManager
         BattleMusic.End();
         ReturnUnitObjectToPool(Own);
         ClearSupportTroop();
-        pools.ReturnPrefab();
+        StartRoutine(pools.ReturnPrefab());
         return true;
     }
 

@@ -13,6 +13,8 @@ public sealed partial class BattlefieldLogic
     /// <summary>The troops of the first loading that have no minds yet.</summary>
     private readonly Queue<CTroop> unregistered = [];
 
+    private bool isPacked;
+
     /// <summary>Puts up the buildings, in place of earlier ones.</summary>
     public void OnInitBuildingData(BuildingsData? buildings, BattleManager battleManager) =>
         (m_BuildingManager ??= new BuildingManager(Owner, battleManager)).initBuildings(buildings);
@@ -45,7 +47,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Gives the soldiers their minds and first targets, one troop in a frame. The start of the fight does not wait for it.
+    /// Gives the soldiers their minds and first targets, one troop in a frame, and packs them. The start of the fight does not wait for
+    /// it.
     /// </summary>
     public IEnumerator TroopReadyFight()
     {
@@ -54,6 +57,10 @@ public sealed partial class BattlefieldLogic
         yield return Wait.EndOfFrame;
         while (RegisterNextTroop())
             yield return Wait.EndOfFrame;
+        if (StartFight_Bool)
+            yield break;
+        Machine.PackMemory();
+        isPacked = true;
     }
 
     /// <summary>For the new troops of <paramref name="camp"/>; on a restart and for camp 0 all are new.</summary>
@@ -89,7 +96,9 @@ public sealed partial class BattlefieldLogic
         {
         }
         m_skillLogic.ReserveFor(unitMap.Count);
-        Machine.PackMemory();
+        if (!isPacked)
+            Machine.PackMemory();
+        isPacked = false;
         Game.Current.Random.Reseed(input.ServerRandomNum + battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
         if (CommonSkillsLogic.God_Punishing_Hands_iExist())

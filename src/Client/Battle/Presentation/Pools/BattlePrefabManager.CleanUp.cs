@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace GameHost;
@@ -11,14 +12,18 @@ public sealed partial class BattlePrefabManager
     /// <summary>From this level of memory on, one model of each of the player's soldiers is kept for the next battle.</summary>
     private const int KeepsModels = 2;
 
-    /// <summary>The battle is over: the player's parked soldiers and the commanders' objects go.</summary>
-    public void ReturnPrefab()
+    /// <summary>The battle is over: the player's parked soldiers go, those of one pool in a frame, and the commanders' objects.</summary>
+    public IEnumerator ReturnPrefab()
     {
-        var soldiers = unitDic.TakeAll();
-        if (Preferences.GetInt(DevicePerformance.MemoryLevel) >= KeepsModels)
-            soldiers.ForEach(soldier => Dismiss(soldier.Pool, soldier.Thing, isNormalize: true));
-        else
-            DestroyPools(soldiers.Select(soldier => soldier.Pool).Distinct());
+        var keepsModels = Preferences.GetInt(DevicePerformance.MemoryLevel) >= KeepsModels;
+        while (unitDic.TakePool() is var (pool, soldiers))
+        {
+            if (keepsModels)
+                soldiers.ForEach(soldier => Dismiss(pool, soldier, isNormalize: true));
+            else if (soldiers.Count > 0)
+                DestroyPools([pool]);
+            yield return null;
+        }
         ReturnGodObjects();
     }
 

@@ -39,6 +39,17 @@ internal sealed class OutScreenCache<T> where T : Component
         thing.Enabled = false;
     }
 
+    /// <summary>Gives up what still exists of one pool; null when there is nothing left.</summary>
+    public (string Pool, List<T> Things)? TakePool()
+    {
+        if (parked.Count == 0)
+            return null;
+        var (pool, things) = parked.First();
+        parked.Remove(pool);
+        things.RemoveAll(thing => !thing.Exists());
+        return (pool, things);
+    }
+
     /// <summary>Gives up all that still exists.</summary>
     public List<(string Pool, T Thing)> TakeAll()
     {
