@@ -11,6 +11,9 @@ public sealed partial class UnitNavMeshController
     private const float RadiusInTheAir = 0.001f;
     private const int LeaderWithoutAgent = 5;
 
+    /// <summary>The share of his room that he needs while he pushes his way through.</summary>
+    private const float Squeezed = 0.6f;
+
     /// <summary>The life time of a soldier who was not summoned for a while.</summary>
     private const float Unlimited = -100f;
 
@@ -88,7 +91,7 @@ public sealed partial class UnitNavMeshController
     /// <summary>Who has landed or appeared in a crowd takes his room little by little, so that nobody is flung aside.</summary>
     private void Grow(CUnit unit)
     {
-        var full = unit.Attributes.GetCollisionRadius();
+        var full = unit.Attributes.GetCollisionRadius() * (unit.Steering.IsShouldering ? Squeezed : 1f);
         if (unit.m_jump)
             Radius = RadiusInTheAir;
         else if (!unit.Suppress())

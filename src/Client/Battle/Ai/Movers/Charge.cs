@@ -6,7 +6,7 @@ namespace GameHost;
 public abstract class Charge : SoldierTask
 {
     /// <summary>For so many seconds he runs against what does not give way.</summary>
-    private const float Patience = 0.6f;
+    private const float Patience = 0.3f;
 
     private readonly Dictionary<uint, CUnit> unitDic = [];
     private Headway headway;

@@ -15,11 +15,12 @@ internal struct Headway
     public void Begin(CUnit unit) => (place, stayed) = (unit.Position, 0f);
 
     /// <summary>To be asked in every step of his run: has he come nowhere for so many seconds? If so it begins again.</summary>
-    public bool IsStuck(CUnit unit, float seconds)
+    /// <param name="least">The share of his way that must lead him off.</param>
+    public bool IsStuck(CUnit unit, float seconds, float least = Least)
     {
         stayed += Time.Delta;
         var isStuck = stayed >= seconds;
-        if (isStuck || Vector3.Distance(unit.Position, place) > Least * unit.Attributes.GetSpeed_Update() * seconds)
+        if (isStuck || Vector3.Distance(unit.Position, place) > least * unit.Attributes.GetSpeed_Update() * seconds)
             Begin(unit);
         return isStuck;
     }

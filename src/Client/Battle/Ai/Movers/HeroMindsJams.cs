@@ -9,14 +9,17 @@ namespace GameHost;
 /// </summary>
 public sealed class HeroMindsJams : SoldierTask
 {
-    /// <summary>Hemmed in he may run at full speed, and yet be back after so many seconds.</summary>
-    private const float TimeForRound = 1.2f;
+    /// <summary>Hemmed in he may run at full speed, and yet be back after so many seconds: he goes in circles.</summary>
+    private const float TimeForRound = 1.3f;
+
+    /// <summary>Whoever gets anywhere is by then this share of his way from where he was.</summary>
+    private const float LeastInTime = 0.6f;
 
     /// <summary>After so many seconds on the spot he pushes, and after twice as many he stops.</summary>
-    public float Patience = 0.35f;
+    public float Patience = 0.3f;
 
     /// <summary>He stands between this and twice as many seconds, so that neighbours do not set out together.</summary>
-    public float Pause = 0.4f;
+    public float Pause = 0.2f;
 
     private Headway untilPush, untilStop, inCircles;
     private float waitLeft;
@@ -38,7 +41,7 @@ public sealed class HeroMindsJams : SoldierTask
             waitLeft = Util.Random(Pause, 2f * Pause);
             return TreeStatus.Running;
         }
-        if (untilPush.IsStuck(Unit, Patience) | inCircles.IsStuck(Unit, TimeForRound))
+        if (untilPush.IsStuck(Unit, Patience) | inCircles.IsStuck(Unit, TimeForRound, LeastInTime))
             Steering.IsShouldering = true;
         return TreeStatus.Failure;
     }
