@@ -27,7 +27,7 @@
 --   strength   factor for health, attack and defence
 --   skills     how many its soldiers know beside their common attack; 5, as a given army does. And their "skillLevel".
 --              An enemy's may be WITH_SOUL_HEARTS
---   weapons    up to four kinds, and their "weaponLevel"
+--   weapons    up to four kinds, and their "weaponLevel". What two of them do together stays at its first level
 --   boss       the place of the enemy's boss, who is "bossStrength" times as strong again. He has his music, and his end a cut-scene
 --   columns    anything else of the host's CopyNpcGroupInfo, as its keys name it
 --

@@ -26,12 +26,16 @@ local function showCard(index, card)
   card:Controller("own").SelectedPage = not weapon and "no" or marches(kind.id) and "placed" or "yes"
 end
 
--- A combo has the lower star of its weapons.
+-- A combo has the lower star of its weapons, and begins with the first.
+local function starOf(combo)
+  local one, other = Player.Weapon(combo.weapon1), Player.Weapon(combo.weapon2)
+  return one and other and math.min(one.Star, other.Star) or 1
+end
+
 local function showCombo(index, row)
   local combo = WeaponCombos[index + 1]
   local isActive = marches(combo.weapon1) and marches(combo.weapon2)
-  local level = isActive and math.min(Player.Weapon(combo.weapon1).Star, Player.Weapon(combo.weapon2).Star) or 1
-  local skill = SkillMovieDataMgr.TextsAt(combo.comboskill, level)
+  local skill = SkillMovieDataMgr.TextsAt(combo.comboskill, starOf(combo))
   row.Text, row:Child("about").Text = skill.name, skill.des
   row:Child("first").Icon = Pictures.Weapon(combo.weapon1)
   row:Child("second").Icon = Pictures.Weapon(combo.weapon2)

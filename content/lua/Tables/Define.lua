@@ -66,6 +66,8 @@ end
 -- Parts a skill from what only scripts read: its name, its text, and the numbers that the text tells.
 local function takeTexts(number, skill)
   local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place) }
+  -- The host raises a combo by the stars of its weapons. The server gives them one with each level.
+  if IsCombo(number) then skill.starLevAnalysis, skill.levAnalysis = skill.levAnalysis, nil end
   for _, text in pairs(skill.des or {}) do
     for i in text:gmatch "{(%d)}" do
       if not texts.numbers[tonumber(i)] then error(string.format("%s: \"%s\" has no number {%s}", place, text, i), 0) end
@@ -356,14 +358,11 @@ function Weapon(weapon)
   WeaponRows[weapon.id] = weapon
 end
 
--- Two weapons that belong together, and the skill that they have then. The host raises it by their stars, which the server gives to a
--- weapon with its levels.
+-- Two weapons that belong together, and the skill that they have then.
 function Combo(combo)
   combo.id = #WeaponCombos + 1
   define("combo", combo)
   combo.comboskill = defineCommand(80000000 + combo.id * 1000, combo, Kinds.SelectType.Auto)
-  local row = SequenceSkillsConfig[#SequenceSkillsConfig]
-  row.starLevAnalysis, row.levAnalysis = row.levAnalysis, nil
   showLevel(combo.comboskill)
   WeaponCombos[combo.id] = combo
 end

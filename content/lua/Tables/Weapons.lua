@@ -1,6 +1,7 @@
 -- The six old weapons of the realm. Two that belong together unlock one more skill for those who cast them at almost the same time.
 -- "Auto" casts each as soon as its "cd" is over. Those of a pair differ, so that it seldom brings them together, and a hand as often as it
 -- likes.
+-- The texts say "up to": armour takes some of the harm, and a giant does not suffer by all of his health.
 
 local SAttribute = Kinds.SAttribute
 
@@ -10,7 +11,10 @@ Weapon {
   des = { zh_cn = "剑锋里困着一道闪电。", en = "A bolt of lightning has been caught in its edge since the old wars." },
   skill = {
     name = { zh_cn = "雷霆一击", en = "Thunderstroke" },
-    des = { zh_cn = "闪电劈向一小片敌人，夺走{1}%的生命。", en = "Lightning takes {1}% of their health from a small group of enemies." },
+    des = {
+      zh_cn = "闪电劈向一小片敌人，最多夺走{1}%的生命。",
+      en = "Lightning takes up to {1}% of their health from a small group of enemies.",
+    },
     cd = 10000, look = "Lightning", falls = Falls.OnStrongestEnemy, effects = { Blast(2.5, { Smite(Rising(17, 5)) }) },
   },
 }
@@ -22,8 +26,8 @@ Weapon {
   skill = {
     name = { zh_cn = "晨光箭", en = "Arrow of Dawn" },
     des = {
-      zh_cn = "一支光箭横穿战场，夺走沿途所有敌人{1}%的生命。",
-      en = "An arrow of light crosses the field, and takes {1}% of their health from all in its way.",
+      zh_cn = "一支光箭横穿战场，最多夺走沿途所有敌人{1}%的生命。",
+      en = "An arrow of light crosses the field, and takes up to {1}% of their health from all in its way.",
     },
     cd = 13000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
     -- It starts from the commander's line, and the marker shows its lane.
@@ -42,8 +46,8 @@ Weapon {
   skill = {
     name = { zh_cn = "凛冬", en = "Deep Winter" },
     des = {
-      zh_cn = "冻伤一大片敌人，夺走{1}%的生命，并使其减速50%，持续6秒。",
-      en = "Takes {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
+      zh_cn = "冻伤一大片敌人，最多夺走{1}%的生命，并使其减速50%，持续6秒。",
+      en = "Takes up to {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
     cd = 9000, look = "Frost", effects = { Blast(5, { Smite(Rising(5, 2)), Slow(50, 6) }) },
   },
@@ -95,8 +99,8 @@ Combo {
   skill = {
     name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
     des = {
-      zh_cn = "后一件武器瞄准之处阳光普照，夺走{1}%的生命；闪电从那里跳过十名敌人，各夺走{2}%。",
-      en = "Sunlight takes {1}% of their health where the second weapon was aimed. Lightning leaps on, and takes {2}% from ten.",
+      zh_cn = "后一件武器瞄准之处阳光普照，最多夺走{1}%的生命；闪电从那里跳过十名敌人，各夺走{2}%。",
+      en = "Where you aimed last, sunlight takes up to {1}% of the enemies' health, and lightning {2}% from ten.",
     },
     falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
     effects = {
@@ -110,8 +114,8 @@ Combo {
   skill = {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
     des = {
-      zh_cn = "敌方最大的部队整队先被冻住3秒，再被灼烧，失去{1}%的生命。",
-      en = "The whole of the enemy's largest troop freezes for 3 seconds, then burns, and loses {1}% of its health.",
+      zh_cn = "敌方最大的部队整队先被冻住3秒，再被灼烧，最多失去{1}%的生命。",
+      en = "The whole of the enemy's largest troop freezes for 3 seconds, then burns, and loses up to {1}% of its health.",
     },
     intervalTime = 2,
     effects = { AtTroop(Strike({ Freeze(3) }, { look = "Frost" })), AtTroop(Strike({ Smite(Rising(20, 8)) }, { look = "Fire" })) },

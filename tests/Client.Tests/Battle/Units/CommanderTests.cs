@@ -171,6 +171,24 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
+    public void A_combo_has_the_lowest_star_of_the_weapons_of_its_own_camp()
+    {
+        ring.Register(Skill(Combo));
+        InstanceManager.Config.AddBaseWeaponComboInfo(new BaseWeaponComboInfo { id = 99, comboskill = Combo, skill1 = Sword, skill2 = Bow });
+        var armoury = Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)!.getListWeaponData();
+        var enemy = ring.Battle.Logic.GetHeroScript(Camps.Enemy)!;
+        foreach (var (sid, ownStar, enemyStar) in new[] { (Sword, 7, 3), (Bow, 5, 2) })
+        {
+            armoury.Add(new WeaponData { SkillId = sid, Star = ownStar });
+            Give(Skill(sid));
+            enemy.AddOneSkill_Hero(sid, PackedLevel.Pack(1, 0, enemyStar), false);
+        }
+        commander.UpdateSkillLinkTree_Hero();
+        enemy.UpdateSkillLinkTree_Hero();
+        Assert.Equal((5, 2), (commander.LinkSkillsDic[Combo].EvolutionLev.v, enemy.LinkSkillsDic[Combo].EvolutionLev.v));
+    }
+
+    [Fact]
     public void Left_to_himself_he_casts_one_skill_a_second_and_passes_over_what_he_cannot_aim()
     {
         ring.Dummy();

@@ -7,6 +7,7 @@ using Xunit;
 public sealed class SampleCommandTests : IDisposable
 {
     private const int Stormblade = 1, Sunbow = 2, FrostOrb = 3, Horn = 4, Ironwall = 5, Feather = 6;
+    private const int IceAndEmber = 80_002_000;
 
     private TestBattle battle = null!;
 
@@ -47,11 +48,12 @@ public sealed class SampleCommandTests : IDisposable
         Friend.CurHp = Friend.MaxHp / 2;
         Cast(Feather, Friend, seconds: 1.5f);
         Assert.True(Enemy.IsFrozen && Enemy.Unmovable());
-        var frozenWith = Enemy.CurHp;
+        var (frozenWith, burn) = (Enemy.CurHp, NumberIn(IceAndEmber) / 100f);
 
         battle.Seconds(8f);
         Assert.Equal((false, Enemy.m_Speed), (Enemy.IsFrozen, Enemy.m_Speed_Update));
-        Assert.InRange(frozenWith - Enemy.CurHp, 5 * 50, 6 * 50);
+        // Armour takes some of it.
+        Assert.InRange((frozenWith - Enemy.CurHp) / (float)Enemy.MaxHp, 0.8f * burn, burn);
         Assert.Equal(0.5f + 6 * NumberOf(Feather) / 100f, Friend.CurHp / (float)Friend.MaxHp, 0.02f);
     }
 
@@ -131,7 +133,9 @@ public sealed class SampleCommandTests : IDisposable
     private int WaitOf(int weapon) => Commander.Get_Hero_CD_Time_Cur(SkillOf(weapon));
 
     /// <summary>What the text of a weapon's skill tells at its first level.</summary>
-    private float NumberOf(int weapon) => Convert.ToSingle(battle.Ask($"SkillTexts[{SkillOf(weapon)}].numbers[1].first"));
+    private float NumberOf(int weapon) => NumberIn(SkillOf(weapon));
+
+    private float NumberIn(int skill) => Convert.ToSingle(battle.Ask($"SkillTexts[{skill}].numbers[1].first"));
 
     private static bool IsHurt(CUnit soldier) => soldier.CurHp < soldier.MaxHp;
 

@@ -38,7 +38,7 @@ public sealed partial class CHero
         foreach (var combo in combos!)
         {
             var sid = combo.ComboInfo!.comboskill;
-            if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new PackedLevel(0, 0, combo.Star)) is not { } skill)
+            if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new PackedLevel(0, 0, StarOf(combo))) is not { } skill)
                 continue;
             List<BaseWeaponComboInfo>? ways = [];
             armoury.getWeaponComboBySkillId(sid, ref ways);
@@ -64,6 +64,10 @@ public sealed partial class CHero
                 use._time = 0f;
         return true;
     }
+
+    /// <summary>The armoury tells the stars of the player's weapons; the enemy has those of his own.</summary>
+    private int StarOf(WeaponComboData combo) =>
+        camp == Camps.Self ? combo.Star : combo.ComboInfo!.Skills.Select(weapon => Find(weapon)!.EvolutionLev.v).DefaultIfEmpty().Min();
 
     private void UpdateCombinationOrder()
     {
