@@ -50,10 +50,12 @@ is_behind() {
 # Asks the clock of the files first: the compiler takes seconds to find out that there is nothing to do. The servers have their tables and
 # the floors beside them.
 build_game() {
-  local built=build/built content=build/content/built
-  if is_behind $built src Directory.* content/server content/floors -type f -not -path '*/obj/*' -not -path '*/bin/*'; then
+  local built=build/built content=build/content/built names
+  local code=(src Directory.* content/server content/floors -type f -not -path '*/obj/*' -not -path '*/bin/*')
+  names=$(find "${code[@]}" | sort | cksum) # No date tells that a file has gone.
+  if is_behind $built "${code[@]}" || [[ $names != "$(<$built)" ]]; then
     echo "Building the game."
-    touch $built.new
+    echo "$names" > $built.new
     build src/Desktop Release
     mv $built.new $built
   fi

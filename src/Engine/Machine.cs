@@ -71,7 +71,14 @@ public static class Machine
     public static void PackMemory()
     {
         GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: true);
-        GC.TryStartNoGCRegion(RoomForNew, disallowFullBlockingGC: true);
+        try
+        {
+            GC.TryStartNoGCRegion(RoomForNew, disallowFullBlockingGC: true);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            // The runtime of a 32-bit machine never has as much room. The battle goes on with collections.
+        }
     }
 
     public static bool IsOnline => NetworkInterface.GetIsNetworkAvailable();

@@ -163,10 +163,13 @@ local function startFight(view)
     return
   end
   isStarting = true
+  -- Who is dragged while the server answers or a boss roars would fight from where he is held.
+  view:Child("troops").Touchable = false
   BattleScreens.Begin(function(ok)
     isStarting = ok
     if not ok then
       Screens.Notice(Text "server.refused", "refuse")
+      if Exists(view) then view:Child("troops").Touchable = true end
     elseif Exists(view) then
       roar(function()
         if not Exists(view) then return end

@@ -27,7 +27,8 @@ public sealed class UiBrush
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
     /// <summary>
-    /// In the scene every distance would need letters of its own; they are drawn in two sizes to a doubling, and shrunk.
+    /// Every distance in the scene and every frame of a movement would need letters of its own; they are drawn in two sizes to a
+    /// doubling, and shrunk.
     /// </summary>
     private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 2f) / 2f);
 
@@ -64,12 +65,12 @@ public sealed class UiBrush
 
     /// <summary>
     /// Draws a letter that stands at a point of its line. Resting letters are drawn for their very place on the screen and laid on
-    /// whole pixels, so that they are sharp. Those that grow or shrink for a moment are stretched: each frame would need new ones.
+    /// whole pixels, so that they are sharp. All others have the <see cref="CoarseScale"/>.
     /// </summary>
     internal void Letter(FontFace face, int glyph, Vector2 at, float size, float outline, Color color)
     {
-        var scale = holdsLetters ? CoarseScale : restingScale;
         var isAtRest = IsAtRest && !holdsLetters;
+        var scale = isAtRest ? restingScale : CoarseScale;
         var pixels = size * scale;
         var place = isAtRest ? Vector2.Transform(at, Matrix) : default;
         var shift = (int)((place.X - MathF.Floor(place.X)) * 4f);

@@ -117,7 +117,7 @@ public sealed class BattleScreenTests : IDisposable
         var boss = Director.TroopObjDic.Values.Single(troop => troop.BossTroop).UnitsMap.Values.First(soldier => soldier.m_leader > 0);
         Finger.Touch("Deployment/fight");
         game.Await(() => boss.Owner.Get<Animator>()!.CurrentState == "Roars");
-        Assert.False(Fight.IsFighting);
+        Assert.Equal((false, false), (Fight.IsFighting, Finger.CanTouch(Tag(Troop(101)))));
         game.Await(() => Fight.IsFighting && Finger.CanTouch("Fight/pause"));
     }
 
