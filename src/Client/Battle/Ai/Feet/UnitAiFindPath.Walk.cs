@@ -72,6 +72,7 @@ public sealed partial class UnitAiFindPath
     /// <summary>
     /// Looks ahead and to both sides for an enemy to whom the way is free, and tells how far to turn for him. One who is more
     /// straight ahead than the target becomes the target even if the way to him is not; <paramref name="toTarget"/> is then his angle.
+    /// Around a rock the target stays, or he would turn back at each corner.
     /// </summary>
     private float? FindOtherEnemy(in Lookout lookout, Vector2 facing, ref float toTarget)
     {
@@ -87,7 +88,7 @@ public sealed partial class UnitAiFindPath
                 unit.CurTargetUnit = enemy;
                 return offset;
             }
-            if (MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
+            if (WayAround is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
                 (unit.CurTargetUnit, toTarget) = (enemy, offset);
         }
         return null;
