@@ -62,10 +62,8 @@ public sealed partial class UnitAiFindPath
             return Yaw.RotationOf(IsShouldering ? lookout.PastFriendAhead(way) : way);
 
         var facing = Owner.Forward.OnGround();
-        var toWay = Yaw.Between(facing, way);
-        var toTarget = toWay;
-        // Another target does not lead him off his way around a rock.
-        var offset = FindOtherEnemy(lookout, facing, ref toTarget) ?? Detour.Find(lookout, facing, WayAround is null ? toTarget : toWay);
+        var toTarget = Yaw.Between(facing, way);
+        var offset = FindOtherEnemy(lookout, facing, ref toTarget) ?? Detour.Find(lookout, facing, toTarget);
         return Yaw.RotationOf(Yaw.Turned(facing, offset));
     }
 
