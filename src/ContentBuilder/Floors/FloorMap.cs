@@ -122,7 +122,8 @@ internal sealed class FloorMap(Floor floor, WalkGrid ground)
             new { Ambient = Hex(look.Ambient), Sky = Hex(look.Sky), Fog = Hex(look.Fog), look.FogStart, look.FogEnd };
         root.Children.AddRange(floor.Scene.Bridges.Select(Bridge));
         AddWalkable(root.AddChild("army"), "army", ground, CopyMapManager.RoleAreaIndex, 0f);
-        AddWalkable(root.AddChild("robots"), "robots", ground.Between(floor.Plan.Nodes),
+        // Without what is cut off, where a robot would stay for ever.
+        AddWalkable(root.AddChild("robots"), "robots", ground.Between(floor.Plan.Nodes).From(floor.Plan.Start),
             CopyRobotManager.UsualArea, CopyRobotManager.UsualLineY);
         if (new Ground(floor.Land, floor.Survey, floor.Place).BuildWater() is not { } sheet)
             return root;

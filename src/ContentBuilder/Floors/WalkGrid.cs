@@ -36,11 +36,13 @@ internal sealed class WalkGrid
     /// <summary>What an army can reach of it from a place. It does not fit through a gap of one square.</summary>
     public WalkGrid From(Vector2 start)
     {
-        var reached = new HashSet<(int, int)>();
+        var (stands, reached) = (new HashSet<(int, int)>(), new HashSet<(int, int)>());
         for (var open = new Stack<(int X, int Z)>([((int)MathF.Floor(start.X), (int)MathF.Floor(start.Y))]); open.TryPop(out var at);)
         {
-            if (!squares.IsSupersetOf([at, (at.X + 1, at.Z), (at.X, at.Z + 1), (at.X + 1, at.Z + 1)]) || !reached.Add(at))
+            (int, int)[] body = [at, (at.X + 1, at.Z), (at.X, at.Z + 1), (at.X + 1, at.Z + 1)];
+            if (!squares.IsSupersetOf(body) || !stands.Add(at))
                 continue;
+            reached.UnionWith(body);
             foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)])
                 open.Push((at.X + x, at.Z + z));
         }
