@@ -8,6 +8,8 @@ namespace LocalServer;
 /// <summary>All servers of the sample game, reachable from this machine only.</summary>
 public sealed class Servers : IDisposable
 {
+    private const int MostTries = 20;
+
     private readonly Players players;
     private readonly GameServer game;
     private readonly WebServer web;
@@ -23,7 +25,7 @@ public sealed class Servers : IDisposable
         try
         {
             game = new GameServer(this.players, clock ?? TimeProvider.System, luck ?? Random.Shared);
-            web = new WebServer(FreePort(), updates, game.Port, Account);
+            web = OpenWeb(updates);
         }
         // What both kinds of listeners throw.
         catch (Win32Exception failure)
@@ -50,6 +52,21 @@ public sealed class Servers : IDisposable
         web.Dispose();
         game.Dispose();
         players.Dispose();
+    }
+
+    /// <summary>A free port can be gone before it is opened, when other programs start beside this one.</summary>
+    private WebServer OpenWeb(string updates)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                return new WebServer(FreePort(), updates, game.Port, Account);
+            }
+            catch (HttpListenerException) when (tries < MostTries)
+            {
+            }
+        }
     }
 
     private static int FreePort()
