@@ -8,6 +8,7 @@ public sealed partial class UnitAiFindPath
 {
     private const float SearchAttackMaxTime = 0.75f;
     private const float NoTurn = 0.0001f;
+    private const float SameWay = 18f;
 
     private static readonly Fan Glances = new([0f, -18f, 18f, 90f, -90f]);
 
@@ -21,13 +22,26 @@ public sealed partial class UnitAiFindPath
     private float searchAttackTime;
 
     /// <summary>While it is set he heads this way instead of at his target. It ends with the walk.</summary>
-    public Vector2? WayAround { get; set; }
+    public Vector2? WayAround
+    {
+        get;
+        set
+        {
+            field = value;
+            // He does not finish a turn that leads elsewhere: beside a rock he would sway to and fro.
+            if (value is { } way && Angles.Between(offsetRotation, Yaw.RotationOf(way)) > SameWay)
+                lerpTm = 0f;
+        }
+    }
 
     /// <summary>Whether his detours must keep clear of rock. Null until somebody has looked at the ground on this walk.</summary>
     public bool? IsNearRock { get; set; }
 
     /// <summary>He pushes standing friends aside instead of walking around them. It ends with the walk.</summary>
     public bool IsShouldering { get; set; }
+
+    /// <summary>Nobody pushes him aside. It ends with the walk.</summary>
+    public bool StandsHisGround { get; set; }
 
     /// <summary>While he moves, whoever stands less firmly than this gives way to him.</summary>
     internal int Push => IsShouldering ? int.MaxValue : Attributes.GetMoveCollision();

@@ -80,8 +80,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
 
     /// <summary>Closes it without touching his clip or his layer.</summary>
     public void UnInitData() =>
-        (mCurMoveType, mLerpToTarget, lerpTm, searchAttackTime, WayAround, IsNearRock, IsShouldering) =
-            (MoveType.Stop_Move, 0f, 0f, 0f, null, null, false);
+        (mCurMoveType, mLerpToTarget, lerpTm, searchAttackTime, WayAround, IsNearRock, IsShouldering, StandsHisGround) =
+            (MoveType.Stop_Move, 0f, 0f, 0f, null, null, false, false);
 
     protected override void OnFixedStep()
     {

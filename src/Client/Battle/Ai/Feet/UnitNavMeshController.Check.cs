@@ -53,7 +53,7 @@ public sealed partial class UnitNavMeshController
         Agent.Enabled = NeedsAgent(unit);
         Priortiy = WeightOf(unit);
         Grow(unit);
-        Agent.AvoidsOthers = !PassesThrough(unit);
+        Agent.AvoidsOthers = !PassesThrough(unit) && !unit.Steering.StandsHisGround;
     }
 
     private bool NeedsAgent(CUnit unit)

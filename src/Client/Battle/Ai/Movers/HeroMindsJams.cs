@@ -1,11 +1,12 @@
+using System.Numerics;
 using Engine;
 
 namespace GameHost;
 
 /// <summary>
 /// Gets a soldier on who walks and comes nowhere. First he puts his shoulder to the friends in his way. If that does not help he
-/// stands for a moment, in which the others can walk around him. Fails while he walks, runs while he stands, and succeeds when he
-/// may try again.
+/// stands for a moment, in which the others can walk around him. Whoever still does not get away lets nobody push him back any more.
+/// Fails while he walks, runs while he stands, and succeeds when he may try again.
 /// </summary>
 public sealed class HeroMindsJams : SoldierTask
 {
@@ -14,6 +15,9 @@ public sealed class HeroMindsJams : SoldierTask
 
     /// <summary>Whoever gets anywhere is by then this share of his way from where he was.</summary>
     private const float LeastInTime = 0.6f;
+
+    /// <summary>Who tries for so many seconds and does not get so far away stands his ground.</summary>
+    private const float LongestTry = 1.2f, Away = 2.5f;
 
     /// <summary>After so many seconds on the spot he pushes, and after twice as many he stops.</summary>
     public float Patience = 0.3f;
@@ -24,17 +28,25 @@ public sealed class HeroMindsJams : SoldierTask
     private Headway untilPush, untilStop, inCircles;
     private float waitLeft;
 
+    /// <summary>Where he has been trying for so many seconds, his pauses among them. It outlives his walks.</summary>
+    private (Vector3 Place, float Seconds) attempt;
+
     protected override void Begin() => waitLeft = 0f;
 
     protected override TreeStatus Act()
     {
-        if (waitLeft > 0f)
-            return Wait();
-        if (!Steering.GetIsOpenAIFind())
+        if (waitLeft <= 0f && !Steering.GetIsOpenAIFind())
         {
             inCircles.Begin(Unit);
             return TreeStatus.Failure;
         }
+        attempt = Vector3.Distance(Unit.Position, attempt.Place) > Away
+            ? (Unit.Position, 0f)
+            : (attempt.Place, attempt.Seconds + Time.Delta);
+        if (waitLeft > 0f)
+            return Wait();
+        Steering.StandsHisGround = attempt.Seconds > LongestTry;
+        Steering.IsShouldering |= Steering.StandsHisGround;
         if (untilStop.IsStuck(Unit, 2f * Patience))
         {
             Steering.Stop();

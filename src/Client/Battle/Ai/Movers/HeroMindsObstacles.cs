@@ -12,8 +12,13 @@ public sealed class HeroMindsObstacles : SoldierDeed
     private const int StepsBetweenLooks = 15;
     private const float Sight = 4f;
 
-    /// <summary>He passes a corner at this distance: the edge of the ground has steps, in which he would catch.</summary>
-    private const float Berth = 0.9f;
+    /// <summary>
+    /// He passes a corner at this distance, and at least at that one: the edge of the ground has steps, in which he would catch.
+    /// </summary>
+    private const float Berth = 1.3f, LeastBerth = 0.7f;
+
+    /// <summary>So near to a corner he has reached it.</summary>
+    private const float AtCorner = 1f;
 
     private const int AllAreas = -1;
 
@@ -47,15 +52,30 @@ public sealed class HeroMindsObstacles : SoldierDeed
         if (Corners.Count <= 2)
             return null;
         var corner = 1;
-        while (corner + 2 < Corners.Count && !Ground.MeetsEdge(from, Beside(corner + 1), AllAreas))
+        while (corner + 2 < Corners.Count && CanCut(corner, from))
             corner++;
-        return (Beside(corner) - from).OnGround();
+        // From the corner he goes on along the rock and a little away from it; to the place beside it he would turn back.
+        var way = Vector3.Distance(from, Corners[corner]) < AtCorner
+            ? (Corners[corner + 1] - Corners[corner]).Normalized() + Outwards(corner)
+            : Beside(corner) - from;
+        return way.OnGround();
     }
 
-    /// <summary>On the outer side of the bend.</summary>
-    private static Vector3 Beside(int corner)
+    /// <summary>Whether the way straight to the next corner is free, and not too close to this one.</summary>
+    private static bool CanCut(int corner, Vector3 from)
+    {
+        var next = Beside(corner + 1);
+        var (way, off) = ((next - from).OnGround(), (Corners[corner] - from).OnGround());
+        var passed = Math.Clamp(Vector2.Dot(way, off) / way.LengthSquared(), 0f, 1f);
+        return Vector2.Distance(way * passed, off) >= LeastBerth && !Ground.MeetsEdge(from, next, AllAreas);
+    }
+
+    private static Vector3 Beside(int corner) => Corners[corner] + Outwards(corner) * Berth;
+
+    /// <summary>To the outer side of the bend.</summary>
+    private static Vector3 Outwards(int corner)
     {
         var at = Corners[corner];
-        return at + ((at - Corners[corner - 1]).Normalized() + (at - Corners[corner + 1]).Normalized()).Normalized() * Berth;
+        return ((at - Corners[corner - 1]).Normalized() + (at - Corners[corner + 1]).Normalized()).Normalized();
     }
 }
