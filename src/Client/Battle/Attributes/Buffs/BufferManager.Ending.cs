@@ -5,17 +5,24 @@ namespace GameHost;
 /// <summary>How effects end: by their time, by the hits that they last, or cleaned away.</summary>
 public sealed partial class BufferManager
 {
+    /// <summary>Most steps end no attribute effect, and need not look at each.</summary>
+    private bool mayHaveRunOut;
+
     /// <summary>Ends the attribute effects that have run out, and undoes the lasting ones.</summary>
     public void UpdateFightInfoDetail_Attribute()
     {
-        if (attributeList.IsEmpty)
+        if (!mayHaveRunOut)
             return;
         using var holding = attributeList.Hold();
+        var anyHas = false;
         foreach (var effect in attributeList)
         {
-            if (effect._timeOver)
-                End(effect, undo: effect.IsLasting);
+            if (!effect._timeOver)
+                continue;
+            anyHas = true;
+            End(effect, undo: effect.IsLasting);
         }
+        mayHaveRunOut = anyHas; // the end of one may let another run out
     }
 
     /// <summary>Ends the periodic effects that have run out, each with a last tick.</summary>
@@ -96,7 +103,7 @@ public sealed partial class BufferManager
                 ? named
                 : mUnit.GetInitiativenessManager().GetCommonSkill()._sid;
             if (sid == counted && --effect._harmCount <= 0)
-                effect.RunOut();
+                RunOut(effect);
         }
     }
 
@@ -132,8 +139,14 @@ public sealed partial class BufferManager
         {
             effect._timeCur += Time.FixedStep;
             if (effect._timeCur >= effect._time || effect.IsUsedUp)
-                effect.RunOut();
+                RunOut(effect);
         }
+    }
+
+    private void RunOut(BattleFightInfo_Attribute effect)
+    {
+        effect.RunOut();
+        mayHaveRunOut = true;
     }
 
     private void UpdateSequelaeExt()
