@@ -63,6 +63,20 @@ public sealed class SteeringTests
     }
 
     [Fact]
+    public void Whoever_is_slow_but_has_a_free_way_pushes_nobody()
+    {
+        using var drill = new Drill(soldier: "speed = 1.8");
+        var me = drill.Place(drill.Own[0], 0, 0);
+        drill.Place(drill.Enemy[0], 0, 12);
+        Drill.Release(me);
+        drill.Battle.StepUntil(() =>
+        {
+            Assert.False(me.Steering.IsShouldering);
+            return me.Position.Z > 6f;
+        }, seconds: 6);
+    }
+
+    [Fact]
     public void Who_follows_his_tree_has_no_second_mind()
     {
         Assert.Equal(FightWith(simpleMinds: true), FightWith(simpleMinds: false));

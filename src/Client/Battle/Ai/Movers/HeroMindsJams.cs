@@ -19,6 +19,9 @@ public sealed class HeroMindsJams : SoldierTask
     /// <summary>Who tries for so many seconds and does not get so far away stands his ground.</summary>
     private const float LongestTry = 1.2f, Away = 2.5f;
 
+    /// <summary>A slow soldier does not get that far even on open ground: this share of his way is enough.</summary>
+    private const float AwayIfSlow = 0.8f;
+
     /// <summary>After so many seconds on the spot he pushes, and after twice as many he stops.</summary>
     public float Patience = 0.3f;
 
@@ -40,7 +43,8 @@ public sealed class HeroMindsJams : SoldierTask
             inCircles.Begin(Unit);
             return TreeStatus.Failure;
         }
-        attempt = Vector3.Distance(Unit.Position, attempt.Place) > Away
+        var away = MathF.Min(Away, AwayIfSlow * Attributes.GetSpeed_Update() * LongestTry);
+        attempt = Vector3.Distance(Unit.Position, attempt.Place) > away
             ? (Unit.Position, 0f)
             : (attempt.Place, attempt.Seconds + Time.Delta);
         if (waitLeft > 0f)
