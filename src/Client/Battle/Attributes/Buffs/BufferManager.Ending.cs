@@ -5,24 +5,17 @@ namespace GameHost;
 /// <summary>How effects end: by their time, by the hits that they last, or cleaned away.</summary>
 public sealed partial class BufferManager
 {
-    /// <summary>Most steps end no attribute effect, and need not look at each.</summary>
-    private bool mayHaveRunOut;
-
     /// <summary>Ends the attribute effects that have run out, and undoes the lasting ones.</summary>
     public void UpdateFightInfoDetail_Attribute()
     {
-        if (!mayHaveRunOut)
+        if (attributeList.IsEmpty)
             return;
         using var holding = attributeList.Hold();
-        var anyHas = false;
         foreach (var effect in attributeList)
         {
-            if (!effect._timeOver)
-                continue;
-            anyHas = true;
-            End(effect, undo: effect.IsLasting);
+            if (effect._timeOver)
+                End(effect, undo: effect.IsLasting);
         }
-        mayHaveRunOut = anyHas; // the end of one may let another run out
     }
 
     /// <summary>Ends the periodic effects that have run out, each with a last tick.</summary>
@@ -103,7 +96,7 @@ public sealed partial class BufferManager
                 ? named
                 : mUnit.GetInitiativenessManager().GetCommonSkill()._sid;
             if (sid == counted && --effect._harmCount <= 0)
-                RunOut(effect);
+                effect.RunOut();
         }
     }
 
@@ -139,14 +132,8 @@ public sealed partial class BufferManager
         {
             effect._timeCur += Time.FixedStep;
             if (effect._timeCur >= effect._time || effect.IsUsedUp)
-                RunOut(effect);
+                effect.RunOut();
         }
-    }
-
-    private void RunOut(BattleFightInfo_Attribute effect)
-    {
-        effect.RunOut();
-        mayHaveRunOut = true;
     }
 
     private void UpdateSequelaeExt()
