@@ -23,7 +23,7 @@ public sealed partial class BattlePrefabManager
         if (ParkedOf(camp).Take(poolName) is { } parked)
         {
             parked.Owner.Layer = SeenLayer;
-            SetAnimated(parked, true);
+            SetAwake(parked, true);
             return parked.Owner;
         }
         var fresh = Pools.GetObject(poolName);
@@ -37,10 +37,14 @@ public sealed partial class BattlePrefabManager
         var isOwn = unit.m_camp == (int)Camp.Self && !unit.Attributes.GetSupportUnit();
         var camp = (int)(isOwn ? Camp.Self : Camp.Enemy);
         Park(ParkedOf(camp), PoolOf(SimplificationClone(modeName), camp), unit);
-        SetAnimated(unit, false);
+        SetAwake(unit, false);
     }
 
-    private static void SetAnimated(CUnit unit, bool isOn) => unit.Owner.Get<Animator>()?.Enabled = isOn;
+    private static void SetAwake(CUnit unit, bool isAwake)
+    {
+        unit.Owner.Get<Animator>()?.Enabled = isAwake;
+        unit.SetStepping(isAwake);
+    }
 
     private OutScreenCache<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? unitDic : enemyUnitDic;
 
@@ -48,7 +52,7 @@ public sealed partial class BattlePrefabManager
     private void Dismiss(string poolName, CUnit unit, bool isNormalize)
     {
         unit.SetSkinnedMeshRenderer(true);
-        SetAnimated(unit, true);
+        SetAwake(unit, true);
         unit.RemoveComponent();
         unit.Owner.Layer = SeenLayer;
         ReturnBattleObjectToPool(poolName, unit.Owner, isNormalize);

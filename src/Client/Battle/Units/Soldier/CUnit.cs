@@ -133,6 +133,10 @@ public partial class CUnit : CunitBase
         return true;
     }
 
+    /// <summary>A parked soldier's parts have nothing to do, and by the end of a battle most soldiers are parked.</summary>
+    internal void SetStepping(bool isOn) =>
+        Steering.Enabled = Attributes.Enabled = m_BufferManager.Enabled = m_StatusManager.Enabled = isOn;
+
     public void SetUnitCamp(int nCamp)
     {
         m_camp = nCamp;
