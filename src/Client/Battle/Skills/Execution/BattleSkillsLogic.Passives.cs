@@ -49,7 +49,7 @@ public partial class BattleSkillsLogic
             return;
         // Whatever is switched from here on ends the rest.
         var passives = unit.GetPassivenessManager();
-        unit.PassivesRestAt = unit is UnitType { Judge: null } && !passives.IsPassivitySkillCountDownExist() ? work : null;
+        unit.PassivesRestAt = unit is UnitType && !passives.IsPassivitySkillCountDownExist() ? work : null;
         if (!unit.UnitIsDead())
             unit.Update_Unit_Skill_Passiveness();
         foreach (var passive in passives.Known)

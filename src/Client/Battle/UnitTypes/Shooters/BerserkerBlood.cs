@@ -34,6 +34,7 @@ internal sealed class BerserkerBlood : Mechanism
         if (passive.First is not { } result)
             return;
         layers = LostLayers(result._maxLayers);
+        Unit.JudgeAnew();
         SetBonus(layers * result._value);
     }
 

@@ -6,7 +6,8 @@ namespace GameHost;
 public abstract partial class UnitType
 {
     /// <summary>
-    /// For a kind whose results are enabled only at times: it is asked in every step, and tells whether a result is shown.
+    /// For a kind whose results are enabled only at times: it tells whether a result is shown. It need be asked again only when
+    /// his hit points have changed, or after <see cref="JudgeAnew"/>.
     /// </summary>
     protected internal Func<PassiveResults, bool>? Judge { get; init; }
 
@@ -32,6 +33,9 @@ public abstract partial class UnitType
         }
         return true;
     }
+
+    /// <summary>Something else has changed that <see cref="Judge"/> goes by.</summary>
+    protected internal void JudgeAnew() => PassivesRestAt = null;
 
     /// <summary>Looks up the passive results of a type that the kind acts on. For <see cref="OnSetUp"/>.</summary>
     protected internal Passive FindPassive(

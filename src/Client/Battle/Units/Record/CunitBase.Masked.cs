@@ -13,8 +13,27 @@ public partial class CunitBase
 
     // Hit points, mana, attack and defence. "Base" and the plain name are as spawned, "Update" is what counts now.
     public int BaseHP { get => masked.BaseHP.Value; set => masked.BaseHP.Value = value; }
-    public int MaxHp { get => masked.MaxHp.Value; set => masked.MaxHp.Value = mShowMaxHp = value; }
-    public int CurHp { get => hitPoints.Value; set => hitPoints.Value = mShowCurHp = value; }
+
+    public int MaxHp
+    {
+        get => masked.MaxHp.Value;
+        set
+        {
+            masked.MaxHp.Value = mShowMaxHp = value;
+            PassivesRestAt = null;
+        }
+    }
+
+    public int CurHp
+    {
+        get => hitPoints.Value;
+        set
+        {
+            hitPoints.Value = mShowCurHp = value;
+            PassivesRestAt = null;
+        }
+    }
+
     public int MaxMp { get => masked.MaxMp.Value; set => masked.MaxMp.Value = value; }
     public int CurMp { get => masked.CurMp.Value; set => masked.CurMp.Value = value; }
     public int BaseATK { get => masked.BaseATK.Value; set => masked.BaseATK.Value = value; }

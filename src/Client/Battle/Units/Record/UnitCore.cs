@@ -19,7 +19,7 @@ public abstract class UnitCore : Component
     private protected SoldierStates ownStates, broughtStates; // by himself, and by the effects that he carries
     public bool m_impact, m_attract; // knocked back, pulled
 
-    /// <summary>Whether his passives work, for as long as going over them would change nothing; else null.</summary>
+    /// <summary>Whether his passives work, for as long as going over them would change nothing. Null after any change of HP.</summary>
     internal bool? PassivesRestAt;
 
     private protected MaskedInt hitPoints;
