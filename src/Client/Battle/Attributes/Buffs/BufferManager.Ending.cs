@@ -8,7 +8,7 @@ public sealed partial class BufferManager
     /// <summary>Ends the attribute effects that have run out, and undoes the lasting ones.</summary>
     public void UpdateFightInfoDetail_Attribute()
     {
-        if (attributeList.IsEmpty)
+        if (!attributeList.BeginSweep())
             return;
         using var holding = attributeList.Hold();
         foreach (var effect in attributeList)
@@ -21,7 +21,7 @@ public sealed partial class BufferManager
     /// <summary>Ends the periodic effects that have run out, each with a last tick.</summary>
     public void UpdateFightInfoDetail_Sequelaee()
     {
-        if (sequelaeList.IsEmpty)
+        if (!sequelaeList.BeginSweep())
             return;
         using var holding = sequelaeList.Hold();
         foreach (var effect in sequelaeList)
@@ -96,7 +96,7 @@ public sealed partial class BufferManager
                 ? named
                 : mUnit.GetInitiativenessManager().GetCommonSkill()._sid;
             if (sid == counted && --effect._harmCount <= 0)
-                effect.RunOut();
+                attributeList.RunOut(effect);
         }
     }
 
@@ -132,7 +132,7 @@ public sealed partial class BufferManager
         {
             effect._timeCur += Time.FixedStep;
             if (effect._timeCur >= effect._time || effect.IsUsedUp)
-                effect.RunOut();
+                attributeList.RunOut(effect);
         }
     }
 
@@ -153,7 +153,7 @@ public sealed partial class BufferManager
             if (effect._timeCur < effect._time)
                 continue;
             effect._timeOffset = 0f;
-            effect.RunOut();
+            sequelaeList.RunOut(effect);
         }
     }
 

@@ -12,6 +12,7 @@ internal sealed class EffectList<T>(Action<T> giveBack) where T : EffectRecord
     private readonly List<T> records = new(UsualCount);
     private int holders;
     private bool anyEnded;
+    private bool anyRanOut;
 
     public bool IsEmpty => records.Count == 0;
 
@@ -25,6 +26,21 @@ internal sealed class EffectList<T>(Action<T> giveBack) where T : EffectRecord
     }
 
     public void End(T record) => record.HasEnded = anyEnded = true;
+
+    /// <summary>Has the next sweep end it.</summary>
+    public void RunOut(T record)
+    {
+        record.RunOut();
+        anyRanOut = true;
+    }
+
+    /// <summary>False when none has run out since the last sweep. That is the rule, and then nobody need look at them.</summary>
+    public bool BeginSweep()
+    {
+        var isDue = anyRanOut;
+        anyRanOut = false;
+        return isDue;
+    }
 
     /// <summary>Gives all back, and undoes none.</summary>
     public void Clear()
@@ -90,6 +106,7 @@ internal sealed class EffectList<T>(Action<T> giveBack) where T : EffectRecord
                 records[kept++] = records[i];
         }
         records.RemoveRange(kept, records.Count - kept);
+        anyRanOut &= kept > 0;
     }
 
     public readonly struct Holding(EffectList<T> list) : IDisposable
