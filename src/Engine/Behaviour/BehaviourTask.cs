@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>
@@ -26,6 +28,7 @@ public abstract class BehaviourTask
 
     protected abstract TreeStatus OnRun();
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal TreeStatus Run()
     {
         if (!isRunning)

@@ -7,6 +7,7 @@ public sealed class Behaviours
 {
     private readonly List<BehaviourTree> trees = [];
     private readonly List<BehaviourTree> added = [];
+    private bool anyStopped;
 
     /// <summary>
     /// Lets every tree act once. Tasks may switch trees on and off, add and destroy them: a tree that is switched off stops after
@@ -14,14 +15,21 @@ public sealed class Behaviours
     /// </summary>
     public void Tick()
     {
-        trees.RemoveAll(static t => t.IsCutShort || t.IsDestroyed);
+        // One that is to begin anew may still be listed from before.
+        if (anyStopped || added.Count > 0)
+            trees.RemoveAll(static t => t.IsCutShort || t.IsDestroyed);
+        anyStopped = false;
         foreach (var tree in added)
             if (tree is { IsOn: true, IsCutShort: true })
                 Begin(tree);
         added.Clear();
         foreach (var tree in trees)
-            if (tree is { IsOn: true, IsCutShort: false, IsRunning: true, IsDestroyed: false })
+        {
+            if (tree.IsCutShort || tree.IsDestroyed)
+                anyStopped = true;
+            else if (tree.IsRunning)
                 tree.Tick();
+        }
     }
 
     public void SwitchAllOff()

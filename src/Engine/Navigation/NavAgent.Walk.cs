@@ -36,7 +36,7 @@ public sealed partial class NavAgent
         if (groundVersion != Ground.Version)
             (groundVersion, patch, mustFindPath) = (Ground.Version, null, true);
         Place = Owner.Position;
-        patch ??= Ground.FindPatch(Place, Reach, AreaMask);
+        patch ??= Ground.FindPatch(Place, Reach, AreaMask, out _);
         return IsOnGround;
     }
 
@@ -44,11 +44,9 @@ public sealed partial class NavAgent
     internal void WritePlace(Vector3 pushedTo)
     {
         Place = pushedTo;
-        if (!IsOver(patch))
-            patch = Ground.FindPatch(Place, Reach, AreaMask);
-        if (patch is null)
+        if (!IsOver(patch, out var nearest) && (patch = Ground.FindPatch(Place, Reach, AreaMask, out nearest)) is null)
             return;
-        Place = patch.Nearest(Place);
+        Place = nearest;
         if (Vector3.DistanceSquared(Place, Owner.Position) > 1e-8f)
             Owner.Position = Place;
     }
@@ -78,8 +76,14 @@ public sealed partial class NavAgent
         Ground.FindPath(Place, Destination, AreaMask, corners);
     }
 
-    private bool IsOver(NavPatch? ground) => ground is not null && ground.IsIn(AreaMask)
-        && ground.Bounds.Contains(Place.OnGround()) && MathF.Abs(ground.Nearest(Place).Y - Place.Y) < Reach;
+    private bool IsOver(NavPatch? ground, out Vector3 nearest)
+    {
+        nearest = default;
+        if (ground is null || !ground.IsIn(AreaMask) || !ground.Bounds.Contains(Place.OnGround()))
+            return false;
+        nearest = ground.Nearest(Place);
+        return MathF.Abs(nearest.Y - Place.Y) < Reach;
+    }
 
     /// <summary>The next corner cannot be reached straight on.</summary>
     private bool IsOffItsWay() => corners.Count > 1 && Ground.MeetsEdge(Place, corners[1], AreaMask);

@@ -71,7 +71,8 @@ public sealed class Navigation
 
     public NavTriangles Triangulate() => NavTriangles.Of(land.Patches);
 
-    internal NavPatch? FindPatch(Vector3 point, float range, int areaMask) => land.FindNearest(point, range, areaMask, out _);
+    internal NavPatch? FindPatch(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
+        land.FindNearest(point, range, areaMask, out nearest);
 
     internal void Add(NavHole hole)
     {

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -10,13 +11,12 @@ internal sealed class Hooks
 
     private readonly List<Component> pendingFirst = [];
     private readonly List<Component> runningFirst = [];
-    private readonly HookList steps = new(HookKinds.Step, nameof(Component.OnFixedStep), static c => c.OnFixedStep());
-    private readonly HookList frames = new(HookKinds.Frame, nameof(Component.OnFrame), static c => c.OnFrame());
-    private readonly HookList lates = new(HookKinds.Late, nameof(Component.OnLateFrame), static c => c.OnLateFrame());
-    private readonly HookList animations = new(HookKinds.Animation, nameof(Component.OnAnimate), static c => c.OnAnimate());
-    private readonly HookList animationSteps =
-        new(HookKinds.AnimationStep, nameof(Component.OnAnimationStep), static c => c.OnAnimationStep());
-    private readonly HookList effects = new(HookKinds.Effects, nameof(Component.OnEffects), static c => c.OnEffects());
+    private readonly HookList steps = new(HookKinds.Step, nameof(Component.OnFixedStep));
+    private readonly HookList frames = new(HookKinds.Frame, nameof(Component.OnFrame));
+    private readonly HookList lates = new(HookKinds.Late, nameof(Component.OnLateFrame));
+    private readonly HookList animations = new(HookKinds.Animation, nameof(Component.OnAnimate));
+    private readonly HookList animationSteps = new(HookKinds.AnimationStep, nameof(Component.OnAnimationStep));
+    private readonly HookList effects = new(HookKinds.Effects, nameof(Component.OnEffects));
     private readonly HookList[] lists;
 
     public Hooks() => lists = [steps, frames, lates, animations, animationSteps, effects];
@@ -91,7 +91,7 @@ internal sealed class Hooks
     }
 
     /// <summary>The components of one hook. They may come and go while the list runs; a new one has its turn in the next run.</summary>
-    private sealed class HookList(HookKinds kind, string name, Action<Component> call)
+    private sealed class HookList(HookKinds kind, string name)
     {
         private readonly List<Component> components = [];
         private readonly List<Component> newcomers = [];
@@ -133,7 +133,22 @@ internal sealed class Hooks
                 if (component.IsDestroyed)
                     hasDestroyed = true;
                 else if (component.IsRunning && component.HadFirstFrame)
-                    call(component);
+                    Call(component);
+            }
+        }
+
+        /// <summary>A battle makes thousands of these calls in each step, so they go through no delegate.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        private void Call(Component component)
+        {
+            switch (kind)
+            {
+                case HookKinds.Step: component.OnFixedStep(); break;
+                case HookKinds.Frame: component.OnFrame(); break;
+                case HookKinds.Late: component.OnLateFrame(); break;
+                case HookKinds.Animation: component.OnAnimate(); break;
+                case HookKinds.AnimationStep: component.OnAnimationStep(); break;
+                case HookKinds.Effects: component.OnEffects(); break;
             }
         }
     }

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Brings a soldier to a point during his skill clip, and tells him how that came out.</summary>
-public abstract class SkillMove : SoldierTask
+public abstract class SkillMove : LongTask
 {
     protected Vector3 m_targetPos;
 

@@ -21,18 +21,22 @@ public abstract class SoldierTask : BehaviourTask
 
     protected override void OnLoad() => Unit = Owner.Get<CUnit>()!;
 
+    protected sealed override TreeStatus OnRun() => Unit.Exists() ? Act() : TreeStatus.Failure;
+
+    protected abstract TreeStatus Act();
+}
+
+/// <summary>A task that goes on for a while, and prepares for that.</summary>
+public abstract class LongTask : SoldierTask
+{
     protected sealed override void OnStart()
     {
         if (Unit.Exists())
             Begin();
     }
 
-    protected sealed override TreeStatus OnRun() => Unit.Exists() ? Act() : TreeStatus.Failure;
-
-    /// <summary>Runs each time the tree comes to the task, before <see cref="Act"/>.</summary>
+    /// <summary>Runs each time the tree comes to the task, before <see cref="SoldierTask.Act"/>.</summary>
     protected virtual void Begin() { }
-
-    protected abstract TreeStatus Act();
 }
 
 /// <summary>A task that does one thing and always succeeds.</summary>

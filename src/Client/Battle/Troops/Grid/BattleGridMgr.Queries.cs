@@ -70,9 +70,9 @@ public sealed partial class BattleGridMgr
     private List<BattleGridCell> CellsOf(GroundBox box, int camp)
     {
         touched.Clear();
-        var (firstY, lastY, lastX) = (Row(box.Min.Y), Row(box.Max.Y), Column(box.Max.X));
+        var ((firstX, firstY), (lastX, lastY)) = (IndexOf(box.Min), IndexOf(box.Max));
         var camps = camp == Camps.Both ? -1 : 1 << camp;
-        for (var x = Column(box.Min.X); x <= lastX && x < xIndex; x++)
+        for (var x = firstX; x <= lastX && x < xIndex; x++)
             for (var y = firstY; y <= lastY && y < yIndex; y++)
                 if ((campsIn[x, y] & camps) != 0)
                     touched.Add(grids[x, y]);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace GameHost;
@@ -8,10 +9,11 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleGridMgr
 {
-    private readonly uint gridXLen;
-    private readonly uint gridYLen;
-    private readonly uint cellXLen;
-    private readonly uint cellYLen;
+    /// <summary>Where the world's origin is, from the grid's near corner.</summary>
+    private readonly Vector2 centre;
+
+    private readonly Vector2 gridSize;
+    private readonly Vector2 cellSize;
     private readonly uint xIndex;
     private readonly uint yIndex;
     private readonly BattleGridCell[,] grids;
@@ -24,7 +26,7 @@ public sealed partial class BattleGridMgr
 
     public BattleGridMgr(uint gridXLen, uint gridYLen, uint cellXLen, uint cellYLen)
     {
-        (this.gridXLen, this.gridYLen, this.cellXLen, this.cellYLen) = (gridXLen, gridYLen, cellXLen, cellYLen);
+        (centre, gridSize, cellSize) = (new(gridXLen >> 1, gridYLen >> 1), new(gridXLen, gridYLen), new(cellXLen, cellYLen));
         xIndex = cellXLen == 0 ? 0 : gridXLen / cellXLen;
         yIndex = cellYLen == 0 ? 0 : gridYLen / cellYLen;
         grids = new BattleGridCell[xIndex, yIndex];
@@ -77,18 +79,14 @@ public sealed partial class BattleGridMgr
             cell.RemoveAll();
     }
 
-    private static uint IndexOf(float world, uint gridLength, uint cellLength) =>
-        (uint)(Math.Clamp(world + (gridLength >> 1), 0f, gridLength) / cellLength);
-
-    private uint Column(float x) => IndexOf(x, gridXLen, cellXLen);
-
-    private uint Row(float z) => IndexOf(z, gridYLen, cellYLen);
-
-    private (uint X, uint Y) PlaceOf(CUnit unit)
+    /// <summary>The column and the row of a point on the ground.</summary>
+    private (uint X, uint Y) IndexOf(Vector2 point)
     {
-        var position = unit.Owner.Position;
-        return (Column(position.X), Row(position.Z));
+        var index = Vector2.Clamp(point + centre, Vector2.Zero, gridSize) / cellSize;
+        return ((uint)index.X, (uint)index.Y);
     }
+
+    private (uint X, uint Y) PlaceOf(CUnit unit) => IndexOf(unit.Owner.Position.OnGround());
 
     private BattleGridCell? CellAt(uint x, uint y) => ValidIndex(x, y) ? grids[x, y] : null;
 

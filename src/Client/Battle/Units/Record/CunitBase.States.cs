@@ -52,7 +52,7 @@ public partial class CunitBase
     /// <summary>An effect has ended, and those that are left bring these.</summary>
     internal void KeepBrought(SoldierStates states) => broughtStates &= states;
 
-    private bool IsIn(SoldierStates state) => ((ownStates | broughtStates) & state) != 0;
+    private protected bool IsIn(SoldierStates any) => ((ownStates | broughtStates) & any) != 0;
 
     private void Put(SoldierStates state, bool isIn)
     {

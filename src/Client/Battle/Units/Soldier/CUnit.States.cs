@@ -18,7 +18,7 @@ public partial class CUnit
     public bool Immobilize() => m_binding;
 
     /// <summary>Unable to act at all.</summary>
-    public bool Unmovable() => m_dizziness || m_fear || Suppress();
+    public bool Unmovable() => IsIn(SoldierStates.Stunned | SoldierStates.Afraid) || Suppress();
 
     public bool UnAffect() => m_attract;
 
@@ -37,7 +37,7 @@ public partial class CUnit
     public bool Activate() => m_activate;
 
     /// <summary>He is nobody's target.</summary>
-    public bool Unit_Void() => Unit_Hide() || !Activate() || Invincible();
+    public bool Unit_Void() => !m_activate || IsIn(SoldierStates.Hidden | SoldierStates.Invincible);
 
     /// <summary>Mind the sense: true when he is out of play and does not act.</summary>
     public bool UnitIsEffective() => Unit_Hide() || !Activate();
