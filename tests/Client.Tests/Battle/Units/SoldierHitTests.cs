@@ -63,6 +63,23 @@ public sealed class SoldierHitTests : IDisposable
         Assert.Equal(before, RecordsInUse);
     }
 
+    /// <summary>Under the field he would go on looking around, and what the living see depends on who looks first in a step.</summary>
+    [Fact]
+    public void A_soldier_who_is_withdrawn_on_his_way_does_not_walk_on()
+    {
+        var soldier = Witness();
+        soldier.CurTargetUnit = ring.Dummy(z: 30f);
+        soldier.Steering.OpenAIFindPath(MoveType.Normal_Move);
+        ring.Steps(5);
+        Assert.NotEqual(0f, soldier.Position.Z);
+
+        ring.Battle.Director.Withdraw_A_War(soldier.tID, SceneName.Battle);
+        var parked = soldier.Position;
+        ring.Steps(5);
+
+        Assert.Equal(parked, soldier.Position);
+    }
+
     [Theory]
     [InlineData(Harm_Type.Physics, 30)]
     [InlineData(Harm_Type.Magic, 0)]

@@ -133,7 +133,9 @@ public partial class CUnit : CunitBase
         return true;
     }
 
-    /// <summary>A parked soldier's parts have nothing to do, and by the end of a battle most soldiers are parked.</summary>
+    /// <summary>
+    /// Off while he is parked: one who was withdrawn alive would walk on below the field. By the end of a battle most are parked.
+    /// </summary>
     internal void SetStepping(bool isOn) =>
         Steering.Enabled = Attributes.Enabled = m_BufferManager.Enabled = m_StatusManager.Enabled = isOn;
 
