@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Runs straight ahead and tells the soldier of every enemy he runs into.</summary>
-public abstract class Charge : LongTask
+public abstract class Charge : PreparedTask
 {
     /// <summary>For so many seconds he runs against what does not give way.</summary>
     private const float Patience = 0.3f;

@@ -8,7 +8,7 @@ namespace GameHost;
 /// stands for a moment, in which the others can walk around him. Whoever still does not get away lets nobody push him back any more.
 /// Fails while he walks, runs while he stands, and succeeds when he may try again.
 /// </summary>
-public sealed class HeroMindsJams : LongTask
+public sealed class HeroMindsJams : PreparedTask
 {
     /// <summary>Hemmed in he may run at full speed, and yet be back after so many seconds: he goes in circles.</summary>
     private const float TimeForRound = 1.3f;

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Brings a soldier to a point during his skill clip, and tells him how that came out.</summary>
-public abstract class SkillMove : LongTask
+public abstract class SkillMove : PreparedTask
 {
     protected Vector3 m_targetPos;
 

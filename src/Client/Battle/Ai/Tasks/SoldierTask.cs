@@ -26,8 +26,8 @@ public abstract class SoldierTask : BehaviourTask
     protected abstract TreeStatus Act();
 }
 
-/// <summary>A task that goes on for a while, and prepares for that.</summary>
-public abstract class LongTask : SoldierTask
+/// <summary>A task that prepares itself each time the tree comes to it.</summary>
+public abstract class PreparedTask : SoldierTask
 {
     protected sealed override void OnStart()
     {

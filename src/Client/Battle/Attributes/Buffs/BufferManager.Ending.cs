@@ -142,7 +142,10 @@ public sealed partial class BufferManager
         foreach (var effect in sequelaeList)
         {
             if (effect._timeOver)
+            {
+                sequelaeList.RunOut(effect); // the sweep has failed, and is to try again
                 continue;
+            }
             effect._timeOffset += Time.FixedStep;
             if (effect._timeOffset >= effect.Interval)
             {
