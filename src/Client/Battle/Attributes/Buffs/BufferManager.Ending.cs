@@ -8,7 +8,7 @@ public sealed partial class BufferManager
     /// <summary>Ends the attribute effects that have run out, and undoes the lasting ones.</summary>
     public void UpdateFightInfoDetail_Attribute()
     {
-        if (!attributeList.BeginSweep())
+        if (!attributeList.IsSweepDue)
             return;
         using var holding = attributeList.Hold();
         foreach (var effect in attributeList)
@@ -21,7 +21,7 @@ public sealed partial class BufferManager
     /// <summary>Ends the periodic effects that have run out, each with a last tick.</summary>
     public void UpdateFightInfoDetail_Sequelaee()
     {
-        if (!sequelaeList.BeginSweep())
+        if (!sequelaeList.IsSweepDue)
             return;
         using var holding = sequelaeList.Hold();
         foreach (var effect in sequelaeList)
@@ -142,10 +142,7 @@ public sealed partial class BufferManager
         foreach (var effect in sequelaeList)
         {
             if (effect._timeOver)
-            {
-                sequelaeList.RunOut(effect); // the sweep has failed, and is to try again
                 continue;
-            }
             effect._timeOffset += Time.FixedStep;
             if (effect._timeOffset >= effect.Interval)
             {

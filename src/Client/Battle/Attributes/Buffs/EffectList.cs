@@ -12,9 +12,11 @@ internal sealed class EffectList<T>(Action<T> giveBack) where T : EffectRecord
     private readonly List<T> records = new(UsualCount);
     private int holders;
     private bool anyEnded;
-    private bool anyRanOut;
 
     public bool IsEmpty => records.Count == 0;
+
+    /// <summary>One may have run out, and waits for the sweep that ends it. Usually none has, and they need not be looked at.</summary>
+    public bool IsSweepDue { get; private set; }
 
     public void Add(T record) => records.Add(record);
 
@@ -31,15 +33,7 @@ internal sealed class EffectList<T>(Action<T> giveBack) where T : EffectRecord
     public void RunOut(T record)
     {
         record.RunOut();
-        anyRanOut = true;
-    }
-
-    /// <summary>False when none has run out since the last sweep. That is the rule, and then nobody need look at them.</summary>
-    public bool BeginSweep()
-    {
-        var isDue = anyRanOut;
-        anyRanOut = false;
-        return isDue;
+        IsSweepDue = true;
     }
 
     /// <summary>Gives all back, and undoes none.</summary>
@@ -96,17 +90,19 @@ internal sealed class EffectList<T>(Action<T> giveBack) where T : EffectRecord
     {
         if (--holders > 0 || !anyEnded)
             return;
-        anyEnded = false;
+        anyEnded = IsSweepDue = false;
         var kept = 0;
         for (var i = 0; i < records.Count; i++)
         {
             if (records[i].HasEnded)
+            {
                 giveBack(records[i]);
-            else
-                records[kept++] = records[i];
+                continue;
+            }
+            IsSweepDue |= records[i]._timeOver;
+            records[kept++] = records[i];
         }
         records.RemoveRange(kept, records.Count - kept);
-        anyRanOut &= kept > 0;
     }
 
     public readonly struct Holding(EffectList<T> list) : IDisposable

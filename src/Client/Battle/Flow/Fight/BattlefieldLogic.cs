@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine;
 
 namespace GameHost;
@@ -35,11 +34,7 @@ public sealed partial class BattlefieldLogic : Component
     public bool IsOverFight { get => OverFight; set => OverFight = value; }
 
     /// <summary>Started and not over; it may be paused.</summary>
-    public bool IsFighting
-    {
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        get => ReadyFight_Bool && StartFight_Bool && !OverFight;
-    }
+    public bool IsFighting => ReadyFight_Bool && StartFight_Bool && !OverFight;
 
     /// <summary>The camp that won the battle; 0 until then.</summary>
     public int FightResult { get; set; }
