@@ -16,10 +16,9 @@ public sealed partial class SimpleAI
     {
         if (hasArrived)
             return;
-        var attributes = Unit.Attributes;
-        if (CannotAct || attributes.GetAttract())
+        if (CannotAct || Unit.m_attract)
             Unit.NavmeshRunStop();
-        else if (attributes.GetCharmStatus() && Unit.CharmTargetUnit is { } charmer)
+        else if (Unit.m_CharmStatus && Unit.CharmTargetUnit is { } charmer)
             MarchTo(charmer.Position);
         else if (IsBusyOrCasts())
             return;
@@ -40,13 +39,13 @@ public sealed partial class SimpleAI
 
     private bool IsArriveTarget(CBuilding gate) =>
         Vector2.Distance(Owner.Position.OnGround(), gate.Owner.Position.OnGround())
-        <= Unit.Attributes.GetRadius() + gate.GetRadius();
+        <= Unit.m_radius + gate.GetRadius();
 
     private void Enter(CBuilding gate)
     {
         hasArrived = true;
         Unit.GetShaderColorController()?.SetAlphaFadeOut();
-        Unit.Attributes.SetInvincible(true);
+        Unit.m_Invincible = true;
         gate.SetCurHp(gate.GetCurHp() - DamageOf(Unit.m_modeId));
         Unit.BFLogic!.m_BattlefieldReports?.UpdateRunAway_Id(Unit.m_modeId);
         StartRoutine(Vanish());

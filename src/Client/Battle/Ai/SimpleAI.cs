@@ -60,7 +60,7 @@ public sealed partial class SimpleAI : Component
             Unit.CurTargetUnit = Unit.FindTargetInAllEnemy();
         if (Unit.CurTargetUnit is not { } target)
             return false;
-        var reaches = !Unit.Attributes.GetCharmStatus() && Mind.IsInAttackDistance(true);
+        var reaches = !Unit.m_CharmStatus && Mind.IsInAttackDistance(true);
         Unit.GetStatusManager().SetIsCanAttack(reaches);
         if (reaches)
             Attack(target);
@@ -96,7 +96,7 @@ public sealed partial class SimpleAI : Component
         if (book.GetCommonSkill()._sid != 0)
             (Unit.IsOpenRotate, addition) = (true, AdditionChoice.DrawEach(book.GetCommonSkill_Addition()));
         Unit.PlayAttack(target!, true, addition);
-        Unit.Attributes.SetAttackCount(Unit.Attributes.GetAttackCount() + 1);
+        Unit.m_attackCount++;
     }
 
     private bool IsBusyOrCasts() => Unit.GetStatusManager().IsBusy() || Mind.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);

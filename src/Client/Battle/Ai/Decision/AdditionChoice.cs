@@ -16,13 +16,13 @@ internal static class AdditionChoice
         if (book.GetCommonSkill_Addition() is not { _battleSkillInfoVec: { Count: > 0 } effects } addition)
             return None;
         if (IsCounted(addition))
-            return addition._atkFrequency >= 1 && unit.Attributes.GetAttackCount() >= addition._atkFrequency ? 0 : None;
+            return addition._atkFrequency >= 1 && unit.m_attackCount >= addition._atkFrequency ? 0 : None;
 
         var common = book.GetCommonSkill();
         if (common._conditionType == (int)ConditionType.DISTANCE_PROBABILITY)
             SetChanceByDistance(effects, common._probabilityChange, Vector3.Distance(unit.Position, target.Position));
         var bonus = BonusAgainst(target, common);
-        var isLeader = target.Attributes.GetLeader() != 0;
+        var isLeader = target.m_leader != 0;
         var draw = Util.Random(0f, 1f);
         for (var i = 0; i < effects.Count; i++)
             if (draw <= effects[i]._probability + bonus + (isLeader ? 0f : effects[i]._probabilityExt))
@@ -51,6 +51,6 @@ internal static class AdditionChoice
 
     private static float BonusAgainst(CUnit target, BattleSequenceSkillInfo common) =>
         common._conditionType == (int)ConditionType.BUFF_PROBABILITY && target.IsHaveAttributeType(common._probabilityChange)
-            ? target.Attributes.GetProbability_Buff() / 100f
+            ? target.m_Probability_Buff / 100f
             : 0f;
 }

@@ -64,7 +64,7 @@ public partial class HeroAI
         return true;
     }
 
-    private float ReachOf(BattleSequenceSkillInfo skill) => RadiusOf(skill) + attributes.GetRadius();
+    private float ReachOf(BattleSequenceSkillInfo skill) => RadiusOf(skill) + unit.m_radius;
 
     private CUnit? Find(BattleSequenceSkillInfo skill, int least = 1, bool prefersLeaders = false) =>
         unit.FindSkillTarget(skill._sid, ReachOf(skill), (DesType)skill._destinationType, EnemyCamp, least, prefersLeaders);
@@ -89,9 +89,8 @@ public partial class HeroAI
         var (weakest, least) = ((CUnit?)null, int.MaxValue);
         foreach (var unit in units.Values)
         {
-            var values = unit.Attributes;
-            if (values.GetCurHp() < least && (!leadersOnly || values.GetLeader() >= 1))
-                (weakest, least) = (unit, values.GetCurHp());
+            if (unit.CurHp < least && (!leadersOnly || unit.m_leader >= 1))
+                (weakest, least) = (unit, unit.CurHp);
         }
         return weakest;
     }
@@ -104,7 +103,7 @@ public partial class HeroAI
         {
             first ??= unit;
             foreach (var kind in kinds)
-                if (unit.Attributes.GetNumbering() == (int)kind)
+                if (unit.m_numbering == (int)kind)
                     return unit;
         }
         return first;
@@ -116,7 +115,7 @@ public partial class HeroAI
         if (unit.Unit_Void())
             return null;
         var (worst, lowest) = ((CUnit?)null, 0);
-        foreach (var (uid, harm) in attributes.GetHarmValueDic())
+        foreach (var (uid, harm) in unit.m_harmValueDic)
         {
             if (Field.FindUnit_By_ID(uid) is not { } attacker || !attacker.IsInPlay() || attacker.m_camp != EnemyCamp)
                 continue;

@@ -11,7 +11,7 @@ public partial class HeroAI
     private bool AimAtOwnTroop()
     {
         unit.CurTargetUnit = null;
-        unit.m_curTargetPos = attributes.GetTroop()!.GetTroopPosition_Center() with { Y = unit.Position.Y };
+        unit.m_curTargetPos = unit.m_Troop!.GetTroopPosition_Center() with { Y = unit.Position.Y };
         return true;
     }
 

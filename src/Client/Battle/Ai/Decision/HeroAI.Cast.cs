@@ -22,7 +22,7 @@ public partial class HeroAI
         if (!unit.UseSkill_Unit(sid, target, -1, true, null))
             return;
         unit.UseSkillEvent(sid, unit);
-        attributes.SetSkillCount(attributes.GetSkillCount() + 1);
+        unit.m_skillCount++;
     }
 
     /// <summary>
@@ -37,7 +37,7 @@ public partial class HeroAI
         foreach (var member in group.Values)
             if (!member.UnitIsEffective())
                 member.AI?.JoinCast(kind, target, isCalled: member != unit);
-        foreach (var comrade in attributes.GetTroop()!.UnitsMap.Values)
+        foreach (var comrade in unit.m_Troop!.UnitsMap.Values)
             if (comrade.m_fetter == unit.m_fetter)
                 comrade.AI?.RestAfterCast(kind);
         return true;
@@ -48,11 +48,11 @@ public partial class HeroAI
     {
         var condition = (ConditionType?)FindSkill(sid)?._conditionType;
         if (condition == ConditionType.ATK_COUNT)
-            attributes.SetAttackCount(0);
+            unit.m_attackCount = 0;
         else if (condition == ConditionType.Skill_Frequency)
-            attributes.SetSkillFrequency(0);
+            unit.m_skillFrequency = 0;
         else if (condition == ConditionType.Skill_COUNT)
-            attributes.SetSkillCount(0);
+            unit.m_skillCount = 0;
     }
 
     /// <summary>Breaks off his own cast, with all that is seen and heard of it.</summary>
@@ -94,7 +94,7 @@ public partial class HeroAI
     private Dictionary<uint, CUnit> FindGroup()
     {
         (cooperateDic ??= []).Clear();
-        BattleToolkits.FindUnit_With_Fetter(cooperateDic, attributes.GetTroop()!.UnitsMap, attributes.GetFetter(), isForce: false);
+        BattleToolkits.FindUnit_With_Fetter(cooperateDic, unit.m_Troop!.UnitsMap, unit.m_fetter, isForce: false);
         return cooperateDic;
     }
 }

@@ -66,7 +66,7 @@ public partial class HeroAI
         && !IsForbidden(skill) && (IsForcible(skill) || !unit.UnAffect() && !unit.UnUseSkill());
 
     /// <summary>The skill would move him, and he is bound.</summary>
-    private bool IsHeldFrom(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && attributes.GetBinding();
+    private bool IsHeldFrom(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && unit.m_binding;
 
     private bool Accept(BattleSequenceSkillInfo skill, int sid)
     {
@@ -84,17 +84,17 @@ public partial class HeroAI
         ConditionType.DEATH_TRIGGER => unit.UnitIsDead() && skill._enable,
         ConditionType.COUNT_LIMIT_ONE => skill._enable,
         ConditionType.STRIKE_BACK => unit.m_strikeBackTarget.IsAlive(),
-        ConditionType.Skill_Frequency => HasCounted(attributes.GetSkillFrequency(), skill._skillFrequency),
-        ConditionType.Skill_COUNT => HasCounted(attributes.GetSkillCount(), skill._skillCount),
-        ConditionType.ATK_COUNT => HasCounted(attributes.GetAttackCount(), skill._atkFrequency),
-        ConditionType.DEF_COUNT => HasCounted(attributes.GetHarm_Phy(), skill._defFrequency),
+        ConditionType.Skill_Frequency => HasCounted(unit.m_skillFrequency, skill._skillFrequency),
+        ConditionType.Skill_COUNT => HasCounted(unit.m_skillCount, skill._skillCount),
+        ConditionType.ATK_COUNT => HasCounted(unit.m_attackCount, skill._atkFrequency),
+        ConditionType.DEF_COUNT => HasCounted(unit.m_harm_phy, skill._defFrequency),
         ConditionType.DoubleHitPoint => HasCounted(unit.doubleHitPoint, skill._atkFrequency),
-        ConditionType.HP_CHANGE_SELF => HasLost(attributes.GetMaxHp() - attributes.GetCurHp(), skill),
-        ConditionType.HP_REDUCE_RATE => HasLost(-attributes.GetHpReduce(), skill),
+        ConditionType.HP_CHANGE_SELF => HasLost(unit.MaxHp - unit.CurHp, skill),
+        ConditionType.HP_REDUCE_RATE => HasLost(-unit.m_hp_reduce, skill),
         _ => true,
     };
 
     private static bool HasCounted(int count, int needed) => needed <= 0 || count >= needed;
 
-    private bool HasLost(int hp, BattleSequenceSkillInfo skill) => hp >= -(skill._hpChange / 100f * attributes.GetMaxHp());
+    private bool HasLost(int hp, BattleSequenceSkillInfo skill) => hp >= -(skill._hpChange / 100f * unit.MaxHp);
 }

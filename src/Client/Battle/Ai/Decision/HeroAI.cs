@@ -13,7 +13,6 @@ public partial class HeroAI
     private const float LargestOwnRadius = 9000f;
 
     private CUnit unit = null!;
-    private AttributeManager attributes = null!;
 
     /// <summary>The soldier's book itself: what he learns later is in it too.</summary>
     private Dictionary<int, BattleSequenceSkillInfo> skillMap = null!;
@@ -24,7 +23,7 @@ public partial class HeroAI
     {
         if (unit is null)
             return false;
-        (this.unit, attributes) = (unit, unit.Attributes);
+        this.unit = unit;
         skillMap = unit.Skill_Unit_List() ?? [];
         return true;
     }
@@ -62,7 +61,7 @@ public partial class HeroAI
     public virtual bool IsInAttackDistance(bool operation) =>
         ReachesTarget(unit.m_attackDistance + (operation ? unit.m_radius : 0f));
 
-    public virtual bool IsInSkillDistance(int nSkillID) => ReachesTarget(GetSkillRadius(nSkillID) + attributes.GetRadius());
+    public virtual bool IsInSkillDistance(int nSkillID) => ReachesTarget(GetSkillRadius(nSkillID) + unit.m_radius);
 
     public float GetSkillRadius(int skillId) => skillMap.TryGetValue(skillId, out var skill) ? RadiusOf(skill) : 0f;
 
@@ -81,7 +80,7 @@ public partial class HeroAI
     }
 
     private float RadiusOf(BattleSequenceSkillInfo skill) =>
-        skill.GetRadius() is var radius and <= LargestOwnRadius ? radius : attributes.GetAttackDistance();
+        skill.GetRadius() is var radius and <= LargestOwnRadius ? radius : unit.m_attackDistance;
 
     private bool ReachesTarget(float reach) => unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
 

@@ -27,9 +27,8 @@ internal readonly struct Lookout
 
     public Lookout(CUnit walker)
     {
-        var attributes = walker.Attributes;
         (soldiers, place) = (walker.m_battleManager.mAllUnitTransDic, walker.Position.OnGround());
-        (camp, push, Radius) = (walker.m_camp, walker.Steering.Push, attributes.GetCollisionRadius());
+        (camp, push, Radius) = (walker.m_camp, walker.Steering.Push, walker.m_collisionRadius);
     }
 
     public float Radius { get; }

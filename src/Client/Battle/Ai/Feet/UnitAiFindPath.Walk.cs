@@ -44,7 +44,7 @@ public sealed partial class UnitAiFindPath
     public bool StandsHisGround { get; set; }
 
     /// <summary>While he moves, whoever stands less firmly than this gives way to him.</summary>
-    internal int Push => IsShouldering ? int.MaxValue : Attributes.GetMoveCollision();
+    internal int Push => IsShouldering ? int.MaxValue : unit.m_moveCollision;
 
     private void WalkTo(CUnit target)
     {
@@ -111,7 +111,7 @@ public sealed partial class UnitAiFindPath
     {
         searchAttackTime = 0f;
         var (place, target) = (Owner.Position, unit.CurTargetUnit!);
-        var reach = Attributes.GetAttackDistance() + Attributes.GetRadius();
+        var reach = unit.m_attackDistance + unit.m_radius;
         var around = unit.BFLogic.TakeScratchMap();
         unit.BFLogic.CollectRound(place.X, place.Z, reach, around, Camps.Other(unit.m_camp));
         var nearest = Vector3.DistanceSquared(place, target.Position);

@@ -26,11 +26,9 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>Progress of the turn to the target, or to the heading of a hop.</summary>
     private float mLerpToTarget;
 
-    private AttributeManager Attributes => unit.Attributes;
-
     private StatusManager Status => unit.GetStatusManager();
 
-    private float TurnRate => Turn.RateFor(Attributes.GetCollisionRadius());
+    private float TurnRate => Turn.RateFor(unit.m_collisionRadius);
 
     public void OnInitProvider() { }
 
@@ -51,7 +49,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         (mCurMoveType, searchAttackTime, Owner.Layer) = (moveType, 0f, MovingLayer);
         if (moveType == MoveType.FixedDistanceAssault)
             targetQuaternion = target is null ? Owner.Rotation : Turn.Towards(Owner.Position, target.Position);
-        curAttackDistance = Attributes.GetAttackDistance() + (target?.Attributes.GetCollisionRadius() ?? 0f);
+        curAttackDistance = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
         return true;
     }
 
@@ -143,12 +141,12 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     }
 
     /// <summary>Too close to tell a direction. The square of the distance is held against the radius itself.</summary>
-    private bool StandsOn(CUnit target) => Vector3.DistanceSquared(Owner.Position, target.Position) < Attributes.GetCollisionRadius();
+    private bool StandsOn(CUnit target) => Vector3.DistanceSquared(Owner.Position, target.Position) < unit.m_collisionRadius;
 
     private void Move(Vector3 direction)
     {
         if (HasClipForMoving())
-            Owner.Position += direction * (Attributes.GetSpeed_Update() * Time.Delta);
+            Owner.Position += direction * (unit.Attributes.GetSpeed_Update() * Time.Delta);
     }
 
     /// <summary>A soldier who stands ready breaks into a run, and moves from the next step on.</summary>

@@ -45,7 +45,7 @@ public sealed partial class UnitNavMeshController
     private void Check(CUnit unit)
     {
         mCurDelayUpdateCount = 0;
-        if (unit.Attributes.GetLeader() == LeaderWithoutAgent || unit.UnitIsDead())
+        if (unit.m_leader == LeaderWithoutAgent || unit.UnitIsDead())
         {
             Close();
             return;
@@ -81,8 +81,7 @@ public sealed partial class UnitNavMeshController
             return Heaviest;
         if (PassesThrough(unit))
             return Lightest;
-        var (attributes, status) = (unit.Attributes, unit.GetStatusManager());
-        var (moving, standing) = (unit.Steering.Push, attributes.GetStopCollision());
+        var (moving, standing, status) = (unit.Steering.Push, unit.m_stopCollision, unit.GetStatusManager());
         if (unit.m_SudenStrike)
             return Math.Max(moving, standing) > Charging ? HeavyCharging : Charging;
         return status.UnitIsStop() || status.GetIsCanAttack() ? standing : moving;
@@ -91,7 +90,7 @@ public sealed partial class UnitNavMeshController
     /// <summary>Who has landed or appeared in a crowd takes his room little by little, so that nobody is flung aside.</summary>
     private void Grow(CUnit unit)
     {
-        var full = unit.Attributes.GetCollisionRadius() * (unit.Steering.IsShouldering ? Squeezed : 1f);
+        var full = unit.m_collisionRadius * (unit.Steering.IsShouldering ? Squeezed : 1f);
         if (unit.m_jump)
             Radius = RadiusInTheAir;
         else if (!unit.Suppress())

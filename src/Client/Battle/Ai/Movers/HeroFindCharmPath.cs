@@ -7,7 +7,7 @@ public sealed class HeroFindCharmPath : SoldierTask
 {
     protected override TreeStatus Act()
     {
-        if (!Unit.IsInPlay() || !Attributes.GetCharmStatus())
+        if (!Unit.IsInPlay() || !Unit.m_CharmStatus)
             return TreeStatus.Success;
         if (Unit.Unmovable() || Unit.Immobilize())
             Steering.Stop();

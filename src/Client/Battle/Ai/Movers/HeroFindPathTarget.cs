@@ -12,7 +12,7 @@ public sealed class HeroFindPathTarget : SoldierTask
             Steering.Stop();
             return TreeStatus.Failure;
         }
-        Steering.Keep(Attributes.GetTauntInfo().Binds ? MoveType.Taunt_Move : MoveType.Normal_Move);
+        Steering.Keep(Unit.m_TauntInfo.Binds ? MoveType.Taunt_Move : MoveType.Normal_Move);
         var reaches = Mind.IsInAttackDistance(true);
         if (reaches)
             Steering.Stop();

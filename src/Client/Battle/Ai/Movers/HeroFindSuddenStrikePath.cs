@@ -51,14 +51,13 @@ public sealed class HeroFindSuddenStrikePath : Charge
 
     private bool RunsIntoStronger()
     {
-        foreach (var other in EnemiesAround(Attributes.GetCollisionRadius() + ReachBeyondBody))
+        foreach (var other in EnemiesAround(Unit.m_collisionRadius + ReachBeyondBody))
         {
             if (!IsNew(other) || !IsAhead((other.Position - Owner.Position) with { Y = 0f }))
                 continue;
             Touched.Add(other);
             Unit.SuddenStrikeCallbackSuccess(Unit.CurSkillId, other, other.Position, -1, true);
-            var his = other.Attributes;
-            if (his.GetNumbering() == (int)Army_Type.Army_Defensive || Attributes.GetMoveCollision() < his.GetMoveCollision())
+            if (other.m_numbering == (int)Army_Type.Army_Defensive || Unit.m_moveCollision < other.m_moveCollision)
                 return true;
         }
         return false;

@@ -47,8 +47,8 @@ public sealed class HeroJumpToTarget : SkillMove
 
     private Vector3 LandingPoint(SceneObject target) => ((MoveType?)CurrentSkill?._moveType ?? Unit.m_moveType) switch
     {
-        MoveType.Skill_Jump_Front => AtOwnHeight(target.Position + target.Forward * Attributes.GetRadius()),
-        MoveType.Skill_Jump_Behind => AtOwnHeight(target.Position - target.Forward * Attributes.GetRadius()),
+        MoveType.Skill_Jump_Front => AtOwnHeight(target.Position + target.Forward * Unit.m_radius),
+        MoveType.Skill_Jump_Behind => AtOwnHeight(target.Position - target.Forward * Unit.m_radius),
 
         // Away from the middle of the field.
         MoveType.Skill_Jump_Back => Owner.Position + Owner.Position.Normalized() * (CurrentSkill?._assaultDistance ?? OrdinaryLeapBack),

@@ -43,7 +43,7 @@ public sealed class HeroMindsJams : PreparedTask
             inCircles.Begin(Unit);
             return TreeStatus.Failure;
         }
-        var away = MathF.Min(Away, AwayIfSlow * Attributes.GetSpeed_Update() * LongestTry);
+        var away = MathF.Min(Away, AwayIfSlow * Unit.Attributes.GetSpeed_Update() * LongestTry);
         attempt = Vector3.Distance(Unit.Position, attempt.Place) > away
             ? (Unit.Position, 0f)
             : (attempt.Place, attempt.Seconds + Time.Delta);

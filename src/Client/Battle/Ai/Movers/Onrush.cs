@@ -10,7 +10,7 @@ public abstract class Onrush(MoveType move) : SkillMove
 
     private float maxTime;
 
-    protected abstract float ArrivalDistance(AttributeManager target);
+    protected abstract float ArrivalDistance(CUnit target);
 
     protected override void Begin()
     {
@@ -35,7 +35,7 @@ public abstract class Onrush(MoveType move) : SkillMove
 
         if (!target.UnitIsDead() || !target.Unit_Void())
             m_targetPos = AtOwnHeight(target.Position);
-        if (Vector3.Distance(Owner.Position, m_targetPos) <= ArrivalDistance(target.Attributes))
+        if (Vector3.Distance(Owner.Position, m_targetPos) <= ArrivalDistance(target))
             return End(target, m_targetPos);
         if (!Steering.Keep(move))
             End(target, m_targetPos);
@@ -48,13 +48,13 @@ public sealed class HeroFindPathTargetDragonKnight() : Onrush(MoveType.Skill_Ass
 {
     private const float Gap = 0.2f;
 
-    protected override float ArrivalDistance(AttributeManager target) =>
-        Attributes.GetCollisionRadius() + target.GetCollisionRadius() + Gap;
+    protected override float ArrivalDistance(CUnit target) =>
+        Unit.m_collisionRadius + target.m_collisionRadius + Gap;
 }
 
 /// <summary>A raid: he rushes on until his common attack reaches the target.</summary>
 public sealed class HeroRaidFindPathTarget() : Onrush(MoveType.Skill_Raid)
 {
-    protected override float ArrivalDistance(AttributeManager target) =>
-        Attributes.GetAttackDistance() + Attributes.GetRadius() + target.GetRadius();
+    protected override float ArrivalDistance(CUnit target) =>
+        Unit.m_attackDistance + Unit.m_radius + target.m_radius;
 }

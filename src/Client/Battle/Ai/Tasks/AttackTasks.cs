@@ -39,18 +39,15 @@ public sealed class HeroAttackTarget : SoldierTask
         var addition = AdditionChoice.For(Unit, target);
         Unit.PlayAttack(target, true, addition);
         var isSpent = addition >= 0 && AdditionChoice.IsCounted(Unit.GetInitiativenessManager().GetCommonSkill_Addition());
-        Attributes.SetAttackCount(isSpent ? 0 : Attributes.GetAttackCount() + 1);
+        Unit.m_attackCount = isSpent ? 0 : Unit.m_attackCount + 1;
         UseUpHaste();
     }
 
     /// <summary>An effect may quicken only so many attacks.</summary>
     private void UseUpHaste()
     {
-        var (key, most) = (Attributes.GetAtk_Speed_Ext_Key(), Attributes.GetAtk_Speed_Ext_MaxCount());
-        if (key == default || most < 1)
-            return;
-        Attributes.UpdateAtk_Speed_Ext_Count(1);
-        if (Attributes.GetAtk_Speed_Ext_Count() >= most)
-            Unit.GetBufferManager().CleanBattleFightInfo_Attribute_Delay_OneFrame(key);
+        ref var haste = ref Unit.m_atk_speed_ext;
+        if (haste.m_key != default && haste.m_MaxCount >= 1 && ++haste.m_count >= haste.m_MaxCount)
+            Unit.GetBufferManager().CleanBattleFightInfo_Attribute_Delay_OneFrame(haste.m_key);
     }
 }

@@ -7,8 +7,6 @@ public abstract class SoldierTask : BehaviourTask
 {
     protected CUnit Unit { get; private set; } = null!;
 
-    protected AttributeManager Attributes => Unit.Attributes;
-
     protected StatusManager Status => Unit.m_StatusManager;
 
     protected UnitAiFindPath Steering => Unit.Steering;

@@ -15,7 +15,7 @@ public sealed class HeroHaveTarget : SoldierTask
     {
         if (Unit.CurTargetUnit is null)
             return TreeStatus.Failure;
-        if (Attributes.GetTauntInfo() is { Binds: true, mTauntTarget: { } taunter })
+        if (Unit.m_TauntInfo is { Binds: true, mTauntTarget: { } taunter })
             Unit.CurTargetUnit = taunter;
         return Is(Unit.CurTargetUnit.IsInPlay());
     }

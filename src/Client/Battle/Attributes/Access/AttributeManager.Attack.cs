@@ -5,21 +5,10 @@ public sealed partial class AttributeManager
 {
     private const float CritHarmScale = 10000f;
 
-    public int GetATK() => mUnit.Atk;
-    public void SetATK(int value) => mUnit.Atk = value;
-    public int GetAttackExt() => mUnit.AtkExt;
-    public void UpdateAttackExt(int offset) => mUnit.AtkExt += offset;
-    public int GetBaseATK() => mUnit.BaseATK;
-    public int GetTroopCountATKExt() => mUnit.m_TroopCountATKExt;
-    public void UpdateTroopCountATKExt(int offset) => mUnit.m_TroopCountATKExt += offset;
     public float GetBaseAtkSpeed() => mUnit.BaseATKSpeed / 10f;
     public void SetBaseAtkSpeed(float value) => mUnit.BaseATKSpeed = (int)(value * 10f);
     public float GetMagicUniqueSkillPercent() => FromHundredths(mUnit.MagicPercentUS);
     public void SetMagicUniqueSkillPercent(float value) => mUnit.MagicPercentUS = Hundredths(value);
-    public int GetMultipleTargetCount() => mUnit.m_multipleTargetCount;
-    public void SetMultipleTargetCount(int value) => mUnit.m_multipleTargetCount = value;
-    public int GetProbability_Buff() => mUnit.m_Probability_Buff;
-    public void UpdateProbability_Buff(int offset) => mUnit.m_Probability_Buff += offset;
 
     // Hitting
     public float GetBaseHitRate() => FromHundredths(mUnit.BaseHitRate);
@@ -36,17 +25,8 @@ public sealed partial class AttributeManager
     public float GetCritValue() => FromHundredths(mUnit.CritValue);
     public void SetCritValue(float value) => mUnit.CritValue = Hundredths(value);
     public void UpdateCritValue(float offset) => mUnit.CritValue += Hundredths(offset);
-    public double GetCritValueMod() => mUnit.m_critValue_Mod;
-    public void SetCritValueMod(double value) => mUnit.m_critValue_Mod = value;
-    public void UpdateCritValueMod(double offset) => mUnit.m_critValue_Mod += offset;
     public float GetTenacityBite() => FromHundredths(mUnit.TenacityBite);
     public void SetTenacityBite(float value) => mUnit.TenacityBite = Hundredths(value);
-    public float GetCritHarm() => mUnit.m_critHarm;
-    public void UpdateCritHarm(float offset) => mUnit.m_critHarm += offset;
-    public float GetCritHarmExt() => mUnit.m_critHarmExt;
-    public void SetCritHarmExt(float value) => mUnit.m_critHarmExt = value;
-    public void UpdateCritHarmExt(float offset) => mUnit.m_critHarmExt += offset;
-    public void UpdateCritStatus(bool value) => mUnit.m_critStatus = value;
 
     // Getting through armour
     public float GetArmorBreakValue() => FromHundredths(mUnit.ArmorBreakValue);
@@ -54,14 +34,8 @@ public sealed partial class AttributeManager
     public void UpdateArmorBreakValue(float offset) => mUnit.ArmorBreakValue += Hundredths(offset);
     public float GetArmorBreakPercent() => FromHundredths(mUnit.ArmorBreakPercent);
     public void UpdateArmorBreakPercent(float offset) => mUnit.ArmorBreakPercent += Hundredths(offset);
-    public float GetArmorBreakValueTroopCount() => mUnit.m_ArmorBreakValueTroopCount;
-    public void SetArmorBreakValueTroopCount(float value) => mUnit.m_ArmorBreakValueTroopCount = value;
-    public float GetArmorBreakPercentTroopCount() => mUnit.m_ArmorBreakPercentTroopCount;
-    public void SetArmorBreakPercentTroopCount(float value) => mUnit.m_ArmorBreakPercentTroopCount = value;
 
-    // Life steal, and the heals that he gives
-    public void UpdatePSBPercent(int offset) => mUnit.mPhySuckBloodPercent += offset;
-    public void UpdatePSBValue(int offset) => mUnit.mPhySuckBloodValue += offset;
+    // The heals that he gives
     public float GetCureToValueCorrect() => FromHundredths(mUnit.CureToValueCorrect);
     public float GetCureToProCorrect() => FromHundredths(mUnit.CureToProCorrect);
 

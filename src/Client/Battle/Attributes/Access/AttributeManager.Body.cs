@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace GameHost;
@@ -8,24 +7,6 @@ public sealed partial class AttributeManager
 {
     private const string ShadowPart = "yinying";
     private const float LeastSpeed = 1f;
-
-    public float GetRadius() => mUnit.m_radius;
-    public void SetRadius(float value) => mUnit.m_radius = value;
-    public float GetUnitHeight() => mUnit.m_height;
-    public void SetUnitHeight(float value) => mUnit.m_height = value;
-    public float GetHpHeight() => mUnit.m_hpHeight;
-    public void SetHpHeight(float value) => mUnit.m_hpHeight = value;
-    public float GetCollisionRadius() => mUnit.m_collisionRadius;
-    public void SetCollisionRadius(float value) => mUnit.m_collisionRadius = value;
-    public int GetMoveCollision() => mUnit.m_moveCollision;
-    public void SetMoveCollision(int value) => mUnit.m_moveCollision = value;
-    public int GetStopCollision() => mUnit.m_stopCollision;
-    public void SetStopCollision(int value) => mUnit.m_stopCollision = value;
-
-    public float GetAttackDistance() => mUnit.m_attackDistance;
-    public void SetAttackDistance(float value) => mUnit.m_attackDistance = value;
-
-    public float GetSpeed() => mUnit.m_Speed;
 
     // The speed after slows and hastes. It is stored as it comes, and never reads below the least.
     public float GetSpeed_Update() => Math.Max(mUnit.m_Speed_Update, LeastSpeed);

@@ -3,23 +3,6 @@ namespace GameHost;
 /// <summary>The states that keep him from doing what he wants.</summary>
 public sealed partial class AttributeManager
 {
-    public bool GetBinding() => mUnit.m_binding;
-    public bool GetCharmStatus() => mUnit.m_CharmStatus;
-    public TauntStruct GetTauntInfo() => mUnit.m_TauntInfo;
-
-    // The moves of his own skills
-    public void SetJump(bool value) => mUnit.m_jump = value;
-    public void SetAssault(bool value) => mUnit.m_assault = value;
-    public void SetSudenStrike(bool value) => mUnit.m_SudenStrike = value;
-    public void SetGhost(bool value) => mUnit.m_ghost = value;
-    public void SetRaid(bool value) => mUnit.m_raid = value;
-
-    public bool Aerially() => mUnit.Aerially();
-    public bool Suppress() => mUnit.Suppress();
-
-    /// <summary>By himself, as his kind has it; an effect that binds him does not come this way.</summary>
-    public void SetBinding(bool value) => mUnit.m_binding = value;
-
     /// <summary>A binding can bring immunities, which outlast it by its duration time.</summary>
     internal void HoldInPlace(BattleFightInfo_Attribute? effect)
     {

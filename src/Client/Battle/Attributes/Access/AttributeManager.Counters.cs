@@ -5,33 +5,12 @@ namespace GameHost;
 /// <summary>What he has done and suffered, and what effects keep for him by skill or by type of buff.</summary>
 public sealed partial class AttributeManager
 {
-    public int GetHarm_Phy() => mUnit.m_harm_phy;
-    public void SetHarm_Phy(int value) => mUnit.m_harm_phy = value;
-    public int GetHpReduce() => mUnit.m_hp_reduce;
-    public void SetHpReduce(int value) => mUnit.m_hp_reduce = value;
-    public int GetSkillCount() => mUnit.m_skillCount;
-    public void SetSkillCount(int value) => mUnit.m_skillCount = value;
-    public int GetAttackCount() => mUnit.m_attackCount;
-    public void SetAttackCount(int value) => mUnit.m_attackCount = value;
-    public int GetSkillFrequency() => mUnit.m_skillFrequency;
-    public void SetSkillFrequency(int value) => mUnit.m_skillFrequency = value;
-    public void UpdateSkillFrequency(int offset) => mUnit.m_skillFrequency += offset;
-    public Dictionary<uint, int> GetHarmValueDic() => mUnit.m_harmValueDic;
     public void SetHarmValueDic_Clear() => mUnit.m_harmValueDic.Clear();
 
-    // His kills, and his killer
-    public int GetStruckDownCount() => mUnit.m_struckDownCount;
-    public Foe_Unit GetFoeUnit() => mUnit.m_Foe_Unit;
-    public uint GetFoeUnit_Tid() => mUnit.m_Foe_Unit._tid;
-    public int GetFoeUnit_Leader() => mUnit.m_Foe_Unit._leader;
-
-    // By skill, or by attribute
     public int GetIsUidExtTypeBeforesAttributeBySid(int sid) => mUnit.m_UidExtTypeBeforesAttributeDic.GetValueOrDefault(sid);
     public void SetUidExtTypeBeforesAttribute(int sid, int targetSid) => mUnit.m_UidExtTypeBeforesAttributeDic[targetSid] = sid;
     public int GeteATKAttributeModifyTimeDic(int targetAttributeID) =>
         mUnit.mATKAttributeModifyTimeDic.GetValueOrDefault(targetAttributeID);
-
-    // By type of buff
 
     public void SetStruckDownCount(int value)
     {

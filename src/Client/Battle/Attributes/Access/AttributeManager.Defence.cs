@@ -3,38 +3,12 @@ namespace GameHost;
 /// <summary>What lessens the hits that he takes, and what changes the heals.</summary>
 public sealed partial class AttributeManager
 {
-    public int GetDef() => mUnit.Def;
-    public int GetDef_Update() => mUnit.DefUpdate;
-    public void UpdateDef_Update(int offset) => mUnit.DefUpdate += offset;
-    public int GetMDef() => mUnit.MDef;
-    public int GetBaseDEF() => mUnit.BaseDEF;
-    public int GetBaseHP() => mUnit.BaseHP;
-    public int GetTroopCountUpdateDef() => mUnit.m_TroopCountUpdateDef;
-    public void UpdateTroopCountUpdateDef(int offset) => mUnit.m_TroopCountUpdateDef += offset;
-    public int GetDef_Update_Near_Ext() => mUnit.DefUpdateNearExt;
-    public void SetDef_Update_Near_Ext(int value) => mUnit.DefUpdateNearExt = value;
-    public int GetDef_Update_Long_Ext() => mUnit.DefUpdateLongExt;
-    public void SetDef_Update_Long_Ext(int value) => mUnit.DefUpdateLongExt = value;
     public float GetPhyDamageCorrect() => FromHundredths(mUnit.PhyDamageCorrect);
     public void SetPhyDamageCorrect(float value) => mUnit.PhyDamageCorrect = Hundredths(value);
     public void UpdatePhyDamageCorrect(float offset) => mUnit.PhyDamageCorrect += Hundredths(offset);
     public float GetMagDamageCorrect() => FromHundredths(mUnit.MagDamageCorrect);
     public void SetMagDamageCorrect(float value) => mUnit.MagDamageCorrect = Hundredths(value);
     public void UpdateMagDamageCorrect(float offset) => mUnit.MagDamageCorrect += Hundredths(offset);
-
-    // Dodging
-    public float GetDodge_With_Long_Distance_Warrion() => mUnit.m_dodge_With_Long_Distance_Warrion;
-    public void SetDodge_With_Long_Distance_Warrion(float value) => mUnit.m_dodge_With_Long_Distance_Warrion = value;
-    public void UpdateDodge_With_Long_Distance_Warrion(float offset) => mUnit.m_dodge_With_Long_Distance_Warrion += offset;
-    public float GetDodge_With_Long_Distance_Warrion_Mod() => mUnit.m_dodge_With_Long_Distance_Warrion_Mod;
-    public void SetDodge_With_Long_Distance_Warrion_Mod(float value) => mUnit.m_dodge_With_Long_Distance_Warrion_Mod = value;
-    public void UpdateDodge_With_Long_Distance_Warrion_Mod(float offset) => mUnit.m_dodge_With_Long_Distance_Warrion_Mod += offset;
-    public float GetDodge_With_Near_Distance_Warrion() => mUnit.m_dodge_With_Near_Distance_Warrion;
-    public void SetDodge_With_Near_Distance_Warrion(float value) => mUnit.m_dodge_With_Near_Distance_Warrion = value;
-    public void UpdateDodge_With_Near_Distance_Warrion(float offset) => mUnit.m_dodge_With_Near_Distance_Warrion += offset;
-    public float GetDodge_With_Near_Distance_Warrion_Mod() => mUnit.m_dodge_With_Near_Distance_Warrion_Mod;
-    public void SetDodge_With_Near_Distance_Warrion_Mod(float value) => mUnit.m_dodge_With_Near_Distance_Warrion_Mod = value;
-    public void UpdateDodge_With_Near_Distance_Warrion_Mod(float offset) => mUnit.m_dodge_With_Near_Distance_Warrion_Mod += offset;
 
     // Against critical hits
     public float GetTenacity() => FromHundredths(mUnit.Tenacity);
@@ -45,11 +19,6 @@ public sealed partial class AttributeManager
     public void SetAntiriotMod(float value) => mUnit.AntiriotMod = Hundredths(value);
 
     // Against the army kinds
-    public void UpdateDiscountHarmAggressivity(int offset) => mUnit.DiscountHarmAggressivity += offset;
-    public void UpdateDiscountHarmDefensive(int offset) => mUnit.DiscountHarmDefensive += offset;
-    public void UpdateDiscountHarmSurprise(int offset) => mUnit.DiscountHarmSurprise += offset;
-    public void UpdateDiscountHarmShoot(int offset) => mUnit.DiscountHarmShoot += offset;
-    public void UpdateDiscountHarmMagic(int offset) => mUnit.DiscountHarmMagic += offset;
     public float GetArcherDamageReductionPercent() => FromHundredths(mUnit.ArcherPercentDR);
     public void SetArcherDamageReductionPercent(float value) => mUnit.ArcherPercentDR = Hundredths(value);
     public void SetMagicDamageReductionPercent(float value) => mUnit.MagicPercentDR = Hundredths(value);

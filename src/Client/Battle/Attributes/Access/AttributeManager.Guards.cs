@@ -6,13 +6,6 @@ public sealed partial class AttributeManager
     /// <summary>Stands for the effect of a shield that has outlived it.</summary>
     private static readonly BattleFightInfo_Attribute EndedEffect = new();
 
-    public void SetParryStructParryPercent(int value) => mUnit.m_Parry_Info.m_parry = value;
-
-    public void SetDeadlyStruct_Value(int value) => mUnit.m_deadly_Info.m_deadly_Value = value;
-    public void SetDeadlyStruct_Deadly(int value) => mUnit.m_deadly_Info.m_deadly = value;
-
-    // Below 0 a discount lessens the damage. The first two are the physical value and percent.
-
     public void DeleteShieldRealDicByKey(EffectKey key) => mUnit.mShieldDataDic.Remove(key);
 
     /// <summary>Always lessens the damage, whatever its sign; 0 leaves it as it is.</summary>

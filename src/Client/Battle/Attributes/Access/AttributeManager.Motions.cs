@@ -5,7 +5,6 @@ namespace GameHost;
 /// <summary>The state of his <see cref="ForcedMotions"/>.</summary>
 public sealed partial class AttributeManager
 {
-    public bool GetAttract() => mUnit.m_attract;
 
     public void SetImpact(bool iImpact, float acceleratedSpeed, Vector3 dir, float delay)
     {

@@ -3,12 +3,6 @@ namespace GameHost;
 /// <summary>The marks and layers that some kinds of soldiers heap on themselves or on their enemies.</summary>
 public sealed partial class AttributeManager
 {
-    // A haste that ends after so many attacks
-    public EffectKey GetAtk_Speed_Ext_Key() => mUnit.m_atk_speed_ext.m_key;
-    public int GetAtk_Speed_Ext_Count() => mUnit.m_atk_speed_ext.m_count;
-    public void UpdateAtk_Speed_Ext_Count(int offset) => mUnit.m_atk_speed_ext.m_count += offset;
-    public int GetAtk_Speed_Ext_MaxCount() => mUnit.m_atk_speed_ext.m_MaxCount;
-
     // Layers that stop at their most, but have no floor
     public int getDamnationLayers() => mUnit.m_DamnationBuff.m_buffLayers;
     public void setDamnationLayers(int layer) =>
@@ -24,22 +18,14 @@ public sealed partial class AttributeManager
         mUnit.m_DwarfHarmCount.m_bufflayers = Math.Min(layer, mUnit.m_DwarfHarmCount.m_buffMaxLayers);
     public bool DwarfHarmIsMaxLayer() => getDwarfHarmCoun() == mUnit.m_DwarfHarmCount.m_buffMaxLayers;
 
-    public int GetTipsyLayer() => mUnit.m_TipsyBuff.m_bufflayers;
-    public int GetFeedLayers() => mUnit.m_Feed_Info.m_buffLayers;
-    public bool GetCrit_Common_Satisfy() => mUnit.m_Crit_Common_Satisfy.m_Crit_Common_Satisfy;
-
     // What has been granted to him so far, to be taken back at once. Adding answers the new sum.
-    public float GetMedusaAdditionATK() => mUnit.m_medusaAdditionATK;
     public float UpdateMedusaAdditionATK(float offset) => mUnit.m_medusaAdditionATK += offset;
-    public float GetMedusaAdditionHitRate() => mUnit.m_medusaAdditionHitRate;
     public float UpdateMedusaAdditionHitRate(float offset) => mUnit.m_medusaAdditionHitRate += offset;
-    public float GetMedusaAdditionHitRateAmend() => mUnit.m_medusaAdditionHitRateAmend;
     public float UpdateMedusaAdditionHitRateAmend(float offset) => mUnit.m_medusaAdditionHitRateAmend += offset;
 
     // Souls are whole numbers
-    public int GetSoulJudge() => mUnit.SoulJudge;
     public void SetSoulJudge(float value) => mUnit.SoulJudge = (int)value;
-    public void UpdateSoulJudge(float value) => SetSoulJudge(GetSoulJudge() + value);
+    public void UpdateSoulJudge(float value) => SetSoulJudge(mUnit.SoulJudge + value);
 
     public void SetTipsy(int value, int maxValue, bool status) =>
         mUnit.m_TipsyBuff = new TipsyStruct { m_bufflayers = value, m_buffMaxLayers = maxValue, m_tipsyStatus = status };
@@ -47,7 +33,7 @@ public sealed partial class AttributeManager
     /// <summary>He is tipsy while the layers are at their most.</summary>
     public void UpdateTipsy(int value, int maxValue)
     {
-        var layers = GetTipsyLayer() + value;
+        var layers = mUnit.m_TipsyBuff.m_bufflayers + value;
         SetTipsy(Math.Min(layers, maxValue), maxValue, layers >= maxValue);
     }
 

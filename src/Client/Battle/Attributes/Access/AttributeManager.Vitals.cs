@@ -5,13 +5,6 @@ namespace GameHost;
 /// <summary>His health and mana, and the time that he has left.</summary>
 public sealed partial class AttributeManager
 {
-    public bool UnitIsDead() => mUnit.CurHp < 1;
-    public int GetMaxHp() => mUnit.MaxHp;
-    public int GetCurHp() => mUnit.CurHp;
-    public int GetMaxMp() => mUnit.MaxMp;
-    public float GetLifeTime() => mUnit.m_lifeTime;
-    public void SetLifeTime(float value) => mUnit.m_lifeTime = value;
-    public void SetMorale(int value) => mUnit.m_Morale = value;
 
     /// <summary>At most his full health, but with no floor. Every change by a hit goes through here, and is announced.</summary>
     public void SetCurHp(int value)
@@ -26,7 +19,7 @@ public sealed partial class AttributeManager
     public void SetHpOffset(int offset)
     {
         var hp = mUnit.CurHp + offset;
-        SetHp(UnitIsDead() ? hp : Math.Max(hp, 1), mUnit.MaxHp + offset);
+        SetHp(mUnit.UnitIsDead() ? hp : Math.Max(hp, 1), mUnit.MaxHp + offset);
     }
 
     public void SetMp(int mp, int maxMp) => (mUnit.MaxMp, mUnit.CurMp) = (maxMp, Math.Min(mp, maxMp));

@@ -3,12 +3,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The way to one soldier's attributes, for the battle and for the scripts. It keeps nothing: the values stand in his record, and
-/// this class knows their scales, their limits and what follows from a change. "Get" reads, "Set" stores and "Update" adds.
+/// Those of a soldier's values that have a scale, a limit or a consequence. "Get" reads, "Set" stores and "Update" adds. It keeps
+/// nothing: all values stand in his record, where the battle itself reads and writes the plain ones, such as unit.MaxHp.
 /// Every hit and every heal goes through <see cref="UpdateHp"/>.
 /// </summary>
 public sealed partial class AttributeManager : Component
 {
+    private const int BossRace = 99;
+
     public bool log;
 
     public CUnit mUnit { get; private set; } = null!;
@@ -19,9 +21,12 @@ public sealed partial class AttributeManager : Component
 
     protected override void OnFixedStep()
     {
-        if (mUnit is { m_lifeTime: > 0f, m_Pause: false } && (!UnitIsDead() || Suppress()))
+        if (mUnit is { m_lifeTime: > 0f, m_Pause: false } && (!mUnit.UnitIsDead() || mUnit.Suppress()))
             UpdateLifeTime();
     }
+
+    /// <summary>His race decides it; the flag is only kept for the scripts.</summary>
+    public bool GetBossTroop() => mUnit.m_Race == BossRace;
 
     /// <summary>Shares are kept as whole hundredths: 0.155 reads back as 0.15.</summary>
     private static int Hundredths(float value) => (int)(value * 100f);

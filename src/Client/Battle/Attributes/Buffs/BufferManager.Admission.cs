@@ -120,7 +120,7 @@ public sealed partial class BufferManager
             : null;
 
     private bool WouldLiftHimAgain(BattleFightInfo_Attribute effect) =>
-        effect._attributeid is SAttribute.Levitate or SAttribute.StrikeTofly && Attributes.Aerially();
+        effect._attributeid is SAttribute.Levitate or SAttribute.StrikeTofly && mUnit.Aerially();
 
     private bool IsMeantForHim(SattributeData entry)
     {

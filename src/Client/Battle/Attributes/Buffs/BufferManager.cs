@@ -20,8 +20,6 @@ public sealed partial class BufferManager : Component
 
     public CUnit mUnit { get; private set; } = null!;
 
-    private AttributeManager Attributes => mUnit.Attributes;
-
     private BattlefieldLogic? Battlefield => mUnit.BFLogic;
 
     public void Init(bool nLog)
@@ -80,7 +78,7 @@ public sealed partial class BufferManager : Component
 
     private void GiveBack(BattleFightInfo_Attribute effect)
     {
-        Attributes.DetachShield(effect);
+        mUnit.Attributes.DetachShield(effect);
         Battlefield?.m_skillLogic?.ReturnAttributePrefabToPool(effect);
     }
 

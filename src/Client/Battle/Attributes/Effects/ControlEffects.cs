@@ -87,6 +87,6 @@ internal static class ControlEffects
     private static void EndSuddenStrike(EffectChange c)
     {
         CleanMarker(c);
-        c.Attributes.SetSudenStrike(false);
+        c.Unit.m_SudenStrike = false;
     }
 }

@@ -24,7 +24,7 @@ internal static class CritEffects
     private static float RollUnlessSure(EffectChange c)
     {
         var roll = Util.Random(0f, 1f);
-        return c.Sender?.Attributes.GetCrit_Common_Satisfy() == true ? 0f : roll;
+        return c.Sender?.m_Crit_Common_Satisfy.m_Crit_Common_Satisfy == true ? 0f : roll;
     }
 
     private static void StrikeTheAfflicted(EffectChange c, List<CritInfo> tiers)
@@ -35,22 +35,22 @@ internal static class CritEffects
 
     private static void Strike(EffectChange c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
     {
-        var (sender, receiver) = (c.Sender?.Attributes, c.Attributes);
-        var rating = sender?.GetCritValue() ?? 0f;
+        var (sender, receiver) = (c.Sender, c.Unit);
+        var rating = sender?.Attributes.GetCritValue() ?? 0f;
         foreach (var tier in tiers)
         {
-            var own = tier._probability * chanceFactor + (float)(sender?.GetCritValueMod() ?? 0);
-            if (BattleAlgorithm.GetCritProbability(rating, receiver.GetAntiriotValue(), own, receiver.GetAntiriotMod()) < roll)
+            var own = tier._probability * chanceFactor + (float)(sender?.m_critValue_Mod ?? 0);
+            if (BattleAlgorithm.GetCritProbability(rating, c.Attributes.GetAntiriotValue(), own, c.Attributes.GetAntiriotMod()) < roll)
                 continue;
-            receiver.UpdateCritStatus(true);
+            receiver.m_critStatus = true;
             c.ChangeHp(c.Sign * tier._value);
             c.ChangeHp(Damage(c.Effect.SenderAttack, c.Sign * tier._percent, sender, receiver));
             return;
         }
     }
 
-    private static int Damage(int attack, int percent, AttributeManager? sender, AttributeManager receiver) =>
+    private static int Damage(int attack, int percent, CUnit? sender, CUnit receiver) =>
         (int)BattleAlgorithm.GetCritDamage(
-            percent < 0 ? -attack : attack, Math.Abs(percent / 100f), sender?.GetTenacityBite() ?? 0f, receiver.GetTenacity(),
-            (sender?.GetCritHarm() ?? 0f) + receiver.GetCritHarm(), sender?.GetCritHarmExt() ?? 0f);
+            percent < 0 ? -attack : attack, Math.Abs(percent / 100f), sender?.Attributes.GetTenacityBite() ?? 0f,
+            receiver.Attributes.GetTenacity(), (sender?.m_critHarm ?? 0f) + receiver.m_critHarm, sender?.m_critHarmExt ?? 0f);
 }

@@ -13,11 +13,11 @@ internal static class DefenceEffects
         new(SAttribute.Parry, Parry, PassesOn: true),
         new(SAttribute.Discount_Harm, DiscountPhysical),
         new(SAttribute.Discount_Front_Harm, c => c.Attributes.SetDiscount_FrontHarm(c.ShareOf(c.Unit.Atk), AsShare(c.Percent2))),
-        new(SAttribute.Discount_Harm_Aggressivity, c => c.Attributes.UpdateDiscountHarmAggressivity((int)c.Percent)),
-        new(SAttribute.Discount_Harm_Defensive, c => c.Attributes.UpdateDiscountHarmDefensive((int)c.Percent)),
-        new(SAttribute.Discount_Harm_Surprise, c => c.Attributes.UpdateDiscountHarmSurprise((int)c.Percent)),
-        new(SAttribute.Discount_Harm_Shoot, c => c.Attributes.UpdateDiscountHarmShoot((int)c.Percent)),
-        new(SAttribute.Discount_Harm_Magic, c => c.Attributes.UpdateDiscountHarmMagic((int)c.Percent)),
+        new(SAttribute.Discount_Harm_Aggressivity, c => c.Unit.DiscountHarmAggressivity += (int)c.Percent),
+        new(SAttribute.Discount_Harm_Defensive, c => c.Unit.DiscountHarmDefensive += (int)c.Percent),
+        new(SAttribute.Discount_Harm_Surprise, c => c.Unit.DiscountHarmSurprise += (int)c.Percent),
+        new(SAttribute.Discount_Harm_Shoot, c => c.Unit.DiscountHarmShoot += (int)c.Percent),
+        new(SAttribute.Discount_Harm_Magic, c => c.Unit.DiscountHarmMagic += (int)c.Percent),
         new(SAttribute.Dodge_WithLong_Distance_Warrior, DodgeShots),
         new(SAttribute.Dodge_WithNear_Distance_Warrior, DodgeBlows),
         new(SAttribute.ArtifactResistanceHarm, ResistWeaponHarm),
@@ -50,8 +50,8 @@ internal static class DefenceEffects
     private static void Parry(EffectChange c)
     {
         c.Attributes.SetParryStructParryValue(c.IsUndo ? 0 : c.Offset);
-        c.Attributes.SetParryStructParryPercent(c.IsUndo ? 0 : (int)c.Percent);
-        c.Attributes.SetHarm_Phy(0);
+        c.Unit.m_Parry_Info.m_parry = c.IsUndo ? 0 : (int)c.Percent;
+        c.Unit.m_harm_phy = 0;
     }
 
     private static void DiscountPhysical(EffectChange c)
@@ -67,14 +67,14 @@ internal static class DefenceEffects
 
     private static void DodgeShots(EffectChange c)
     {
-        c.Attributes.UpdateDodge_With_Long_Distance_Warrion(c.Percent);
-        c.Attributes.UpdateDodge_With_Long_Distance_Warrion_Mod(c.Offset / 100);
+        c.Unit.m_dodge_With_Long_Distance_Warrion += c.Percent;
+        c.Unit.m_dodge_With_Long_Distance_Warrion_Mod += c.Offset / 100;
     }
 
     private static void DodgeBlows(EffectChange c)
     {
-        c.Attributes.UpdateDodge_With_Near_Distance_Warrion(c.Percent);
-        c.Attributes.UpdateDodge_With_Near_Distance_Warrion_Mod(c.Offset / 100);
+        c.Unit.m_dodge_With_Near_Distance_Warrion += c.Percent;
+        c.Unit.m_dodge_With_Near_Distance_Warrion_Mod += c.Offset / 100;
     }
 
     private static void ResistWeaponHarm(EffectChange c)

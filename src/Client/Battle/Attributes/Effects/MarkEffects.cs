@@ -88,28 +88,28 @@ internal static class MarkEffects
             c.Attributes.SetFeedLayers(0, 0f, 0);
             return;
         }
-        c.Attributes.SetHarm_Phy(0);
+        c.Unit.m_harm_phy = 0;
         c.Attributes.SetFeedLayers(1, c.Percent, c.Offset);
     }
 
     private static void Drink(EffectChange c)
     {
         c.Attributes.UpdateTipsy((int)c.Percent, (int)c.Effect._percent2);
-        c.Attributes.UpdateSkillFrequency(c.Sign);
+        c.Unit.m_skillFrequency += c.Sign;
     }
 
     /// <summary>The second percent is the type. The end leaves a focus below 0, which counts as none.</summary>
     private static void Focus(EffectChange c)
     {
         c.Attributes.UpdateFocus((int)c.Effect._percent2, (int)c.Percent);
-        c.Attributes.UpdateProbability_Buff((int)c.Percent);
+        c.Unit.m_Probability_Buff += (int)c.Percent;
     }
 
     /// <summary>The soul of a leader counts twice.</summary>
     private static void ReapSoul(EffectChange c)
     {
         var worth = c.Unit.CurTargetUnit is { m_leader: > 0 } ? 2 : 1;
-        c.Attributes.UpdateAttackExt((int)(c.Unit.Atk * (c.Percent2 / 100f * worth)));
+        c.Unit.AtkExt += (int)(c.Unit.Atk * (c.Percent2 / 100f * worth));
         c.Attributes.UpdateSoulJudge(c.Offset * worth);
     }
 
@@ -117,7 +117,7 @@ internal static class MarkEffects
     {
         var attack = c.ShareOf(c.Unit.Atk);
         c.Attributes.UpdateMedusaAdditionATK(attack);
-        c.Attributes.UpdateAttackExt(attack);
+        c.Unit.AtkExt += attack;
     }
 
     private static void GrantHitRate(EffectChange c)
@@ -132,9 +132,9 @@ internal static class MarkEffects
         var (attributes, unit) = (c.Attributes, c.Unit);
         if (!BufferManager.Admits(c.Entry._targetRace, unit.m_Race))
             return;
-        attributes.UpdateAttackExt(-(int)attributes.GetMedusaAdditionATK());
-        attributes.UpdateHitRate(-attributes.GetMedusaAdditionHitRate());
-        attributes.UpdateHitRateMod(-attributes.GetMedusaAdditionHitRateAmend());
+        unit.AtkExt -= (int)unit.m_medusaAdditionATK;
+        attributes.UpdateHitRate(-unit.m_medusaAdditionHitRate);
+        attributes.UpdateHitRateMod(-unit.m_medusaAdditionHitRateAmend);
         unit.m_medusaAdditionATK = unit.m_medusaAdditionHitRate = unit.m_medusaAdditionHitRateAmend = 0f;
     }
 }

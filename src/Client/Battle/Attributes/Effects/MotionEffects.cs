@@ -13,9 +13,9 @@ internal static class MotionEffects
         new(SAttribute.StrikeTofly, c => c.Attributes.SetStrikeTofly(true, c.Entry._acceleratedSpeed)),
         new(SAttribute.Levitate, Levitate, CarriesOver: true),
 
-        OwnMove(SAttribute.To_Assault, c => c.Attributes.SetAssault(c.IsOn)),
-        OwnMove(SAttribute.To_Raid, c => c.Attributes.SetRaid(c.IsOn)),
-        OwnMove(SAttribute.GhostStatus, c => c.Attributes.SetGhost(c.IsOn)),
+        OwnMove(SAttribute.To_Assault, c => c.Unit.m_assault = c.IsOn),
+        OwnMove(SAttribute.To_Raid, c => c.Unit.m_raid = c.IsOn),
+        OwnMove(SAttribute.GhostStatus, c => c.Unit.m_ghost = c.IsOn),
         OwnMove(SAttribute.SuddenStrike, StrikeSuddenly),
         new(SAttribute.Jump, Jump),
     ];
@@ -92,12 +92,12 @@ internal static class MotionEffects
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;
         discount.m_PhysicalHarmPercent += DefenceEffects.AsShare(c.Percent2);
         discount.m_magicHarmPercent += DefenceEffects.AsShare(c.Percent2);
-        c.Attributes.SetSudenStrike(c.IsOn);
+        c.Unit.m_SudenStrike = c.IsOn;
     }
 
     private static void Jump(EffectChange c)
     {
         if (!c.Unit.UnitIsDead())
-            c.Attributes.SetJump(c.Effect._offset == 1);
+            c.Unit.m_jump = c.Effect._offset == 1;
     }
 }

@@ -5,7 +5,7 @@ internal static class StatEffects
 {
     public static readonly EffectRule[] Rules =
     [
-        new(SAttribute.ATK, c => c.Attributes.UpdateAttackExt(c.ShareOf(c.Unit.Atk))),
+        new(SAttribute.ATK, c => c.Unit.AtkExt += c.ShareOf(c.Unit.Atk)),
         new(SAttribute.DEF, c => c.Attributes.UpdateDef(c.ShareOf(c.Unit.Def), 0)),
         new(SAttribute.MDEF, c => c.Attributes.UpdateDef(0, c.ShareOf(c.Unit.MDef))),
         new(SAttribute.MP, c => ChangeMana(c, c.Unit.MaxMp)),
@@ -17,8 +17,8 @@ internal static class StatEffects
         new(SAttribute.MoveSpeed, ChangeMoveSpeed),
         new(SAttribute.HitRate, c => ChangeHitRate(c)),
         new(SAttribute.CritValue, ChangeCritChance),
-        new(SAttribute.CritHarm, c => c.Attributes.UpdateCritHarm(c.Percent / 100f + c.Offset)),
-        new(SAttribute.CritHarmExt, c => c.Attributes.UpdateCritHarmExt(c.Percent / 100f + c.Offset)),
+        new(SAttribute.CritHarm, c => c.Unit.m_critHarm += c.Percent / 100f + c.Offset),
+        new(SAttribute.CritHarmExt, c => c.Unit.m_critHarmExt += c.Percent / 100f + c.Offset),
         new(SAttribute.Crit_Common_Satisfy, c => c.Attributes.SetCrit_Common_Satisfy(c.IsOn, (int)c.Percent), PassesOn: true),
         new(SAttribute.ADD_ArmorBreak_Max, RaiseArmorBreak),
         new(SAttribute.PhySuckBlood_Attribute, ChangeLifeSteal, CarriesOver: true),
@@ -64,7 +64,7 @@ internal static class StatEffects
     /// <summary>Not for the dead, whose effects are all undone as they fall.</summary>
     private static void SetHp(EffectChange c)
     {
-        if (!c.Attributes.UnitIsDead())
+        if (!c.Unit.UnitIsDead())
             c.Attributes.SetCurHp((int)(c.Effect._percent / 100f * c.Unit.MaxHp));
     }
 
@@ -82,7 +82,7 @@ internal static class StatEffects
     private static void ChangeCritChance(EffectChange c)
     {
         c.Attributes.UpdateCritValue(c.Offset);
-        c.Attributes.UpdateCritValueMod(c.Percent / 100f);
+        c.Unit.m_critValue_Mod += c.Percent / 100f;
     }
 
     /// <summary>To at least the effect's values. When one ends, what it has added goes, and another makes up for it.</summary>
@@ -116,7 +116,7 @@ internal static class StatEffects
             c.Attributes.UpdatePSBValueForBufFTypeDic(type, c.Offset);
             return;
         }
-        c.Attributes.UpdatePSBPercent((int)c.Percent);
-        c.Attributes.UpdatePSBValue(c.Offset);
+        c.Unit.mPhySuckBloodPercent += (int)c.Percent;
+        c.Unit.mPhySuckBloodValue += c.Offset;
     }
 }

@@ -29,8 +29,7 @@ public sealed partial class AttributeManager
     /// <summary>Credits a kill to <paramref name="sender"/>.</summary>
     public void UpdateStructDown(CUnit sender, CUnit victim, int sid)
     {
-        var killer = sender.Attributes;
-        killer.SetStruckDownCount(killer.GetStruckDownCount() + 1);
+        sender.Attributes.SetStruckDownCount(sender.m_struckDownCount + 1);
         if (sid > 0)
             AddTo(sender.m_skillStruckDownCount, sid, 1);
         sender.UpdateStructDown(victim, sid);

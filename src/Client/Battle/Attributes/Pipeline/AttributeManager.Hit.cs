@@ -79,9 +79,9 @@ public sealed partial class AttributeManager
     private double MissChance(BattleFightInfo info) => (WarriorType)info._uTypeS switch
     {
         WarriorType.Near_Distance_Warrior => BattleAlgorithm.GetMissProbability(
-            GetDodge_With_Near_Distance_Warrion(), info._hitRate, GetDodge_With_Near_Distance_Warrion_Mod(), info._hitRateCorrect),
+            mUnit.m_dodge_With_Near_Distance_Warrion, info._hitRate, mUnit.m_dodge_With_Near_Distance_Warrion_Mod, info._hitRateCorrect),
         WarriorType.Long_Distance_Warrior => BattleAlgorithm.GetMissProbability(
-            GetDodge_With_Long_Distance_Warrion(), info._hitRate, GetDodge_With_Long_Distance_Warrion_Mod(), info._hitRateCorrect),
+            mUnit.m_dodge_With_Long_Distance_Warrion, info._hitRate, mUnit.m_dodge_With_Long_Distance_Warrion_Mod, info._hitRateCorrect),
         _ => 0,
     };
 

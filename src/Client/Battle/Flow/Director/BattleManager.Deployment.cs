@@ -100,7 +100,7 @@ public sealed partial class BattleManager
             battleLogic.CommonSkillsLogic!.OnUpdateUnitSkill_By_Mobilization(false);
         var place = GetEmbattlePlaceID((int)troop.Tid);
         foreach (var soldier in troop.UnitsMap.Values)
-            soldier.Attributes.SetPlaceID(place);
+            soldier.m_placeID = place;
     }
 
     private void Dismiss(CTroop troop)

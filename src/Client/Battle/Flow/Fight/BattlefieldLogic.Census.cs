@@ -66,9 +66,8 @@ public sealed partial class BattlefieldLogic
         var count = 0;
         foreach (var unit in unitMap.Values)
         {
-            var attributes = unit.Attributes;
-            if (unit.m_camp == camp && attributes.GetCurHp() >= 1 && unit.IsHaveAttributeType(buffID))
-                count += attributes.GetLeader() >= (int)MilitaryRank.Platoon ? 2 : 1;
+            if (unit.m_camp == camp && unit.CurHp >= 1 && unit.IsHaveAttributeType(buffID))
+                count += unit.m_leader >= (int)MilitaryRank.Platoon ? 2 : 1;
         }
         return count;
     }

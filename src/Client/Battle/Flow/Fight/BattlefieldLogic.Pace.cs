@@ -72,7 +72,7 @@ public sealed partial class BattlefieldLogic
         var found = false;
         foreach (var troop in TroopObjDic.Values.Where(troop => troop.Camp == camp && troop.BossTroop))
         {
-            var leaders = troop.UnitsMap.Values.Where(unit => unit.Attributes.GetLeader() >= leader).ToList();
+            var leaders = troop.UnitsMap.Values.Where(unit => unit.m_leader >= leader).ToList();
             foreach (var (turn, unit) in leaders.Where(unit => !unit.UnitIsDead() && !unit.Unit_Void()).Index())
                 unit.PlayRoars(turn * intervalTime, "Roars");
             found |= leaders.Count > 0;

@@ -40,7 +40,7 @@ public sealed partial class BattlefieldReports
             || (SkillsType)skill._utype is not (SkillsType.Initiative or SkillsType.Initiative_Addition or SkillsType.Summon_Skill))
             return;
         camp.Skills[sid] =
-            new Reports_Skills(sender?.Attributes.GetTID() ?? 0, sid, skill._name, harmValue, cureValue) { _useSkillCount = 1 };
+            new Reports_Skills(sender?.tID ?? 0, sid, skill._name, harmValue, cureValue) { _useSkillCount = 1 };
     }
 
     public void UpdateUseSkillIdCount(int sid, int camp) => camps.Exactly(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
@@ -84,7 +84,7 @@ public sealed partial class BattlefieldReports
     /// <summary>Scripts may call it; hits are counted where they land.</summary>
     public void UpdateReport(BattleFightInfo? info, int camp) { }
 
-    private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.Attributes.GetTID());
+    private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.tID);
 
     private CampReport? Acting(CUnit? sender, CHero? hero, int trapCamp) =>
         (sender?.m_camp, hero?.GetCamp(), trapCamp) switch

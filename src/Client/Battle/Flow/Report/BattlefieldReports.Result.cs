@@ -55,16 +55,15 @@ public sealed partial class BattlefieldReports
 
     private static Report_Unit Survivor(CUnit unit)
     {
-        var attributes = unit.Attributes;
-        var health = Math.Max(0, attributes.GetCurHp()); // what a killing blow had to spare is not taken from his comrades
+        var health = Math.Max(0, unit.CurHp); // what a killing blow had to spare is not taken from his comrades
         return new Report_Unit
         {
             _camp = unit.m_camp,
-            _modeid = attributes.GetModeId(),
+            _modeid = unit.m_modeId,
             _curHp = health,
-            _ratio = (float)health / attributes.GetMaxHp(),
+            _ratio = (float)health / unit.MaxHp,
             _serverId = unit.BattleUnitInfo._serverId,
-            _place = attributes.GetPlaceID(),
+            _place = unit.m_placeID,
         };
     }
 

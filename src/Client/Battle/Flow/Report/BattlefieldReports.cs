@@ -60,7 +60,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     {
         if (unit is null)
             return;
-        var uid = unit.Attributes.GetUID();
+        var uid = unit.uID;
         if (unitPropertyInfoDic.TryGetValue(uid, out var known))
             known.CopyUnitProperty(unit);
         else

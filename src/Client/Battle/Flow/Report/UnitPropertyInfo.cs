@@ -36,14 +36,15 @@ public sealed class UnitPropertyInfo
 
     public void CopyUnitProperty(CUnit? unit)
     {
-        if (unit?.Attributes is not { } from)
+        if (unit is null)
             return;
-        (_camp, _uid, _serverId) = (unit.m_camp, from.GetUID(), from.GetServerSoliderID());
-        (_maxHp, _atk, _def, _mDef) = (from.GetMaxHp(), BattleToolkits.AttackOf(unit), from.GetDef_Update(), from.GetMDef());
+        var from = unit.Attributes;
+        (_camp, _uid, _serverId) = (unit.m_camp, unit.uID, unit.m_serverSoliderID);
+        (_maxHp, _atk, _def, _mDef) = (unit.MaxHp, BattleToolkits.AttackOf(unit), unit.DefUpdate, unit.MDef);
         (_crit, _defCrit, _hit) = (from.GetCritValue(), from.GetAntiriotValue(), from.GetHitRate());
-        (_critRatio, _defCritRatio, _hitRatio) = ((float)from.GetCritValueMod(), from.GetAntiriotMod(), from.GetHitRateMod());
-        _dodge = Common(from.GetDodge_With_Long_Distance_Warrion(), from.GetDodge_With_Near_Distance_Warrion());
-        _dodgeRatio = Common(from.GetDodge_With_Long_Distance_Warrion_Mod(), from.GetDodge_With_Near_Distance_Warrion_Mod());
+        (_critRatio, _defCritRatio, _hitRatio) = ((float)unit.m_critValue_Mod, from.GetAntiriotMod(), from.GetHitRateMod());
+        _dodge = Common(unit.m_dodge_With_Long_Distance_Warrion, unit.m_dodge_With_Near_Distance_Warrion);
+        _dodgeRatio = Common(unit.m_dodge_With_Long_Distance_Warrion_Mod, unit.m_dodge_With_Near_Distance_Warrion_Mod);
         (_recoveryRate, _pPenetrability) = (from.GetCureProCorrect(), from.GetArmorBreakValue());
         (_sDamageReduce, _pDamageReduce) = (Math.Abs(from.GetMagDamageCorrect()), Math.Abs(from.GetPhyDamageCorrect()));
     }

@@ -84,8 +84,7 @@ public sealed partial class BattlefieldLogic
     {
         foreach (var unit in troop.UnitsMap.Values)
         {
-            var attributes = unit.Attributes;
-            if (attributes.GetModeId() == kind && (float)attributes.GetCurHp() / attributes.GetMaxHp() <= share)
+            if (unit.m_modeId == kind && (float)unit.CurHp / unit.MaxHp <= share)
                 return true;
         }
         return false;

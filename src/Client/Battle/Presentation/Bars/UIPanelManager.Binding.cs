@@ -61,21 +61,20 @@ public sealed partial class UIPanelManager
     /// <summary>A model that is used again may have been a leader before, or on the other side: everything is set anew.</summary>
     private void Bind(HpBarParts? found, CUnit unit)
     {
-        var soldier = unit.Attributes;
-        (parts, mUnit, comesAndGoes) = (found, unit, soldier.GetLeader() == 0);
+        (parts, mUnit, comesAndGoes) = (found, unit, unit.m_leader == 0);
         if (parts is null)
             return;
-        Lift(soldier.GetHpHeight());
+        Lift(unit.m_hpHeight);
         parts.Object.LocalScale = new Vector3(comesAndGoes ? OrdinaryScale : 1f);
         parts.Caption?.Visible = false;
         parts.Side?.SelectedIndex = PageOf(unit.m_camp);
 
         var bar = unit.m_camp == (int)Camp.Self ? parts.SelfBar : parts.OtherBar;
-        var isBoss = soldier.GetBossTroop() || unit.m_Troop is { BossTroop: true };
+        var isBoss = unit.Attributes.GetBossTroop() || unit.m_Troop is { BossTroop: true };
         var rank = comesAndGoes ? OrdinaryPage : isBoss ? BossPage : LeaderPage;
         parts.Rank?.SelectedIndex = rank;
         bar?.Controller("Ctrl_isBoss")?.SelectedIndex = rank;
-        bar?.Controller("Ctrl_Type")?.SelectedIndex = isBoss ? BossType : soldier.GetNumbering();
+        bar?.Controller("Ctrl_Type")?.SelectedIndex = isBoss ? BossType : unit.m_numbering;
         if (comesAndGoes)
             HideUiPanel(0f);
         else

@@ -112,7 +112,7 @@ public sealed partial class UIPanelManager : Component
     private void FollowHealth()
     {
         if (mUnit.Exists())
-            parts?.SetPercent(Percent(mUnit.Attributes.GetCurHp(), mUnit.Attributes.GetMaxHp()));
+            parts?.SetPercent(Percent(mUnit.CurHp, mUnit.MaxHp));
         else if (mBuilding.Exists())
             parts?.SetPercent(Percent(mBuilding.GetCurShowHp(), mBuilding.GetMaxHp()));
 

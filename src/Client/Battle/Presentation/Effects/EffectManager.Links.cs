@@ -15,7 +15,7 @@ public sealed partial class EffectManager
 
     private readonly Started actionEventDic = [], bodyEffectDic = [];
 
-    private bool IsSkipped => mUniter.Exists() && mUniter.Attributes.GetSkip();
+    private bool IsSkipped => mUniter.Exists() && mUniter.m_skipStatus;
 
     private bool IsStrengthened => mUniter.Exists()
         && (mUniter.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt)
@@ -44,7 +44,7 @@ public sealed partial class EffectManager
     /// <summary>Where he falls. Here the int is the effect's size, in percent.</summary>
     public void onEffectLinkDead(AnimationEvent sent)
     {
-        if (mUniter.Exists() && mUniter.Attributes.GetActivate())
+        if (mUniter.Exists() && mUniter.m_activate)
             Link(actionEventDic, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class EffectManager
     /// <summary>Over the head of a leader, once in his life.</summary>
     public void ShowProfessionalRestraintEffect()
     {
-        if (isPlayRestraintEffect || IsSkipped || !mUniter.Exists() || mUniter.Attributes.GetLeader() < 1)
+        if (isPlayRestraintEffect || IsSkipped || !mUniter.Exists() || mUniter.m_leader < 1)
             return;
         isPlayRestraintEffect = true;
         if ((mProfessionalRestraintEffectObj = ResourceLoad.LoadPrefab(RestraintPath)) is not { } marker)

@@ -21,7 +21,7 @@ public sealed partial class EffectManager : Component
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>A scale in the world: the bind points of a large figure are enlarged already.</summary>
-    private Vector3 SoldierScale => mUniter.Exists() ? new Vector3(mUniter.Attributes.GetUnitHeight() / UsualHeight) : Vector3.One;
+    private Vector3 SoldierScale => mUniter.Exists() ? new Vector3(mUniter.m_height / UsualHeight) : Vector3.One;
 
     /// <summary>Called whenever the soldier begins a life.</summary>
     public void init()

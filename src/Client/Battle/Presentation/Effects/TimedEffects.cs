@@ -45,8 +45,8 @@ public sealed class TimedEffects(Component host)
     {
         if (Lend(name, seconds, from.Owner)?.Get<UVChainLightning>() is not { } bolt)
             return;
-        (bolt.start, bolt.yOffset_Start) = (from.Owner, from.Attributes.GetUnitHeight() / 2f);
-        (bolt.target, bolt.yOffset_End) = (to.Owner, to.Attributes.GetUnitHeight() / 2f);
+        (bolt.start, bolt.yOffset_Start) = (from.Owner, from.m_height / 2f);
+        (bolt.target, bolt.yOffset_End) = (to.Owner, to.m_height / 2f);
         bolt.displacement = MathF.Max(LeastJitter, Vector3.Distance(from.Position, to.Position) * JitterPerLength);
         bolt.detail = LightningDetail;
     }

@@ -34,7 +34,7 @@ public sealed partial class BattlePrefabManager
 
     public void ReturnUnitToOutScreen(string modeName, CUnit unit)
     {
-        var isOwn = unit.m_camp == (int)Camp.Self && !unit.Attributes.GetSupportUnit();
+        var isOwn = unit.m_camp == (int)Camp.Self && !unit.m_SupportUnit;
         var camp = (int)(isOwn ? Camp.Self : Camp.Enemy);
         Park(ParkedOf(camp), PoolOf(SimplificationClone(modeName), camp), unit);
         SetAwake(unit, false);

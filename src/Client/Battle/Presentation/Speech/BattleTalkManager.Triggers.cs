@@ -45,10 +45,10 @@ public sealed partial class BattleTalkManager
     private List<BattleTalkData> LinesOf(ETalkCondition condition) => lines[(int)condition];
 
     private void OnHpChanged(CUnit unit) => SayFirst(ETalkCondition.EUnitHpRatio, unit, static (line, soldier) =>
-        (float)soldier.GetCurHp() / soldier.GetMaxHp() * 100f <= line._param);
+        (float)soldier.CurHp / soldier.MaxHp * 100f <= line._param);
 
     private void OnKill(CUnit killer) =>
-        SayFirst(ETalkCondition.EKillUnit, killer, static (line, soldier) => soldier.GetStruckDownCount() == line._param);
+        SayFirst(ETalkCondition.EKillUnit, killer, static (line, soldier) => soldier.m_struckDownCount == line._param);
 
     private void OnTroopKilled(CUnit killer) => SayFirst(ETalkCondition.EKillTroop, killer, static (line, _) => line._param-- == 0f);
 
@@ -68,12 +68,12 @@ public sealed partial class BattleTalkManager
     }
 
     /// <summary>Asks his lines in their order, and says the first that is due.</summary>
-    private void SayFirst(ETalkCondition condition, CUnit unit, Func<BattleTalkData, AttributeManager, bool> isDue)
+    private void SayFirst(ETalkCondition condition, CUnit unit, Func<BattleTalkData, CUnit, bool> isDue)
     {
         var waiting = LinesOf(condition);
         for (var i = 0; i < waiting.Count; i++)
         {
-            if (!IsHis(waiting[i], unit) || !isDue(waiting[i], unit.Attributes))
+            if (!IsHis(waiting[i], unit) || !isDue(waiting[i], unit))
                 continue;
             Say(unit, waiting[i]._talkeText, waiting[i]._talkDuration);
             waiting.RemoveAt(i);

@@ -11,8 +11,6 @@ public sealed partial class InitiativenessManager : Component
 
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
-    private AttributeManager Attributes => mUnit.Attributes;
-
     private PassivenessManager Passives => mUnit.GetPassivenessManager();
 
     /// <summary>Begins a life. The passives are learned first, then the common attack, then the book.</summary>

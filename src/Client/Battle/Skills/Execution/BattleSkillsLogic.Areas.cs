@@ -72,9 +72,9 @@ public partial class BattleSkillsLogic
         found.Clear();
         if (sender.UnitIsDead())
             return;
-        var own = sender.Attributes.GetPlaceID();
+        var own = sender.m_placeID;
         foreach (var (uid, unit) in Battlefield.GetBattleUnitMap())
-            if (unit.IsAlive() && FormationCell.IsInShape(shape, own, unit.Attributes.GetPlaceID()))
+            if (unit.IsAlive() && FormationCell.IsInShape(shape, own, unit.m_placeID))
                 found[uid] = unit;
     }
 

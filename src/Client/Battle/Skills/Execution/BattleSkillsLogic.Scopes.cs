@@ -16,7 +16,7 @@ public partial class BattleSkillsLogic
     public void Skill_Logic_IE(
         CUnit? mouseTarget, Vector3 point, BattleSkillInfo effect, CUnit sender, int nIndex = 0, List<SattributeData>? extra = null)
     {
-        effect._mainTargetUnitId = mouseTarget?.Attributes.GetUID() ?? 0;
+        effect._mainTargetUnitId = mouseTarget?.uID ?? 0;
         var found = BorrowMap();
         Deliver(new Delivery(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
         GiveBack(found);
@@ -94,7 +94,7 @@ public partial class BattleSkillsLogic
         var offset = effect._offsetAngles is { Count: > 0 } angles ? angles[Math.Clamp(delivery.Index, 0, angles.Count - 1)] : 0f;
         var radius = effect.GetRadius();
         if (radius < 0f)
-            radius = sender.Attributes.GetCollisionRadius() - radius;
+            radius = sender.m_collisionRadius - radius;
         var camp = SetCollectCamp(effect, delivery.Caster.Camp);
         GetSectorDestinationObjects(sender.Owner.Position, radius, found, sender.Owner, effect._sectorAngle, camp, offset);
     }
@@ -115,9 +115,9 @@ public partial class BattleSkillsLogic
                 SummonFunction_Unit(sender, unit, effect, start, ScriptOf(sender), delivery.Index);
     }
 
-    internal CTroop? TroopOf(CUnit unit) => Battlefield.TroopObjDic.GetValueOrDefault(unit.Attributes.GetTID());
+    internal CTroop? TroopOf(CUnit unit) => Battlefield.TroopObjDic.GetValueOrDefault(unit.tID);
 
-    private static string? ScriptOf(CUnit unit) => unit.Attributes.GetScript();
+    private static string? ScriptOf(CUnit unit) => unit.m_script;
 
     private Units BorrowMap() => spareMaps.Count > 0 ? spareMaps.Pop() : [];
 

@@ -49,7 +49,7 @@ public partial class BattleSkillsLogic
     {
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
         statisticsAllCount = statisticsEnemyCount = statisticsFriendCount = 0;
-        var multiple = sender?.Attributes.GetMultipleTargetCount() ?? 0;
+        int multiple = sender?.m_multipleTargetCount ?? 0;
         var limit = multiple >= 1 && sender!.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
 
         // Before the first message: effects that ask for the number of targets must not see that of the last delivery.

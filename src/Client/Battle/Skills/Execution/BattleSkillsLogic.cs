@@ -62,11 +62,11 @@ public partial class BattleSkillsLogic
                 (m_iAttack, m_countDowm_Atk) = (false, 0f);
                 break;
             case ConditionType.HP_CHANGE_SELF:
-                sender.Attributes.SetHpReduce(0);
+                sender.m_hp_reduce = 0;
                 sender.Attributes.SetHarmValueDic_Clear();
                 break;
             case ConditionType.HP_REDUCE_RATE:
-                sender.Attributes.SetHpReduce(0);
+                sender.m_hp_reduce = 0;
                 break;
             case ConditionType.STRIKE_BACK:
                 sender.m_strikeBackTarget = null;

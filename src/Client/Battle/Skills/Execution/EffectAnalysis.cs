@@ -69,8 +69,8 @@ internal sealed class EffectAnalysis(
         record._targetCount = effect._targetCount;
         if (delivery.Caster.Unit is not { } sender)
             return;
-        record._atkBaseS = sender.Attributes.GetATK();
-        record._atkExtS = sender.Attributes.GetAttackExt();
+        record._atkBaseS = sender.Atk;
+        record._atkExtS = sender.AtkExt;
     }
 
     private static void Scale(BattleFightInfo_Attribute record, int layers, float longerByPercent)

@@ -25,7 +25,7 @@ internal static class EffectConditions
         return BothAreMarked(entry, sender, receiver)
             && (judged is null || (HasMarks(entry, judged, ref layers) && HasBuffs(entry, judged.GetBufferManager())))
             && (entry._conditionUid == 0 || entry._conditionUid == effect._uid)
-            && Agrees(entry._needMainTarget, receiver.Attributes.GetUID() == effect._mainTargetUnitId)
+            && Agrees(entry._needMainTarget, receiver.uID == effect._mainTargetUnitId)
             && Agrees(entry._needSender, receiver == sender)
             && (entry._conditionCount == 0 || entry._conditionCount == effect._targetCount)
             && (entry._probability == 0f || entry._probability * 100f >= Util.Random(0, 100))

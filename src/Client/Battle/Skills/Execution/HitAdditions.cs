@@ -47,7 +47,7 @@ internal sealed class HitAdditions
                 && receiver.IsHaveSequelaeType(result, psid),
             Result_ADD_HARM_By_Hp => receiver.UpdateLife_Compare_Pas(result, psid),
             Result_ADD_Sequelaes_By_Harm_Coun => target.TigersHarmIsMaxLayer(),
-            Result_ADD_Attribute_By_Main_Target => target.GetUID() == effect._mainTargetUnitId,
+            Result_ADD_Attribute_By_Main_Target => receiver.uID == effect._mainTargetUnitId,
             Result_ADD_Attribute_By_Harm_Count =>
                 result._needAttributesid == (int)SAttribute.DwarfHarmCountStatus && target.DwarfHarmIsMaxLayer(),
             Result_ADD_Attribute_By_Compare_Def => receiver.UpdateDef_Compare_Pas(sender, result, psid),
@@ -121,7 +121,7 @@ internal sealed class HitAdditions
     {
         (SenderKind.Soldier, UidExtType.UidExtType_SuddenStrikeExt) => BattlePrivilegeBuffType.ESuddenStrikeExt,
         (SenderKind.Soldier, UidExtType.UidExtType_HellCorpsBuff)
-            when (Army_Race)caster.Unit!.Attributes.GetRace() == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
+            when (Army_Race)caster.Unit!.m_Race == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
         (SenderKind.Hero, UidExtType.UidExtType_GodBuff) => BattlePrivilegeBuffType.EGodSkillHarmAdd,
         _ => BattlePrivilegeBuffType.ENone,
     };

@@ -13,11 +13,8 @@ public readonly struct Caster
 
     public int Camp => Identity.Camp;
 
-    public static implicit operator Caster(CUnit unit)
-    {
-        var attributes = unit.Attributes;
-        return new Caster(new HitSender(SenderKind.Soldier, unit.m_camp, attributes.GetUID(), attributes.GetTID()), unit);
-    }
+    public static implicit operator Caster(CUnit unit) =>
+        new(new HitSender(SenderKind.Soldier, unit.m_camp, unit.uID, unit.tID), unit);
 
     public static implicit operator Caster(CHero hero) => new(new HitSender(SenderKind.Hero, hero.GetCamp()));
 

@@ -16,15 +16,15 @@ internal static class PassiveEffects
         // Attack
         [Result_ADD_ATK] = AddAttack,
         [Result_Weapon_Mastery_Stick] = AddAttack,
-        [Result_ADD_ATK_By_BaseATK] = s => AddAttack(s, PercentOf(s.Attributes.GetBaseATK(), s.Percent)),
-        [Result_ADD_Fervor] = s => AddAttack(s, (int)(s.Attributes.GetATK() * s.Percent * 100f / 100f)),
+        [Result_ADD_ATK_By_BaseATK] = s => AddAttack(s, PercentOf(s.Unit.BaseATK, s.Percent)),
+        [Result_ADD_Fervor] = s => AddAttack(s, (int)(s.Unit.Atk * s.Percent * 100f / 100f)),
         [Result_ADD_ATK_By_RaceTroop_Count] = TroopCountEffects.AddAttack,
-        [Result_ADD_ATK_DIS] = s => s.Attributes.SetAttackDistance(s.Percent * (s.Sign * 0.1f) + s.Attributes.GetAttackDistance()),
+        [Result_ADD_ATK_DIS] = s => s.Unit.m_attackDistance += s.Percent * (s.Sign * 0.1f),
         [Result_ADD_ATK_SPEED] = AddAttackSpeed,
-        [Result_Change_Multiple_Target_Count] = s => s.Attributes.SetMultipleTargetCount(s.On ? s.Value : 0),
+        [Result_Change_Multiple_Target_Count] = s => s.Unit.m_multipleTargetCount = s.On ? s.Value : 0,
         [Result_ADD_DEADLY] = SetDeadly,
         [Result_Weapon_Mastery_Nunchucks] = AddCrit,
-        [Result_ADD_CRIT_HARM_EXT] = s => s.Attributes.UpdateCritHarmExt(s.SignedValue),
+        [Result_ADD_CRIT_HARM_EXT] = s => s.Unit.m_critHarmExt += s.SignedValue,
         [Result_ADD_ArmorBreak] = AddArmorBreak,
         [Result_ADD_ArmorBreak_By_RaceTroop_Count] = TroopCountEffects.AddArmorBreak,
         [Result_ADD_PhyDamageCorrect] = s => s.Attributes.UpdatePhyDamageCorrect(s.SignedValue / 100f),
@@ -33,7 +33,7 @@ internal static class PassiveEffects
 
         // Defence
         [Result_ADD_DEF] = AddDefence,
-        [Result_ADD_DEF_By_BaseDEF] = s => s.Attributes.UpdateDef_Update(ValueAndShareOf(s, s.Attributes.GetBaseDEF())),
+        [Result_ADD_DEF_By_BaseDEF] = s => s.Unit.DefUpdate += ValueAndShareOf(s, s.Unit.BaseDEF),
         [Result_ADD_DEF_By_RaceTroop_Count] = TroopCountEffects.AddDefence,
         [Result_DISCOUNT_HARM] = s => s.Attributes.SetDiscount_PhysicalHarm(s.SignedValue, s.SignedPercent),
         [Result_ADD_DODGE_WITH_Long_Distance_Warrior] = AddDodgeOfShots,
@@ -47,7 +47,7 @@ internal static class PassiveEffects
 
         // Body
         [Result_ADD_MAX_HP] = s => s.Attributes.SetHpOffset(s.SignedValue),
-        [Result_ADD_MAX_HP_By_BaseHP] = s => s.Attributes.SetHpOffset(ValueAndShareOf(s, s.Attributes.GetBaseHP())),
+        [Result_ADD_MAX_HP_By_BaseHP] = s => s.Attributes.SetHpOffset(ValueAndShareOf(s, s.Unit.BaseHP)),
         [Result_ADD_Hp_Limit] = AddHpLimit,
         [Result_ADD_Cure_Value] = AddCure,
         [Result_ADD_MOVE_SPEED] = AddSpeed,
@@ -57,9 +57,9 @@ internal static class PassiveEffects
 
     private static int ValueAndShareOf(PassiveSwitch s, int amount) => s.Sign * ((int)(amount * s.Percent / 100f) + s.Value);
 
-    private static void AddAttack(PassiveSwitch s) => AddAttack(s, PercentOf(s.Attributes.GetATK(), s.Percent));
+    private static void AddAttack(PassiveSwitch s) => AddAttack(s, PercentOf(s.Unit.Atk, s.Percent));
 
-    private static void AddAttack(PassiveSwitch s, int share) => s.Attributes.UpdateAttackExt(s.Sign * (s.Value + share));
+    private static void AddAttack(PassiveSwitch s, int share) => s.Unit.AtkExt += s.Sign * (s.Value + share);
 
     private static void AddAttackSpeed(PassiveSwitch s)
     {
@@ -71,14 +71,14 @@ internal static class PassiveEffects
 
     private static void SetDeadly(PassiveSwitch s)
     {
-        s.Attributes.SetDeadlyStruct_Deadly(s.On ? s.Value : 0);
-        s.Attributes.SetDeadlyStruct_Value(s.On ? (int)s.Percent : 0);
+        s.Unit.m_deadly_Info.m_deadly = s.On ? s.Value : 0;
+        s.Unit.m_deadly_Info.m_deadly_Value = s.On ? (int)s.Percent : 0;
     }
 
     private static void AddCrit(PassiveSwitch s)
     {
         s.Attributes.UpdateCritValue(s.SignedValue);
-        s.Attributes.UpdateCritValueMod(s.SignedModifier);
+        s.Unit.m_critValue_Mod += s.SignedModifier;
     }
 
     private static void AddArmorBreak(PassiveSwitch s)
@@ -89,25 +89,25 @@ internal static class PassiveEffects
 
     private static void AddDefence(PassiveSwitch s)
     {
-        s.Attributes.UpdateDef_Update(s.SignedValue);
-        s.Attributes.SetDef_Update_Long_Ext(s.Attributes.GetDef_Update_Long_Ext() + s.Sign * s.Result._value_c.v);
-        s.Attributes.SetDef_Update_Near_Ext(s.Attributes.GetDef_Update_Near_Ext() + s.Sign * s.Result._value_h.v);
+        s.Unit.DefUpdate += s.SignedValue;
+        s.Unit.DefUpdateLongExt += s.Sign * s.Result._value_c.v;
+        s.Unit.DefUpdateNearExt += s.Sign * s.Result._value_h.v;
     }
 
     private static void AddDodgeOfShots(PassiveSwitch s)
     {
-        s.Attributes.UpdateDodge_With_Long_Distance_Warrion(s.SignedValue);
-        s.Attributes.UpdateDodge_With_Long_Distance_Warrion_Mod(s.SignedModifier);
+        s.Unit.m_dodge_With_Long_Distance_Warrion += s.SignedValue;
+        s.Unit.m_dodge_With_Long_Distance_Warrion_Mod += s.SignedModifier;
     }
 
     private static void AddDodgeOfBlows(PassiveSwitch s)
     {
-        s.Attributes.UpdateDodge_With_Near_Distance_Warrion(s.SignedValue);
-        s.Attributes.UpdateDodge_With_Near_Distance_Warrion_Mod(s.SignedModifier);
+        s.Unit.m_dodge_With_Near_Distance_Warrion += s.SignedValue;
+        s.Unit.m_dodge_With_Near_Distance_Warrion_Mod += s.SignedModifier;
     }
 
     private static void AddHpLimit(PassiveSwitch s) =>
-        s.Attributes.SetHpOffset(s.SignedValue + (int)(s.Percent * (s.Sign * 0.01f) * s.Attributes.GetMaxHp()));
+        s.Attributes.SetHpOffset(s.SignedValue + (int)(s.Percent * (s.Sign * 0.01f) * s.Unit.MaxHp));
 
     private static void AddCure(PassiveSwitch s)
     {
@@ -117,7 +117,7 @@ internal static class PassiveEffects
 
     private static void AddSpeed(PassiveSwitch s)
     {
-        var speed = s.Attributes.GetSpeed();
+        var speed = s.Unit.m_Speed;
         s.Attributes.SetSpeed(s.On ? speed * (1f + s.Percent) + s.Value : (speed - s.Value) / (1f + s.Percent), TopSpeed);
     }
 }

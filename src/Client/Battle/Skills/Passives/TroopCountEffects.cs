@@ -14,28 +14,28 @@ internal static class TroopCountEffects
     public static void AddAttack(PassiveSwitch s)
     {
         var troops = CountTroops(s);
-        var amount = s.On ? s.Value * troops + Tier(s.Result, troops, s.Attributes.GetATK()) : -s.Attributes.GetTroopCountATKExt();
-        s.Attributes.UpdateTroopCountATKExt(amount);
-        s.Attributes.UpdateAttackExt(amount);
+        var amount = s.On ? s.Value * troops + Tier(s.Result, troops, s.Unit.Atk) : -s.Unit.m_TroopCountATKExt;
+        s.Unit.m_TroopCountATKExt += amount;
+        s.Unit.AtkExt += amount;
     }
 
     public static void AddDefence(PassiveSwitch s)
     {
-        var (troops, defence) = (CountTroops(s), s.Attributes.GetDef());
+        var (troops, defence) = (CountTroops(s), s.Unit.Def);
         var amount = s.On
             ? s.Value * troops + PercentOf(defence, s.Percent) + Tier(s.Result, troops, defence)
-            : -s.Attributes.GetTroopCountUpdateDef();
-        s.Attributes.UpdateTroopCountUpdateDef(amount);
-        s.Attributes.UpdateDef_Update(amount);
+            : -s.Unit.m_TroopCountUpdateDef;
+        s.Unit.m_TroopCountUpdateDef += amount;
+        s.Unit.DefUpdate += amount;
     }
 
     public static void AddArmorBreak(PassiveSwitch s)
     {
         var troops = CountTroops(s);
-        var (givenValue, givenPercent) = (s.Attributes.GetArmorBreakValueTroopCount(), s.Attributes.GetArmorBreakPercentTroopCount());
+        var (givenValue, givenPercent) = (s.Unit.m_ArmorBreakValueTroopCount, s.Unit.m_ArmorBreakPercentTroopCount);
         var (value, percent) = s.On ? (Math.Max(0, s.Value) * troops, Math.Max(0f, s.Percent) * troops) : (-givenValue, -givenPercent);
-        s.Attributes.SetArmorBreakValueTroopCount(givenValue + value);
-        s.Attributes.SetArmorBreakPercentTroopCount(givenPercent + percent);
+        s.Unit.m_ArmorBreakValueTroopCount = givenValue + value;
+        s.Unit.m_ArmorBreakPercentTroopCount = givenPercent + percent;
         s.Attributes.UpdateArmorBreakValue(value);
         s.Attributes.UpdateArmorBreakPercent(percent);
     }
@@ -57,7 +57,7 @@ internal static class TroopCountEffects
         var camp = s.Result._targetCamp == OwnSide ? s.Unit.m_camp : Camps.Other(s.Unit.m_camp);
         var count = 0;
         foreach (var troop in new TroopsOfCamp(battlefield.TroopObjDic, camp))
-            if (troop.Race == s.Result._targetRace && troop.Tid != s.Attributes.GetTID())
+            if (troop.Race == s.Result._targetRace && troop.Tid != s.Unit.tID)
                 count++;
         return count;
     }

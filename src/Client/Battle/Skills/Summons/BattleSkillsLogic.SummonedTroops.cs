@@ -29,7 +29,7 @@ public partial class BattleSkillsLogic
         if (battleManager.Attend_A_War(record, true) is not { } troop)
             return false;
         Battlefield.Attend_A_War_Logic(troop, true, SceneName.Battle, summoner.Soldier);
-        if (summoner.Soldier?.Attributes.GetTroop() is { } home)
+        if (summoner.Soldier?.m_Troop is { } home)
             troop.SetEmData(home.Eid, home.Space, home.FormationPostion, home.EmQuaternion);
         Battlefield.CommonSkillsLogic.OnUpdateUnitSkill_By_Mobilization(troop, true);
         troop.SetSkip(Battlefield.GetSkip());
@@ -80,22 +80,20 @@ public partial class BattleSkillsLogic
     /// <summary>They take the caster's place in the fight, with a share of the health that he has left.</summary>
     private void WakeDormant(SummonedObject summoned, CUnit sender)
     {
-        var caster = sender.Attributes;
-        if (Battlefield.OverFight || caster.GetTroop() is not { } troop)
+        if (Battlefield.OverFight || sender.m_Troop is not { } troop)
             return;
         var place = new Vector3(summoned._targetPosX, sender.Position.Y, summoned._targetPosY);
         var facing = Angles.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
         foreach (var unit in troop.UnitsMap.Values)
         {
-            var sleeper = unit.Attributes;
-            if (sleeper.GetSummon() < 1 || sleeper.GetActivate() || unit == sender)
+            if (unit.m_summon < 1 || unit.m_activate || unit == sender)
                 continue;
-            sleeper.SetHp((int)(summoned._hpParam * caster.GetCurHp()), sleeper.GetMaxHp());
+            unit.Attributes.SetHp((int)(summoned._hpParam * sender.CurHp), unit.MaxHp);
             unit.HandleOnInitPostion(place, facing);
             unit.SetVoidUnit(false, 0f);
             sender.SetVoidUnit(true, 0f);
             unit.GetStatusManager().PlayBorn();
-            sleeper.UpdateUnitNavRadius(NewbornRadius);
+            unit.Attributes.UpdateUnitNavRadius(NewbornRadius);
         }
     }
 }

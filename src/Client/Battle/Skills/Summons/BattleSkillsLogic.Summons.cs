@@ -110,7 +110,7 @@ public partial class BattleSkillsLogic
                     CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index, target, position);
                 break;
             case SummonedObjectType.SummonedObjectType_EnergyBall:
-                UseSkill_Summon(new SummonOrder(sender, null, target, position, sender.Attributes.GetSkip()), summoned);
+                UseSkill_Summon(new SummonOrder(sender, null, target, position, sender.m_skipStatus), summoned);
                 break;
             case SummonedObjectType.SummonedObjectType_Unit:
                 WakeDormant(summoned, sender);

@@ -29,7 +29,7 @@ public sealed partial class BattleGridMgr
 
     public static bool UnitIsCollisionRect(
         Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CUnit unit, bool byCollision, int camp, int collision) =>
-        unit.Attributes.GetStopCollision() >= collision
+        unit.m_stopCollision >= collision
         && new Touching(new GroundQuad(q0, q1, q2, q3), centre, byCollision, camp).Keeps(unit);
 
     public static bool BuildingIsCollisionRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CBuilding building) =>
@@ -41,7 +41,7 @@ public sealed partial class BattleGridMgr
         {
             if (!IsOfCamp(unit, camp))
                 return false;
-            var radius = byCollision ? unit.Attributes.GetCollisionRadius() : unit.Attributes.GetRadius();
+            var radius = byCollision ? unit.m_collisionRadius : unit.m_radius;
             return shape.Touches(centre.OnGround(), unit.Owner.Position.OnGround(), radius);
         }
     }
@@ -49,11 +49,11 @@ public sealed partial class BattleGridMgr
     private readonly struct InTheWay(Touching touching, int collision) : IUnitTest
     {
         public bool Keeps(CUnit unit) =>
-            unit.m_StatusManager.GetIsCanAttack() && unit.Attributes.GetStopCollision() >= collision && touching.Keeps(unit);
+            unit.m_StatusManager.GetIsCanAttack() && unit.m_stopCollision >= collision && touching.Keeps(unit);
     }
 
     private readonly struct OfTroop(Touching touching, uint troop) : IUnitTest
     {
-        public bool Keeps(CUnit unit) => (troop == 0 || unit.Attributes.GetTID() == troop) && touching.Keeps(unit);
+        public bool Keeps(CUnit unit) => (troop == 0 || unit.tID == troop) && touching.Keeps(unit);
     }
 }

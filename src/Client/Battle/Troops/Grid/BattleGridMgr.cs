@@ -48,7 +48,7 @@ public sealed partial class BattleGridMgr
         var (x, y) = PlaceOf(unit);
         if (!ValidIndex(x, y))
             return;
-        var uid = unit.Attributes.GetUID();
+        var uid = unit.uID;
         FiledCellOf(unit)?.RemoveObj(uid);
         File(uid, unit, x, y);
     }
@@ -59,7 +59,7 @@ public sealed partial class BattleGridMgr
         if (unit is null)
             return;
         var (x, y) = PlaceOf(unit);
-        var uid = unit.Attributes.GetUID();
+        var uid = unit.uID;
         CellAt(x, y)?.RemoveObj(uid);
         FiledCellOf(unit)?.RemoveObj(uid);
     }

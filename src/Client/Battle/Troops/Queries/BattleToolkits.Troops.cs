@@ -41,7 +41,7 @@ public static partial class BattleToolkits
     {
         foreach (var troop in new TroopsOfCamp(troops, camp))
             foreach (var (uid, unit) in troop.UnitsMap)
-                if (unit.Attributes.GetLeader() >= (int)rank)
+                if (unit.m_leader >= (int)rank)
                     found.Add(uid);
     }
 
@@ -90,7 +90,7 @@ public static partial class BattleToolkits
         var best = Best<uint>.Greatest;
         foreach (var unit in (units ?? NoUnits).Values)
             if (IsUsable(unit) && unit.m_camp != sender.m_camp)
-                best.Offer(unit.Attributes.GetTID(), Distance(unit, sender.Owner.Position));
+                best.Offer(unit.tID, Distance(unit, sender.Owner.Position));
         return best.Winner;
     }
 

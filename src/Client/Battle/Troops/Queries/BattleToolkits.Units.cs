@@ -17,7 +17,7 @@ public static partial class BattleToolkits
     public static bool FindUnit_With_Fetter(Units found, Units? units, int fetter, bool isForce)
     {
         foreach (var (uid, unit) in units ?? NoUnits)
-            if (unit.Attributes.GetFetter() == fetter && (isForce || !IsRushing(unit)))
+            if (unit.m_fetter == fetter && (isForce || !IsRushing(unit)))
                 found[uid] = unit;
         return units is { Count: > 0 };
     }
@@ -37,7 +37,7 @@ public static partial class BattleToolkits
     public static void FindUnit_With_LittleArmor(Units found, Units? units)
     {
         foreach (var (uid, unit) in units ?? NoUnits)
-            if (IsRanged(unit.Attributes.GetNumbering()))
+            if (IsRanged(unit.m_numbering))
                 found[uid] = unit;
     }
 
@@ -46,8 +46,8 @@ public static partial class BattleToolkits
     {
         CUnit? leader = null;
         foreach (var unit in (units ?? NoUnits).Values)
-            if (unit.Attributes.GetLeader() >= leastRank)
-                (leader, leastRank) = (unit, unit.Attributes.GetLeader());
+            if (unit.m_leader >= leastRank)
+                (leader, leastRank) = (unit, unit.m_leader);
         return leader;
     }
 
@@ -61,7 +61,7 @@ public static partial class BattleToolkits
     public static CUnit? FindUnit_With_Hp(Units? units, int type, Units? filter)
     {
         var best = Best<CUnit>.OfType(type);
-        OfferUnits(ref best, units, filter, static unit => unit.Attributes.GetCurHp() is > 0 and var hp ? hp : double.NaN);
+        OfferUnits(ref best, units, filter, static unit => unit.CurHp is > 0 and var hp ? hp : double.NaN);
         return best.Winner;
     }
 
@@ -69,7 +69,7 @@ public static partial class BattleToolkits
         BestOfCamp(troops, camp, type, filter, static unit => AttackOf(unit));
 
     public static CUnit? FindUnit_With_Lost_Hp(Troops? troops, int camp, int type, Units? filter) =>
-        BestOfCamp(troops, camp, type, filter, static unit => unit.Attributes.GetMaxHp() - unit.Attributes.GetCurHp());
+        BestOfCamp(troops, camp, type, filter, static unit => unit.MaxHp - unit.CurHp);
 
     /// <summary>The first who lives and has been called to the fight.</summary>
     public static CUnit? FindAnyActiveUnitByTroop(Units? units)
@@ -88,7 +88,7 @@ public static partial class BattleToolkits
         var (first, second) = (Best<CUnit>.Greatest, Best<CUnit>.Greatest);
         foreach (var unit in (units ?? NoUnits).Values)
         {
-            var rank = unit.Attributes.GetFoeUnit_Leader();
+            var rank = unit.m_Foe_Unit._leader;
             if (IsUsable(unit) && rank >= 0)
                 (rank > 0 ? ref first : ref second).Offer(unit, Distance(unit, sender.Owner.Position));
         }

@@ -97,8 +97,8 @@ public sealed partial class CTroop
         unit.SetUnitCamp(Camp);
         SoldierOutfit.Introduce(unit, info, this);
         unit.init(tid, uid, $"{typeof(UnitInfo).FullName}_{slot}", info._modeid, info._scriptName ?? PlainKind, director, info);
-        unit.Attributes.SetSupportUnit(supportTroop);
-        unit.Attributes.SetPlaceID(placeID);
+        unit.m_SupportUnit = supportTroop;
+        unit.m_placeID = placeID;
         SoldierOutfit.Equip(unit, info, lord);
         if (unit.Unit_Void())
             unit.SetHiddeUnit();
@@ -109,7 +109,7 @@ public sealed partial class CTroop
         var (uid, info) = (Tid + (uint)slot, record._units[slot]);
         BeginLife(unit, uid, Tid, slot, record._placeID, info, battleManager, lord, SupportTroop);
         UnitsMap.Add(uid, unit);
-        Fight.SetMaxRadius(unit.Attributes.GetRadius());
+        Fight.SetMaxRadius(unit.m_radius);
         unit.m_EffectManager?.InitAuraEffectInfo(record._auraPath);
         battleManager.mAllUnitTransDic[unit.Owner] = unit;
         TroopsData_Record.UnitInfoMap_Record[(int)uid] = new UnitInfo(info);

@@ -65,7 +65,7 @@ public sealed partial class CTroop
     }
 
     private void Seat(CUnit unit, CFormation formation) =>
-        unit.HandleOnInitPostion(formation.Compute(Eid, unit.Attributes.GetStanceMarker(), FormationPostion), EmQuaternion);
+        unit.HandleOnInitPostion(formation.Compute(Eid, unit.m_stanceMarker, FormationPostion), EmQuaternion);
 
     /// <summary>The middle of the box around the first soldier, whether he lives or not, and all who fight.</summary>
     private void calculateCenter()

@@ -63,7 +63,7 @@ public sealed partial class CTroop
         {
             if (unit.UnitIsDead())
                 continue;
-            unit.Attributes.SetMorale(value);
+            unit.m_Morale = value;
             unit.UseSkill_Unit_Morale(unit, value, levelCount);
             if (!doubleValue)
                 unit.SetMoraleColorChange(value);
@@ -73,11 +73,11 @@ public sealed partial class CTroop
     /// <summary>A leader's fall disheartens his troop and heartens the one that struck him.</summary>
     public void UpdateMorale(CUnit fallen)
     {
-        if (fallen.Attributes.GetLeader() < (int)MilitaryRank.Platoon)
+        if (fallen.m_leader < (int)MilitaryRank.Platoon)
             return;
         m_Morale = Math.Max(m_Morale - 1, -MoraleLimit);
         UpdateMorale(WholeMorale, MoraleLimit, -1, false);
-        if (battleManager.FindTroop(fallen.Attributes.GetFoeUnit_Tid()) is not { } victors)
+        if (battleManager.FindTroop(fallen.m_Foe_Unit._tid) is not { } victors)
             return;
         victors.m_Morale = Math.Min(victors.m_Morale + 1, MoraleLimit);
         victors.UpdateMorale(victors.WholeMorale, MoraleLimit, 1, false);
@@ -153,7 +153,7 @@ public sealed partial class CTroop
     private bool HasRankAndFile()
     {
         foreach (var unit in UnitsMap.Values)
-            if (!unit.UnitIsDead() && unit.Attributes.GetLeader() < (int)MilitaryRank.BattalionCommander)
+            if (!unit.UnitIsDead() && unit.m_leader < (int)MilitaryRank.BattalionCommander)
                 return true;
         return false;
     }

@@ -44,12 +44,12 @@ public sealed partial class CTroop
     {
         if (!UnitsMap.TryGetValue(uid, out var unit) || unit.To_Be_Destroyed)
             return;
-        if (!unit.Attributes.GetSacrifice())
+        if (!unit.m_Sacrifice)
         {
             UpdateMorale(unit);
             report.UpdateBeKilled_Num(Tid, 1, Camp, uid);
             report.UpdateUnitPropertyInfoDic(unit);
-            report.UpdateBeKilled_Id(Camp, unit.Attributes.GetModeId());
+            report.UpdateBeKilled_Id(Camp, unit.m_modeId);
         }
         RemoveUnit(unit);
         if (UpdateTroopWipeOut())
@@ -110,7 +110,7 @@ public sealed partial class CTroop
     private static void Dismiss(CUnit unit)
     {
         unit.ClearUnitData();
-        BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.Attributes.GetModeName(), unit);
+        BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.m_modeName, unit);
     }
 
     /// <summary>Two models keep their troop from counting as fallen for as long as they lie on the field.</summary>
@@ -134,8 +134,8 @@ public sealed partial class CTroop
         {
             if (unit.Activate())
                 continue;
-            unit.Attributes.SetSacrifice(true);
-            unit.Attributes.SetHp(0, unit.Attributes.GetMaxHp());
+            unit.m_Sacrifice = true;
+            unit.Attributes.SetHp(0, unit.MaxHp);
         }
     }
 
@@ -147,7 +147,7 @@ public sealed partial class CTroop
 
     private void ClearBody(CUnit unit)
     {
-        if (!unit.Exists() || !UnitsMap.Remove(unit.Attributes.GetUID()))
+        if (!unit.Exists() || !UnitsMap.Remove(unit.uID))
             return;
         if (unit.m_Foe_Unit._tid != 0)
             lastFoe = unit.m_Foe_Unit;

@@ -105,7 +105,7 @@ public sealed class CTroopsData
         CtroopMaxHp = 0;
         foreach (var unit in troop.UnitsMap.Values)
             if (BattleToolkits.IsFighting(unit))
-                CtroopMaxHp += unit.Attributes.GetMaxHp();
+                CtroopMaxHp += unit.MaxHp;
     }
 
     public void UpdateLifeTime(float seconds) => SurvivalTime += (int)(seconds * 1000f);

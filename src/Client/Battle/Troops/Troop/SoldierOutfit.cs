@@ -10,17 +10,16 @@ internal static class SoldierOutfit
     /// <summary>What his kind needs to know before it sets itself up.</summary>
     public static void Introduce(CUnit unit, UnitInfo info, CTroop troop)
     {
-        var attributes = unit.Attributes;
-        attributes.SetLeader(info._leader);
-        attributes.SetRace(info._race);
-        attributes.SetFetter(info._fetter);
-        attributes.SetUType(info._utype);
-        attributes.SetModeName(info._modeName ?? "");
-        attributes.SetTroop(troop);
-        attributes.SetBossTroop(info._bossTroop);
-        attributes.SetMoveCollision(info._moveCollision);
-        attributes.SetStopCollision(info._stopCollision);
-        attributes.SetCollisionRadius(info._collisionRadius);
+        unit.m_leader = info._leader;
+        unit.m_Race = info._race;
+        unit.m_fetter = info._fetter;
+        unit.m_uType = info._utype;
+        unit.m_modeName = info._modeName ?? "";
+        unit.m_Troop = troop;
+        unit.m_BossTroop = info._bossTroop;
+        unit.m_moveCollision = info._moveCollision;
+        unit.m_stopCollision = info._stopCollision;
+        unit.m_collisionRadius = info._collisionRadius;
     }
 
     /// <summary>All the rest, afterwards.</summary>
@@ -30,9 +29,9 @@ internal static class SoldierOutfit
         SetStrength(unit, info, lord);
         SetChances(attributes, info);
         attributes.SetUnitRHAGP(info._radius, info._height, 0f, info._guardDis, info._proportion);
-        attributes.SetHpHeight(info._hpHeight);
-        attributes.SetLifeTime(info._lifeTime);
-        attributes.SetServerSoliderID(info._soldierId);
+        unit.m_hpHeight = info._hpHeight;
+        unit.m_lifeTime = info._lifeTime;
+        unit.m_serverSoliderID = info._soldierId;
         unit.SetHpSliderComponnet("HpSlider");
         unit.SetUnitModeScale(info._scale);
         SetMind(unit, info);
@@ -43,15 +42,15 @@ internal static class SoldierOutfit
     private static void SetStrength(CUnit unit, UnitInfo info, LordStruct lord)
     {
         var attributes = unit.Attributes;
-        attributes.SetNumbering(info._numbering);
-        attributes.SetStanceMarker(info._stanceMarker);
+        unit.m_numbering = info._numbering;
+        unit.m_stanceMarker = info._stanceMarker;
         attributes.SetSpeed(info._speed, TopSpeed);
         attributes.SetHp(info._hp, info._maxHp);
         attributes.SetMp(info._mp, info._maxMp);
         attributes.SetAandD(0, info._def, info._mDef);
         attributes.SetBaseInfo(info._baseAtk, info._baseDef, info._baseHp);
-        attributes.SetSummon(info._summon);
-        attributes.SetActivate(info._summon == 0);
+        unit.m_summon = info._summon;
+        unit.m_activate = info._summon == 0;
         unit.m_InitiativenessManager.SetCommonAtkValue(info._atk);
         attributes.SetLordStruct_Info(lord.m_power, lord.m_def, lord.m_Intelligence, lord.m_mdef);
     }
@@ -60,26 +59,26 @@ internal static class SoldierOutfit
     {
         attributes.SetBaseCritValue(info._crit);
         attributes.SetCritValue(info._crit);
-        attributes.SetCritValueMod(info._critRatio);
+        attributes.mUnit.m_critValue_Mod = info._critRatio;
         attributes.SetAntiriotValue(info._defCrit);
         attributes.SetAntiriotMod(info._defCritRatio);
         attributes.SetHitRate(info._hit);
         attributes.SetBaseHitRate(info._hit);
         attributes.SetHitRateMod(info._hitRatio);
         SetDodge(attributes, info._dodge);
-        attributes.SetDodge_With_Long_Distance_Warrion_Mod(info._dodgeRatio);
-        attributes.SetDodge_With_Near_Distance_Warrion_Mod(info._dodgeRatio);
+        attributes.mUnit.m_dodge_With_Long_Distance_Warrion_Mod = info._dodgeRatio;
+        attributes.mUnit.m_dodge_With_Near_Distance_Warrion_Mod = info._dodgeRatio;
         attributes.SetArmorBreakValue(info._pPenetrability);
         attributes.SetTenacity(info._tenacity);
         attributes.SetTenacityBite(info._tenacityBite);
         attributes.SetCritHarm(info._critDamage);
-        attributes.SetCritHarmExt(info._critDamageExt);
+        attributes.mUnit.m_critHarmExt = info._critDamageExt;
         attributes.SetCureProCorrect(info._recoveryRate);
         attributes.SetCureValueCorrect(0);
         attributes.SetPhyDamageCorrect(-info._pDamageReduce);
         attributes.SetMagDamageCorrect(-info._sDamageReduce);
         attributes.SetParryStructParryValue(info._blockReduceValue);
-        attributes.SetParryStructParryPercent(info._blockReducePercent);
+        attributes.mUnit.m_Parry_Info.m_parry = info._blockReducePercent;
     }
 
     /// <summary>The battle's first group can give the monsters of all waves other chances than their own.</summary>
@@ -99,8 +98,8 @@ internal static class SoldierOutfit
 
     private static void SetDodge(AttributeManager attributes, float dodge)
     {
-        attributes.SetDodge_With_Long_Distance_Warrion(dodge);
-        attributes.SetDodge_With_Near_Distance_Warrion(dodge);
+        attributes.mUnit.m_dodge_With_Long_Distance_Warrion = dodge;
+        attributes.mUnit.m_dodge_With_Near_Distance_Warrion = dodge;
     }
 
     private static void SetMind(CUnit unit, UnitInfo info)

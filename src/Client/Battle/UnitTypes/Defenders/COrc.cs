@@ -40,7 +40,7 @@ public sealed class COrc : CArmyDefensive
         base.PlayAttackClip(isShot);
     }
 
-    private void ShowFeeding() => ShowTrail(Attributes.GetFeedLayers() > 0);
+    private void ShowFeeding() => ShowTrail(m_Feed_Info.m_buffLayers > 0);
 
     private void ShowTrail(bool isShown) => trails.Show(isShown && m_leader > 0);
 }

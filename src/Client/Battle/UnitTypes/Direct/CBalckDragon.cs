@@ -41,7 +41,7 @@ public sealed class CBalckDragon : UnitType
     {
         if (m_leader != (int)MilitaryRank.brigadier)
             return;
-        Attributes.SetBinding(true);
+        m_binding = true;
         foreach (var part in m_Troop!.UnitsMap.Values)
             (m_sharedUnit, part.m_sharedUnit) = (part, this);
     }

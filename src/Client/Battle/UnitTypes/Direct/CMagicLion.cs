@@ -57,7 +57,7 @@ public sealed class CMagicLion : Beast
             return;
         if (result._uidExtData?._sattributeData is [var look, ..] && look._effectStr.IsNamed())
             GetEffectManager()?.onEffectLinkRotation(look._effectStr, look._time, (int)ROLE_EFFECT_BIND.ParticleView, m_skipStatus);
-        Attributes.UpdateAttackExt(Attributes.GetATK());
+        AtkExt += Atk;
         Grow();
     }
 
@@ -66,8 +66,8 @@ public sealed class CMagicLion : Beast
         if (hasGrown)
             return;
         hasGrown = true;
-        Attributes.SetRadius(m_radius * GrownScale);
-        Attributes.SetUnitHeight(m_height * GrownScale);
+        m_radius *= GrownScale;
+        m_height *= GrownScale;
         SetHpSliderComponnet("HpSlider");
     }
 

@@ -56,7 +56,7 @@ public abstract class Colossus : UnitType
 
     protected override void OnReset() => GetBufferManager().GrantInbornImmunity(StandingImmunity);
 
-    protected override void OnSetUp() => Attributes.SetBinding(true);
+    protected override void OnSetUp() => m_binding = true;
 
     protected override void StartEntries(in Cast cast)
     {

@@ -46,8 +46,8 @@ internal sealed class Fervor : Mechanism
     /// <summary>The detour over per cent rounds as the tables expect it.</summary>
     private void SetLayers(int count, float share)
     {
-        var worth = (int)(count * share * Unit.Attributes.GetATK() * 100f / 100f);
-        Unit.Attributes.UpdateAttackExt(worth - bonus);
+        var worth = (int)(count * share * Unit.Atk * 100f / 100f);
+        Unit.AtkExt += worth - bonus;
         (layers, bonus) = (count, worth);
     }
 }

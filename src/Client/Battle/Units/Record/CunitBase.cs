@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// All that is known of one soldier: who he is, his numbers, and what effects hold him. It has no rules; most code reads and writes
-/// it through the <see cref="AttributeManager"/>. It is pooled with his figure, and <see cref="init"/> begins each life.
+/// All that is known of one soldier: who he is, his numbers, and what effects hold him. It has no rules: what has a scale, a limit or
+/// a consequence goes through the <see cref="AttributeManager"/>. It is pooled with his figure, and <see cref="init"/> begins each life.
 /// </summary>
 public partial class CunitBase : UnitCore
 {

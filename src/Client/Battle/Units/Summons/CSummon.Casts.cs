@@ -67,7 +67,7 @@ public sealed partial class CSummon
         {
             (Nocuity.Opposite, Impacts.Harm) => (Camps.Other(life.Camp), 0u),
             (Nocuity.Friendly or Nocuity.Self, Impacts.Assist) => (life.Camp, 0u),
-            (Nocuity.Team, Impacts.Assist) => (life.Camp, life.Parent.Unit?.Attributes.GetTID() ?? 0u),
+            (Nocuity.Team, Impacts.Assist) => (life.Camp, life.Parent.Unit?.tID ?? 0u),
             _ => (Camps.Both, 0u),
         };
         foreach (var unit in Snapshot.Of(CollectSpaceUnit(effect.GetRadius(), effect._rect, camp, troop).Values))

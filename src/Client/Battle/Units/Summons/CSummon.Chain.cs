@@ -14,7 +14,7 @@ public sealed partial class CSummon
 
     private IEnumerator LinkSkill_IE(CUnit? unit, BattleSkillInfo effect)
     {
-        while (unit is not null && mLinkUnitDic.TryAdd(unit.Attributes.GetUID(), unit))
+        while (unit is not null && mLinkUnitDic.TryAdd(unit.uID, unit))
         {
             if (life.Parent.Unit is { } parent)
                 life.Skills.HarmFunction(parent, unit, effect, unit.Position);
@@ -65,11 +65,10 @@ public sealed partial class CSummon
         var (chosen, nearest) = ((CUnit?)null, float.MaxValue);
         foreach (var (id, unit) in units)
         {
-            var his = unit.Attributes;
-            if (unit.UnitIsDead() || unit.m_camp != camp || his.GetLeader() < leastRank || mLinkUnitDic.ContainsKey(id))
+            if (unit.UnitIsDead() || unit.m_camp != camp || unit.m_leader < leastRank || mLinkUnitDic.ContainsKey(id))
                 continue;
             var distance = Vector2.Distance(life.Centre.OnGround(), unit.Position.OnGround());
-            if (his.GetLeader() > leastRank || distance <= nearest)
+            if (unit.m_leader > leastRank || distance <= nearest)
                 (chosen, nearest) = (unit, distance);
         }
         return chosen;

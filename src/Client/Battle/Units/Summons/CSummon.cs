@@ -52,7 +52,7 @@ public sealed partial class CSummon : Component
             life.UntilNextCast = life.Pause;
             Summon_UseSkill_Unit(0f, showsEffect: false);
         }
-        else if (target?.UnitIsDead() == true && IsAwaited(target.Attributes.GetFoeUnit()))
+        else if (target?.UnitIsDead() == true && IsAwaited(target.m_Foe_Unit))
             Summon_UseSkill_Unit(0f, showsEffect: true);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class CSummon : Component
         SummonUseSkillCondition.ETargetDead => true,
         SummonUseSkillCondition.ETargetDeadBySid => killer._sid == life.Effect?._sid,
         SummonUseSkillCondition.ETargetDeadBySidBySender =>
-            killer._sid == life.Effect?._sid && killer._uid == life.Parent.Unit?.Attributes.GetUID(),
+            killer._sid == life.Effect?._sid && killer._uid == life.Parent.Unit?.uID,
         _ => false,
     };
 

@@ -11,7 +11,7 @@ public sealed class MomentAnimator : PooledEffect
     /// <summary><paramref name="returnCall"/> is called once, when the flash ends or is stopped.</summary>
     public void PlayEffect(CUnit? nUnit, Action<MomentAnimator>? returnCall)
     {
-        var isOnGreatLeader = nUnit.Exists() && nUnit.Attributes.GetLeader() >= (int)MilitaryRank.CompanyCommander;
+        var isOnGreatLeader = nUnit.Exists() && nUnit.m_leader >= (int)MilitaryRank.CompanyCommander;
         mReturnCall = returnCall ?? mReturnCall;
         RestoreScale();
         SetLayer(isOnGreatLeader ? EffectLayer.Prominent : EffectLayer.Plain);

@@ -71,7 +71,7 @@ public sealed class CPanda : CArmyAggressivity
             else
                 particles.Stop();
         }
-        var phantom = ModeBip?.Child($"{Attributes.GetModeName()}_unreal");
+        var phantom = ModeBip?.Child($"{m_modeName}_unreal");
         phantom?.Get<Renderer>()?.Enabled = areShown;
         return phantom is not null;
     }

@@ -33,16 +33,14 @@ internal static class Legacy
     private static void JoinStrength(CUnit[] group, AttributeManager companion, BattleSequenceSkillInfo cast)
     {
         Log.Info($"m_CooperateDicNum = {group.Length}");
-        var hp = Share(cast._summonHpRate, Sum(partner => partner.GetMaxHp()));
-        var mp = Sum(partner => partner.GetMaxMp());
+        var hp = Share(cast._summonHpRate, group.Sum(partner => partner.MaxHp));
+        var mp = group.Sum(partner => partner.MaxMp);
         companion.SetHp(hp, hp);
         companion.SetMp(mp, mp);
         companion.SetAandD(
-            Share(cast._summonAtkRate, Sum(partner => partner.GetATK())),
-            Sum(partner => partner.GetDef()) / group.Length,
-            Sum(partner => partner.GetMDef()) / group.Length);
-
-        int Sum(Func<AttributeManager, int> value) => group.Sum(partner => value(partner.Attributes));
+            Share(cast._summonAtkRate, group.Sum(partner => partner.Atk)),
+            group.Sum(partner => partner.Def) / group.Length,
+            group.Sum(partner => partner.MDef) / group.Length);
 
         static int Share(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
     }

@@ -22,7 +22,7 @@ internal sealed class WeaponMastery : Mechanism
     /// <summary>When the last layer has worn off, the bonus stays until he drinks again.</summary>
     protected internal override void OnStep()
     {
-        var layers = Unit.Attributes.GetTipsyLayer();
+        var layers = Unit.m_TipsyBuff.m_bufflayers;
         if (layers < 1)
             return;
         if (!IsCompanion)
@@ -34,7 +34,7 @@ internal sealed class WeaponMastery : Mechanism
     protected internal override void OnClean()
     {
         if (!IsCompanion && granted >= 1)
-            Follow(Unit.Attributes.GetTipsyLayer());
+            Follow(Unit.m_TipsyBuff.m_bufflayers);
     }
 
     private void Follow(int layers)
@@ -59,22 +59,21 @@ internal sealed class WeaponMastery : Mechanism
 
     private void Grant(PassiveResults mastery, int layers)
     {
-        var attributes = Unit.Attributes;
         var (rating, modifier) = (layers * mastery._value_h, layers * mastery._percent);
         switch ((PassiveResultsType)mastery._prType)
         {
             case Result_Weapon_Mastery_Stick:
-                attributes.UpdateAttackExt(layers * mastery._value_c);
+                Unit.AtkExt += layers * mastery._value_c;
                 break;
             case Result_Weapon_Mastery_Nunchucks:
-                attributes.UpdateCritValue(rating);
-                attributes.UpdateCritValueMod(modifier);
+                Unit.Attributes.UpdateCritValue(rating);
+                Unit.m_critValue_Mod += modifier;
                 break;
             case Result_Weapon_Mastery_Gloves:
-                attributes.UpdateDodge_With_Long_Distance_Warrion(rating);
-                attributes.UpdateDodge_With_Long_Distance_Warrion_Mod(modifier);
-                attributes.UpdateDodge_With_Near_Distance_Warrion(rating);
-                attributes.UpdateDodge_With_Near_Distance_Warrion_Mod(modifier);
+                Unit.m_dodge_With_Long_Distance_Warrion += rating;
+                Unit.m_dodge_With_Long_Distance_Warrion_Mod += modifier;
+                Unit.m_dodge_With_Near_Distance_Warrion += rating;
+                Unit.m_dodge_With_Near_Distance_Warrion_Mod += modifier;
                 break;
         }
     }

@@ -56,7 +56,7 @@ internal sealed class Zoarium : Mechanism
             if (member.m_summon >= 1 && !member.Activate() && !member.UnitIsDead())
                 Wake(member, troop, skill);
         }
-        Unit.Attributes.SetSacrifice(true);
+        Unit.m_Sacrifice = true;
         troop.TroopsData_Record.UpdateDTroopsdata_MaxHp(troop);
     }
 
@@ -74,7 +74,7 @@ internal sealed class Zoarium : Mechanism
         BattleToolkits.FindUnit_With_Fetter(group, troop.UnitsMap, Unit.m_fetter, isForce: true);
         Legacy.HandDown([.. group.Values], companion, skill);
         companion.Attributes.UpdateUnitNavRadius(BattleSkillsLogic.NewbornRadius);
-        companion.Attributes.SetServerSoliderID(0);
+        companion.m_serverSoliderID = 0;
     }
 
     private IEnumerator Releasing(UnitRef born)

@@ -29,7 +29,7 @@ public sealed class AttackStacks(PassiveResultsType type = PassiveResultsType.Re
     {
         if (AreLasting || passive.First is not { } result)
             return;
-        Unit.Attributes.UpdateAttackExt(-Layers * Worth(result, Unit.Attributes.GetATK()));
+        Unit.AtkExt -= Layers * Worth(result, Unit.Atk);
         Layers = 0;
     }
 
@@ -38,7 +38,7 @@ public sealed class AttackStacks(PassiveResultsType type = PassiveResultsType.Re
         if (result is null || Layers >= result._maxLayers)
             return null;
         Layers++;
-        Unit.Attributes.UpdateAttackExt(Worth(result, Unit.Attributes.GetATK()));
+        Unit.AtkExt += Worth(result, Unit.Atk);
         return result;
     }
 }

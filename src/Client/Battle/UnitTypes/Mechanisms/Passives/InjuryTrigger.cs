@@ -12,10 +12,10 @@ public sealed class InjuryTrigger : Mechanism
     {
         foreach (var result in passive)
         {
-            if (Math.Abs(Unit.Attributes.GetHpReduce()) < Math.Abs((int)(result._percent_c * Unit.MaxHp)))
+            if (Math.Abs(Unit.m_hp_reduce) < Math.Abs((int)(result._percent_c * Unit.MaxHp)))
                 continue;
             Unit.CastPassiveAfter(CastDelay, result, Unit);
-            Unit.Attributes.SetHpReduce(0);
+            Unit.m_hp_reduce = 0;
         }
     }
 
