@@ -80,13 +80,11 @@ public sealed partial class BufferManager
             return;
         }
         if (rival is not null)
-        {
-            attributeList.End(rival);
-            UpdateAttribute(rival, isUndo: true, replace: true);
-            SetAttributeEffect(rival, Hide);
-        }
-        UpdateAttribute(effect, isUndo: false, replace: rival is not null || !effect.IsLasting);
-        SetAttributeEffect(effect, rival is null ? Show : ShowInPlace);
+            End(rival, EffectEvent.Replaced);
+        UpdateAttribute(effect, !effect.IsLasting ? EffectEvent.DoneOnce : rival is null ? EffectEvent.Begun : EffectEvent.BegunInPlace);
+        SetAttributeEffect(effect, Show);
+        if (rival is null)
+            Flash(effect.Entry);
         attributeList.Add(effect);
     }
 

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>How effects end: by their time, by the hits that they last, or cleaned away.</summary>
 public sealed partial class BufferManager
 {
-    /// <summary>Ends the attribute effects that have run out, and undoes the lasting ones.</summary>
+    /// <summary>Ends the attribute effects that have run out.</summary>
     public void UpdateFightInfoDetail_Attribute()
     {
         if (!attributeList.IsSweepDue)
@@ -14,7 +14,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect._timeOver)
-                End(effect, undo: effect.IsLasting);
+                End(effect, EffectEvent.Over);
         }
     }
 
@@ -34,12 +34,12 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Ends every attribute effect. What is done once stays done.</summary>
+    /// <summary>Ends every attribute effect.</summary>
     public void CleanAllAttribute()
     {
         using var holding = attributeList.Hold();
         foreach (var effect in attributeList)
-            End(effect, undo: effect.IsLasting, endsWithAll: true);
+            End(effect, EffectEvent.EndedWithAll);
         mUnit.ObserveList.Clear();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect.Matches(nKey, identifiers))
-                End(effect, undo: true);
+                End(effect, EffectEvent.Over);
         }
     }
 
@@ -116,7 +116,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (Yields(effect))
-                End(effect, undo: true);
+                End(effect, EffectEvent.Over);
         }
 
         bool Yields(EffectRecord effect) =>
@@ -157,11 +157,12 @@ public sealed partial class BufferManager
         }
     }
 
-    private void End(BattleFightInfo_Attribute effect, bool undo, bool endsWithAll = false)
+    /// <summary>What is done once stays done, unless another takes its place.</summary>
+    private void End(BattleFightInfo_Attribute effect, EffectEvent how)
     {
         attributeList.End(effect);
-        if (undo)
-            UpdateAttribute(effect, isUndo: true, replace: false, endsWithAll);
+        if (effect.IsLasting || how == EffectEvent.Replaced)
+            UpdateAttribute(effect, how);
         SetAttributeEffect(effect, Hide);
     }
 

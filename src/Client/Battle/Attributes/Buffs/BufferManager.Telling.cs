@@ -11,21 +11,19 @@ public sealed partial class BufferManager
     private const int Hide = 1;
     private const int Restart = 2;
 
-    /// <summary>Shows it without the flash with which an effect begins: it has taken the place of another.</summary>
-    private const int ShowInPlace = 3;
-
-    /// <summary>With <paramref name="replace"/> the battlefield's count stays: one effect takes another's place, or is done once.</summary>
-    private void UpdateAttribute(BattleFightInfo_Attribute effect, bool isUndo, bool replace, bool endsWithAll = false)
+    private void UpdateAttribute(BattleFightInfo_Attribute effect, EffectEvent what)
     {
-        EffectRules.Run(new EffectChange(mUnit, effect, isUndo), isUndo && replace, endsWithAll);
-        if (!replace)
-            Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, !isUndo);
+        var change = new EffectChange(mUnit, effect, what);
+        EffectRules.Run(change);
+        var keepsCount = what is EffectEvent.BegunInPlace or EffectEvent.DoneOnce or EffectEvent.Replaced;
+        if (!keepsCount)
+            Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, change.IsOn);
         var observers = mUnit.ObserveList;
         for (var i = 0; i < observers.Count; i++)
         {
             // One who has left the battlefield cannot be found by the effect's end, and stays listed.
             if (Battlefield?.FindUnit_By_ID(observers[i].uID) == observers[i])
-                observers[i].OnUpdateAttribute(mUnit, effect, isUndo ? 1 : 0, replace);
+                observers[i].OnUpdateAttribute(mUnit, effect, reset: change.IsUndo ? 1 : 0, replace: keepsCount);
         }
     }
 
@@ -37,16 +35,20 @@ public sealed partial class BufferManager
         var entry = effect.Entry;
         try
         {
-            var shown = operation == ShowInPlace ? Show : operation;
-            looks.RefershStateEffect(entry._effectStr, entry._effectBind, shown, mUnit.m_skipStatus);
-            looks.RefershShaderEffect(entry._shaderStr, shown, mUnit.m_skipStatus);
-            if (operation == Show && entry._endMode is not (null or "null"))
-                StartRoutine(looks.PlayHitEffect(entry._endMode, entry._endModeDelay, entry._endModeBind, 0, Quaternion.Identity));
+            looks.RefershStateEffect(entry._effectStr, entry._effectBind, operation, mUnit.m_skipStatus);
+            looks.RefershShaderEffect(entry._shaderStr, operation, mUnit.m_skipStatus);
         }
         catch (Exception failure)
         {
             Log.Failure($"attributeInfo.sid = {effect._sid}", failure);
         }
+    }
+
+    /// <summary>An effect begins with it, unless it takes the place of another.</summary>
+    private void Flash(SattributeData entry)
+    {
+        if (entry._endMode is not (null or "null") && mUnit.GetEffectManager() is { } looks)
+            StartRoutine(looks.PlayHitEffect(entry._endMode, entry._endModeDelay, entry._endModeBind, 0, Quaternion.Identity));
     }
 
     private void SetSequelaeEffect(BattleFightInfo_Sequelae effect, int operation) =>

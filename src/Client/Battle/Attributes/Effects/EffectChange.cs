@@ -1,7 +1,18 @@
 namespace GameHost;
 
-/// <summary>An attribute effect being applied to its carrier, or undone: all that a rule needs to know.</summary>
-internal readonly struct EffectChange(CUnit unit, BattleFightInfo_Attribute effect, bool isUndo)
+/// <summary>What happens to an attribute effect. The first three apply it, the others undo it.</summary>
+internal enum EffectEvent
+{
+    Begun,
+    BegunInPlace, // of another, which is replaced
+    DoneOnce,
+    Over,
+    Replaced,
+    EndedWithAll,
+}
+
+/// <summary>An attribute effect to which something happens: all that a rule needs to know.</summary>
+internal readonly struct EffectChange(CUnit unit, BattleFightInfo_Attribute effect, EffectEvent what)
 {
     public CUnit Unit => unit;
 
@@ -9,11 +20,13 @@ internal readonly struct EffectChange(CUnit unit, BattleFightInfo_Attribute effe
 
     public SattributeData Entry => effect.Entry;
 
-    public bool IsUndo => isUndo;
+    public EffectEvent What => what;
 
-    public bool IsOn => !isUndo;
+    public bool IsUndo => what >= EffectEvent.Over;
 
-    public int Sign => isUndo ? -1 : 1;
+    public bool IsOn => !IsUndo;
+
+    public int Sign => IsUndo ? -1 : 1;
 
     // The effect's values, negated for the undo: the same calculation then takes back what it gave.
     public float Percent => Sign * effect._percent;
@@ -30,7 +43,7 @@ internal readonly struct EffectChange(CUnit unit, BattleFightInfo_Attribute effe
     public CUnit? Sender => effect.Sender.FindUnit(unit.BFLogic);
 
     /// <summary>For a rule that does the same again when it is undone.</summary>
-    public EffectChange AsApplied => new(unit, effect, isUndo: false);
+    public EffectChange AsApplied => new(unit, effect, EffectEvent.Begun);
 
     /// <summary>The percent of the sender's attack, and the offset.</summary>
     public int ByAttack => Part(effect.SenderAttack, Percent) + Offset;

@@ -20,18 +20,16 @@ internal static class EffectRules
 
     public static SoldierStates StatesOf(SAttribute id) => Of(id)?.Brings ?? SoldierStates.None;
 
-    /// <param name="isReplaced">The effect ends because another takes its place.</param>
-    /// <param name="endsWithAll">All others end too, so there is nothing to pass on to.</param>
-    public static void Run(EffectChange change, bool isReplaced, bool endsWithAll)
+    public static void Run(EffectChange change)
     {
-        if (Of(change.Effect._attributeid) is not { } rule || (isReplaced && rule.CarriesOver))
+        if (Of(change.Effect._attributeid) is not { } rule || (rule.CarriesOver && change.What == EffectEvent.Replaced))
             return;
         if (rule.Brings != SoldierStates.None && change.IsOn)
             change.Unit.Bring(rule.Brings, isForGood: !change.Effect.IsLasting);
         else if (rule.Brings != SoldierStates.None)
             change.Unit.KeepBrought(change.Buffs.StatesBrought());
-        var passesOn = rule.PassesOn && change.IsUndo && !isReplaced && !endsWithAll;
-        rule.Run(passesOn && change.Buffs.HeirOf(change.Effect) is { } heir ? new EffectChange(change.Unit, heir, isUndo: false) : change);
+        var heir = rule.PassesOn && change.What == EffectEvent.Over ? change.Buffs.HeirOf(change.Effect) : null;
+        rule.Run(heir is null ? change : new EffectChange(change.Unit, heir, EffectEvent.Begun));
     }
 
     private static EffectRule? Of(SAttribute id) => (uint)id < ById.Length ? ById[(int)id] : null;
