@@ -24,7 +24,7 @@ internal static class Requests
         [105] = Army.Train,
         [109] = Army.Recruit,
         [132] = Tell("raceScores"),
-        [150] = Tell("weapons", "weaponParts"),
+        [150] = (session, id, _) => session.Send(id, Yes, Army.Weapons(session.Player)),
         [155] = Army.Forge,
         [LineUp] = Army.LineUp,
         [162] = Army.Draw,
@@ -74,7 +74,7 @@ internal static class Requests
         {
             ["102"] = player.Parts.Pick("soldiers", "corps", "equips", "soulHearts"),
             ["132"] = player.Parts.Pick("raceScores"),
-            ["150"] = player.Parts.Pick("weapons", "weaponParts"),
+            ["150"] = Army.Weapons(player),
             ["350"] = new JsonObject { ["privilege"] = player.Parts.Pick("heroInfo")["heroInfo"]!.DeepClone() },
             ["850"] = player.Parts.Pick("events"),
         });

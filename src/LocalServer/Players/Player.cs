@@ -81,9 +81,6 @@ internal sealed class Player
             List("places")[(int)corps!["place"]! - 1] = (int)Army.Join(this, (int)corps["kind"]!).Corps["id"]!;
         if (kept is not null && Tables.AreThere)
             RetireUnknownCorps();
-        // Old players' weapons have a single star.
-        foreach (var weapon in List("weapons"))
-            Army.SetLevel(weapon!, (int)weapon!["lv"]!);
         Save();
     }
 

@@ -94,13 +94,17 @@ internal static class Army
         if (weapon is null)
             player.List("weapons")
                 .Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["unLocked"] = true });
-        SetLevel(weapon, level + 1);
-        Push(session, WeaponUpdate, change, "weapon", weapon);
+        weapon["lv"] = level + 1;
+        Push(session, WeaponUpdate, change, "weapon", WithStars(weapon));
         Finish(session, id);
     }
 
-    /// <summary>With each level a weapon gets a star, by which rises what it does together with another.</summary>
-    public static void SetLevel(JsonNode weapon, int level) => (weapon["lv"], weapon["star"]) = (level, level);
+    /// <summary>The weapons as the client is told of them.</summary>
+    public static JsonObject Weapons(Player player) => new()
+    {
+        ["weapons"] = new JsonArray([.. player.List("weapons").Select(weapon => WithStars(weapon!))]),
+        ["weaponParts"] = player.List("weaponParts").DeepClone(),
+    };
 
     /// <summary>Makes "heroId" lead the army.</summary>
     public static void Lead(Session session, int id, JsonObject parameters)
@@ -176,6 +180,14 @@ internal static class Army
                 soldier[$"skill{skill}Lv"] = (int)soldier[$"skill{skill}Lv"]! + 1;
             Push(session, SoldierUpdate, Changed, "soldierItem", soldier);
         }
+    }
+
+    /// <summary>One for each level: by them rises what a weapon does together with another.</summary>
+    private static JsonObject WithStars(JsonNode weapon)
+    {
+        var told = weapon.DeepClone().AsObject();
+        told["star"] = (int)told["lv"]!;
+        return told;
     }
 
     private static JsonObject MakeSoldier(int id, int kind, int skillLevel)
