@@ -1,5 +1,5 @@
--- What a new player meets after the opening clip: a battle of two full armies that is won even by who only watches, and then the
--- way from the city into the first floor. A pointer says what to touch. What helps him later is in "Hints.lua".
+-- What a new player meets: the opening clip, a battle of two full armies that is won even by who only watches, and then the way
+-- from the city into the first floor. A pointer says what to touch. What helps him later is in "Hints.lua".
 
 local FirstStart = {}
 
@@ -80,6 +80,17 @@ local function teach()
   end
   local lesson = lessonOn(view)
   Pointer.At(view, lesson and lesson.at and not isSkillTold(view) and view:Child(lesson.at), lesson and lesson.text)
+end
+
+-- The battle comes before the settings can be reached, so a new player gets the language of his machine.
+function FirstStart.Begin()
+  if not DeviceUtil.GetSystemLanguage:find "^Chinese" then
+    return Screens.Show "Opening"
+  end
+  require("Updates").FetchLanguage(Text.LANGUAGES.zh_cn, function()
+    Text.Use "zh_cn"
+    Screens.Show "Opening"
+  end)
 end
 
 -- Whether the battle is behind the player. Who has left it finds it waiting behind the way to the next one.

@@ -56,13 +56,12 @@ GlobalFunc = GlobalFunc or {}
 
 -- The scene of the login stands.
 function GlobalFunc.LoadingLoginUI()
-  local Opening = require "Screens.Opening"
   if World.IsWanted() then
     return
   elseif Server.IsEntered then
     City.Enter()
-  elseif Opening.IsDue() then
-    Opening.Begin()
+  elseif require("Screens.Opening").IsDue() then
+    require("FirstStart").Begin()
   else
     Screens.Show "Connecting"
   end

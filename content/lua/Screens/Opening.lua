@@ -16,17 +16,6 @@ function Opening.IsDue()
   return Engine.Preferences.GetInt(SEEN) == 0
 end
 
--- The first battle comes before the settings can be reached, so a new player gets the language of his machine.
-function Opening.Begin()
-  if not DeviceUtil.GetSystemLanguage:find "^Chinese" then
-    return Screens.Show "Opening"
-  end
-  require("Updates").FetchLanguage(Text.LANGUAGES.zh_cn, function()
-    Text.Use "zh_cn"
-    Screens.Show "Opening"
-  end)
-end
-
 function Opening.Back()
   if Exists(player) then
     Screens.Show "Connecting"
