@@ -65,10 +65,10 @@ public static class Machine
         && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
 
     /// <summary>
-    /// Moves what was made lately close together, which makes passes over it quicker, and makes room for new objects, so that a battle
-    /// passes without a collection: each would cost a frame.
+    /// Collects once, and not again before <see cref="RoomForNew"/> is used up, so that a battle passes without: each collection would cost
+    /// a frame. The one now also moves what was made lately close together, which makes passes over it quicker.
     /// </summary>
-    public static void PackMemory()
+    public static void PutOffCollections()
     {
         GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: true);
         try

@@ -11,10 +11,10 @@ namespace GameHost;
 internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLength, SceneObject parkedRoot, SceneObject recycledRoot)
 {
     /// <summary>Each time an instance is put aside it moves by this.</summary>
-    private static readonly Vector3 POSDIFF = new(0f, -100f, 0f);
+    private static readonly Vector3 ParkingShift = new(0f, -100f, 0f);
 
     /// <summary>Neighbours kept on each side.</summary>
-    private readonly int cDeepLength = deepLength;
+    private readonly int neighbours = deepLength;
 
     private readonly Dictionary<int, SceneObject> generatePool = [];
     private readonly List<SceneObject> disposeList = [];
@@ -83,7 +83,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         if (!instance.Exists())
             return;
         instance.Active = false;
-        instance.Position += POSDIFF;
+        instance.Position += ParkingShift;
         instance.Parent = parkedRoot;
     }
 
@@ -108,8 +108,8 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
 
     private void BuildAround(int index)
     {
-        var first = Math.Max(0, index - cDeepLength);
-        var last = Math.Min(Count - 1, index + cDeepLength);
+        var first = Math.Max(0, index - neighbours);
+        var last = Math.Min(Count - 1, index + neighbours);
         foreach (var far in generatePool.Keys.Where(i => i < first || i > last).ToArray())
             Recycle(far);
         for (var i = first; i <= last; i++)

@@ -6,7 +6,7 @@ namespace GameHost;
 public sealed class ObjectLimitManager : Manager
 {
     /// <summary>Seconds after which <see cref="DestoryObject"/> destroys an instance.</summary>
-    private const float DELDELAY = 0.5f;
+    private const float DestroyDelay = 0.5f;
 
     private readonly Dictionary<string, LimitObjectList> limitPools = [];
 
@@ -62,7 +62,7 @@ public sealed class ObjectLimitManager : Manager
     public void DestoryObject(string name, int index)
     {
         if (limitPools.GetValueOrDefault(name)?.Remove(index) is { } instance)
-            Schedule(() => Game.Current.Objects.Destroy(instance), DELDELAY);
+            Schedule(() => Game.Current.Objects.Destroy(instance), DestroyDelay);
     }
 
     /// <summary>Destroys the instances of all lists; the lists stay.</summary>

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Drags the city's camera within a rectangle. It does not look at the fingers: the scripts hand it their touches.</summary>
 public class MainCityTouchController : Component
 {
-    private const string CAMERAROOTSTR = "Main Camera";
+    private const string CameraName = "Main Camera";
     private const int Began = 1, Moved = 2, Ended = 3;
 
     /// <summary>The corners (x, z) of the rectangle as it is at first.</summary>
@@ -24,7 +24,7 @@ public class MainCityTouchController : Component
     private readonly InertialDrag drag = new();
     private Action<MainCityTouchController>? cameraMoveBegin, cameraMoveCall, cameraMoveEnd;
 
-    private Camera m_mainCamera => field ??= SceneObject.Find(CAMERAROOTSTR)!.Get<Camera>()!;
+    private Camera m_mainCamera => field ??= SceneObject.Find(CameraName)!.Get<Camera>()!;
 
     /// <param name="fingerId">The finger's number.</param>
     /// <param name="position">Screen pixels from the upper left, as the interface counts.</param>

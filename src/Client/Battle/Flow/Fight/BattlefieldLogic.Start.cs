@@ -13,7 +13,7 @@ public sealed partial class BattlefieldLogic
     /// <summary>The troops of the first loading that have no minds yet.</summary>
     private readonly Queue<CTroop> unregistered = [];
 
-    private bool isPacked;
+    private bool hasPutOffCollections;
 
     /// <summary>Puts up the buildings, in place of earlier ones.</summary>
     public void OnInitBuildingData(BuildingsData? buildings, BattleManager battleManager) =>
@@ -59,8 +59,8 @@ public sealed partial class BattlefieldLogic
             yield return Wait.EndOfFrame;
         if (StartFight_Bool)
             yield break;
-        Machine.PackMemory();
-        isPacked = true;
+        Machine.PutOffCollections();
+        hasPutOffCollections = true;
     }
 
     /// <summary>For the new troops of <paramref name="camp"/>; on a restart and for camp 0 all are new.</summary>
@@ -96,9 +96,9 @@ public sealed partial class BattlefieldLogic
         {
         }
         m_skillLogic.ReserveFor(unitMap.Count);
-        if (!isPacked)
-            Machine.PackMemory();
-        isPacked = false;
+        if (!hasPutOffCollections)
+            Machine.PutOffCollections();
+        hasPutOffCollections = false;
         Game.Current.Random.Reseed(input.ServerRandomNum + battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
         if (CommonSkillsLogic.God_Punishing_Hands_iExist())
