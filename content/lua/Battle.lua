@@ -1,23 +1,26 @@
--- Starting a battle, and coming back from it:
+-- Writing down a battle, starting it, and coming back from it:
 --
---   Battle.Start({ field = "meadow", enemy = { [2] = 101, [3] = 401 } }, function(result) ... end)
+--   local BATTLE = Battle { field = "meadow", enemy = { [2] = 101, [3] = 401 } }
+--   Battle.Start(BATTLE, function(result) ... end)
 --
--- "Battle/Define.lua" says what else a battle may have. The host is told of a battle once, so one that is fought again and again
--- should be the same table each time.
+-- "Battle/Words.lua" says what else a battle may have. One that is written wrongly stops the build, or fails when a function writes
+-- it. (It should not return it at once: Lua forgets the line then.) The host is told of a battle once, so one that is fought again and
+-- again should be the same table each time.
 
 Battle = {
   -- The one that is being fought, or nil
   Current = nil,
 
   -- What the host does differently is told at its BattleTypes.
-  Kind = { Field = 1, Arena = 2, Tower = 4, Boss = 8, Defence = 9, Given = 11, Rivals = 14 },
-  Camp = { Own = 1, Enemy = 2 },
+  Kind = Strict("Battle.Kind.", { Field = 1, Arena = 2, Tower = 4, Boss = 8, Defence = 9, Given = 11, Rivals = 14 }),
+  Camp = Strict("Battle.Camp.", { Own = 1, Enemy = 2 }),
   -- What a side may have to achieve
-  Goal = {
+  Goal = Strict("Battle.Goal.", {
     BeatAll = 1, HoldOut = 2, FellTarget = 3, RazeBuildings = 4, LoseBuildings = 5, LoseAll = 6, BeatTroops = 7, BeatRelief = 8,
-  },
+  }),
 }
 
+local check = require "Battle.Words"
 local define = require "Battle.Define"
 local Preloads = require "Battle.Preloads"
 require "Battle.Answers"
@@ -36,10 +39,13 @@ local function tellFailure()
   Screens.Notice(Text "battle.failed", "refuse")
 end
 
+setmetatable(Battle, { __call = function(_, battle) return check(battle, Caller()) end })
+
 -- Loads the battle. When the player is back from it, finished(result) is called: the result is nil if it was not fought to its end.
 function Battle.Start(battle, finished)
   assert(not Battle.Current, "another battle is being fought")
-  if not xpcall(define, ReportFailure, battle) then
+  local from = Caller()
+  if not xpcall(function() define(battle.from and battle or check(battle, from)) end, ReportFailure) then
     tellFailure()
     return finished and finished(nil)
   end

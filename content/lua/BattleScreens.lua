@@ -1,16 +1,4 @@
 -- What the battle's screens share, and the host's calls that open them: "Deployment", "Fight" and "Result".
---
--- Of the battle that is fought (see Battle.lua) they read:
---   name    the key of its title among the texts
---   lord    the kind of the corps after which the battle is named
---   patience  seconds after which the fight begins by itself
---   reward  the name by which the server knows it, if the server pays for a victory
---   messages  { begin, claim }: the ids under which the server hears of it, if they are not the world map's
---   goal    the key of a text that says how it is won, if that is worth saying
---   progress(fight)  a line about how it stands, for under the clock
---   soldiersLeft(report)  what the server is to keep of it, won or lost. Such a battle is not fought "once more", and "afterDefeat" is
---           the key of what the player is told instead
--- and whoever started it gets the result { won, seconds, reward = { coin, gold } or nil }.
 
 BattleScreens = { OWN = 1, ENEMY = 2 }
 

@@ -1,7 +1,7 @@
 -- The city's four challenges. Each is a ladder: the server keeps the stage that the player stands on, and pays for each stage once.
 -- "Screens/Challenge.lua" shows them. A challenge is a module "Challenges.NAME" with the functions below, which get the server's
 -- state { stage, best, reward, soldiers }:
---   Battle(state)                  makes the battle of a stage, once; see "Battle/Define.lua" and "BattleScreens.lua"
+--   Battle(state)                  makes the battle of a stage, once; see "Battle/Words.lua"
 --   Show(view, state)              fills what is its own on the screen
 -- and where they are needed:
 --   Armies(state, battle)          the player's corps and the enemy's, each with the "share" that is left of it

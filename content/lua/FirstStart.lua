@@ -12,13 +12,13 @@ local BEFORE_THE_BATTLE, IN_THE_CITY, ON_THE_WAY = 0, 1, 2
 
 local OWN = Battle.Camp.Own
 
-local BATTLE = {
+local BATTLE = Battle {
   name = "first.battle", seconds = 0, patience = 20,
   own = { 304, 201, 103, 303, 301, 102, 203, 401, 404, 501, 504, 402, weapons = { 3, 2, 1 }, hero = 2 },
   -- Tough enough to last through the lessons, and too feeble to win
   enemy = {
     302, 202, 109, 152, 150, 251, 111, 306, 450, 506, 509, 407,
-    boss = 6, skills = 2, strength = 0.6, columns = { hpParam = 1.4, atkParam = 0.4 },
+    boss = 6, skills = 2, strength = 0.6, health = 1.4, attack = 0.4,
   },
   talk = {
     { by = 103, camp = OWN, at = 0.5, text = { zh_cn = "为了风暴战旗！", en = "For the Stormbanner!" } },

@@ -21,7 +21,7 @@ end
 
 -- A server that is newer than this game may give corps that nobody here could show or lead into battle.
 local function isKnown(corps)
-  return corps and CorpsRows[corps.BaseId]
+  return corps and rawget(CorpsRows, corps.BaseId)
 end
 
 -- All corps of the player, the strongest first, and of equals the newest

@@ -19,6 +19,32 @@ function ReportFailure(problem)
   Engine.Log.Failure("script: " .. tostring(problem), debug.traceback("", 2))
 end
 
+-- Writing down corps, battles and whatever else has words of its own
+
+-- The script and line, "Campaign/Encounters:12", that called the function which asks; with 2 the one that called its caller.
+function Caller(level)
+  local caller = debug.getinfo(2 + (level or 1), "Sl")
+  return caller and caller.short_src .. ":" .. caller.currentline or "?"
+end
+
+-- Refuses what is written there; the last value is the word itself. The builder goes on, to tell all faults at once, each with its line.
+function Fault(place, text, ...)
+  error(place .. ": " .. text:format(...), 0)
+end
+
+-- A table that may be asked only for what it has.
+function Strict(name, rows)
+  return setmetatable(rows, { __index = function(_, key) Fault(Caller(), "there is no %s%s", name, key) end })
+end
+
+-- A table like another one but for some values.
+function Like(original, changes)
+  local copy = {}
+  for key, value in pairs(original) do copy[key] = value end
+  for key, value in pairs(changes) do copy[key] = value end
+  return copy
+end
+
 -- Beats call what scripts have put on them, in the order in which it was added:
 --   UpdateBeat:Add(self.OnUpdate, self)
 -- A function that fails is logged and does not stop the others.

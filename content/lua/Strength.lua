@@ -54,8 +54,8 @@ end
 
 -- Of an army as battles are written. That of another player has grown as the player's own does.
 local function ofArmy(army, battle)
-  local columns, sum = army.columns or {}, 0
-  local health, attack = columns.hpParam or army.strength or 1, columns.atkParam or army.strength or 1
+  local health, attack = Battle.FactorsOf(army, battle)
+  local sum = 0
   for _, corps in ipairs(Battle.CorpsOf(army)) do
     local growth = battle.rival and CorpsDataMgr.GetGrowth(corps.level, corps.star) or math.sqrt(health * attack)
     local isBoss = corps.place == army.boss
@@ -76,7 +76,7 @@ end
 -- Of both sides of a battle, with those who come to help. The enemy's is nil where it would tell nothing.
 function Strength.OfSides(battle)
   local sides = {
-    [OWN] = battle.own and ofArmy(battle.own, battle) or Strength.OfPlayer(battle),
+    [OWN] = battle.own and ofArmy(battle.own, {}) or Strength.OfPlayer(battle),
     [ENEMY] = ofWaves(battle.waves or { battle.enemy }, battle),
   }
   for _, army in ipairs(battle.relief or {}) do

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace ContentBuilder;
@@ -6,8 +7,10 @@ namespace ContentBuilder;
 /// All assets of a build. Each is read as the game will read it, with everything that it refers to: so faults are found while
 /// building, and it is known what needs what.
 /// </summary>
-internal sealed class AssetLibrary
+/// <param name="missing">The names of sources that gave no assets because of a fault. Who asks for those is not at fault.</param>
+internal sealed class AssetLibrary(IEnumerable<string> missing)
 {
+    private readonly HashSet<string> missing = new(missing, StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, List<Entry>> bundles = [];
 
@@ -30,7 +33,7 @@ internal sealed class AssetLibrary
     }
 
     /// <summary>Whether the game finds an asset by this name, "Model/Monster/footman".</summary>
-    public bool HasResource(string name) => FindResource(name).Any();
+    public bool HasResource(string name) => FindResource(name).Any() || missing.Contains(Path.GetFileName(name));
 
     /// <summary>The template of this name, once all has been read.</summary>
     public Template? FindTemplate(string name) => FindResource(name).SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
@@ -43,6 +46,7 @@ internal sealed class AssetLibrary
         foreach (var entry in entries.Values)
             TryRead(entry, faults);
         Log.Written -= Note;
+        faults.RemoveAll(fault => missing.Any(name => Regex.IsMatch(fault, $@"[/""]{Regex.Escape(name)}[.""]", RegexOptions.IgnoreCase)));
         if (faults.Count > 0)
             throw new FaultyContentException(faults);
 

@@ -19,7 +19,6 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private static readonly IImporter[] Importers =
     [
         new AssetImporter(),
-        new ScriptImporter(),
         new FileImporter(),
         new DatabaseImporter(),
         new FontImporter(),
@@ -63,43 +62,36 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(ResManager.AssetInfo));
         if (stamp == last.Stamp)
             return false;
-        try
-        {
-            Build(sources, stamp);
-        }
-        catch (DataException fault)
-        {
-            throw new FaultyContentException([fault.Message]);
-        }
-        catch (AggregateException faults) when (faults.Flatten().InnerExceptions.All(f => f is DataException or FaultyContentException))
-        {
-            throw new FaultyContentException(faults.Flatten().InnerExceptions.Select(f => f.Message));
-        }
+        var faults = new FaultList();
+        faults.Try(() => Build(sources, stamp, faults));
+        faults.Throw();
         return true;
     }
 
-    private void Build(SourceFile[] sources, string stamp)
+    private void Build(SourceFile[] sources, string stamp, FaultList faults)
     {
         var products = Plan(sources);
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
-        var resources = products.AsParallel().AsOrdered()
-            .Select(p => new GameFile(GameFile.Resources, p.Name, MakeOrKeep(p, stamps[p.Name])))
-            .ToList();
+        var contents = products.AsParallel().AsOrdered().Select(p => faults.Try(() => MakeOrKeep(p, stamps[p.Name]))).ToArray();
+        var made = products.Zip(contents).ToLookup(product => product.Second is not null);
+        var resources = made[true].Select(p => new GameFile(GameFile.Resources, p.First.Name, p.Second!)).ToList();
 
         var scenes = sources.Where(s => s.Area == "scenes").ToList();
-        var library = new AssetLibrary();
+        var library = new AssetLibrary(made[false].SelectMany(p => p.First.Sources).Select(s => s.Name));
         foreach (var bundle in resources.Where(r => r.IsBundle))
             library.Add(bundle);
         foreach (var scene in scenes)
             library.Add("scenes", $"Assets/{scene.Path}", scene.Read());
-        FloorCheck.Figures(sources.Where(s => s.Extension == ".floor"), library);
-        library.Check();
-        var tables = TableCheck.Run(sources, library);
+        foreach (var floor in sources.Where(s => s.Extension == ".floor"))
+            faults.Try(() => FloorCheck.Figures(new Floor(floor), library));
+        faults.Try(library.Check);
+        var tables = faults.Try(() => TableCheck.Run(sources, library));
+        faults.Throw();
 
         var language = LanguagePack.Make([.. resources.Where(LanguagePack.Takes)], library, key);
         resources.RemoveAll(LanguagePack.Takes);
         var records = UpdateRecords.Make(sources, resources, library, key);
-        results.Write([.. resources, .. language, .. tables, .. records, .. SceneSources.Pack(scenes, library)]);
+        results.Write([.. resources, .. language, .. tables!, .. records, .. SceneSources.Pack(scenes, library)]);
         last = new BuildState(stamp, stamps);
         last.Write(output);
     }

@@ -44,6 +44,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("Soldier.New('Bob').Level", 1.0)]
     [InlineData("Soldier.Limit", 99.0)]
     [InlineData("Soldier.Count", 7.0)]
+    [InlineData("(function() ann.Count = 8 ann.Count = ann.Count - 1 return Soldier.Count end)()", 7.0)]
     [InlineData("ann.Kind == Kind.Archer", true)]
     [InlineData("Kind.IntToEnum(1)", 1.0)]
     [InlineData("tostring(ann)", "Soldier Ann")]

@@ -1,10 +1,4 @@
--- What the host asks while it loads Battle.Current. Some kinds of battle need more than "Battle/Define.lua" tells:
---
---   rival      another player leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each of his corps then has the
---              "id" under which the server has described it
---   wounds     Boss and Tower: the enemy's soldiers by place, each { kind, hp, maxHp } and perhaps an "id"
---   survivors  Tower: { selfDetail, targetDetail }, the reports of the troops that have fought before
---   charms     Tower: the passive army skills that the floor lays on each camp
+-- What the host asks while it loads Battle.Current.
 
 -- One value of all rows, as "1#2#3"
 local function column(rows, key, separator)

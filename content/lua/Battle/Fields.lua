@@ -3,7 +3,7 @@
 
 local Fields = {}
 
-local FIELDS = {
+Fields.All = {
   -- Open all over
   meadow = {},
   embers = {},
@@ -64,7 +64,7 @@ function Fields.HandIn(id, name, traps, buildings)
   local map = Fields.Record(GameHost.BattleMap, { mapid = id })
   map.BattleMap_Kid_Surfaces_Dic:Add(1, piece(name))
   map.BattleMap_Kid_BoxColliders_Dic:Add(1, Fields.Record(GameHost.BattleMap_Kid, { name = "floor", sx = WIDTH, sy = 1, sz = DEPTH }))
-  for i, thing in ipairs(assert(FIELDS[name], "there is no field " .. name)) do
+  for i, thing in ipairs(Fields.All[name]) do
     map.BattleMap_Kid_Objects_Dic:Add(i, piece(unpack(thing, 1, 5)))
   end
   config():AddBattleTerrain(map)

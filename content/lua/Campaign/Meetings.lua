@@ -49,10 +49,9 @@ local function lordOf(battle)
   end
 end
 
--- The same table each time, as Battle.Start likes it
 function Meetings.Battle(node)
-  local battle = node.Fight or Encounters[node.Battle]()
-  node.Fight, battle.skills = battle, battle.skills or battle.armySkills or {}
+  local battle = Encounters[node.Battle]
+  battle.skills = battle.skills or battle.armySkills or {}
   battle.name, battle.reward, battle.messages = Plans.NameOf(node), node.Id, { begin = Message.Attack, claim = Message.Victory }
   battle.armySkills = { enemy = battle.skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
   battle.back, battle.lord = Campaign.Enter, node.Kind == "Boss" and lordOf(battle) or nil

@@ -13,10 +13,11 @@ function Arena.Battle(state)
   for _, corps in ipairs(rival.corps) do
     army[corps.place] = { corps.kind, id = corps.id, level = rival.level }
   end
-  return {
+  local battle = Battle {
     kind = Battle.Kind.Arena, name = "rival." .. rival.name, goal = "goal.arena", field = state.stage % 2 == 0 and "ruins" or "meadow",
     enemy = army, rival = { level = rival.level },
   }
+  return battle
 end
 
 function Arena.Show(view, state)

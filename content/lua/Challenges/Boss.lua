@@ -20,28 +20,30 @@ local LORDS = {
   { kind = 552, field = "embers", keepers = 306, guard = 204, passives = { ArmySkills.Drill, ArmySkills.SerratedSteel }, size = 75 },
 }
 
+for _, lord in ipairs(LORDS) do
+  lord.soldier = BaseSoldierDataMgr.FunGetById(CorpsRows[lord.kind].soldier2)
+  lord.battle = Battle {
+    kind = Battle.Kind.Boss, name = "city.boss", goal = "goal.boss", afterDefeat = "boss.defeat", field = lord.field, seconds = SECONDS,
+    waves = { { [2] = lord.keepers }, { [3] = lord.guard, [PLACE] = lord.kind, boss = PLACE } },
+    victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = lord.soldier.id, health = 0 },
+    passives = lord.passives,
+    soldiersLeft = function(report) return Wounds.Report({}, report, ENEMY, lord.kind) end,
+  }
+end
+
 local function lordOf(state)
-  local lord = Challenges.InTurn(LORDS, state.stage)
-  return lord, BaseSoldierDataMgr.FunGetById(CorpsRows[lord.kind].soldier2)
+  return Challenges.InTurn(LORDS, state.stage)
 end
 
 -- As he is now: { kind, hp, maxHp }. One who has fallen with the last of the player's army gets up again, barely.
 local function bodyOf(state)
-  local lord, soldier = lordOf(state)
+  local lord = lordOf(state)
   local living, maxHp = Wounds.Living(state, ENEMY, lord.kind), BASE_HEALTH + HEALTH_GROWTH * state.stage ^ 2
-  return { kind = soldier.id, hp = not living and maxHp or math.min(maxHp, living[1] and living[1].hp or 1), maxHp = maxHp }
+  return { kind = lord.soldier.id, hp = not living and maxHp or math.min(maxHp, living[1] and living[1].hp or 1), maxHp = maxHp }
 end
 
 function Boss.Battle(state)
-  local lord, soldier = lordOf(state)
-  local strength = FIRST_STRENGTH + STRENGTH_PER_STAGE * (state.stage - 1)
-  return {
-    kind = Battle.Kind.Boss, name = "city.boss", goal = "goal.boss", afterDefeat = "boss.defeat", field = lord.field, seconds = SECONDS,
-    waves = { { [2] = lord.keepers, strength = strength }, { [3] = lord.guard, [PLACE] = lord.kind, boss = PLACE, strength = strength } },
-    victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = soldier.id, health = 0 },
-    passives = lord.passives,
-    soldiersLeft = function(report) return Wounds.Report({}, report, ENEMY, lord.kind) end,
-  }
+  return Like(lordOf(state).battle, { strength = FIRST_STRENGTH + STRENGTH_PER_STAGE * (state.stage - 1) })
 end
 
 function Boss.Prepare(state, battle, ready)
@@ -50,9 +52,9 @@ function Boss.Prepare(state, battle, ready)
 end
 
 function Boss.Show(view, state)
-  local lord, soldier = lordOf(state)
+  local lord = lordOf(state)
   local kind, body, health = BaseCorpsDataMgr.FunGetById(lord.kind), bodyOf(state), view:Child("health")
-  Pictures.ShowFigure(view:Child("figure"), soldier.path, lord.size, 145, ENEMY)
+  Pictures.ShowFigure(view:Child("figure"), lord.soldier.path, lord.size, 145, ENEMY)
   view:Child("name").Text, view:Child("about").Text = kind.name, kind.des
   health.Max = body.maxHp
   health.Value = body.hp

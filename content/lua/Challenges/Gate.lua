@@ -37,14 +37,13 @@ local function progress(fight)
 end
 
 function Gate.Battle(state)
-  local strength = FIRST_STRENGTH + STRENGTH_PER_RAID * (state.stage - 1)
   local buildings, soldiers = { Buildings.Gate(OWN, -45, 0, GATE_HEALTH) }, 0
   for _, lair in ipairs(LAIRS) do
     local rounds = {}
     for round = 1, roundsOf(state) do
       rounds[round] = {}
       for i, kind in ipairs(lair) do
-        rounds[round][i] = { kind, delay = SECONDS_PER_TROOP, strength = strength }
+        rounds[round][i] = { kind, delay = SECONDS_PER_TROOP }
         soldiers = soldiers + CorpsRows[kind].value1 + CorpsRows[kind].value2
       end
     end
@@ -54,11 +53,13 @@ function Gate.Battle(state)
   local charge = CHARGE_OF_A_DEATH * soldiers + Buildings.CHARGE_PER_SECOND * SECONDS_PER_TROOP * (#LAIRS[1] * roundsOf(state) + 6)
   buildings[#buildings + 1] = Buildings.Beacon(ENEMY, -44, 14, charge)
   buildings[#buildings + 1] = Buildings.Beacon(ENEMY, -43, -14, charge)
-  return {
+  local battle = Battle {
     kind = Battle.Kind.Defence, name = "city.defence", goal = "goal.gate", field = "meadow", seconds = 0, progress = progress,
-    enemy = { [2] = LOOTERS, [7] = BREAKERS, strength = strength }, buildings = buildings,
+    strength = FIRST_STRENGTH + STRENGTH_PER_RAID * (state.stage - 1),
+    enemy = { [2] = LOOTERS, [7] = BREAKERS }, buildings = buildings,
     victory = { own = { { Goal.RazeBuildings } }, enemy = { { Goal.RazeBuildings } } },
   }
+  return battle
 end
 
 function Gate.Show(view, state)

@@ -10,52 +10,42 @@ local FIRST_STRENGTH, STRENGTH_PER_FLOOR = 0.65, 0.25
 
 -- The floors take turns. "charms" are the passive army skills that a floor lays on either side. No kind stands twice in an enemy's army.
 local FLOORS = {
-  function(strength)
-    return {
-      name = "floor.gate", goal = "goal.beatAll", field = "ruins", enemy = { [2] = 101, [7] = 403, strength = strength },
-      charms = { [OWN] = { ArmySkills.Drill } }, armySkills = { own = { ArmySkills.OpeningVolley } },
-    }
-  end,
-  function(strength)
-    return {
-      name = "floor.horns", goal = "goal.relief", field = "pass", enemy = { [2] = 206, [6] = 409, strength = strength },
-      relief = { { [9] = 302, camp = ENEMY, time = 8, strength = strength }, { [12] = 305, camp = ENEMY, time = 18, strength = strength } },
-      victory = { own = { { Goal.BeatRelief } }, relief = 2 },
-      charms = { [OWN] = { ArmySkills.Champion } },
-    }
-  end,
-  function(strength)
-    return {
-      name = "floor.light", goal = "goal.beacon", field = "embers",
-      enemy = { [2] = 207, [3] = 150, [4] = 309, [7] = 509, strength = strength },
-      buildings = { Buildings.Beacon(OWN, -24, 25, 140) }, progress = Buildings.TellBeacons,
-      victory = { own = { { Goal.LoseBuildings }, { Goal.BeatAll } } },
-      charms = { [ENEMY] = { ArmySkills.Drill } }, armySkills = { own = { ArmySkills.DawnPrayer, ArmySkills.Standard } },
-    }
-  end,
-  function(strength)
-    return {
-      name = "floor.blades", goal = "goal.beatAll", field = "ruins",
-      enemy = { [1] = 107, [2] = 205, [3] = 103, [6] = 511, [7] = 402, strength = strength },
-      charms = { [OWN] = { ArmySkills.SerratedSteel }, [ENEMY] = { ArmySkills.Champion } },
-      armySkills = { enemy = { ArmySkills.OpeningVolley } },
-    }
-  end,
-  function(strength)
-    return {
-      name = "floor.toll", goal = "goal.toll", field = "embers",
-      enemy = { [1] = 306, [2] = 208, [3] = 109, [4] = 112, [6] = 406, [7] = 507, strength = 2 * strength },
-      victory = { own = { { Goal.LoseAll }, { Goal.BeatAll } } },
-      charms = { [ENEMY] = { ArmySkills.SerratedSteel } },
-    }
-  end,
+  Battle {
+    name = "floor.gate", goal = "goal.beatAll", field = "ruins", enemy = { [2] = 101, [7] = 403 },
+    charms = { [OWN] = { ArmySkills.Drill } }, armySkills = { own = { ArmySkills.OpeningVolley } },
+  },
+  Battle {
+    name = "floor.horns", goal = "goal.relief", field = "pass", enemy = { [2] = 206, [6] = 409 },
+    relief = { { [9] = 302, camp = ENEMY, time = 8 }, { [12] = 305, camp = ENEMY, time = 18 } },
+    victory = { own = { { Goal.BeatRelief } }, relief = 2 },
+    charms = { [OWN] = { ArmySkills.Champion } },
+  },
+  Battle {
+    name = "floor.light", goal = "goal.beacon", field = "embers",
+    enemy = { [2] = 207, [3] = 150, [4] = 309, [7] = 509 },
+    buildings = { Buildings.Beacon(OWN, -24, 25, 140) }, progress = Buildings.TellBeacons,
+    victory = { own = { { Goal.LoseBuildings }, { Goal.BeatAll } } },
+    charms = { [ENEMY] = { ArmySkills.Drill } }, armySkills = { own = { ArmySkills.DawnPrayer, ArmySkills.Standard } },
+  },
+  Battle {
+    name = "floor.blades", goal = "goal.beatAll", field = "ruins",
+    enemy = { [1] = 107, [2] = 205, [3] = 103, [6] = 511, [7] = 402 },
+    charms = { [OWN] = { ArmySkills.SerratedSteel }, [ENEMY] = { ArmySkills.Champion } },
+    armySkills = { enemy = { ArmySkills.OpeningVolley } },
+  },
+  Battle {
+    name = "floor.toll", goal = "goal.toll", field = "embers",
+    enemy = { [1] = 306, [2] = 208, [3] = 109, [4] = 112, [6] = 406, [7] = 507, strength = 2 },
+    victory = { own = { { Goal.LoseAll }, { Goal.BeatAll } } },
+    charms = { [ENEMY] = { ArmySkills.SerratedSteel } },
+  },
 }
 
 function Tower.Battle(state)
-  local battle = Challenges.InTurn(FLOORS, state.stage)(FIRST_STRENGTH + STRENGTH_PER_FLOOR * (state.stage - 1))
-  battle.kind, battle.afterDefeat = Battle.Kind.Tower, "tower.defeat"
-  battle.soldiersLeft = function(report) return Wounds.Report(Wounds.Report({}, report, OWN), report, ENEMY) end
-  return battle
+  return Like(Challenges.InTurn(FLOORS, state.stage), {
+    kind = Battle.Kind.Tower, strength = FIRST_STRENGTH + STRENGTH_PER_FLOOR * (state.stage - 1), afterDefeat = "tower.defeat",
+    soldiersLeft = function(report) return Wounds.Report(Wounds.Report({}, report, OWN), report, ENEMY) end,
+  })
 end
 
 local function withWounds(army, state, camp)

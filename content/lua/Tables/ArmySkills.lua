@@ -14,7 +14,7 @@ local function wholeTroop(unit)
   return unit
 end
 
-ArmySkills = {}
+ArmySkills = Strict("ArmySkills.", {})
 
 -- Soldiers learn these.
 

@@ -20,7 +20,7 @@ function Buildings.Gate(camp, x, z, health)
   return gate
 end
 
--- Sends rounds of troops westwards, as "Battle/Define.lua" tells them.
+-- Sends rounds of troops westwards, as "Battle/Words.lua" tells them.
 function Buildings.Lair(camp, x, z, rounds)
   local troops = 0
   for _, round in ipairs(rounds) do

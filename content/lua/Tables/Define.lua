@@ -11,7 +11,7 @@ PassiveConditions, PassiveResults, PassiveSkillsConfig = {}, {}, {}
 
 -- What the scripts look up by number: the names and descriptions of skills, the corps, the heroes and the weapons. Soldiers
 -- stand one after another.
-SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos = {}, {}, {}, {}, {}, {}
+SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos = {}, Strict("corps ", {}), {}, {}, {}, {}
 
 -- The script and line of what is being defined; its rows carry it, so that a fault can be found.
 local place
@@ -21,11 +21,10 @@ Definitions = {}
 
 -- Called first by the functions that a script defines something with.
 local function define(kind, definition)
-  local caller = debug.getinfo(3, "Sl")
-  place = caller.short_src .. ":" .. caller.currentline
+  place = Caller(2)
   local name = kind .. " " .. tostring(definition.id)
   if Definitions[name] then
-    error(string.format("%s: there is a %s already, in %s", place, name, Definitions[name].from), 0)
+    Fault(place, "there is a %s already, in %s", name, Definitions[name].from)
   end
   Definitions[name], definition.from = definition, place
 end
@@ -34,14 +33,6 @@ local function add(rows, row)
   row.from = place
   rows[#rows + 1] = row
   return row
-end
-
--- A table like another one but for some values.
-local function like(original, changes)
-  local copy = {}
-  for key, value in pairs(original) do copy[key] = value end
-  for key, value in pairs(changes) do copy[key] = value end
-  return copy
 end
 
 -- The host's numbers end at two thousand million, so those of a commander's skills have no room for one more digit.
@@ -70,7 +61,7 @@ local function takeTexts(number, skill)
   if IsCombo(number) then skill.starLevAnalysis, skill.levAnalysis = skill.levAnalysis, nil end
   for _, text in pairs(skill.des or {}) do
     for i in text:gmatch "{(%d)}" do
-      if not texts.numbers[tonumber(i)] then error(string.format("%s: \"%s\" has no number {%s}", place, text, i), 0) end
+      if not texts.numbers[tonumber(i)] then Fault(place, 'there is no number {%s} for "%s"', i, text) end
     end
   end
   SkillTexts[number], skill.name, skill.des = texts, nil, nil
@@ -85,9 +76,9 @@ local function showLevel(number, isSteady)
   local first, isTold = texts.numbers[1], true
   for _, text in pairs(texts.des) do isTold = isTold and text:find("{1}", 1, true) end
   if isSteady and first then
-    error(string.format("%s: \"%s\" keeps its first level, so none of its numbers rises", place, texts.name.en), 0)
+    Fault(place, '"%s" keeps its first level, so none of its numbers rises', texts.name.en)
   elseif not isSteady and not (first and isTold and first.step >= LEAST_STEP * first.first) then
-    error(string.format("%s: \"%s\" shows a level: it needs a number that rises well, and {1} in its text", place, texts.name.en), 0)
+    Fault(place, '"%s" shows a level: it needs a number that rises well, and {1} in its text', texts.name.en)
   end
   texts.showsLevel = not isSteady
 end
@@ -146,7 +137,7 @@ local ordinarySkill = {
 -- A skill for whose use somebody decides. Unless it says otherwise it is cast at the nearest enemy, or, if it is for friends, by
 -- the caster at himself. Help with the "nocuity" Opposite is aimed at an enemy, and so reaches those who fight him.
 local function defineAbility(sid, skill)
-  local full = like(ordinarySkill, skill)
+  local full = Like(ordinarySkill, skill)
   full.nocuity = skill.nocuity or skill.effects[1].nocuity
   -- An "Interrupt" breaks it off, unless it moves him.
   full.breakIn = full.moveType == Kinds.MoveType.Normal_Move and 1 or 0
@@ -158,7 +149,7 @@ end
 -- One of a corps' skills that is not chosen, but takes the place of a common attack: of every "atkFrequency"-th, or by the
 -- "probability" of its effect units.
 function InsteadOfAttack(skill)
-  return like(skill, {
+  return Like(skill, {
     utype = Kinds.SkillsType.Initiative_Addition, cdtype = Kinds.SkillsCDConfig.NothingCD,
     conditionType = skill.atkFrequency and Kinds.ConditionType.ATK_COUNT, actionName = skill.actionName or "Attack",
   })
@@ -194,7 +185,7 @@ local function giveTreeFor(soldier, skill)
       return
     end
   end
-  error(place .. ": the skills of a corps may move it in two ways at most", 0)
+  Fault(place, "the skills of a corps may move it in two ways at most")
 end
 
 -- The host knows a figure by a number. Some numbers below these have rules of their own; a soldier asks for one with "modeName".
@@ -219,7 +210,7 @@ local COMPANION, COMPANIONS_OPENING = 20035, 3520
 
 -- The one whom the soldiers of a corps become together. He has their strength, their passives, and in his "skill" their third.
 local function defineCompanion(number, companion, comrade)
-  local row = like(ordinary, companion.soldier)
+  local row = Like(ordinary, companion.soldier)
   row.soulHeart1, row.soulHeart2, row.soulHeart3 = comrade.soulHeart1, comrade.soulHeart2, comrade.soulHeart3
   row.skill, row.skill1 = defineAbility(number, companion.attack), defineAbility(number + 1, companion.skill)
   Looks.DressResult({ effect = companion.skill.opening }, companion.skill, place)
@@ -232,7 +223,7 @@ MOST_ABILITIES = 5
 
 local function checkAbilityCount(corps)
   if #corps.skills + #(corps.passives or {}) > MOST_ABILITIES then
-    error(string.format("%s: a corps has at most %d skills and passives together", place, MOST_ABILITIES), 0)
+    Fault(place, "a corps has at most " .. MOST_ABILITIES .. " skills and passives together")
   end
 end
 
@@ -256,7 +247,7 @@ function Corps(corps)
   define("corps", corps)
   corps.skills = corps.skills or {}
   checkAbilityCount(corps)
-  local soldier, number = like(ordinary, corps.soldier), 10000000 + corps.id * 1000
+  local soldier, number = Like(ordinary, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
   corps.attack.passivenessTable = {}
   for i, skill in ipairs(corps.passives or {}) do
@@ -276,8 +267,8 @@ function Corps(corps)
     soldier["soulHeart" .. heart] = SoulHeartNumber(corps.type, heart)
   end
 
-  corps.soldier1, corps.value1 = addSoldier(corps.id * 10 + 1, like(soldier, {})), corps.count
-  corps.soldier2, corps.value2 = addSoldier(corps.id * 10 + 2, like(soldier, corps.leader)), 1
+  corps.soldier1, corps.value1 = addSoldier(corps.id * 10 + 1, Like(soldier, {})), corps.count
+  corps.soldier2, corps.value2 = addSoldier(corps.id * 10 + 2, Like(soldier, corps.leader)), 1
   if corps.companion then
     corps.summonSoldier, corps.summonSoldierNum = defineCompanion(number + 100, corps.companion, soldier), 1
   end
@@ -333,7 +324,7 @@ local function defineCommand(sid, owner, selectType)
     unit.acount = unit.trajectory == Kinds.Trajectory.Link and unit.acount or EVERYBODY
   end
   CommandRows[sid] = owner
-  return defineAbility(sid, like(skill, {
+  return defineAbility(sid, Like(skill, {
     selectType = selectType, destinationType = falls, skills_auto_location = falls, radius = first.radius or 0,
   }))
 end

@@ -44,7 +44,7 @@ end
 
 local function refuseOthers(record, from)
   for field, value in pairs(record) do
-    if getmetatable(value) == Growing then error(string.format("%s: no level can raise \"%s\"", from, field), 0) end
+    if getmetatable(value) == Growing then Fault(from, 'no level can raise "%s"', field) end
   end
 end
 

@@ -119,7 +119,7 @@ end
 -- Dresses an effect unit and those that it carries. "skill" is what it belongs to; the units of passive skills show only their states.
 local function dressUnit(unit, skill, from, isGesture)
   local name = unit.look or skill.look or skill.actionName and fittingLook(unit)
-  local look = name and (looks[name] or error((from or "Tables") .. ": there is no look \"" .. name .. "\"", 0)) or {}
+  local look = name and (looks[name] or Fault(from or "Tables", 'there is no look "%s"', name)) or {}
   local doesSomething = name and fittingLook(unit)
   if doesSomething then
     fill(unit, { endMode = (look.hit or name) .. "Hit", endModeBind = Bind.Body, soundStr = look.sound, soundPriority = 1 })

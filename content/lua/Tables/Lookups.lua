@@ -92,7 +92,7 @@ end
 BaseCorpsDataMgr = { Ids = idsOf(CorpsRows) }
 
 function BaseCorpsDataMgr.FunGetById(id)
-  return readable(CorpsRows[id])
+  return readable(rawget(CorpsRows, id))
 end
 
 -- What a corps has become

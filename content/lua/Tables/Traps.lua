@@ -2,7 +2,7 @@
 --   traps = { Traps.Spikes(Battle.Camp.Enemy, -6, 4) }
 -- Soldiers of both sides set it off.
 
-Traps = {}
+Traps = Strict("Traps.", {})
 
 Traps.Spikes = Trap {
   id = 1, figure = "spikes", radius = 2.5, pause = 4,

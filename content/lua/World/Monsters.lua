@@ -52,28 +52,31 @@ function Monsters.Color(monster)
   return Engine.Color.Parse(rowOf(monster).color)
 end
 
-local function armyOf(monster)
-  local row = rowOf(monster)
-  local army, taken = {}, { [FRONT] = 0, [BACK] = 0 }
-  for i, kind in ipairs(Monsters.Band(monster)) do
-    local places = STANDS_BACK[BaseCorpsDataMgr.FunGetById(kind).type] and BACK or FRONT
+local function armyOf(band, row)
+  local army, taken = { level = row.level }, { [FRONT] = 0, [BACK] = 0 }
+  for i, kind in ipairs(band) do
+    local places = STANDS_BACK[CorpsRows[kind].type] and BACK or FRONT
     taken[places] = taken[places] + 1
     army[places[taken[places]]] = kind
     if i == 1 and row.hasBoss then
       army.boss = places[1]
     end
   end
-  return Battle.Train(row.level, army)
+  return army
+end
+
+for _, row in ipairs(LEVELS) do
+  for _, band in ipairs(row) do
+    band.battle = Battle { name = "world.battle", enemy = armyOf(band, row), flinches = true, back = World.Open }
+  end
 end
 
 local battles = {}
 
 -- The same table each time, as Battle.Start likes it
 function Monsters.Battle(monster)
-  battles[monster.id] = battles[monster.id] or {
-    name = "world.battle", reward = "monster:" .. monster.id, field = Ground(monster).field, enemy = armyOf(monster), flinches = true,
-    back = World.Open,
-  }
+  battles[monster.id] = battles[monster.id]
+    or Like(Monsters.Band(monster).battle, { reward = "monster:" .. monster.id, field = Ground(monster).field })
   return battles[monster.id]
 end
 

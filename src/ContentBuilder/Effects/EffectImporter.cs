@@ -29,7 +29,8 @@ internal sealed class EffectImporter : IImporter
         }
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
-        foreach (var (name, tree) in byKind[".effects"].SelectMany(f => EffectReader.Read(f, [.. byKind[".part"]], pictures)))
+        var effects = FaultList.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], pictures));
+        foreach (var (name, tree) in effects.SelectMany(ofFile => ofFile))
             yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template",
                 JsonSerializer.SerializeToUtf8Bytes(tree));
     }

@@ -1,6 +1,5 @@
 using Engine;
 using Floors;
-using Lua;
 
 namespace ContentBuilder;
 
@@ -18,13 +17,19 @@ internal static class FloorCheck
     private const int MostGoals = 7;
 
     /// <summary>What concerns more than one floor's file.</summary>
-    /// <exception cref="DataException">
+    /// <exception cref="FaultyContentException">
     /// An id is used twice, a node names a battle or a floor that does not exist, or a floor cannot be entered.
     /// </exception>
-    public static void Together(IReadOnlyList<Floor> floors, SourceFile? encounters)
+    public static void Together(IReadOnlyList<Floor> floors, SourceText encounters)
     {
-        var (nodes, duties, battles) = (new HashSet<int>(), new HashSet<int>(), NamesIn(encounters));
+        var (nodes, duties) = (new HashSet<int>(), new HashSet<int>());
+        var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
+        var faults = new FaultList();
         foreach (var floor in floors)
+            faults.Try(() => Check(floor));
+        faults.Throw();
+
+        void Check(Floor floor)
         {
             if (floor.Plan.Number > 1 && !HasGateUp(floor.Plan.Number - 1))
                 throw floor.Error($"no \"{NodeKind.GateUp}\" of floor {floor.Plan.Number - 1} leads here");
@@ -62,22 +67,12 @@ internal static class FloorCheck
 
     /// <summary>Once it is known what there is.</summary>
     /// <exception cref="DataException">A node names a figure that does not exist.</exception>
-    public static void Figures(IEnumerable<SourceFile> floors, AssetLibrary library)
+    public static void Figures(Floor floor, AssetLibrary library)
     {
-        foreach (var floor in floors.Select(file => new Floor(file)))
-            foreach (var node in floor.Plan.Nodes)
-                foreach (var figure in node.Figures)
-                    if (!library.HasResource(FloorImporter.FigureFolder + figure))
-                        throw floor.Error(node, $"names the figure \"{figure}\", which does not exist");
-    }
-
-    private static HashSet<string> NamesIn(SourceFile? encounters)
-    {
-        if (encounters is null)
-            return [];
-        using var scripts = new LuaState(_ => encounters.Read());
-        scripts.DoFile(encounters.Path);
-        return [.. scripts.GetTable("Encounters")?.Entries().Select(entry => entry.Key).OfType<string>() ?? []];
+        foreach (var node in floor.Plan.Nodes)
+            foreach (var figure in node.Figures)
+                if (!library.HasResource(FloorImporter.FigureFolder + figure))
+                    throw floor.Error(node, $"names the figure \"{figure}\", which does not exist");
     }
 
     private static string? Unknown(FloorPlan plan, params int[] nodes) =>

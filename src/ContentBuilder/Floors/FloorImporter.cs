@@ -37,7 +37,7 @@ internal sealed class FloorImporter : IImporter
         [
             .. floors.Select(file => Bundles.Plan($"floors/{file.Name}", [file], () => MakeMap(new Floor(file)))),
             Bundles.Plan("floors/plans", [.. floors, .. encounters],
-                () => MakePlans([.. floors.Select(f => new Floor(f))], encounters.FirstOrDefault())),
+                () => MakePlans(FaultList.MakeAll(floors, f => new Floor(f)), new SourceText(encounters))),
             Bundles.Plan("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }
@@ -49,7 +49,7 @@ internal sealed class FloorImporter : IImporter
         return new FloorMap(floor, ground).Make();
     }
 
-    private static IEnumerable<(string Path, byte[] Content)> MakePlans(Floor[] floors, SourceFile? encounters)
+    private static IEnumerable<(string Path, byte[] Content)> MakePlans(Floor[] floors, SourceText encounters)
     {
         FloorCheck.Together(floors, encounters);
         foreach (var node in floors.SelectMany(floor => floor.Plan.Nodes))

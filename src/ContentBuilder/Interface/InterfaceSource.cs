@@ -49,15 +49,17 @@ internal sealed record InterfaceSource(string Folder, IReadOnlyList<SourceFile> 
     {
         var description = (Files.FirstOrDefault(f => NameOf(f) == "package")
             ?? throw new DataException(Files[0].Place, 1, $"there is no \"{DescriptionFile}\" in its folder")).ReadXml();
-        foreach (var file in Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"))
-        {
-            var item = file.ReadXml();
-            if (item.Attribute("name") is null)
-                item.SetAttributeValue("name", NameOf(file));
-            description.Add(item);
-        }
+        description.Add(FaultList.MakeAll(Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"), ReadItem));
         look.Apply(description);
         return description;
+    }
+
+    private XElement ReadItem(SourceFile file)
+    {
+        var item = file.ReadXml();
+        if (item.Attribute("name") is null)
+            item.SetAttributeValue("name", NameOf(file));
+        return item;
     }
 
     private string NameOf(SourceFile file) => Path.ChangeExtension(file.Path[$"ui/{Folder}/".Length..], null);

@@ -3,16 +3,21 @@ using System.Text.RegularExpressions;
 
 namespace ContentBuilder;
 
+/// <summary>Where a pattern was found in a source.</summary>
+internal sealed record Finding(SourceFile File, int Line, Match Match)
+{
+    public string Place => $"{File.Place}({Line})";
+}
+
 /// <summary>Sources as people have written them, without their comments: for finding the line on which something stands.</summary>
 internal sealed class SourceText(IEnumerable<SourceFile> sources)
 {
     private readonly (SourceFile File, string Text)[] files = [.. sources.Select(source => (source, WithoutComments(source)))];
 
-    /// <summary>Each match with its place, "content/lua/Main.lua(12)".</summary>
-    public IEnumerable<(string Place, Match Match)> Find(string pattern) =>
+    public IEnumerable<Finding> Find(string pattern) =>
         from file in files
         from match in Regex.Matches(file.Text, pattern)
-        select ($"{file.File.Place}({file.Text.AsSpan(0, match.Index).Count('\n') + 1})", match);
+        select new Finding(file.File, file.Text.AsSpan(0, match.Index).Count('\n') + 1, match);
 
     private static string WithoutComments(SourceFile source) => Regex.Replace(
         Encoding.UTF8.GetString(source.Read()),

@@ -7,37 +7,12 @@ using Lua;
 namespace ContentBuilder;
 
 /// <summary>Loads the tables of soldiers and skills as the game does, and finds every row that names what does not exist.</summary>
-internal sealed class TableCheck : IDisposable
+internal sealed class TableCheck
 {
-    private const string AllTables = "Tables/All";
-
-    /// <summary>The game gives nil for an unknown member of "Kinds", and an effect without a kind does nothing.</summary>
-    private const string StrictKinds = """
-        for name, kind in pairs(Kinds) do
-          local class = getmetatable(kind)
-          local find = class.__index
-          class.__index = function(kind, member)
-            local value = find(kind, member)
-            if value == nil then error("there is no Kinds." .. name .. "." .. tostring(member), 2) end
-            return value
-          end
-        end
-        """;
-
-    /// <summary>A corps has a place in an army, "[2] = 101" or "[2] = { 101", which any script can write down as "enemy" or "own".</summary>
-    private const string
-        Place = """\[\d+\]""", InPlace = """\s*=\s*\{?\s*(?<corps>\d+)\b""",
-        InArmy = Place + """(?<=\b(own|enemy)\s*=\s*\{([^{}]|\{[^{}]*\})*)""" + InPlace;
-
-    /// <summary>In files that deal with armies only, corps also stand in lists of three digits, and behind a few words.</summary>
-    private const string InArmies = Place + InPlace
-        + """|(\b(kind|by|keepers|guard)"?\s*[=:]|\bline\(|CorpsRows\[|(?<=[{[](\s*\d{3},)*\s*))\s*(?<corps>\d{3})\b""";
-
-    private static readonly string[] OfArmies =
-    [
-        "lua/FirstStart.lua", "lua/Campaign/Encounters.lua", "lua/Challenges/", "lua/World/Monsters.lua",
-        "server/arena.json", "server/newplayer.json",
-    ];
+    /// <summary>
+    /// An army that a function writes down, "own = { [2] = 101", or "enemy = { [2] = { 101", is made only in play. Its corps are found here.
+    /// </summary>
+    private const string InArmy = """\[\d+\](?<=\b(own|enemy)\s*=\s*\{([^{}]|\{[^{}]*\})*)\s*=\s*\{?\s*(?<corps>\d+)\b""";
 
     /// <summary>The kinds of rows, the key of their number, and their tables in the order in which the game reads them.</summary>
     private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
@@ -115,14 +90,9 @@ internal sealed class TableCheck : IDisposable
     /// <summary>The clips that the host plays by itself, and those that figures have beside them.</summary>
     private readonly HashSet<string> clips;
 
-    private TableCheck(IEnumerable<SourceFile> sources)
+    private TableCheck(LuaState scripts, IEnumerable<SourceFile> sources)
     {
-        var files = sources.Where(s => s.Area == "lua").ToDictionary(s => s.Path["lua/".Length..]);
-        scripts = new LuaState(name => files.GetValueOrDefault(name.EndsWith(".lua") ? name : name + ".lua")?.Read());
-        foreach (var (path, type) in ScriptClasses.Table.Entries.Where(e => e.Path.StartsWith("Kinds.")))
-            scripts.Bind(path, type!);
-        scripts.DoString(StrictKinds);
-        scripts.DoFile(AllTables);
+        this.scripts = scripts;
         known = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
         var inFigures = new SourceText(sources.Where(s => s.Area == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
@@ -133,32 +103,27 @@ internal sealed class TableCheck : IDisposable
     }
 
     /// <summary>Gives the file from which the game server learns what players can have; none for content without tables.</summary>
-    /// <exception cref="FaultyContentException">Rows name what does not exist, or a table cannot be read.</exception>
+    /// <exception cref="FaultyContentException">Scripts cannot be run, or rows name what does not exist.</exception>
     public static GameFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
-        if (!sources.Any(s => s.Path == $"lua/{AllTables}.lua"))
-            return [];
-        try
-        {
-            using var check = new TableCheck(sources);
-            var tables = Kinds.SelectMany(k => k.Tables).Concat(["Definitions", "SkillTexts"]).Select(check.scripts.GetTable);
-            string[] faults =
-            [
-                .. check.FindFaults(), .. check.FindUnknownNames(), .. check.FindStrangersIn(sources),
-                .. check.FindMissingAssets(library), .. check.FindMistakenEffects(library),
-                .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()), .. TextCheck.FindFaults(sources),
-            ];
-            return faults.Length > 0 ? throw new FaultyContentException(faults) : [check.ForServer()];
-        }
-        catch (ScriptException failure)
-        {
-            var inScript = Regex.Match(failure.Message, @"^([\w/]+):(\d+): (.*)", RegexOptions.Singleline);
-            var fault = inScript.Success ? inScript.Result("content/lua/$1.lua($2): $3") : $"content/lua: {failure.Message}";
-            throw new FaultyContentException([$"{fault}\n{failure.Traceback}"]);
-        }
+        using var run = new ScriptRun(sources);
+        var check = run.HasTables ? new TableCheck(run.State, sources) : null;
+        var faults = run.Faults.Concat(check?.FindAll(sources, library) ?? []);
+        // Who names a corps whose file cannot be read is not at fault.
+        string[] told = [.. faults.Where(fault => !run.LacksCorps || !fault.Contains("there is no corps "))];
+        return told.Length > 0 ? throw new FaultyContentException(told) : check is null ? [] : [check.ForServer()];
     }
 
-    public void Dispose() => scripts.Dispose();
+    private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, AssetLibrary library)
+    {
+        var tables = Kinds.SelectMany(k => k.Tables).Concat(["Definitions", "SkillTexts"]).Select(scripts.GetTable);
+        return
+        [
+            .. FindFaults(), .. FindUnknownNames(), .. FindCrowds(), .. FindStrangersInServer(sources), .. FindStrangersInFunctions(sources),
+            .. FindMissingAssets(library), .. FindMistakenEffects(library),
+            .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()), .. TextCheck.FindFaults(sources), .. ScreenCheck.FindFaults(sources),
+        ];
+    }
 
     private GameFile ForServer()
     {
@@ -187,11 +152,27 @@ internal sealed class TableCheck : IDisposable
         where name is not (null or "null") && !key.IsKnown(name)
         select $"{PlaceOf(row.Row)}: {key.Kind} {row.Id}: \"{key.Key}\" names \"{name}\", which does not exist";
 
-    private IEnumerable<string> FindStrangersIn(IEnumerable<SourceFile> sources) =>
+    private IEnumerable<string> FindCrowds() =>
+        from corps in Rows("corps")
+        from formation in Rows("formation")
+        where formation.Id == corps.Row.Get<int>("formation")
+        let room = formation.Row.ToArray().Count(slot => slot is 1d)
+        where corps.Row.Get<int>("count") > room
+        select $"{PlaceOf(corps.Row)}: corps {corps.Id}: formation {formation.Id} has room for {room} beside the leader";
+
+    private IEnumerable<string> FindStrangersInServer(IEnumerable<SourceFile> sources) =>
         from file in sources
-        where file.Area is "lua" or "server"
-        let pattern = OfArmies.Any(file.Path.StartsWith) ? InArmies : InArmy
-        from found in new SourceText([file]).Find(pattern)
+        from corps in file.Path switch
+        {
+            "server/arena.json" => file.ReadData()["rivals"].Items.SelectMany(rival => rival["corps"].Items),
+            "server/newplayer.json" => file.ReadData()["firstCorps"].Items.Select(corps => corps["kind"]),
+            _ => [],
+        }
+        where !known["corps"].Contains(corps.Whole)
+        select corps.Error($"there is no corps {corps.Whole}").Message;
+
+    private IEnumerable<string> FindStrangersInFunctions(IEnumerable<SourceFile> sources) =>
+        from found in new SourceText(sources.Where(s => s.Area == "lua")).Find(InArmy)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
         where !known["corps"].Contains(corps)
         select $"{found.Place}: there is no corps {corps}";

@@ -9,6 +9,9 @@ internal static class TextCheck
     private const string Definition = """\["(?<key>[^"]+)"\]\s*=""";
     private const string InScreen = "=\"@(?<key>[^\"]+)\"";
 
+    /// <summary>It shows the text "title.NAME" of its screen, unless the script puts another there.</summary>
+    private const string Header = "name=\"header\"", OwnTitle = "\"header/title\"";
+
     /// <summary>A key as it stands, not one that is put together.</summary>
     private const string InScript = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
 
@@ -41,7 +44,11 @@ internal static class TextCheck
             where parts["asked"].Success
                 || (groups.Contains(parts["group"].Value) && !endings.Contains(Path.GetExtension(parts["key"].Value)))
             select found;
-        var inScreens = new SourceText(sources.Where(s => s.Area == "ui" && s.Extension == ".xml")).Find(InScreen);
-        return inScripts.Concat(inScreens).Select(found => (found.Place, found.Match.Groups["key"].Value));
+        var components = new SourceText(sources.Where(s => s.Area == "ui" && s.Extension == ".xml"));
+        var screens = sources.Where(s => s.Folder == "lua/Screens").ToArray();
+        var titled = screens.Select(s => s.Name).Except(new SourceText(screens).Find(OwnTitle).Select(found => found.File.Name)).ToHashSet();
+        var titles = components.Find(Header).Where(found => titled.Contains(found.File.Name));
+        return inScripts.Concat(components.Find(InScreen)).Select(found => (found.Place, found.Match.Groups["key"].Value))
+            .Concat(titles.Select(found => (found.Place, $"title.{found.File.Name}")));
     }
 }

@@ -44,8 +44,8 @@ internal sealed class WorldFiles
     public (string Number, TerrainData Tile, ZoneItem Zone)[] Blocks(string thingsFolder)
     {
         var built = new Settlers(world, at => BlockAt(at).Survey).Build(sites).ToLookup(thing => BlockAt(thing.At));
-        return [.. blocks.AsParallel().AsOrdered()
-            .Select(block => ($"{block.Row + 1}_{block.Column + 1}", block.MakeTile(), block.MakeZone([.. built[block]], thingsFolder)))];
+        return FaultList.MakeAll(blocks,
+            block => ($"{block.Row + 1}_{block.Column + 1}", block.MakeTile(), block.MakeZone([.. built[block]], thingsFolder)));
     }
 
     private WorldBlock BlockAt(Vector2 place)

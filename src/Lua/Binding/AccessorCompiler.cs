@@ -11,11 +11,12 @@ internal static class AccessorCompiler
     public static Accessor Reader(MemberInfo member) =>
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
+    /// <summary>The value comes last, since a static member is written through its class or through any object of it.</summary>
     public static Accessor Writer(MemberInfo member)
     {
         var access = Expression.MakeMemberAccess(Target(member), member);
-        var index = IsStatic(member) ? 1 : 2;
-        return Compile(Expression.Assign(access, Argument(access.Type, index, "value")), Expression.Constant(0));
+        var last = Expression.Property(State, nameof(LuaState.ArgumentCount));
+        return Compile(Expression.Assign(access, Argument(access.Type, last, "value")), Expression.Constant(0));
     }
 
     /// <summary>
@@ -81,8 +82,10 @@ internal static class AccessorCompiler
             ? Expression.Coalesce(value, Expression.New(value.Type))
             : value;
 
-    private static MethodCallExpression Argument(Type type, int index, string name) =>
-        Use(nameof(LuaState.Argument), type, Expression.Constant(index), Expression.Constant(name));
+    private static MethodCallExpression Argument(Type type, int index, string name) => Argument(type, Expression.Constant(index), name);
+
+    private static MethodCallExpression Argument(Type type, Expression index, string name) =>
+        Use(nameof(LuaState.Argument), type, index, Expression.Constant(name));
 
     private static Expression Push(Expression value) => Use(nameof(LuaState.Push), value.Type, value);
 

@@ -1,0 +1,125 @@
+-- All words in which battles and armies are written, each with the check of what stands under it, or "true". Any other is refused.
+
+local Fields = require "Battle.Fields"
+
+-- The script and line of the battle that is being checked
+local place
+
+local function one(what, rows)
+  return function(name)
+    if not rawget(rows, name) then Fault(place, "there is no %s %s", what, name) end
+  end
+end
+
+local function each(check)
+  return function(list)
+    for _, item in pairs(list) do check(item) end
+  end
+end
+
+local function has(what, words)
+  return function(written)
+    for word, value in pairs(written) do
+      local check = words[word]
+      if not check then
+        Fault(place, '%s has no "%s"', what, word)
+      elseif check ~= true then
+        check(value)
+      end
+    end
+  end
+end
+
+local kind = one("corps", CorpsRows)
+local placed = has("a corps", { kind, level = true, star = true, id = true })
+
+local function corps(value)
+  if type(value) == "table" then placed(value) else kind(value) end
+end
+
+-- A corps in some of the places 1 to 12, four to a rank from the front: its kind, or { kind, level = 1, star = 1 }
+local ARMY = {
+  level = true, -- that of all its corps, and it is as strong as if its player had trained it up to there
+  strength = true, -- factor for health, attack and defence; "health" and "attack" take its place for these
+  health = true,
+  attack = true,
+  skills = true, -- how many its soldiers know beside their common attack; 5, as a given army does. An enemy's may be WITH_SOUL_HEARTS
+  skillLevel = true, -- of those; as "level" gives it, or 1
+  weapons = each(one("weapon", WeaponRows)), -- up to four kinds. What two of them do together stays at its first level
+  weaponLevel = true,
+  boss = true, -- the place of the enemy's boss. He has his music, and his end a cut-scene
+  bossStrength = true, -- factor for him alone
+  hero = one("hero", HeroRows), -- an "own" army's
+  camp = true, -- the others are for "relief": whom it helps,
+  time = true, -- when it comes; one of the player's without a time stands with him from the start
+  talk = true, -- and after which talk
+}
+for number = 1, Player.PLACES do ARMY[number] = corps end
+local army = has("an army", ARMY)
+
+local line = has("a line of talk", {
+  by = kind, text = true, camp = true, at = true, every = true, health = true, troopsLeft = true, kills = true, troopsBeaten = true,
+  skill = true,
+})
+
+local sides = { own = true, enemy = true }
+local victory = has("a victory", Like(sides, { troops = true, relief = true, target = true, health = true }))
+local troop = has("a troop", { kind, delay = true, strength = true, skills = true, skillLevel = true })
+
+local function building(value)
+  each(each(troop))(value.sends or {})
+end
+
+-- Only "enemy" is needed.
+local battle = has("a battle", {
+  kind = true, -- one of Battle.Kind; Field, or Given when it has "own"
+  field = one("field", Fields.All), -- "meadow"
+  enemy = army,
+  waves = each(army), -- in its place: armies that come one after another
+  own = army, -- Given only: what the player has in place of his line-up. It has no levels and no "strength"
+  reserves = true, -- line-ups of the player's corps, by their ids, that go on when his army is beaten
+  relief = each(army), -- armies that come to help
+  strength = true, -- factor for all armies but the player's
+  traps = true, -- each { at = { x, z }, ... } with the members of the host's Ambush_Kid
+  -- Each { at = { x, z }, turn = degrees, ... } with the members of the host's BuildingDataInfo. One that "sends" troops has rounds of
+  -- them, each troop as { kind, delay = seconds } with an army's "strength", "skills" and "skillLevel".
+  buildings = each(building),
+  -- { own = ways, enemy = ways }: a way to win is a list of Battle.Goal that must all be reached. With what the goals need: "troops",
+  -- "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
+  victory = victory,
+  seconds = true, -- how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
+  -- What helps the player, by Kinds.BattlePrivilegeBuffType. How kinds of army counter each other is told in "Tables/Counters.lua", and
+  -- can be changed here.
+  benefits = true,
+  flinches = true, -- the enemy loses heart before a much stronger army, see "Battle/Gaps.lua"
+  passives = true, -- passive army skills that the enemy has in all waves
+  armySkills = has("a battle's armySkills", sides), -- { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
+  talk = each(line), -- what leaders say, see "Battle/Talk.lua"; there are usual lines
+
+  -- Before it and after it; who started it gets the result { won, seconds, reward = { coin, gold } or nil }.
+  name = true, -- the key of its title among the texts
+  lord = true, -- the kind of the corps after which it is named
+  goal = true, -- the key of a text that says how it is won, if that is worth saying
+  progress = true, -- progress(fight): a line about how it stands, for under the clock
+  patience = true, -- seconds after which the fight begins by itself
+  back = true, -- see Battle.Leave
+  reward = true, -- the name by which the server knows it, if the server pays for a victory
+  messages = true, -- { begin, claim }: the ids under which the server hears of it, if they are not the world map's
+  soldiersLeft = true, -- soldiersLeft(report): what the server is to keep of it, won or lost. It is then not fought "once more",
+  afterDefeat = true, -- and this is the key of what the player is told instead.
+
+  -- Another player leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each of his corps then has the "id" under
+  -- which the server has described it.
+  rival = true,
+  wounds = true, -- Boss and Tower: the enemy's soldiers by place, each { kind, hp, maxHp } and perhaps an "id"
+  survivors = true, -- Tower: { selfDetail, targetDetail }, the reports of the troops that have fought before
+  charms = true, -- Tower: the passive army skills that the floor lays on each camp
+})
+
+-- Gives a battle back, once it is found to be good, with the place "from" which it comes.
+return function(written, from)
+  place = from
+  battle(written)
+  written.from = from
+  return written
+end

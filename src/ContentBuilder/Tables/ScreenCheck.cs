@@ -1,0 +1,19 @@
+namespace ContentBuilder;
+
+/// <summary>Finds the screens that scripts open in vain: each is a script and a component of one name.</summary>
+internal static class ScreenCheck
+{
+    private const string Opened = """\b(screen|Screens\.Show)[ (]"(?<name>\w+)["]""";
+
+    public static IEnumerable<string> FindFaults(IReadOnlyList<SourceFile> sources)
+    {
+        var scripts = sources.Where(s => s.Folder == "lua/Screens").Select(s => s.Name);
+        var components = sources.Where(s => s.Area == "ui" && s.Extension == ".xml").Select(s => s.Name);
+        var screens = scripts.Intersect(components).ToHashSet();
+        return
+            from found in new SourceText(sources.Where(s => s.Area == "lua")).Find(Opened)
+            let name = found.Match.Groups["name"].Value
+            where !screens.Contains(name)
+            select $"{found.Place}: there is no screen \"{name}\", which needs lua/Screens/{name}.lua and ui/Home/{name}.xml";
+    }
+}
