@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using ContentBuilder;
+using Engine;
 
 // Makes the game's package and an update for it: dotnet ContentBuilder.dll CONTENT-FOLDER OUTPUT-FOLDER
 if (args is not [var content, var output])
@@ -7,6 +8,7 @@ if (args is not [var content, var output])
     Console.Error.WriteLine("usage: ContentBuilder CONTENT-FOLDER OUTPUT-FOLDER");
     return 2;
 }
+Log.Enabled = false; // What the engine complains of is among the faults.
 try
 {
     var clock = Stopwatch.StartNew();

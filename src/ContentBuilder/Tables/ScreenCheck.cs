@@ -7,9 +7,10 @@ internal static class ScreenCheck
 
     public static IEnumerable<string> FindFaults(IReadOnlyList<SourceFile> sources)
     {
-        var scripts = sources.Where(s => s.Folder == "lua/Screens").Select(s => s.Name);
-        var components = sources.Where(s => s.Area == "ui" && s.Extension == ".xml").Select(s => s.Name);
-        var screens = scripts.Intersect(components).ToHashSet();
+        var components = sources.Where(s => s.Area == "ui" && s.Extension == ".xml").Select(s => s.Name).ToArray();
+        if (components.Length == 0)
+            return [];
+        var screens = sources.Where(s => s.Folder == "lua/Screens").Select(s => s.Name).Intersect(components).ToHashSet();
         return
             from found in new SourceText(sources.Where(s => s.Area == "lua")).Find(Opened)
             let name = found.Match.Groups["name"].Value

@@ -10,13 +10,13 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class ScriptRun : IDisposable
 {
-    private const string AllTables = "Tables/All";
+    private const string AllTables = "Tables.All";
 
     /// <summary>The others build on these; when one fails, they would only fail after it.</summary>
     private static readonly string[] First = ["Prelude", "Main", AllTables, "Battle"];
 
     private const string Listener = """
-        Faults = {}
+        Faults, UnreadCorps = {}, {}
         local load = require
 
         local function tell(place, text, ...)
@@ -50,7 +50,7 @@ internal sealed class ScriptRun : IDisposable
         -- One corps does not hide the faults of the next.
         function require(name)
           if not name:find "^Tables%.Corps%." then return load(name) end
-          LacksCorps = not Load(name) or LacksCorps
+          if not Load(name) then UnreadCorps[#UnreadCorps + 1] = name end
         end
 
         -- The game gives nil for an unknown member of "Kinds", and an effect without a kind does nothing.
@@ -66,12 +66,11 @@ internal sealed class ScriptRun : IDisposable
         """;
 
     private readonly Dictionary<string, SourceFile> files;
-    private readonly List<string> faults = [];
 
     public ScriptRun(IEnumerable<SourceFile> sources)
     {
-        files = sources.Where(s => s.Area == "lua").ToDictionary(s => Path.ChangeExtension(s.Path["lua/".Length..], null));
-        State = new LuaState(name => files.GetValueOrDefault(name)?.Read());
+        files = sources.Where(s => s.Area == "lua").ToDictionary(s => ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
+        State = new LuaState(name => files.GetValueOrDefault(ModuleOf(name))?.Read());
         foreach (var (path, type) in ScriptClasses.Table.Entries)
             if (type is null)
                 State.BindCallback(path);
@@ -80,13 +79,18 @@ internal sealed class ScriptRun : IDisposable
         State.DoString(Listener);
         var isSound = First.Where(files.ContainsKey).All(Load);
         HasTables = isSound && files.ContainsKey(AllTables);
-        if (HasTables)
-            faults.AddRange(files.Where(f => f.Key.StartsWith("Tables/") && !IsLoaded(f.Key))
-                .Select(f => $"{f.Value.Place}(1): \"{AllTables}.lua\" does not list this file"));
+        var unread = ListOf("UnreadCorps").Select(module => files.GetValueOrDefault((string)module)).OfType<SourceFile>().ToArray();
+        UnreadCorps = new SourceText(unread).Find(@"\bid\s*=\s*(\d+)").Select(found => int.Parse(found.Match.Groups[1].Value)).ToHashSet();
+        var unlisted = HasTables ? FindUnlisted().Except(unread).ToArray() : [];
         if (isSound)
-            foreach (var name in files.Keys)
-                Load(name);
-        faults.AddRange(State.GetTable("Faults")!.ToArray().Select(fault => Describe((LuaTable)fault!)));
+            foreach (var module in files.Keys)
+                Load(module);
+        var faults = ListOf("Faults").Select(fault => Describe((LuaTable)fault));
+        Faults =
+        [
+            .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
+            .. faults.Where(fault => !UnreadCorps.Any(id => fault.EndsWith($"there is no corps {id}"))),
+        ];
     }
 
     public LuaState State { get; }
@@ -94,27 +98,34 @@ internal sealed class ScriptRun : IDisposable
     /// <summary>Whether the tables of soldiers and skills are there.</summary>
     public bool HasTables { get; }
 
-    /// <summary>Whether the file of a corps cannot be read.</summary>
-    public bool LacksCorps => State.GetAny("LacksCorps") is true;
+    /// <summary>Those whose files cannot be read. Who names them is not at fault.</summary>
+    public IReadOnlySet<int> UnreadCorps { get; }
 
-    public IReadOnlyList<string> Faults => faults;
+    public IReadOnlyList<string> Faults { get; }
 
     public void Dispose() => State.Dispose();
 
     private static string ModuleOf(string name) => name.Replace('/', '.');
 
-    private bool IsLoaded(string name) => State.GetTable("package.loaded")![ModuleOf(name)] is not null;
+    private bool Load(string module) => State.GetFunction("Load")!.CallAny(module) is [true];
 
-    private bool Load(string name) => State.GetFunction("Load")!.CallAny(ModuleOf(name)) is [true];
+    private IEnumerable<object> ListOf(string name) => State.GetTable(name)!.ToArray().OfType<object>();
 
-    /// <summary>A script knows where it began to write something down. The word that is wrong stands there or further on, or in a table before.</summary>
+    private IEnumerable<SourceFile> FindUnlisted()
+    {
+        var loaded = State.GetTable("package.loaded")!;
+        return files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value);
+    }
+
+    /// <summary>A script knows where it began to write something down; the word that is wrong stands there or further on, or in a table before.</summary>
     private string Describe(LuaTable fault)
     {
         var text = fault.Get<string>("text");
-        if (fault.Get<string>("place")?.Split(':') is not [var script, var noted] || !files.TryGetValue(script, out var file))
+        if (fault.Get<string>("place")?.Split(':') is not [var script, var noted] || !files.TryGetValue(ModuleOf(script), out var file))
             return $"content/lua: {text}";
-        var (from, word) = (int.Parse(noted), Regex.Escape($"{fault["word"]}"));
-        int[] lines = word.Length == 0 ? [] : [.. new SourceText([file]).Find($@"(?<!\w){word}(?!\w)").Select(found => found.Line)];
+        var from = int.Parse(noted);
+        var word = $@"(?<!\w){Regex.Escape($"{fault["word"]}")}(?!\w)";
+        int[] lines = [.. fault["word"] is null ? [] : new SourceText([file]).Find(word).Select(found => found.Line)];
         return $"{file.Place}({lines.FirstOrDefault(line => line >= from, lines.FirstOrDefault(from))}): {text}";
     }
 }

@@ -90,10 +90,11 @@ internal sealed class TableCheck
     /// <summary>The clips that the host plays by itself, and those that figures have beside them.</summary>
     private readonly HashSet<string> clips;
 
-    private TableCheck(LuaState scripts, IEnumerable<SourceFile> sources)
+    private TableCheck(ScriptRun run, IEnumerable<SourceFile> sources)
     {
-        this.scripts = scripts;
+        scripts = run.State;
         known = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
+        known["corps"].UnionWith(run.UnreadCorps);
         var inFigures = new SourceText(sources.Where(s => s.Area == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
         [
@@ -107,11 +108,10 @@ internal sealed class TableCheck
     public static GameFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
         using var run = new ScriptRun(sources);
-        var check = run.HasTables ? new TableCheck(run.State, sources) : null;
-        var faults = run.Faults.Concat(check?.FindAll(sources, library) ?? []);
-        // Who names a corps whose file cannot be read is not at fault.
-        string[] told = [.. faults.Where(fault => !run.LacksCorps || !fault.Contains("there is no corps "))];
-        return told.Length > 0 ? throw new FaultyContentException(told) : check is null ? [] : [check.ForServer()];
+        var check = run.HasTables ? new TableCheck(run, sources) : null;
+        string[] faults =
+            [.. run.Faults, .. TextCheck.FindFaults(sources), .. ScreenCheck.FindFaults(sources), .. check?.FindAll(sources, library) ?? []];
+        return faults.Length > 0 ? throw new FaultyContentException(faults) : check is null ? [] : [check.ForServer()];
     }
 
     private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, AssetLibrary library)
@@ -120,8 +120,7 @@ internal sealed class TableCheck
         return
         [
             .. FindFaults(), .. FindUnknownNames(), .. FindCrowds(), .. FindStrangersInServer(sources), .. FindStrangersInFunctions(sources),
-            .. FindMissingAssets(library), .. FindMistakenEffects(library),
-            .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()), .. TextCheck.FindFaults(sources), .. ScreenCheck.FindFaults(sources),
+            .. FindMissingAssets(library), .. FindMistakenEffects(library), .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()),
         ];
     }
 

@@ -20,7 +20,7 @@ internal sealed class TestBattle : IDisposable
     {
     }
 
-    /// <param name="battle">A battle as "content/lua/Battle/Define.lua" tells it; null stays at home.</param>
+    /// <param name="battle">A battle as "content/lua/Battle/Words.lua" tells it; null stays at home.</param>
     /// <param name="tables">Script that runs after the game's own tables: more corps and skills, or changes to them.</param>
     /// <param name="show">Gives the game its window.</param>
     public TestBattle(string? battle, string tables = "", Action<Game>? show = null)

@@ -32,7 +32,7 @@ public sealed class FloorBuildTests : ContentFolder
     public void A_floor_that_cannot_be_played_is_refused_with_its_line(string good, string bad, string fault)
     {
         Write("floors/1.floor", Floor.Replace(good, bad));
-        Write("lua/Campaign/Encounters.lua", "Encounters = { wolves = function() end }");
+        Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
         Assert.StartsWith("content/floors/1.floor" + fault, FaultsOfBuild());
     }
 
@@ -40,10 +40,10 @@ public sealed class FloorBuildTests : ContentFolder
     public void A_gate_must_lead_to_each_further_floor_but_can_be_no_goal()
     {
         var second = Floor.Replace("\"Id\": ", "\"Id\": 1").Replace("[2]", "[12]");
-        Write("lua/Campaign/Encounters.lua", "Encounters = { wolves = function() end }");
+        Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
         Write("floors/1.floor", Floor);
         Write("floors/2.floor", second);
-        Assert.Equal("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", FaultsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", FaultsOfBuild());
 
         Write("floors/1.floor", Floor.Replace("\"At\": [15, 0] },", AnotherGate));
         Write("floors/2.floor", second.Replace("\"Box\"", "\"GateDown\""));

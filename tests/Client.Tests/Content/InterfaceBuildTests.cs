@@ -29,6 +29,19 @@ public sealed class InterfaceBuildTests : ContentFolder
         Assert.Equal([255, 128, 0, 255], dot.Texture.Pixels[(pixel - 4)..pixel]);
     }
 
+    [Fact]
+    public void A_screen_that_is_opened_needs_a_script_a_component_and_a_title()
+    {
+        Write("A/Sign.xml", "<component>\n<text name=\"header\"/></component>");
+        Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend");
+        foreach (var language in (string[])["en", "zh_cn"])
+            Write($"../lua/Text/screens_{language}.lua", "return { [\"title.Map\"] = \"\" }");
+        var faults = FaultsOfBuild().Split('\n');
+        Assert.Equal(2, faults.Length);
+        Assert.Contains("content/ui/A/Sign.xml(2): there is no text \"title.Sign\"", faults);
+        Assert.Contains(faults, fault => fault.StartsWith("content/lua/Screens/Sign.lua(3): there is no screen \"Sing\""));
+    }
+
     [Theory]
     [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style called \"none\"")]
     [InlineData("<component>\n<picture src=\"none\"/></component>", "(2): there is no item ui://A/none")]

@@ -48,7 +48,7 @@ public sealed class TableCheckTests : ContentFolder
     public void A_corps_that_cannot_be_read_stops_the_build()
     {
         Write("lua/Tables/Corps/Wallbearers.lua", "Corps { id = 5 }");
-        Assert.Contains(FaultsOfBuild().Split('\n'), f => f.Contains("Tables/Corps/Wallbearers:1"));
+        Assert.Contains(FaultsOfBuild().Split('\n'), f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(1): "));
     }
 
     [Theory]
@@ -59,7 +59,14 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
     [InlineData("World/Monsters", "{ 309, 308, 207, 505 }", "{ 309, 308, 270, 505 }", "there is no corps 270")]
-    [InlineData("Screens/Home", "local Home = {}", "local Home = { enemy = { { 101 }, [3] = 140 } }", "there is no corps 140")]
+    [InlineData("Screens/Home", "local Home = {}", "local Home = { Try = function() return { enemy = { { 101 }, [3] = 140 } } end }", "no corps 140")]
+    [InlineData("Campaign/Encounters", "OWN, time = 10", "OWN, tiem = 10", "an army has no \"tiem\"")]
+    [InlineData("Campaign/Encounters", "field = \"embers\", seconds = 240", "field = \"ember\", seconds = 240", "there is no field ember")]
+    [InlineData("Challenges/Tower", "goal = \"goal.toll\"", "gaol = \"goal.toll\"", "a battle has no \"gaol\"")]
+    [InlineData("Challenges/Tower", "Goal.LoseAll", "Goal.LooseAll", "there is no Battle.Goal.LooseAll")]
+    [InlineData("Challenges/Boss", "keepers = 307", "keepers = 370", "there is no corps 370")]
+    [InlineData("Tables/Corps/Wallbearers", "name = {", "name = }", "unexpected symbol")]
+    [InlineData("Tables/Corps/Wallbearers", "Harm(", "Harmm(", "attempt to call global 'Harmm'")]
     [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
     public void A_slip_of_the_pen_is_told_with_its_line(string script, string text, string by, string fault)

@@ -113,7 +113,11 @@ public sealed class LoadingTests
     {
         using var battle = new TestBattle(null) { ExpectsErrors = true };
         battle.Run("HandleBattleData.setCheckSoldierPropertyData = nil");
-        battle.Load("{ own = { 101 }, enemy = { 101, columns = { mapid = 777777 } }, seconds = 1 }");
+        battle.Run("""
+            local find = BaseMonsterFormationDataMgr.FuncGetById
+            function BaseMonsterFormationDataMgr.FuncGetById(id) return setmetatable({ mapid = 777777 }, { __index = find(id) }) end
+            """);
+        battle.Load("{ own = { 101 }, enemy = { 101 }, seconds = 1 }");
 
         battle.Fight(seed: -5).StepUntil(() => Finger.Find("Result") is not null, seconds: 5f);
 
