@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The requests that the server answers, by the id that the game's scripts send. A new one is a new line here.</summary>
+/// <summary>
+/// The requests that the server answers, by the id that the game's scripts send. A new one is a new line here, with the next number
+/// below 250: from there on the campaign has its own.
+/// </summary>
 internal static class Requests
 {
     public const int Yes = 1;

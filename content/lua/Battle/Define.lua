@@ -1,7 +1,4 @@
--- How the host is told of a battle. What may be written in one is in "Battle/Words.lua".
---
--- Each of several waves has the field, its traps, the ways to win, the "seconds", "passives" and "armySkills" anew. "relief" comes in
--- the first. Between two waves the fallen and the wounded stay so, and every effect ends.
+-- How the host is told of a battle. What may be written in one stands in "Battle/Words.lua".
 
 local Fields = require "Battle.Fields"
 local Gaps = require "Battle.Gaps"

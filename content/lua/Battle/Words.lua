@@ -39,9 +39,9 @@ end
 
 -- A corps in some of the places 1 to 12, four to a rank from the front: its kind, or { kind, level = 1, star = 1 }
 local ARMY = {
-  level = true, -- that of all its corps, and it is as strong as if its player had trained it up to there
-  strength = true, -- factor for health, attack and defence; "health" and "attack" take its place for these
-  health = true,
+  level = true, -- that of all its corps: it is as strong as if its player had trained it up to there
+  strength = true, -- factor for health, attack and defence
+  health = true, -- the factors for these alone
   attack = true,
   skills = true, -- how many its soldiers know beside their common attack; 5, as a given army does. An enemy's may be WITH_SOUL_HEARTS
   skillLevel = true, -- of those; as "level" gives it, or 1
@@ -49,10 +49,10 @@ local ARMY = {
   weaponLevel = true,
   boss = true, -- the place of the enemy's boss. He has his music, and his end a cut-scene
   bossStrength = true, -- factor for him alone
-  hero = one("hero", HeroRows), -- an "own" army's
-  camp = true, -- the others are for "relief": whom it helps,
+  hero = one("hero", HeroRows), -- of "own"
+  camp = true, -- of "relief": whom it helps
   time = true, -- when it comes; one of the player's without a time stands with him from the start
-  talk = true, -- and after which talk
+  talk = true, -- after which talk it comes
 }
 for number = 1, Player.PLACES do ARMY[number] = corps end
 local army = has("an army", ARMY)
@@ -75,11 +75,13 @@ local battle = has("a battle", {
   kind = true, -- one of Battle.Kind; Field, or Given when it has "own"
   field = one("field", Fields.All), -- "meadow"
   enemy = army,
-  waves = each(army), -- in its place: armies that come one after another
+  -- In its place: armies that come one after another. Each wave has the field, its traps, the ways to win, the "seconds", "passives" and
+  -- "armySkills" anew; "relief" comes in the first. Between two waves the fallen and the wounded stay so, and every effect ends.
+  waves = each(army),
   own = army, -- Given only: what the player has in place of his line-up. It has no levels and no "strength"
   reserves = true, -- line-ups of the player's corps, by their ids, that go on when his army is beaten
   relief = each(army), -- armies that come to help
-  strength = true, -- factor for all armies but the player's
+  strength = true, -- factor for all armies but "own"
   traps = true, -- each { at = { x, z }, ... } with the members of the host's Ambush_Kid
   -- Each { at = { x, z }, turn = degrees, ... } with the members of the host's BuildingDataInfo. One that "sends" troops has rounds of
   -- them, each troop as { kind, delay = seconds } with an army's "strength", "skills" and "skillLevel".
@@ -105,8 +107,8 @@ local battle = has("a battle", {
   back = true, -- see Battle.Leave
   reward = true, -- the name by which the server knows it, if the server pays for a victory
   messages = true, -- { begin, claim }: the ids under which the server hears of it, if they are not the world map's
-  soldiersLeft = true, -- soldiersLeft(report): what the server is to keep of it, won or lost. It is then not fought "once more",
-  afterDefeat = true, -- and this is the key of what the player is told instead.
+  soldiersLeft = true, -- soldiersLeft(report): what the server is to keep of it, won or lost. Such a battle is not fought "once more",
+  afterDefeat = true, -- and this is the key of what the player is told instead
 
   -- Another player leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each of his corps then has the "id" under
   -- which the server has described it.

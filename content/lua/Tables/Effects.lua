@@ -2,7 +2,16 @@
 -- to them:
 --   Blast(3, { Harm(120), Sometimes(0.3, Stun(2)), Stacking(3, Bleed(10, 5)) })
 
-for _, words in ipairs { "Forms", "Damage", "Values", "Guards", "States", "Ticking", "Skills", "Marks" } do
+for _, words in ipairs {
+  "Forms", -- how an effect lasts, and when and on whom it lands
+  "Damage", -- harm and healing, at once
+  "Values", -- attack, speed and other numbers that are raised or lowered for a while
+  "Guards", -- what changes the hits and heals that he takes, or frees him from effects
+  "States", -- what keeps him from doing as he likes, or moves him
+  "Ticking", -- what happens every second
+  "Skills", -- what changes his skills, or sets them off
+  "Marks", -- what only single kinds of soldiers leave, and read
+} do
   require("Tables.Effects." .. words)
 end
 

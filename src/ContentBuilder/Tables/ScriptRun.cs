@@ -117,7 +117,7 @@ internal sealed class ScriptRun : IDisposable
         return files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value);
     }
 
-    /// <summary>A script knows where it began to write something down; the word that is wrong stands there or further on, or in a table before.</summary>
+    /// <summary>What is wrong with a word is told on its line: after that on which the script began to write, or in a table before.</summary>
     private string Describe(LuaTable fault)
     {
         var text = fault.Get<string>("text");

@@ -10,7 +10,7 @@ namespace ContentBuilder;
 internal sealed class TableCheck
 {
     /// <summary>
-    /// An army that a function writes down, "own = { [2] = 101", or "enemy = { [2] = { 101", is made only in play. Its corps are found here.
+    /// An army that a function writes down, "own = { [2] = 101" or "enemy = { [2] = { 101", is made only in play.
     /// </summary>
     private const string InArmy = """\[\d+\](?<=\b(own|enemy)\s*=\s*\{([^{}]|\{[^{}]*\})*)\s*=\s*\{?\s*(?<corps>\d+)\b""";
 
@@ -110,7 +110,10 @@ internal sealed class TableCheck
         using var run = new ScriptRun(sources);
         var check = run.HasTables ? new TableCheck(run, sources) : null;
         string[] faults =
-            [.. run.Faults, .. TextCheck.FindFaults(sources), .. ScreenCheck.FindFaults(sources), .. check?.FindAll(sources, library) ?? []];
+        [
+            .. run.Faults, .. check?.FindAll(sources, library) ?? [],
+            .. TextCheck.FindFaults(sources), .. ScreenCheck.FindFaults(sources),
+        ];
         return faults.Length > 0 ? throw new FaultyContentException(faults) : check is null ? [] : [check.ForServer()];
     }
 
@@ -119,8 +122,10 @@ internal sealed class TableCheck
         var tables = Kinds.SelectMany(k => k.Tables).Concat(["Definitions", "SkillTexts"]).Select(scripts.GetTable);
         return
         [
-            .. FindFaults(), .. FindUnknownNames(), .. FindCrowds(), .. FindStrangersInServer(sources), .. FindStrangersInFunctions(sources),
-            .. FindMissingAssets(library), .. FindMistakenEffects(library), .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()),
+            .. FindFaults(), .. FindUnknownNames(), .. FindCrowds(),
+            .. FindStrangersInServer(sources), .. FindStrangersInFunctions(sources),
+            .. FindMissingAssets(library), .. FindMistakenEffects(library),
+            .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()),
         ];
     }
 

@@ -46,7 +46,8 @@ internal static class TextCheck
             select found;
         var components = new SourceText(sources.Where(s => s.Area == "ui" && s.Extension == ".xml"));
         var screens = sources.Where(s => s.Folder == "lua/Screens").ToArray();
-        var titled = screens.Select(s => s.Name).Except(new SourceText(screens).Find(OwnTitle).Select(found => found.File.Name)).ToHashSet();
+        var others = new SourceText(screens).Find(OwnTitle).Select(found => found.File.Name);
+        var titled = screens.Select(s => s.Name).Except(others).ToHashSet();
         var titles = components.Find(Header).Where(found => titled.Contains(found.File.Name));
         return inScripts.Concat(components.Find(InScreen)).Select(found => (found.Place, found.Match.Groups["key"].Value))
             .Concat(titles.Select(found => (found.Place, $"title.{found.File.Name}")));

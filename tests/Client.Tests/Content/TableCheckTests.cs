@@ -31,8 +31,12 @@ public sealed class TableCheckTests : ContentFolder
         Change("lua/Tables/Corps/SunmanePride.lua", "\"SunMane\"", "\"Enraged\"");
         Change("lua/Tables/Corps/PennonRiders.lua", "scriptName = \"C", "scriptName = \"");
         Change("lua/Tables/Corps/Wallbearers.lua", "\"Attack\"", "\"Atack\"");
+        Change("lua/Tables/Corps/BorderMilitia.lua", "count = 24", "count = 30");
+        Write("lua/Tables/Corps/Stray.lua", "");
         var faults = FaultsOfBuild().Split('\n');
-        Assert.True(faults.Length == 9, string.Join('\n', faults));
+        Assert.True(faults.Length == 11, string.Join('\n', faults));
+        Assert.Contains(faults, f => f.EndsWith("corps 101: formation 1 has room for 24 beside the leader"));
+        Assert.Contains("content/lua/Tables/Corps/Stray.lua(1): \"Tables/All.lua\" does not list this file", faults);
         Assert.Equal(2, faults.Count(f => f.Contains("PennonRiders.lua") && f.Contains("\"scriptName\" names \"")));
         Assert.Contains(faults, f => f.EndsWith("skill 10201000: \"actionName\" names \"Atack\", which does not exist"));
         Assert.Contains(faults, f => f.Contains("MoonwoodArchers.lua(3)") && f.EndsWith("there is no asset \"Animation/effect/Mistaken\""));
