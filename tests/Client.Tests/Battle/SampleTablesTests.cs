@@ -16,6 +16,7 @@ public sealed class SampleTablesTests : HeadlessGame
         GameFolders.Data = AppContext.BaseDirectory;
         FileUtils.Instance.AddSearchPath(AppContext.BaseDirectory, front: true);
         scripts = Facade.AddManager<LuaManager>(ManagerName.Lua);
+        scripts.DoFile("Prelude");
         scripts.DoFile("Tables/All");
         foreach (var load in BattleCatalogues.Loads())
             load();

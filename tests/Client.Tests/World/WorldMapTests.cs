@@ -91,7 +91,7 @@ public sealed class WorldMapTests : IDisposable
               local battle = require("World.Monsters").Battle(monster)
               require "Battle.Define"(battle)
               assert(#Battle.CorpsOf(battle.enemy) > monster.level and not require "World.Ground"(monster).isWater)
-              assert(battle.enemy.strength >= CorpsDataMgr.GetGrowth(monster.level, 1))
+              assert(Battle.FactorsOf(battle.enemy, battle) >= CorpsDataMgr.GetGrowth(monster.level, 1))
             end
             for _, town in ipairs(Answer.towns) do
               assert(Text("town." .. town.name) ~= "town." .. town.name, town.name)

@@ -156,7 +156,7 @@ public sealed class SampleCommandTests : IDisposable
     private void Muster(int hero, string enemyWeapons, params int[] weapons)
     {
         battle = new TestBattle($$"""
-            { own = { [2] = 201, [10] = 402, hero = {{hero}}, weapons = { {{string.Join(", ", weapons)}} } },
+            { own = { [2] = 201, [10] = 402, hero = {{(hero > 0 ? hero : "nil")}}, weapons = { {{string.Join(", ", weapons)}} } },
               enemy = { [2] = 101, [10] = 202, skills = 0, weapons = { {{enemyWeapons}} } }, seconds = 0 }
             """).Fight();
         battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
