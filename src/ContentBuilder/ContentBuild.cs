@@ -34,10 +34,10 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     ];
 
     /// <summary>
-    /// What no importer takes: folders of which something is made only when all the rest is known, the servers' data, and the notes
+    /// All folders. No importer takes those of which something is made only when the rest is known, the servers' data, and the notes
     /// beside the folders.
     /// </summary>
-    private static readonly string[] OwnAreas = ["scenes", "package", "server", ""];
+    private static readonly HashSet<string> Areas = [.. Importers.SelectMany(i => i.Areas), "scenes", "package", "server", ""];
 
     private readonly OutputFolder results = new(output);
     private readonly UpdateKey key = basis?.key ?? new UpdateKey(output);
@@ -70,14 +70,16 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
 
     private void Build(SourceFile[] sources, string stamp, FaultList faults)
     {
+        faults.Add(sources.Where(s => !Areas.Contains(s.Area)).Select(s => $"{s.Place}(1): nothing is made of the files in this folder"));
         var products = Plan(sources);
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
-        var contents = products.AsParallel().AsOrdered().Select(p => faults.Try(() => MakeOrKeep(p, stamps[p.Name]))).ToArray();
-        var made = products.Zip(contents).ToLookup(product => product.Second is not null);
-        var resources = made[true].Select(p => new GameFile(GameFile.Resources, p.First.Name, p.Second!)).ToList();
+        var made = products.AsParallel().AsOrdered()
+            .Select(p => (Product: p, Content: faults.Try(() => MakeOrKeep(p, stamps[p.Name]))))
+            .ToArray().ToLookup(p => p.Content is not null);
+        var resources = made[true].Select(p => new GameFile(GameFile.Resources, p.Product.Name, p.Content!)).ToList();
 
         var scenes = sources.Where(s => s.Area == "scenes").ToList();
-        var library = new AssetLibrary(made[false].SelectMany(p => p.First.Sources).Select(s => s.Name));
+        var library = new AssetLibrary(made[false].SelectMany(p => p.Product.Sources).Select(s => s.Name));
         foreach (var bundle in resources.Where(r => r.IsBundle))
             library.Add(bundle);
         foreach (var scene in scenes)
@@ -86,12 +88,13 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             faults.Try(() => FloorCheck.Figures(new Floor(floor), library));
         faults.Try(library.Check);
         var tables = faults.Try(() => TableCheck.Run(sources, library));
+        var packed = faults.Try(() => SceneSources.Pack(scenes, library).ToArray());
         faults.Throw();
 
         var language = LanguagePack.Make([.. resources.Where(LanguagePack.Takes)], library, key);
         resources.RemoveAll(LanguagePack.Takes);
         var records = UpdateRecords.Make(sources, resources, library, key);
-        results.Write([.. resources, .. language, .. tables!, .. records, .. SceneSources.Pack(scenes, library)]);
+        results.Write([.. resources, .. language, .. tables!, .. records, .. packed!]);
         last = new BuildState(stamp, stamps);
         last.Write(output);
     }
@@ -103,15 +106,12 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
-    private static List<Product> Plan(SourceFile[] sources)
-    {
-        var known = Importers.SelectMany(i => i.Areas).Concat(OwnAreas);
-        if (sources.FirstOrDefault(s => !known.Contains(s.Area)) is { } stray)
-            throw new DataException(stray.Place, 1, "nothing is made of the files in this folder");
-        return [.. Importers
+    private static List<Product> Plan(SourceFile[] sources) =>
+    [
+        .. Importers
             .SelectMany(i => i.Plan([.. sources.Where(s => i.Areas.Contains(s.Area))]))
-            .OrderBy(p => p.Name, StringComparer.Ordinal)];
-    }
+            .OrderBy(p => p.Name, StringComparer.Ordinal),
+    ];
 
     private byte[] MakeOrKeep(Product product, string stamp) =>
         Kept(product.Name, stamp) ?? basis?.Kept(product.Name, stamp) ?? product.Make();

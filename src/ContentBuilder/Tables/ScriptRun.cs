@@ -30,12 +30,12 @@ internal sealed class ScriptRun : IDisposable
             if #Faults > before or problem:find("previous error", 1, true) then return end
             local place, text = problem:match "^([^:\n]+:%d+): (.*)"
             local script, isRunning = place and place:match "[^:]+", not place
-            for level = 2, 200 do
+            for level = 2, math.huge do
               local caller = debug.getinfo(level, "Sl")
               isRunning = isRunning or caller and caller.short_src == script
               if not caller or caller.what == "main" then
                 local there = caller and isRunning and caller.short_src .. ":" .. caller.currentline or place
-                return tell(there, "%s", (there == place and text or problem):match "[^\n]*")
+                return tell(there, "%s", (there == place and text or problem):match "[^\n]*[^:\n]")
               end
             end
           end
@@ -117,7 +117,7 @@ internal sealed class ScriptRun : IDisposable
         return files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value);
     }
 
-    /// <summary>What is wrong with a word is told on its line: after that on which the script began to write, or in a table before.</summary>
+    /// <summary>A wrong word is told on its own line: from that on where the script began to write, or in a table before.</summary>
     private string Describe(LuaTable fault)
     {
         var text = fault.Get<string>("text");

@@ -63,7 +63,7 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
     [InlineData("World/Monsters", "{ 309, 308, 207, 505 }", "{ 309, 308, 270, 505 }", "there is no corps 270")]
-    [InlineData("Screens/Home", "local Home = {}", "local Home = { Try = function() return { enemy = { { 101 }, [3] = 140 } } end }", "no corps 140")]
+    [InlineData("Screens/Home", "local Home = {}", "local Home = {} function Go() return { waves = { {}, { [3] = 140 } } } end", "no corps 140")]
     [InlineData("Campaign/Encounters", "OWN, time = 10", "OWN, tiem = 10", "an army has no \"tiem\"")]
     [InlineData("Campaign/Encounters", "field = \"embers\", seconds = 240", "field = \"ember\", seconds = 240", "there is no field ember")]
     [InlineData("Challenges/Tower", "goal = \"goal.toll\"", "gaol = \"goal.toll\"", "a battle has no \"gaol\"")]
