@@ -4,7 +4,7 @@ namespace GameHost;
 
 /// <summary>
 /// A soldier's book of passive skills, and what their results do to him. When a result is on is decided elsewhere: by the
-/// executor in every step, and by his kind.
+/// executor, and by his kind.
 /// </summary>
 public sealed partial class PassivenessManager : Component
 {
@@ -26,7 +26,7 @@ public sealed partial class PassivenessManager : Component
     /// <summary>Forgets which results are on, without undoing them. The book stays.</summary>
     public void ClearData()
     {
-        EndRest();
+        mUnit.PassivesAreDue = true;
         passivenessFlagDic.Clear();
         passivitySkillCountDownDic.Clear();
         conditionPassivitySkillList.Clear();
@@ -92,8 +92,6 @@ public sealed partial class PassivenessManager : Component
     private void NoteChangeOfBook()
     {
         known = null;
-        EndRest();
+        mUnit.PassivesAreDue = true;
     }
-
-    private void EndRest() => mUnit?.PassivesRestAt = null;
 }
