@@ -16,9 +16,8 @@ public sealed partial class PassivenessManager : Component
     internal BattleSequenceSkillInfo_Pas[] Known => known ??= [.. passivitySkillTreeDic.Values];
 
     /// <summary>Begins a life. The book is filled by his kind.</summary>
-    public void Init(CUnit unit)
+    public void Init()
     {
-        mUnit = unit;
         ClearData();
         strengthened.Clear();
     }
@@ -88,6 +87,8 @@ public sealed partial class PassivenessManager : Component
     public bool IsPassivityContainsKey(int psid) => passivitySkillTreeDic.ContainsKey(psid);
 
     public bool IsPassivityExist() => passivitySkillTreeDic.Count > 0;
+
+    protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;
 
     private void NoteChangeOfBook()
     {
