@@ -11,7 +11,7 @@ namespace Bench;
 internal sealed class JamWatch(BattlefieldLogic field)
 {
     private const int StepsPerLook = 10;
-    private const float SecondsPerLook = StepsPerLook * Time.FixedStep;
+    public const float SecondsPerLook = StepsPerLook * Time.FixedStep;
 
     /// <summary>He leaves his place when he gets so far from it.</summary>
     private const float Headway = 2.5f;
@@ -34,11 +34,14 @@ internal sealed class JamWatch(BattlefieldLogic field)
 
     public float LongestOnTheSpot { get; private set; }
 
+    public SlideWatch Slides { get; } = new(field);
+
     /// <summary>To be called after every step.</summary>
     public void Look()
     {
         if (++steps % StepsPerLook != 0)
             return;
+        Slides.Look();
         foreach (var soldier in field.GetBattleUnitMap().Values)
             stays[soldier.uID] = IsFreeToGo(soldier) ? LookAt(soldier, stays.GetValueOrDefault(soldier.uID)) : default;
     }

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>Armies of all corps fight each other, and soldiers who get nowhere for their own friends are counted.</summary>
+/// <summary>
+/// Armies of all corps fight each other, and soldiers who get nowhere for their own friends are counted. So that nobody mends this by
+/// letting them slide, it also counts how long friends are inside each other, and how far strikers are shoved.
+/// </summary>
 internal static class JamsSuite
 {
     public const string Name = "jams";
@@ -42,6 +45,8 @@ internal static class JamsSuite
         Measure.Print("jam_longest_s", reports.Max(report => report.Longest), "s");
         Measure.Print("jam_on_the_spot", reports.Average(report => report.OnTheSpot), "soldier-seconds");
         Measure.Print("jam_longest_on_the_spot_s", reports.Max(report => report.LongestOnTheSpot), "s");
+        Measure.Print("jam_inside_friends", reports.Average(report => report.InsideFriends), "soldier-seconds");
+        Measure.Print("jam_strikers_shoved", reports.Average(report => report.Shoved), "m");
     }
 
     private static void Fight(IEnumerable<int> numbers)

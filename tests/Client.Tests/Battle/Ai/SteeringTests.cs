@@ -71,7 +71,7 @@ public sealed class SteeringTests
         Drill.Release(me);
         drill.Battle.StepUntil(() =>
         {
-            Assert.False(me.Steering.IsShouldering);
+            Assert.False(me.Steering.Walk.IsShouldering);
             return me.Position.Z > 6f;
         }, seconds: 6);
     }

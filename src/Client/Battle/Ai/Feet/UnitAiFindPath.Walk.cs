@@ -8,43 +8,11 @@ public sealed partial class UnitAiFindPath
 {
     private const float SearchAttackMaxTime = 0.75f;
     private const float NoTurn = 0.0001f;
-    private const float SameWay = 18f;
 
     private static readonly Fan Glances = new([0f, -18f, 18f, 90f, -90f]);
 
-    /// <summary>The last so much of the way to the target need not be free.</summary>
-    private float curAttackDistance;
-
-    /// <summary>The heading he is turning to. No other is chosen until <see cref="lerpTm"/> says that he has it.</summary>
-    private Quaternion offsetRotation;
-
-    private float lerpTm;
-    private float searchAttackTime;
-
-    /// <summary>While it is set he heads this way instead of at his target. It ends with the walk.</summary>
-    public Vector2? WayAround
-    {
-        get;
-        set
-        {
-            field = value;
-            // He does not finish a turn that leads elsewhere: beside a rock he would sway to and fro.
-            if (value is { } way && Angles.Between(offsetRotation, Yaw.RotationOf(way)) > SameWay)
-                lerpTm = 0f;
-        }
-    }
-
-    /// <summary>Whether his detours must keep clear of rock. Null until somebody has looked at the ground on this walk.</summary>
-    public bool? IsNearRock { get; set; }
-
-    /// <summary>He pushes standing friends aside instead of walking around them. It ends with the walk.</summary>
-    public bool IsShouldering { get; set; }
-
-    /// <summary>Nobody pushes him aside. It ends with the walk.</summary>
-    public bool StandsHisGround { get; set; }
-
     /// <summary>While he moves, whoever stands less firmly than this gives way to him.</summary>
-    internal int Push => IsShouldering ? int.MaxValue : unit.m_moveCollision;
+    internal int Push => Walk.IsShouldering ? int.MaxValue : unit.m_moveCollision;
 
     private void WalkTo(CUnit target)
     {
@@ -55,25 +23,25 @@ public sealed partial class UnitAiFindPath
             GoStraightAt(target);
             return;
         }
-        if (lerpTm <= NoTurn)
-            offsetRotation = ChooseHeading(target);
-        mLerpToTarget = 0f;
-        Turn.Step(Owner, offsetRotation, ref lerpTm, TurnRate);
+        if (Walk.TurnToHeading <= NoTurn)
+            Walk.Heading = ChooseHeading(target);
+        Walk.TurnToTarget = 0f;
+        Turn.Step(Owner, Walk.Heading, ref Walk.TurnToHeading, TurnRate);
         if (unit.CurTargetUnit == target || !unit.AI.IsInAttackDistance(true))
             Move(Owner.Forward);
 
-        if (searchAttackTime >= SearchAttackMaxTime)
+        if (Walk.SinceSearch >= SearchAttackMaxTime)
             TakeNearerTarget();
         else
-            searchAttackTime += Time.Delta;
+            Walk.SinceSearch += Time.Delta;
     }
 
     private Quaternion ChooseHeading(CUnit target)
     {
-        var lookout = new Lookout(unit) { SeesRock = IsNearRock == true };
-        var way = WayAround ?? (target.Position - Owner.Position).OnGround();
-        if (lookout.IsWayClear(way, WayAround is null ? curAttackDistance : 0f))
-            return Yaw.RotationOf(IsShouldering ? lookout.PastFriendAhead(way) : way);
+        var lookout = new Lookout(unit) { SeesRock = Walk.IsNearRock == true };
+        var way = Walk.WayAround ?? (target.Position - Owner.Position).OnGround();
+        if (lookout.IsWayClear(way, Walk.WayAround is null ? Walk.Reach : 0f))
+            return Yaw.RotationOf(Walk.IsShouldering ? lookout.PastFriendAhead(way) : way);
 
         var facing = Owner.Forward.OnGround();
         var toTarget = Yaw.Between(facing, way);
@@ -100,7 +68,7 @@ public sealed partial class UnitAiFindPath
                 unit.CurTargetUnit = enemy;
                 return offset;
             }
-            if (WayAround is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
+            if (Walk.WayAround is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
                 (unit.CurTargetUnit, toTarget) = (enemy, offset);
         }
         return null;
@@ -109,7 +77,7 @@ public sealed partial class UnitAiFindPath
     /// <summary>He does not walk past an enemy whom he could strike.</summary>
     private void TakeNearerTarget()
     {
-        searchAttackTime = 0f;
+        Walk.SinceSearch = 0f;
         var (place, target) = (Owner.Position, unit.CurTargetUnit!);
         var reach = unit.m_attackDistance + unit.m_radius;
         var around = unit.BFLogic.TakeScratchMap();

@@ -17,14 +17,10 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     private const float FacesWithin = 1f;
     private static readonly float CosOfFacing = MathF.Cos(FacesWithin * Angles.ToRadians);
 
+    /// <summary>The tasks of his trees see to his way here.</summary>
+    internal Walk Walk;
+
     private CUnit unit = null!;
-    private MoveType mCurMoveType;
-
-    /// <summary>The heading of a hop, fixed when it begins.</summary>
-    private Quaternion targetQuaternion;
-
-    /// <summary>Progress of the turn to the target, or to the heading of a hop.</summary>
-    private float mLerpToTarget;
 
     private StatusManager Status => unit.GetStatusManager();
 
@@ -46,10 +42,10 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             CloseAIFindPath();
             return false;
         }
-        (mCurMoveType, searchAttackTime, Owner.Layer) = (moveType, 0f, MovingLayer);
+        (Walk.Move, Walk.SinceSearch, Owner.Layer) = (moveType, 0f, MovingLayer);
         if (moveType == MoveType.FixedDistanceAssault)
-            targetQuaternion = target is null ? Owner.Rotation : Turn.Towards(Owner.Position, target.Position);
-        curAttackDistance = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
+            Walk.Heading = target is null ? Owner.Rotation : Turn.Towards(Owner.Position, target.Position);
+        Walk.Reach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
         return true;
     }
 
@@ -63,7 +59,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     }
 
     /// <summary>Opens it unless this move is under way.</summary>
-    public bool Keep(MoveType moveType) => mCurMoveType == moveType || OpenAIFindPath(moveType);
+    public bool Keep(MoveType moveType) => Walk.Move == moveType || OpenAIFindPath(moveType);
 
     /// <summary>Closes it if it is open; otherwise his clip goes on.</summary>
     public void Stop()
@@ -72,14 +68,12 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             CloseAIFindPath();
     }
 
-    public bool GetIsOpenAIFind() => mCurMoveType != MoveType.Stop_Move;
+    public bool GetIsOpenAIFind() => Walk.Move != MoveType.Stop_Move;
 
-    public bool GetIsCurMoveType(MoveType moveType) => mCurMoveType == moveType;
+    public bool GetIsCurMoveType(MoveType moveType) => Walk.Move == moveType;
 
     /// <summary>Closes it without touching his clip or his layer.</summary>
-    public void UnInitData() =>
-        (mCurMoveType, mLerpToTarget, lerpTm, searchAttackTime, WayAround, IsNearRock, IsShouldering, StandsHisGround) =
-            (MoveType.Stop_Move, 0f, 0f, 0f, null, null, false, false);
+    public void UnInitData() => Walk = default;
 
     protected override void OnFixedStep()
     {
@@ -87,7 +81,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             return;
         if (unit.UnitIsDead() || unit.WalksTheLane())
             return;
-        switch (mCurMoveType)
+        switch (Walk.Move)
         {
             case MoveType.Normal_Move:
                 WalkTo(target);
@@ -120,7 +114,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>He turns on the spot first.</summary>
     private void Hop(CUnit target)
     {
-        if (StandsOn(target) || !Turn.Step(Owner, targetQuaternion, ref mLerpToTarget, AssaultTurnRate, FacesWithin))
+        if (StandsOn(target) || !Turn.Step(Owner, Walk.Heading, ref Walk.TurnToTarget, AssaultTurnRate, FacesWithin))
             Move(Owner.Forward);
     }
 
@@ -136,8 +130,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     {
         if (unit.Aerially() || target.UnitIsDead() || StandsOn(target))
             return;
-        lerpTm = 0f;
-        Turn.Step(Owner, Turn.Towards(Owner.Position, target.Position), ref mLerpToTarget, TurnRate, FacesWithin);
+        Walk.TurnToHeading = 0f;
+        Turn.Step(Owner, Turn.Towards(Owner.Position, target.Position), ref Walk.TurnToTarget, TurnRate, FacesWithin);
     }
 
     /// <summary>Too close to tell a direction. The square of the distance is held against the radius itself.</summary>
@@ -152,9 +146,9 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>A soldier who stands ready breaks into a run, and moves from the next step on.</summary>
     private bool HasClipForMoving()
     {
-        if (mCurMoveType == MoveType.FixedDistanceAssault)
+        if (Walk.Move == MoveType.FixedDistanceAssault)
             return true;
-        if (mCurMoveType is MoveType.Skill_Move or MoveType.Skill_Assault or MoveType.Skill_Raid)
+        if (Walk.Move is MoveType.Skill_Move or MoveType.Skill_Assault or MoveType.Skill_Raid)
             return Status.CanFindPathTargetSkillMove();
         if (!Status.CanFindPathTarget())
             return false;

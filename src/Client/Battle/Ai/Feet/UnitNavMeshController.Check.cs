@@ -53,7 +53,7 @@ public sealed partial class UnitNavMeshController
         Agent.Enabled = NeedsAgent(unit);
         Priortiy = WeightOf(unit);
         Grow(unit);
-        Agent.AvoidsOthers = !PassesThrough(unit) && !unit.Steering.StandsHisGround;
+        Agent.AvoidsOthers = !PassesThrough(unit) && !unit.Steering.Walk.StandsHisGround;
     }
 
     private bool NeedsAgent(CUnit unit)
@@ -90,7 +90,7 @@ public sealed partial class UnitNavMeshController
     /// <summary>Who has landed or appeared in a crowd takes his room little by little, so that nobody is flung aside.</summary>
     private void Grow(CUnit unit)
     {
-        var full = unit.m_collisionRadius * (unit.Steering.IsShouldering ? Squeezed : 1f);
+        var full = unit.m_collisionRadius * (unit.Steering.Walk.IsShouldering ? Squeezed : 1f);
         if (unit.m_jump)
             Radius = RadiusInTheAir;
         else if (!unit.Suppress())

@@ -49,8 +49,8 @@ public sealed class HeroMindsJams : PreparedTask
             : (attempt.Place, attempt.Seconds + Time.Delta);
         if (waitLeft > 0f)
             return Wait();
-        Steering.StandsHisGround = attempt.Seconds > LongestTry;
-        Steering.IsShouldering |= Steering.StandsHisGround;
+        Steering.Walk.StandsHisGround = attempt.Seconds > LongestTry;
+        Steering.Walk.IsShouldering |= Steering.Walk.StandsHisGround;
         if (untilStop.IsStuck(Unit, 2f * Patience))
         {
             Steering.Stop();
@@ -58,7 +58,7 @@ public sealed class HeroMindsJams : PreparedTask
             return TreeStatus.Running;
         }
         if (untilPush.IsStuck(Unit, Patience) | inCircles.IsStuck(Unit, TimeForRound, LeastInTime))
-            Steering.IsShouldering = true;
+            Steering.Walk.IsShouldering = true;
         return TreeStatus.Failure;
     }
 
@@ -74,7 +74,7 @@ public sealed class HeroMindsJams : PreparedTask
         if ((waitLeft -= Time.Delta) > 0f)
             return TreeStatus.Running;
         SetOut();
-        Steering.IsShouldering = true;
+        Steering.Walk.IsShouldering = true;
         return TreeStatus.Success;
     }
 }

@@ -34,18 +34,18 @@ public sealed class HeroMindsObstacles : SoldierDeed
 
     protected override void Do()
     {
-        if (!Steering.GetIsCurMoveType(MoveType.Normal_Move) || !IsHisTurn() && Steering.IsNearRock is not null)
+        if (!Steering.GetIsCurMoveType(MoveType.Normal_Move) || !IsHisTurn() && Steering.Walk.IsNearRock is not null)
             return;
         var place = Owner.Position;
-        Steering.WayAround = Unit.CurTargetUnit is { } target ? FindWayAround(place, target.Position) : null;
-        Steering.IsNearRock = Steering.IsNearRock == true || Steering.WayAround is not null
+        Steering.Walk.WayAround = Unit.CurTargetUnit is { } target ? FindWayAround(place, target.Position) : null;
+        Steering.Walk.IsNearRock = Steering.Walk.IsNearRock == true || Steering.Walk.WayAround is not null
             || Ground.MeetsEdge(place, place + Owner.Forward * Sight, AllAreas);
     }
 
     /// <summary>To the last corner of the way that he can see.</summary>
     private Vector2? FindWayAround(Vector3 from, Vector3 to)
     {
-        var looksAllTheWay = Steering.WayAround is not null || Vector3.Distance(from, to) <= Sight;
+        var looksAllTheWay = Steering.Walk.WayAround is not null || Vector3.Distance(from, to) <= Sight;
         if (!Ground.MeetsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * Sight, AllAreas))
             return null;
         Ground.FindPath(from, to, AllAreas, Corners);

@@ -44,12 +44,11 @@ public partial class BattleSkillsLogic
 
     private static void UpdatePassives(CUnit unit, bool nClean)
     {
-        var work = !nClean && !unit.UnitIsDead();
-        if (unit.PassivesRestAt == work)
+        if (!nClean && !unit.PassivesAreDue)
             return;
-        // Whatever is switched from here on ends the rest.
         var passives = unit.GetPassivenessManager();
-        unit.PassivesRestAt = unit is UnitType && !passives.IsPassivitySkillCountDownExist() ? work : null;
+        // Those that count time always are, and whatever is switched from here on makes them due again.
+        unit.PassivesAreDue = passives.IsPassivitySkillCountDownExist();
         if (!unit.UnitIsDead())
             unit.Update_Unit_Skill_Passiveness();
         foreach (var passive in passives.Known)

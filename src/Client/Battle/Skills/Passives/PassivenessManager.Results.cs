@@ -26,7 +26,7 @@ public sealed partial class PassivenessManager
     {
         if (!(on ? result._enable && passivenessFlagDic.TryAdd(key, result._rid) : passivenessFlagDic.Remove(key)))
             return false;
-        EndRest();
+        mUnit.PassivesAreDue = true;
         UpdateOneSkill_By_Passiveness(result, on);
         SetPassiveness(key, result, on);
         Mark_Unit_Skill_Passiveness_Flag(psid, on);

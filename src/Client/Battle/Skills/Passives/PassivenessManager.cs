@@ -4,7 +4,7 @@ namespace GameHost;
 
 /// <summary>
 /// A soldier's book of passive skills, and what their results do to him. When a result is on is decided elsewhere: by the
-/// executor in every step, and by his kind.
+/// executor, and by his kind.
 /// </summary>
 public sealed partial class PassivenessManager : Component
 {
@@ -16,9 +16,8 @@ public sealed partial class PassivenessManager : Component
     internal BattleSequenceSkillInfo_Pas[] Known => known ??= [.. passivitySkillTreeDic.Values];
 
     /// <summary>Begins a life. The book is filled by his kind.</summary>
-    public void Init(CUnit unit)
+    public void Init()
     {
-        mUnit = unit;
         ClearData();
         strengthened.Clear();
     }
@@ -26,7 +25,7 @@ public sealed partial class PassivenessManager : Component
     /// <summary>Forgets which results are on, without undoing them. The book stays.</summary>
     public void ClearData()
     {
-        EndRest();
+        mUnit.PassivesAreDue = true;
         passivenessFlagDic.Clear();
         passivitySkillCountDownDic.Clear();
         conditionPassivitySkillList.Clear();
@@ -89,11 +88,11 @@ public sealed partial class PassivenessManager : Component
 
     public bool IsPassivityExist() => passivitySkillTreeDic.Count > 0;
 
+    protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;
+
     private void NoteChangeOfBook()
     {
         known = null;
-        EndRest();
+        mUnit.PassivesAreDue = true;
     }
-
-    private void EndRest() => mUnit?.PassivesRestAt = null;
 }

@@ -34,7 +34,7 @@ internal sealed class BerserkerBlood : Mechanism
         if (passive.First is not { } result)
             return;
         layers = LostLayers(result._maxLayers);
-        Unit.JudgeAnew();
+        Unit.PassivesAreDue = true;
         SetBonus(layers * result._value);
     }
 

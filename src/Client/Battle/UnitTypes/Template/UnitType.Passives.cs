@@ -6,8 +6,8 @@ namespace GameHost;
 public abstract partial class UnitType
 {
     /// <summary>
-    /// For a kind whose results are enabled only at times: it tells whether a result is shown. It need be asked again only when
-    /// his hit points have changed, or after <see cref="JudgeAnew"/>.
+    /// For a kind whose results are enabled only at times: it tells whether a result is shown. It is asked again when his hit
+    /// points have changed; whatever else it goes by sets <see cref="UnitCore.PassivesAreDue"/>.
     /// </summary>
     protected internal Func<PassiveResults, bool>? Judge { get; init; }
 
@@ -33,9 +33,6 @@ public abstract partial class UnitType
         }
         return true;
     }
-
-    /// <summary>Something else has changed that <see cref="Judge"/> goes by.</summary>
-    protected internal void JudgeAnew() => PassivesRestAt = null;
 
     /// <summary>Looks up the passive results of a type that the kind acts on. For <see cref="OnSetUp"/>.</summary>
     protected internal Passive FindPassive(

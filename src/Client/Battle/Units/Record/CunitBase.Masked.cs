@@ -20,7 +20,7 @@ public partial class CunitBase
         set
         {
             masked.MaxHp.Value = mShowMaxHp = value;
-            PassivesRestAt = null;
+            PassivesAreDue = true;
         }
     }
 
@@ -30,7 +30,7 @@ public partial class CunitBase
         set
         {
             hitPoints.Value = mShowCurHp = value;
-            PassivesRestAt = null;
+            PassivesAreDue = true;
         }
     }
 

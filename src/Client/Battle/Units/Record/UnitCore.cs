@@ -19,8 +19,8 @@ public abstract class UnitCore : Component
     private protected SoldierStates ownStates, broughtStates; // by himself, and by the effects that he carries
     public bool m_impact, m_attract; // knocked back, pulled
 
-    /// <summary>Whether his passives work, for as long as going over them would change nothing. Null after any change of HP.</summary>
-    internal bool? PassivesRestAt;
+    /// <summary>Something has changed that his passives go by, such as his hit points. They are looked at in the next step.</summary>
+    internal bool PassivesAreDue;
 
     private protected MaskedInt hitPoints;
 }

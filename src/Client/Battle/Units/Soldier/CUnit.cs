@@ -64,7 +64,7 @@ public partial class CUnit : CunitBase
         ForgetLastLife();
         FitOutFigure();
         StandReady();
-        m_PassivenessManager.Init(this);
+        m_PassivenessManager.Init();
         m_BufferManager.Init(false);
         m_InitiativenessManager.Init(this);
         FitOutNavigation();
