@@ -26,7 +26,7 @@ public sealed partial class PassivenessManager
     {
         if (!(on ? result._enable && passivenessFlagDic.TryAdd(key, result._rid) : passivenessFlagDic.Remove(key)))
             return false;
-        mUnit.PassivesAreDue = true;
+        unit.PassivesAreDue = true;
         UpdateOneSkill_By_Passiveness(result, on);
         SetPassiveness(key, result, on);
         Mark_Unit_Skill_Passiveness_Flag(psid, on);
@@ -38,7 +38,7 @@ public sealed partial class PassivenessManager
     {
         if (result is not { _enable: true, _prType: (int)PassiveResultsType.Result_ADD_ATK_DIS })
             return;
-        foreach (var skill in mUnit.GetInitiativenessManager().GetSkillsMap().Values)
+        foreach (var skill in unit.GetInitiativenessManager().GetSkillsMap().Values)
             skill.SetRadius(skill.GetRadius() + (on ? result._percent : -result._percent));
     }
 
@@ -51,13 +51,13 @@ public sealed partial class PassivenessManager
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
             case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
-                SkillStrengthening.Apply(result, mUnit.GetInitiativenessManager());
+                SkillStrengthening.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:
                 UsePSkill(result._uidExtData);
                 break;
             default:
-                PassiveEffects.Apply(new PassiveSwitch(mUnit, result, on));
+                PassiveEffects.Apply(new PassiveSwitch(unit, result, on));
                 break;
         }
     }
@@ -76,6 +76,6 @@ public sealed partial class PassivenessManager
     private void UsePSkill(BattleSkillInfo? effect)
     {
         if (effect is not null)
-            mUnit.BFLogic?.m_skillLogic?.Skill_Logic_IE(mUnit, Owner.Position, effect, mUnit);
+            unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(unit, Owner.Position, effect, unit);
     }
 }

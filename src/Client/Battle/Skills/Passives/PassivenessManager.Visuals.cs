@@ -13,7 +13,7 @@ public sealed partial class PassivenessManager
     {
         if (PassivityContainsKey(psid) is not { _effectMode: var name } passive || !name.IsNamed() || !passive._effectPath.IsNamed())
             return;
-        if (on && passive._enable && !mUnit.m_skipStatus && !passivitySkillEffectDic.ContainsKey(name))
+        if (on && passive._enable && !unit.m_skipStatus && !passivitySkillEffectDic.ContainsKey(name))
             ShowVisual(name, (ROLE_EFFECT_BIND)passive._effectBind);
         else if (!on && passivitySkillEffectDic.Remove(name, out var visual))
             PutAway(name, visual);
@@ -23,7 +23,7 @@ public sealed partial class PassivenessManager
     {
         if (BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } visual)
             return;
-        visual.Parent = mUnit.GetBind(bind) ?? Owner;
+        visual.Parent = unit.GetBind(bind) ?? Owner;
         visual.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         passivitySkillEffectDic[name] = visual;
     }

@@ -9,7 +9,7 @@ namespace GameHost;
 public sealed partial class PassivenessManager : Component
 {
     private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> passivitySkillTreeDic = [];
-    private CUnit mUnit = null!;
+    private CUnit unit = null!;
     private BattleSequenceSkillInfo_Pas[]? known;
 
     /// <summary>The book as it is now. A walk over it is not disturbed by what he learns or forgets meanwhile.</summary>
@@ -25,7 +25,7 @@ public sealed partial class PassivenessManager : Component
     /// <summary>Forgets which results are on, without undoing them. The book stays.</summary>
     public void ClearData()
     {
-        mUnit.PassivesAreDue = true;
+        unit.PassivesAreDue = true;
         passivenessFlagDic.Clear();
         passivitySkillCountDownDic.Clear();
         conditionPassivitySkillList.Clear();
@@ -88,11 +88,11 @@ public sealed partial class PassivenessManager : Component
 
     public bool IsPassivityExist() => passivitySkillTreeDic.Count > 0;
 
-    protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;
+    protected override void OnCreate() => unit = Owner.Get<CUnit>()!;
 
     private void NoteChangeOfBook()
     {
         known = null;
-        mUnit.PassivesAreDue = true;
+        unit.PassivesAreDue = true;
     }
 }
