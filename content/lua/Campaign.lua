@@ -48,10 +48,10 @@ function Campaign.IsEntering()
   return entry ~= nil
 end
 
-function Campaign.Leave()
+function Campaign.Leave(arrived)
   entry = nil
   Screens.Hide()
-  City.Enter()
+  City.Enter(arrived)
 end
 
 local function load(arrived)
@@ -102,7 +102,10 @@ function Campaign.GoOn()
   prepare(function()
     if Duties.AreLeft() then return askForFloor() end
     entry = nil
-    World.Open(function() Screens.Notice(Text "campaign.over", "open") end)
+    World.Open(function()
+      require("Screens.World").SeekWorthy()
+      Screens.Notice(Text "campaign.over", "open")
+    end)
   end)
 end
 

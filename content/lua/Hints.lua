@@ -1,5 +1,5 @@
--- What helps a player who has found the way into the campaign: a few hints, each of them once. The arrow points at a building of the
--- city, and may go on to a button behind it.
+-- What helps a player who has found the way into the campaign: a few hints, nearly all of them once. The arrow points at a building of
+-- the city, and may go on to a button behind it.
 
 local Hints = {}
 
@@ -17,23 +17,29 @@ local function isSomebodyWaiting()
   return waiting > 0 and places > 0
 end
 
-local function canTrain()
-  local placed = {}
-  for _, corps in ipairs(Player.AllCorps()) do
-    placed[#placed + 1] = Player.PlaceOf(corps) and corps or nil
-  end
-  return Player.Role().Coin >= (Training.Cost(placed, 1) or math.huge)
-end
-
 local function canRecruit()
   return Player.Role().Coin >= Player.Rules.draw.prices["1"]
 end
 
+local function isPoor()
+  return not Training.IsAffordable()
+end
+
+-- For losers: whether a defeat makes a hint wanted that has come so far.
+local function isNew(progress)
+  return progress < WANTED
+end
+
+local function isUnadvised()
+  return not Battle.Current.afterDefeat
+end
+
 -- The first that is due comes first. It is given as soon as the player is on its "screen", where it may point "at" something more.
 local HINTS = {
-  { name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = canTrain, isForLosers = true },
+  { name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, isWanted = isNew },
   { name = "recruit", building = "recruit", screen = "Recruit", isDue = canRecruit },
   { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = isSomebodyWaiting },
+  { name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, isWanted = isUnadvised },
 }
 
 -- The screen that was seen last, what to point at there, and the player's coins when it opened: who has spent some has understood.
@@ -45,12 +51,12 @@ end
 
 local function isDue(hint)
   local progress = Engine.Preferences.GetInt(keyOf(hint))
-  return progress < GIVEN and (progress == WANTED or not hint.isForLosers) and hint.isDue()
+  return progress < GIVEN and (progress == WANTED or not hint.isWanted) and hint.isDue()
 end
 
 local function noteDefeat()
   for _, hint in ipairs(HINTS) do
-    if hint.isForLosers and Engine.Preferences.GetInt(keyOf(hint)) < WANTED then Engine.Preferences.Set(keyOf(hint), WANTED) end
+    if hint.isWanted and hint.isWanted(Engine.Preferences.GetInt(keyOf(hint))) then Engine.Preferences.Set(keyOf(hint), WANTED) end
   end
 end
 

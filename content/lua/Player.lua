@@ -58,14 +58,21 @@ end
 
 Player.WEAPON_PLACES = 4
 
--- Those that go into battle: the ones of the highest level, and of equals those that were forged first
+local function isForgedFirst(a, b)
+  return a.WeaponId < b.WeaponId
+end
+
+-- Those that go into battle: the ones of the highest level, and of equals those that were forged first. They keep their order when one
+-- overtakes another.
 function Player.MarchingWeapons()
   local weapons = {}
   for _, weapon in pairs(GameHost.LuaHelper.GetWeaponDataManager():getListWeaponData()) do
     weapons[#weapons + 1] = weapon.unLocked and weapon or nil
   end
-  table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and a.WeaponId < b.WeaponId end)
-  return { unpack(weapons, 1, Player.WEAPON_PLACES) }
+  table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and isForgedFirst(a, b) end)
+  local marching = { unpack(weapons, 1, Player.WEAPON_PLACES) }
+  table.sort(marching, isForgedFirst)
+  return marching
 end
 
 -- The line-up: which corps stands in which of the twelve places

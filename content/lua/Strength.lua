@@ -1,5 +1,6 @@
 -- How strong an army is: one number, the same on every screen. An army that has a quarter more of it than the other wins nine times of
--- ten. It counts who marches, and knows nothing of kinds that counter each other, nor of what the player does in the fight.
+-- ten. It counts who marches and what helps them there, and knows nothing of kinds that counter each other, nor of what the player does
+-- in the fight.
 
 local Strength = {}
 
@@ -10,6 +11,9 @@ local WORTH_OF_A_POINT = 80
 
 -- What each weapon adds to the army with which it goes
 local PER_WEAPON = 0.03
+
+-- What each trap adds to the side that has laid it, and each of its army skills, such as those of a blessing
+local PER_TRAP, PER_ARMY_SKILL = 0.02, 0.01
 
 -- In these the enemy has more than his army: a gate to storm, or a warlord whom nobody fells at once.
 local IS_NOT_TOLD = { [Battle.Kind.Boss] = true, [Battle.Kind.Defence] = true }
@@ -73,6 +77,15 @@ local function ofWaves(waves, battle)
   return math.floor(math.sqrt(squares) + 0.5)
 end
 
+-- By how much the battle itself helps a side
+local function helpOf(battle, camp)
+  local skills, help = (battle.armySkills or {})[camp == OWN and "own" or "enemy"] or {}, 1
+  for _, trap in ipairs(battle.traps or {}) do
+    help = help + (trap.aCamp == camp and PER_TRAP or 0)
+  end
+  return help + PER_ARMY_SKILL * #skills
+end
+
 -- Of both sides of a battle, with those who come to help. The enemy's is nil where it would tell nothing.
 function Strength.OfSides(battle)
   local sides = {
@@ -81,6 +94,9 @@ function Strength.OfSides(battle)
   }
   for _, army in ipairs(battle.relief or {}) do
     sides[army.camp] = sides[army.camp] + ofArmy(army, battle)
+  end
+  for camp, strength in pairs(sides) do
+    sides[camp] = math.floor(strength * helpOf(battle, camp) + 0.5)
   end
   return sides[OWN], not IS_NOT_TOLD[battle.kind] and sides[ENEMY] or nil
 end

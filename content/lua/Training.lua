@@ -15,6 +15,15 @@ function Training.Cost(all, levels)
   return cost
 end
 
+-- Whether the purse is full enough to train the whole line-up by a level
+function Training.IsAffordable()
+  local placed = {}
+  for _, corps in ipairs(Player.AllCorps()) do
+    placed[#placed + 1] = Player.PlaceOf(corps) and corps or nil
+  end
+  return Player.Role().Coin >= (Training.Cost(placed, 1) or math.huge)
+end
+
 -- Lets a button order it; the player is told "trained" when it is done.
 function Training.Offer(button, all, levels, trained)
   local ids = {}

@@ -107,8 +107,9 @@ local battle = has("a battle", {
   back = true, -- see Battle.Leave
   reward = true, -- the name by which the server knows it, if the server pays for a victory
   messages = true, -- { begin, claim }: the ids under which the server hears of it, if they are not the world map's
-  soldiersLeft = true, -- soldiersLeft(report): what the server is to keep of it, won or lost. Such a battle is not fought "once more",
-  afterDefeat = true, -- and this is the key of what the player is told instead
+  soldiersLeft = true, -- soldiersLeft(report): what the server is to keep of it, won or lost. Such a battle is not fought "once more"
+  afterDefeat = true, -- the key of what the player is told then, where the usual advice does not help
+  gain = true, -- gain(report): after a battle that was not won, but not in vain, the key of what it has brought
 
   -- Another player leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each of his corps then has the "id" under
   -- which the server has described it.

@@ -22,8 +22,8 @@ function Duties.At(node, role, state)
 end
 
 -- What must be done before a node, or the node itself
-local function firstOnTheWayTo(node)
-  if node.After ~= 0 and not Campaign.Done[node.After] then return firstOnTheWayTo(Plans.Node(node.After)) end
+function Duties.FirstOnTheWayTo(node)
+  if node.After ~= 0 and not Campaign.Done[node.After] then return Duties.FirstOnTheWayTo(Plans.Node(node.After)) end
   for _, monster in ipairs(node.Monsters) do
     if not Campaign.Data():CheckIsRemoveItem(monster) then return Plans.Node(monster) end
   end
@@ -38,7 +38,10 @@ local function stepOf(duty)
   end
   local person = states[duty.Id] == State.CanAccept and duty.Giver or not goal and duty.Taker
   local node = Plans.Node(person or goal)
-  return node and { duty = duty, node = firstOnTheWayTo(node), isTalk = person, reached = reached }
+  if not node then return nil end
+  -- One well is as good as another.
+  local nearest = node.Kind == "Well" and Plans.Find(Campaign.Floor(), "Well") or node
+  return { duty = duty, node = Duties.FirstOnTheWayTo(nearest), isTalk = person, reached = reached }
 end
 
 local function comesBefore(a, b)

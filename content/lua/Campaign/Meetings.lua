@@ -7,6 +7,8 @@ local Duties = require "Campaign.Duties"
 local Runs = require "Campaign.Runs"
 local Scenes = require "Campaign.Scenes"
 local Dialog = require "Campaign.Dialog"
+local Prey = require "Campaign.Prey"
+local Townsfolk = require "City.Townsfolk"
 require "Campaign.Encounters"
 
 local Message, State = Campaign.Message, Duties.State
@@ -58,9 +60,16 @@ function Meetings.Battle(node)
   return battle
 end
 
+-- Who loses and cannot pay for training is sent to somebody weaker.
 local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
-  Battle.Start(Meetings.Battle(node))
+  local battle, prey = Meetings.Battle(node), Prey.Beside(node)
+  battle.afterDefeat = prey and Text("result.prey", Plans.NameOf(prey)) or nil
+  Battle.Start(battle, function(result)
+    if not result or result.won or not isStillThere() then return end
+    Prey.Winner = node
+    require("Screens.Floor").Update(Screens.Shown())
+  end)
 end
 
 local function offerSweep(node)
@@ -93,13 +102,17 @@ end
 -- Buildings
 
 local function wish(node)
-  local rules, level = Player.Rules.well, Campaign.Data():getCopyData().m_wishWellLevel
-  local function throw()
-    if Player.Role().Gold < rules.gold then return Screens.Notice(Text "well.poor", "refuse") end
-    ask(Message.Wish, node, tellReward)
+  local rules, progress = Player.Rules.well, Campaign.Data():getCopyData()
+  local function throw(wishes)
+    return function()
+      if Player.Role().Gold < rules.gold * wishes then return Screens.Notice(Text "well.poor", "refuse") end
+      ask(Message.Wish, node, tellReward, "wishes", wishes)
+    end
   end
-  local offer = Text("well.offer", rules.gold, Text.Number(rules.coinsPerLevel * level), Campaign.Data():GetCopyWishTimesByNodeId(node.Id))
-  Dialog.Open(node, offer, { Text "well.do", throw }, Dialog.Later())
+  local level, many = progress.m_wishWellLevel, rules.mostAtOnce
+  local offer = Text(level < rules.highest and "well.offer" or "well.full",
+    rules.gold, Text.Number(rules.coinsPerLevel * level), progress.m_wishWellExp)
+  Dialog.Open(node, offer, { Text "well.do", throw(1) }, { Text("well.doMany", many), throw(many) }, Dialog.Later())
 end
 
 local function riddle(node)
@@ -130,7 +143,7 @@ end
 local function rideHome(node)
   if not node.Says then return Campaign.Leave() end
   ask(Message.Visit, node, function()
-    Dialog.Open(node, Plans.Words(node.Says), { Text "portal.do", Campaign.Leave }, Dialog.Later())
+    Dialog.Open(node, Plans.Words(node.Says), { Text "portal.do", function() Campaign.Leave(Townsfolk.Cheer) end }, Dialog.Later())
   end)
 end
 
@@ -214,10 +227,6 @@ local function showVictory(node)
   if node.Kind == "Boss" then
     Scenes.OpenGate(Plans.Find(Campaign.Floor(), "GateUp") or Plans.Find(Campaign.Floor(), "Portal"), SCOUT)
   end
-end
-
-function Meetings.HasVictories()
-  return #beaten > 0
 end
 
 -- Back on the floor, the beaten are seen to die.

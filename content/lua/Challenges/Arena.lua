@@ -14,8 +14,8 @@ function Arena.Battle(state)
     army[corps.place] = { corps.kind, id = corps.id, level = rival.level }
   end
   local battle = Battle {
-    kind = Battle.Kind.Arena, name = "rival." .. rival.name, goal = "goal.arena", field = state.stage % 2 == 0 and "ruins" or "meadow",
-    enemy = army, rival = { level = rival.level },
+    kind = Battle.Kind.Arena, name = "rival." .. rival.name, goal = "goal.arena", afterDefeat = "arena.defeat",
+    field = state.stage % 2 == 0 and "ruins" or "meadow", enemy = army, rival = { level = rival.level },
   }
   return battle
 end

@@ -28,6 +28,11 @@ for _, lord in ipairs(LORDS) do
     victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = lord.soldier.id, health = 0 },
     passives = lord.passives,
     soldiersLeft = function(report) return Wounds.Report({}, report, ENEMY, lord.kind) end,
+    -- Nobody fells him at the first visit, so one that has wounded him has gone well.
+    gain = function(report)
+      local body = Wounds.Report({}, report, ENEMY, lord.kind)[1]
+      return body and body.hp < Battle.Current.wounds[PLACE][1].hp and "boss.gain" or nil
+    end,
   }
 end
 

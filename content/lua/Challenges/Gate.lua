@@ -54,7 +54,8 @@ function Gate.Battle(state)
   buildings[#buildings + 1] = Buildings.Beacon(ENEMY, -44, 14, charge)
   buildings[#buildings + 1] = Buildings.Beacon(ENEMY, -43, -14, charge)
   local battle = Battle {
-    kind = Battle.Kind.Defence, name = "city.defence", goal = "goal.gate", field = "meadow", seconds = 0, progress = progress,
+    kind = Battle.Kind.Defence, name = "city.defence", goal = "goal.gate", afterDefeat = "gate.defeat", field = "meadow", seconds = 0,
+    progress = progress,
     strength = FIRST_STRENGTH + STRENGTH_PER_RAID * (state.stage - 1),
     enemy = { [2] = LOOTERS, [7] = BREAKERS }, buildings = buildings,
     victory = { own = { { Goal.RazeBuildings } }, enemy = { { Goal.RazeBuildings } } },

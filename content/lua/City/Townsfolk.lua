@@ -11,6 +11,9 @@ local ROUNDS = {
   Watch = { speed = 2.2, { 9, 3 }, { 22, 4 }, { 33, 3 }, { 36, -8 }, { 33, 2 }, { 22, 3 } },
 }
 
+-- Where fireworks go off, one after the other, and how many seconds lie between them
+local ROCKETS, ROCKET_PAUSE, ROCKET_SIZE = { { 0, 6 }, { -26, 16 }, { 25, 14 }, { -12, 0 }, { 13, 2 }, { 0, 10 } }, 0.8, 2.2
+
 local function inTown(name)
   return Engine.SceneObject.Find("Town/" .. name)
 end
@@ -33,6 +36,21 @@ function Townsfolk.Begin()
     inTown(name):Get(Engine.Animator):SetInt("state", WALKING)
     walk(inTown(name), round, 1)
   end
+end
+
+-- For who comes home from the last of his victories
+function Townsfolk.Cheer()
+  Screens.Notice(Text "city.cheers", "reward")
+  StartCoroutine(function()
+    for _, at in ipairs(ROCKETS) do
+      local town = Engine.SceneObject.Find "Town"
+      if not town then return end
+      local rocket = ResManager.ResourceLoad.LoadPrefab "Animation/copy/FX_dnf_UseYanhua"
+      rocket.Parent, rocket.LocalPosition = town, { x = at[1], y = 0, z = at[2] }
+      rocket.LocalScale = { x = ROCKET_SIZE, y = ROCKET_SIZE, z = ROCKET_SIZE }
+      WaitSeconds(ROCKET_PAUSE)
+    end
+  end)
 end
 
 function Townsfolk.ShowHero(id)

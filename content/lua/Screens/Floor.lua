@@ -6,6 +6,7 @@ local Plans = require "Campaign.Plans"
 local Duties = require "Campaign.Duties"
 local Runs = require "Campaign.Runs"
 local Meetings = require "Campaign.Meetings"
+local Prey = require "Campaign.Prey"
 local HostEvents = require "HostEvents"
 
 local ROWS = 4
@@ -16,16 +17,19 @@ local GUIDE, NEAR = 1, 9
 -- Seconds between two reports of where the army is
 local REPORT = 1
 
--- Seconds after the army's arrival by which the far nodes have been made, and those whom it has beaten bar the way no longer
+-- Seconds after the army's arrival by which the far nodes have been made
 local SETTLING = 5
+
+-- So many seconds after somebody has gone, the ground where he stood can be walked on.
+local CLEARING = 0.2
 
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
 -- The duty that the player has chosen, the node that the arrow points to, and the army's last report
 local followed, guided, reported
 
--- When the floor will have settled, whether somebody fades on it, and the step of a duty that waits for that
-local settledAt, hasFading, waiting
+-- When the floor will have settled, when nobody who leaves will bar the way any more, and the step of a duty that waits for that
+local settledAt, clearAt, waiting
 
 -- The node itself, or the gate towards its floor
 local function wayTo(node)
@@ -43,20 +47,30 @@ local function guideTo(node)
   end
 end
 
--- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits for the far
--- nodes, which may bar the way.
+-- The beaten and those who take their leave are still seen for a while, and bar the way until they have gone.
+local function isSomebodyLeaving()
+  local data, nodes = Campaign.Data(), Campaign.Nodes()
+  for _, node in ipairs(Campaign.Floor().Nodes) do
+    local isDying = data:GetKillMonsterState(node.Id) ~= 0
+    if isDying or data:CheckIsRemoveItem(node.Id) and nodes:GetCopyItemObj(node.Id) then return true end
+  end
+  return false
+end
+
+-- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits until the goal has
+-- been made, and for whoever leaves.
 local function setOut()
-  local way = wayTo(waiting.node)
+  local way, now = wayTo(waiting.node), Engine.Time.Now
   local isFree = Campaign.Map():HasPath(way.At.X, way.At.Y, way.Room + 1.5)
-  local isEarly = not Campaign.Nodes():GetCopyItemObj(way.Id) or hasFading and not isFree
-  if isEarly and Engine.Time.Now < settledAt then return end
+  clearAt = isSomebodyLeaving() and now + CLEARING or clearAt
+  if now < clearAt and not isFree or now < settledAt and not Campaign.Nodes():GetCopyItemObj(way.Id) then return end
   waiting = nil
   if not isFree then Screens.Notice(Text "campaign.blocked", "refuse") end
   Campaign.Data():MoveAndTrigger(way.Floor, math.floor(way.At.X), math.floor(way.At.Y), tostring(way.Id))
 end
 
 local function follow(step, view)
-  followed, waiting = step.duty, step
+  followed, waiting, Prey.Winner = step.duty, step, nil
   Floor.Update(view)
   setOut()
 end
@@ -72,10 +86,11 @@ local function showStep(row, step, isFollowed)
 end
 
 local function showDuties(view)
-  local steps = Duties.Steps()
-  local chosen = steps[1]
+  local steps, prey = Duties.Steps(), Prey.Now()
+  prey = prey and Duties.FirstOnTheWayTo(prey)
+  local chosen = not prey and steps[1] or nil
   for _, step in ipairs(steps) do
-    if step.duty == followed then chosen = step end
+    if prey and step.node == prey or not prey and step.duty == followed then chosen = step end
   end
   for i = 1, ROWS do
     local row, step = view:Child("duty" .. i), steps[i]
@@ -85,7 +100,7 @@ local function showDuties(view)
       row.Clicked = function() follow(step, view) end
     end
   end
-  guideTo(chosen and wayTo(chosen.node))
+  guideTo(prey or chosen and wayTo(chosen.node))
 end
 
 local function tellFinished()
@@ -104,9 +119,10 @@ end
 function Floor.Open(view)
   local floor, at = Campaign.Floor(), Campaign.Map():GetRolePosition()
   guided, reported = false, { x = at.x, z = at.z, time = Engine.Time.RealNow }
-  settledAt, hasFading, waiting = Engine.Time.Now + SETTLING, Meetings.HasVictories(), nil
+  settledAt, clearAt, waiting = Engine.Time.Now + SETTLING, 0, nil
   view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
   view:Child("back").Clicked = Floor.Back
+  view:Child("blessing").Clicked = function() Screens.Notice(Text "shrine.blessed", "click") end
   view:Child("hint").Visible = next(Campaign.Done) == nil
   HostEvents.On("CLICK_COPY_MONSTER", function(node) Meetings.Meet(node.nNodeId) end)
   HostEvents.On("CLICK_COPY_PLAYERMOVE", function()

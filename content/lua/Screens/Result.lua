@@ -4,6 +4,8 @@ local Result = { Package = "Battle" }
 
 local OWN, ENEMY = BattleScreens.OWN, BattleScreens.ENEMY
 
+local Training = require "Training"
+
 local result
 
 local function countLiving(soldiers, health)
@@ -108,7 +110,8 @@ function Result.Open(view)
   local fight = BattleScreens.Fight()
   local report = fight.m_BattlefieldReports
   result = { won = fight.FightResult == OWN, seconds = report:GetTotalTime() }
-  local outcome = result.won and "victory" or "defeat"
+  local gain = not result.won and Battle.Current.gain and Battle.Current.gain(report) or nil
+  local outcome = result.won and "victory" or gain and "gain" or "defeat"
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
   view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))
@@ -119,7 +122,7 @@ function Result.Open(view)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end
-  view:Child("note").Text = Text(Battle.Current.afterDefeat or "result.advice")
+  view:Child("note").Text = Text(gain or Battle.Current.afterDefeat or Training.IsAffordable() and "result.advice" or "result.poor")
   if Battle.Current.soldiersLeft then
     BattleScreens.Claim(function() end)
   end

@@ -26,6 +26,14 @@ local function showCard(index, card)
   card:Controller("own").SelectedPage = not weapon and "no" or marches(kind.id) and "placed" or "yes"
 end
 
+-- Whether a weapon goes into battle, or would if it were forged
+local function standingOf(kind, weapon)
+  if not weapon then
+    return Text(#Player.MarchingWeapons() < Player.WEAPON_PLACES and "weapons.missing" or "weapons.wouldStay", Player.WEAPON_PLACES)
+  end
+  return Text(marches(kind.id) and "weapons.marches" or "weapons.stays", weapon.Lv, Player.WEAPON_PLACES)
+end
+
 -- A combo has the lower star of its weapons, and begins with the first.
 local function starOf(combo)
   local one, other = Player.Weapon(combo.weapon1), Player.Weapon(combo.weapon2)
@@ -72,8 +80,7 @@ function Weapons.Update(view)
   view:Child("combos"):Refresh()
   view:Child("icon").Icon = Pictures.Weapon(kind.id)
   view:Child("name").Text = kind.name
-  view:Child("level").Text = not weapon and Text "weapons.missing"
-    or Text(marches(kind.id) and "weapons.marches" or "weapons.stays", weapon.Lv, Player.WEAPON_PLACES)
+  view:Child("level").Text = standingOf(kind, weapon)
   view:Child("about").Text = kind.des
   view:Child("skill").Text = skill.name
   view:Child("skillAbout").Text = skill.des

@@ -152,6 +152,25 @@ local function showMap()
   view:Transition("reveal"):Play()
 end
 
+-- Of the monsters whom the army can beat, those of the highest level, and of these the nearest
+local function worthiest()
+  local worthy, way
+  for _, monster in ipairs(state.monsters) do
+    local own, enemy = Strength.OfSides(Monsters.Battle(monster))
+    local lead, itsWay = worthy and monster.level - worthy.level or 1, Map.Distance(monster, state.army)
+    if own > enemy and (lead > 0 or lead == 0 and itsWay < way) then
+      worthy, way = monster, itsWay
+    end
+  end
+  return worthy
+end
+
+-- Turns the map to monsters who are worth a fight. The monsters around home are no match for an army that has won the campaign.
+function Screen.SeekWorthy()
+  local worthy = worthiest()
+  if worthy then Map.Show(worthy) end
+end
+
 -- Shows the screen in the map's empty scene, and the map under it when the server has told what is where; then opened().
 function Screen.Enter(opened)
   Screens.Show "World"

@@ -38,16 +38,22 @@ internal sealed partial class Journey
         return Object(new { type = 1 });
     }
 
-    /// <summary>Turns gold into coins; the more was wished, the more of them.</summary>
+    /// <summary>Turns gold into coins; the more was wished, the more of them. Several "wishes" are worth the same as one after the other.</summary>
     public JsonObject Wish()
     {
         var (well, level, price) = (Asked(NodeKind.Well), WellLevel, (int)WellRules["gold"]!);
-        if ((int)session.Player.Role["gold"]! < price)
+        var wishes = parameters.ContainsKey("wishes") ? Number("wishes") : 1;
+        if (wishes < 1 || wishes > (int)WellRules["mostAtOnce"]! || (int)session.Player.Role["gold"]! < price * wishes)
             throw Refusal.NotPossible;
-        var coin = (int)WellRules["coinsPerLevel"]! * level;
-        Earn(coin, -price);
-        progress.Done.Add(well.Id);
-        var times = progress.Wishes[well.Id] = progress.Wishes.GetValueOrDefault(well.Id) + 1;
+        var (coin, times) = (0, progress.Wishes.GetValueOrDefault(well.Id));
+        for (var i = 0; i < wishes; i++)
+        {
+            coin += (int)WellRules["coinsPerLevel"]! * WellLevel;
+            progress.Wishes[well.Id] = ++times;
+        }
+        Earn(coin, -price * wishes);
+        // Who is to make a wish may do so at any well.
+        progress.Done.UnionWith(floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == NodeKind.Well).Select(node => node.Id));
         if (WellLevel > level)
             TellVariant(well);
         var exp = progress.Wishes.Values.Sum();

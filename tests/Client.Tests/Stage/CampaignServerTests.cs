@@ -99,12 +99,33 @@ public sealed class CampaignServerTests : IDisposable
         Ask(Progress);
         Assert.Equal(5, GoldOfWish());
 
-        int GoldOfWish()
+        // One well is as good as another.
+        Beat(119);
+        At(Enter, 121);
+        clock.Now += TimeSpan.FromDays(1);
+        Ask(Progress);
+        Assert.Equal(5, GoldOfWish(well: 226));
+
+        int GoldOfWish(int well = 102)
         {
             var before = purse.Gold;
-            At(Wish, 102);
+            At(Wish, well);
             return purse.Gold - before;
         }
+    }
+
+    [Fact]
+    public void Ten_wishes_at_once_are_worth_ten_single_ones_and_nobody_makes_more_than_he_can_pay()
+    {
+        const int all = 10;
+        int[] tooMany = [0, -1, all + 1, int.MaxValue];
+        Assert.All(tooMany, wishes => Assert.Null(Ask(Wish, new { nodeId = 102, wishes })));
+        var (coins, rules) = (purse.Coins, ServerTables.Read("rules.json")["well"]!);
+        var worth = Enumerable.Range(0, all).Sum(wish =>
+            (int)rules["coinsPerLevel"]! * Math.Min(1 + wish / (int)rules["wishesPerLevel"]!, (int)rules["highest"]!));
+        Assert.Equal(worth, (int)Ask(Wish, new { nodeId = 102, wishes = all })!["coin"]!);
+        Assert.Equal((coins + worth, 15), purse);
+        Assert.Null(Ask(Wish, new { nodeId = 102, wishes = 2 }));
     }
 
     [Fact]

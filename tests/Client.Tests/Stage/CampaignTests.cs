@@ -128,7 +128,73 @@ public sealed class CampaignTests
 
         // The story is over, so the way to the next battle leads to the monsters that are left.
         Finger.Touch("Home/battles");
-        game.Await(() => Finger.Find("World") is not null);
+        game.Await(() => SceneObject.Find("Army") is not null);
+        game.Steps(2);
+        // Not to those around home, who are no match for anybody who has come so far.
+        Assert.True(Vector3.Distance(Camera.Main!.CentreOnGround(), SceneObject.Find("Army")!.Position) > 10f);
+    }
+
+    [Fact]
+    public void Who_has_lost_with_an_empty_purse_is_sent_to_a_weaker_foe_or_else_to_the_den()
+    {
+        using var game = new TestBattle(null);
+        Stand([-500, -2700], 101, 103);
+        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
+        game.Await(() => IsOnFloor);
+        game.Steps(2);
+        Assert.Equal(109, Assert.Single(Data.DicArrowTarget[1].checkList).posId);
+        Finger.Touch("Floor/duty1");
+        Assert.Equal(111, Assert.Single(Data.DicArrowTarget[1].checkList).posId);
+        game.Run("Campaign.Leave()");
+        game.AwaitHome();
+
+        Stand([-4200, -3500], 101);
+        Assert.Contains("The warlord's den", LoseTo(103));
+        game.Await(() => IsOnFloor);
+        game.Run("Campaign.Leave()");
+        game.AwaitHome();
+        game.Run("Engine.Preferences.Set('hint.lineUp', 2)");
+        game.Steps(2);
+        Assert.StartsWith("Your purse is empty?", Finger.Find("Home/Pointer")?.Text);
+
+        void Stand(int[] place, params int[] done)
+        {
+            var campaign = new { Place = place, Done = done, Accepted = new[] { 11 } };
+            game.ChangeSavedPlayer(player =>
+                (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
+            game.StartAgain();
+            Enter();
+        }
+
+        string? LoseTo(int foe)
+        {
+            Send(foe);
+            game.Await(() => Finger.CanTouch("Deployment/fight") || Finger.CanTouch("Dialog/answer1"));
+            if (Finger.Find("Dialog") is not null)
+                Finger.Touch("Dialog/answer1");
+            Finger.Touch("Deployment/fight");
+            game.Await(() => Finger.Find("Fight") is not null);
+            game.Run("for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == 1 then troop:SetDead() end end");
+            game.StepUntil(() => Finger.Find("Result") is not null);
+            var advice = Finger.Find("Result/note")!.Text;
+            Finger.Touch("Result/home");
+            return advice;
+        }
+    }
+
+    [Fact]
+    public void A_duty_waits_for_somebody_who_takes_his_leave_on_the_way()
+    {
+        using var game = new TestBattle(null);
+        game.ChangeSavedPlayer(player => player["campaign"] =
+            JsonSerializer.SerializeToNode(new { Place = new[] { -500, -2700 }, Done = new[] { 101, 103, 111 }, Accepted = new[] { 11 } }));
+        Enter();
+        game.Seconds(6f);
+        Finger.Touch("Floor/duty1");
+        Finger.Touch("Dialog/answer1");
+        game.Await(() => Finger.Find("Floor/duty1")!.Text == "The Wolf Lord");
+        Finger.Touch("Floor/duty1");
+        game.StepUntil(() => Map.GetRolePosition().X > PlaceOf(111).X + 8f, seconds: 10f);
     }
 
     [Fact]

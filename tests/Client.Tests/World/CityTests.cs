@@ -40,6 +40,30 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
+    public void Weapons_keep_their_places_in_battle_and_a_fifth_says_that_it_stays_before_it_is_paid()
+    {
+        Finger.Touch("Home/weapons");
+        for (var weapon = 0; weapon < 5; weapon++)
+        {
+            Finger.Touch($"Weapons/weapons/{weapon}");
+            Assert.Equal(weapon == 4, Finger.Find("Weapons/level")!.Text!.Contains("Would stay home"));
+            Forge(weapon, level: 1);
+        }
+        Forge(4, level: 2);
+        Forge(1, level: 2);
+        Assert.Equal("1 2 3 5", Marching());
+
+        void Forge(int weapon, int level)
+        {
+            Finger.Touch($"Weapons/weapons/{weapon}");
+            Finger.Touch("Weapons/levelUp");
+            game.Await(() => game.Ask($"(Player.Weapon({weapon + 1}) or {{}}).Lv") is double reached && reached == level);
+        }
+
+        string Marching() => string.Join(' ', Enumerable.Range(1, 4).Select(place => game.Ask($"Player.MarchingWeapons()[{place}].BaseId")));
+    }
+
+    [Fact]
     public void Ten_cards_are_paid_for_and_shown_one_after_the_other_and_the_city_is_as_it_was()
     {
         // With two kinds, of which the player has one, at least nine cards are gifts.

@@ -109,7 +109,11 @@ public sealed class ChallengeTests : IDisposable
     {
         Enter("boss");
         March();
-        Assert.Equal("Defeat", Skip());
+        Assert.Equal("Defeat", Skip(then: () => Troops(Camps.Self).ForEach(troop => troop.SetDead())));
+        Assert.StartsWith("Nobody got past the doorkeepers", Shown("Result/note"));
+        GoOn();
+        March();
+        Assert.Equal("Well struck!", Skip());
         var left = Fight.m_BattlefieldReports.GetStatisticalCasualties(Camps.Enemy)!.Single(troop => troop._cid == 251).soldierList![0];
         Assert.InRange(left._ratio, 0.01f, 0.99f);
         Assert.False(Finger.Find("Result/again")!.Visible);

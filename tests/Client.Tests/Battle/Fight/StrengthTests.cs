@@ -26,6 +26,22 @@ public sealed class StrengthTests : IDisposable
     }
 
     [Fact]
+    public void Traps_and_army_skills_count_for_the_side_that_has_them()
+    {
+        game.Run("""
+            local armies = { own = { 553, 553, 553, 553 }, enemy = { 553, 553, 553, 553 } }
+            one = require("Strength").OfSides(armies)
+            local Own, Enemy = Battle.Camp.Own, Battle.Camp.Enemy
+            armies.traps = { Traps.Spikes(Enemy, 0, 0), Traps.Spikes(Enemy, 0, 6), Traps.Powder(Enemy, 0, 12), Traps.Spring(Own, 0, 18) }
+            armies.armySkills = { own = { ArmySkills.Drill, ArmySkills.DawnPrayer } }
+            own, enemy = require("Strength").OfSides(armies)
+            """);
+        Assert.Equal((1.04, 1.06), (ShareOf("own"), ShareOf("enemy")));
+
+        double ShareOf(string side) => Math.Round(Convert.ToDouble(game.Ask($"{side} / one")), 2);
+    }
+
+    [Fact]
     public void A_great_gap_between_the_armies_is_told_and_counts_as_much_after_a_restart()
     {
         game.Load("{ flinches = true, enemy = { [2] = 101, strength = 0.6 } }");

@@ -1,0 +1,52 @@
+-- The weakest foe on a floor, for who has lost there and cannot pay for training: the result names him, and the arrow points at him.
+
+local Prey = {
+  -- The foe who has won, until the player follows a duty again
+  Winner = nil,
+}
+
+local Plans = require "Campaign.Plans"
+local Strength = require "Strength"
+local Training = require "Training"
+
+-- Whether there is anything to win. A beaten monster may still pay without a fight.
+local function pays(node)
+  if node.Run or not (node.Battle or #node.Monsters > 0) then return false end
+  return not Campaign.Done[node.Id] or node.Sweeps > 0 and Campaign.Data():GetAndCreateCopyItemData(node.Id, true).nRemainCount > 0
+end
+
+local function canReach(node)
+  return (node.After == 0 or Campaign.Done[node.After]) and not Campaign.Data():CheckIsRemoveItem(node.Id)
+    and Campaign.Map():HasPath(node.At.X, node.At.Y, node.Room + 1.5)
+end
+
+-- The enemy's share of the army's strength. Who starts a run has several to beat.
+local function shareOf(node)
+  if Campaign.Done[node.Id] then return 0 end
+  local most, battleOf = 0, require("Campaign.Meetings").Battle
+  for _, id in ipairs(#node.Monsters > 0 and node.Monsters or { node.Id }) do
+    local own, enemy = Strength.OfSides(battleOf(Plans.Node(id)))
+    most = math.max(most, enemy / own)
+  end
+  return most
+end
+
+-- The weakest beside this foe, if he is weaker than the army; nil also while the purse is full enough to train.
+function Prey.Beside(foe)
+  if Training.IsAffordable() then return nil end
+  local weakest, least = nil, 1
+  for _, node in ipairs(Campaign.Floor().Nodes) do
+    local share = node ~= foe and pays(node) and canReach(node) and shareOf(node) or least
+    if share < least then
+      weakest, least = node, share
+    end
+  end
+  return weakest
+end
+
+-- Where the arrow points in place of a duty, or nil
+function Prey.Now()
+  return Prey.Winner and not Campaign.Done[Prey.Winner.Id] and Prey.Beside(Prey.Winner) or nil
+end
+
+return Prey
