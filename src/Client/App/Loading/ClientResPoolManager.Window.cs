@@ -11,7 +11,7 @@ public sealed partial class ClientResPoolManager
     private const float BarTime = 0.1f;
 
     private readonly LoadingTips tips = new();
-    private UiWindow? mLoadingWnd;
+    private UiWindow? window;
     private UiProgressBar? progressValue;
     private Routine? tipsRoutine;
     private string curTipsStr = "";
@@ -19,14 +19,14 @@ public sealed partial class ClientResPoolManager
     /// <summary>Shows the window, which then follows the load by itself.</summary>
     public void ShowLoadingProgress()
     {
-        mLoadingWnd ??= MakeWindow();
+        window ??= MakeWindow();
         curTipsStr = "";
         tips.Collect();
         StopRoutine(tipsRoutine);
         tipsRoutine = StartRoutine(tips.Show(text => curTipsStr = text));
-        progressValue = mLoadingWnd.Content?.Child<UiProgressBar>("pb");
+        progressValue = window.Content?.Child<UiProgressBar>("pb");
         progressValue?.Value = 0;
-        mLoadingWnd.Show();
+        window.Show();
         UpdateLoadingProgress(0, curTipsStr);
         Loader().ShowLoadingUI(FollowProgress);
     }
@@ -40,16 +40,16 @@ public sealed partial class ClientResPoolManager
 
     public void CloseLoadingProgress()
     {
-        if (mLoadingWnd is null)
+        if (window is null)
             return;
-        mLoadingWnd.Close();
-        mLoadingWnd = null;
+        window.Close();
+        window = null;
         StopRoutine(tipsRoutine);
         tips.Clear();
         ExUIPackage.UnloadPackage(UpdateLoadingManager.Package);
     }
 
-    public bool LoadingProgressIsShow() => mLoadingWnd is { IsShowing: true };
+    public bool LoadingProgressIsShow() => window is { IsShowing: true };
 
     private static UiWindow MakeWindow()
     {
@@ -61,12 +61,12 @@ public sealed partial class ClientResPoolManager
 
     private void FollowProgress()
     {
-        UpdateLoadingProgress((int)(mLoadingProgress * 100f), curTipsStr);
-        if (mLoadingProgress < 1f || !mResLoadingObj.Exists())
+        UpdateLoadingProgress((int)(progress * 100f), curTipsStr);
+        if (progress < 1f || !loader.Exists())
             return;
-        mResLoadingObj.IsLoading = false;
-        Game.Current.Objects.Destroy(mResLoadingObj);
-        mResLoadingObj = null;
+        loader.IsLoading = false;
+        Game.Current.Objects.Destroy(loader);
+        loader = null;
         WindowEvents.Tell(FinishEvent, 1);
     }
 }

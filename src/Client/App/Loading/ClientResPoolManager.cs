@@ -15,10 +15,10 @@ public sealed partial class ClientResPoolManager : Manager
     private const int BatchSize = 10;
 
     private readonly Dictionary<EResPoolType, SceneObject> poolRootObjects = [];
-    private ClientResPoolBehaviour? mResLoadingObj;
+    private ClientResPoolBehaviour? loader;
 
     /// <summary>0 to exactly 1.</summary>
-    private float mLoadingProgress;
+    private float progress;
 
     /// <summary>The names of the resources that are loaded, by group.</summary>
     public Dictionary<string, List<string>> resPathDic { get; private set; } = [];
@@ -42,9 +42,9 @@ public sealed partial class ClientResPoolManager : Manager
     {
         var batches = resPathDic.SelectMany(group => BatchesOf(group.Value).Select(paths => (group.Key, paths))).ToList();
         var done = 0;
-        mLoadingProgress = batches.Count == 0 ? 1f : 0f;
+        progress = batches.Count == 0 ? 1f : 0f;
         foreach (var (name, paths) in batches)
-            ResourceLoad.PreloadResource(paths, false, name, () => mLoadingProgress = (float)++done / batches.Count, isCache: true);
+            ResourceLoad.PreloadResource(paths, false, name, () => progress = (float)++done / batches.Count, isCache: true);
     }
 
     public string GetPoolRootTypeName(EResPoolType type) => type is EResPoolType.ECommon or EResPoolType.EUnit ? "" : "CommonResPool";
@@ -60,5 +60,5 @@ public sealed partial class ClientResPoolManager : Manager
     private static IEnumerable<List<string>> BatchesOf(List<string> paths) => paths.Chunk(BatchSize).Select(batch => batch.ToList());
 
     private ClientResPoolBehaviour Loader() =>
-        mResLoadingObj.Exists() ? mResLoadingObj : mResLoadingObj = new SceneObject("ResLoadingObj").Add<ClientResPoolBehaviour>();
+        loader.Exists() ? loader : loader = new SceneObject("ResLoadingObj").Add<ClientResPoolBehaviour>();
 }

@@ -12,7 +12,7 @@ public static class Facade
 
     private static readonly PerGame<Dictionary<string, object?>> Registered = new(() => []);
 
-    private static Dictionary<string, object?> m_Managers => Registered.Value;
+    private static Dictionary<string, object?> Managers => Registered.Value;
 
     /// <summary>The scene object that carries the managers; null before the first scene stands.</summary>
     public static SceneObject? AppGameManager => SceneObject.Find(HostName);
@@ -20,26 +20,26 @@ public static class Facade
     /// <summary>The manager of this name, which is made when there is none yet.</summary>
     public static T AddManager<T>(string name) where T : Component, new()
     {
-        if (m_Managers.TryGetValue(name, out var held) && held is not null)
+        if (Managers.TryGetValue(name, out var held) && held is not null)
             return (T)held;
         var host = AppGameManager ?? throw new InvalidOperationException($"\"{name}\" needs the scene object \"{HostName}\".");
         var manager = host.Add<T>();
-        m_Managers[name] = manager;
+        Managers[name] = manager;
         return manager;
     }
 
     /// <summary>Registers something that exists already. A name that is taken keeps what it has.</summary>
-    public static void AddManager(string name, object manager) => m_Managers.TryAdd(name, manager);
+    public static void AddManager(string name, object manager) => Managers.TryAdd(name, manager);
 
     /// <summary>The manager of this name; null when it was not added yet.</summary>
-    public static T? GetManager<T>(string name) where T : class => (T?)m_Managers.GetValueOrDefault(name);
+    public static T? GetManager<T>(string name) where T : class => (T?)Managers.GetValueOrDefault(name);
 
-    public static bool ContainManager(string name) => m_Managers.ContainsKey(name);
+    public static bool ContainManager(string name) => Managers.ContainsKey(name);
 
     /// <summary>Forgets the manager, and destroys it when it is a component.</summary>
     public static void RemoveManager(string name)
     {
-        if (m_Managers.Remove(name, out var manager))
+        if (Managers.Remove(name, out var manager))
             Game.Current.Objects.Destroy(manager as Component);
     }
 }

@@ -28,15 +28,15 @@ public sealed class ExLoader : UiLoader
     /// <summary>Called when a download failed.</summary>
     public LuaFunction? ErrorDownFunc;
 
-    private ExLoadCreateDownLoad? mExLoadCreateDownLoad;
+    private ExLoadCreateDownLoad? download;
 
     public string URL_ROOT { get; } = GameFolders.Data;
 
     /// <summary>Stops the download without a further call.</summary>
     public void StopDownImage()
     {
-        if (mExLoadCreateDownLoad.Exists())
-            mExLoadCreateDownLoad.StopDownLoadImage();
+        if (download.Exists())
+            download.StopDownLoadImage();
     }
 
     /// <summary>The picture in a file by its full path; null when it cannot be read.</summary>
@@ -127,10 +127,10 @@ public sealed class ExLoader : UiLoader
         var address = Url;
         // A loader has one download: a second takes the place of the first.
         StopDownImage();
-        Game.Current.Objects.Destroy(mExLoadCreateDownLoad.Exists() ? mExLoadCreateDownLoad.Owner : null);
-        mExLoadCreateDownLoad = new SceneObject(nameof(ExLoadCreateDownLoad)) { IsKept = true }.Add<ExLoadCreateDownLoad>();
+        Game.Current.Objects.Destroy(download.Exists() ? download.Owner : null);
+        download = new SceneObject(nameof(ExLoadCreateDownLoad)) { IsKept = true }.Add<ExLoadCreateDownLoad>();
         StarDownFunc?.Notify();
-        mExLoadCreateDownLoad.DownLoadImage(new PictureDownload(address, file), DownFunc, EndDownFunc, ErrorDownFunc, picture =>
+        download.DownLoadImage(new PictureDownload(address, file), DownFunc, EndDownFunc, ErrorDownFunc, picture =>
         {
             if (this.Exists() && Url == address)
                 Show(new UiTexture(picture));

@@ -11,7 +11,7 @@ public sealed partial class SoundController
     private const float NearDistance = 25f, FarDistance = 75f;
 
     /// <summary>The sources for short sounds. One is in use while it is enabled.</summary>
-    private readonly List<AudioSource> mPreAudioSourceList = [];
+    private readonly List<AudioSource> shortSounds = [];
 
     private readonly List<AudioDataStruct> sounding = new(2 * SoundLimits.Total);
 
@@ -32,10 +32,10 @@ public sealed partial class SoundController
         limits ??= new SoundLimits();
         if (!mAudioResourceObj.Exists())
             mAudioResourceObj = new SceneObject("AudioResourceObj", Owner);
-        while (mPreAudioSourceList.Count < SoundLimits.Total)
+        while (shortSounds.Count < SoundLimits.Total)
         {
-            mPreAudioSourceList.Add(new SceneObject("OneShotSoundObj", mAudioResourceObj).Add<AudioSource>());
-            mPreAudioSourceList[^1].Enabled = false;
+            shortSounds.Add(new SceneObject("OneShotSoundObj", mAudioResourceObj).Add<AudioSource>());
+            shortSounds[^1].Enabled = false;
         }
     }
 
@@ -44,7 +44,7 @@ public sealed partial class SoundController
     {
         if (!soundSource.Exists() || Admit(audioname, type, nPriority) is not { } clip)
             return;
-        if (mPreAudioSourceList.Find(static source => !source.Enabled) is not { } free)
+        if (shortSounds.Find(static source => !source.Enabled) is not { } free)
             return;
         (free.Enabled, free.Owner.Position, lastAudioSource) = (true, soundSource.Owner.Position, soundSource);
         Play(new AudioDataStruct(free, audioname, nPriority, EndOf(clip), IsPooled: true), clip, loops: false);
@@ -98,8 +98,8 @@ public sealed partial class SoundController
         for (var i = sounding.Count - 1; i >= 0; i--)
             Release(i);
         limits = null;
-        mPreAudioSourceList.ForEach(source => Game.Current.Objects.Destroy(source.Owner));
-        mPreAudioSourceList.Clear();
+        shortSounds.ForEach(source => Game.Current.Objects.Destroy(source.Owner));
+        shortSounds.Clear();
         UnloadClips();
     }
 

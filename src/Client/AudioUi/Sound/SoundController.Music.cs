@@ -17,7 +17,7 @@ public sealed partial class SoundController
     };
 
     /// <summary>The volume that the music had before it was scaled.</summary>
-    private float mPreBGMVolume;
+    private float unscaledVolume;
 
     /// <summary>The scales that will undo themselves, and have not yet.</summary>
     private int timedScales;
@@ -30,7 +30,7 @@ public sealed partial class SoundController
 
     private AudioSource? BGMAudioSource { get => field.Exists() ? field : null; set; }
 
-    private AudioSource? mEffectBGMSource { get => field.Exists() ? field : null; set; }
+    private AudioSource? EffectBGMSource { get => field.Exists() ? field : null; set; }
 
     /// <summary>A scene has loaded: each has its music.</summary>
     public void onSceneInitFinish(int mapID)
@@ -71,7 +71,7 @@ public sealed partial class SoundController
     public void BGMStop() => Remove(BGMAudioSource?.Owner);
 
     /// <summary>Changes nothing while there is no music.</summary>
-    public void BGMSetVolume(float volume) => BGMAudioSource?.Volume = BGMValueVolume = mPreBGMVolume = volume;
+    public void BGMSetVolume(float volume) => BGMAudioSource?.Volume = BGMValueVolume = unscaledVolume = volume;
 
     /// <summary>Makes the music softer or louder, for <paramref name="nReTime"/> seconds or until <see cref="ReBGMVolumeScale"/>.</summary>
     public void SetBGMVolumeScale(float nScale, float nReTime)
@@ -79,13 +79,13 @@ public sealed partial class SoundController
         if (BGMAudioSource is not { } music)
             return;
         if (timedScales == 0)
-            mPreBGMVolume = music.Volume;
+            unscaledVolume = music.Volume;
         music.Volume *= nScale;
         if (nReTime > 0f)
             StartRoutine(RestoreVolume(nReTime));
     }
 
-    public void ReBGMVolumeScale() => BGMAudioSource?.Volume = mPreBGMVolume;
+    public void ReBGMVolumeScale() => BGMAudioSource?.Volume = unscaledVolume;
 
     /// <summary>The effect music before it ends, also where there is none of this name.</summary>
     public void EffectBGMPlay(string? bgmname, eResType type) => StartEffectMusic(Find(bgmname, type), loops: true);
@@ -94,14 +94,14 @@ public sealed partial class SoundController
 
     public void EffectBGMPlay() => StartEffectMusic(mEffectBGMResource, loops: true);
 
-    public void EffectBGMReplay() => mEffectBGMSource?.Play();
+    public void EffectBGMReplay() => EffectBGMSource?.Play();
 
-    public void EffectBGMPause() => mEffectBGMSource?.Pause();
+    public void EffectBGMPause() => EffectBGMSource?.Pause();
 
-    public void EffectBGMStop() => Remove(mEffectBGMSource?.Owner);
+    public void EffectBGMStop() => Remove(EffectBGMSource?.Owner);
 
     /// <summary>Changes nothing while there is no effect music.</summary>
-    public void EffectBGMSetVolume(float volume) => mEffectBGMSource?.Volume = EffectVolume = volume;
+    public void EffectBGMSetVolume(float volume) => EffectBGMSource?.Volume = EffectVolume = volume;
 
     /// <summary>Ends a channel by the name of its object.</summary>
     public void SoundStop(string audioname) => Remove(audioname.Length > 0 ? Owner.Child(audioname) : null);
@@ -120,7 +120,7 @@ public sealed partial class SoundController
     private void StartEffectMusic(AudioClip? clip, bool loops)
     {
         EffectBGMStop();
-        mEffectBGMSource = StartChannel(loops ? LoopingEffectMusic : "EffectBGMSound", clip, EffectVolume, loops, EffectIsOpen);
+        EffectBGMSource = StartChannel(loops ? LoopingEffectMusic : "EffectBGMSound", clip, EffectVolume, loops, EffectIsOpen);
     }
 
     /// <summary>A channel that the player has switched off stands ready, paused.</summary>

@@ -17,17 +17,17 @@ internal sealed class SoundLimits
 
     private static readonly int[] PriorityMaxCount = [Total, Total, 16, 5];
 
-    private readonly int[] mPriorityCurCount = new int[PriorityMaxCount.Length];
+    private readonly int[] soundingByPriority = new int[PriorityMaxCount.Length];
     private readonly Dictionary<string, (int Sounding, float FreeFrom)> clips = [];
-    private int mAllCurAudioCount;
+    private int sounding;
 
     /// <summary>For a flat sound, which has no priority and is no part of the total.</summary>
     public bool Admits(string clip) => clips.GetValueOrDefault(clip).Sounding <= MaxAudioCount;
 
     public bool Admits(string clip, int priority) =>
         (uint)priority < PriorityMaxCount.Length
-        && mPriorityCurCount[priority] < PriorityMaxCount[priority]
-        && (priority == 0 || mAllCurAudioCount <= Total)
+        && soundingByPriority[priority] < PriorityMaxCount[priority]
+        && (priority == 0 || sounding <= Total)
         && Time.Now >= clips.GetValueOrDefault(clip).FreeFrom
         && Admits(clip);
 
@@ -40,8 +40,8 @@ internal sealed class SoundLimits
         Of(clip).Sounding += change;
         if (priority is not { } rank)
             return;
-        mPriorityCurCount[rank] += change;
-        mAllCurAudioCount += change;
+        soundingByPriority[rank] += change;
+        sounding += change;
     }
 
     private ref (int Sounding, float FreeFrom) Of(string clip) => ref CollectionsMarshal.GetValueRefOrAddDefault(clips, clip, out _);

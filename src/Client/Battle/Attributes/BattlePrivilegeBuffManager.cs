@@ -7,8 +7,8 @@ public sealed class BattlePrivilegeBuffManager
 {
     private static readonly PerGame<BattlePrivilegeBuffManager> Current = new(() => new BattlePrivilegeBuffManager());
 
-    private readonly Dictionary<BattlePrivilegeBuffType, float> mSelfBattlePrivailegeBuffDataDic = [];
-    private readonly Dictionary<BattlePrivilegeBuffType, float> mOtherBattlePrivailegeBuffDataDic = [];
+    private readonly Dictionary<BattlePrivilegeBuffType, float> own = [];
+    private readonly Dictionary<BattlePrivilegeBuffType, float> enemy = [];
 
     public static BattlePrivilegeBuffManager Instance => Current.Value;
 
@@ -19,5 +19,5 @@ public sealed class BattlePrivilegeBuffManager
         ValuesOf(nCamp).GetValueOrDefault(battlePrivilegeBuffType);
 
     private Dictionary<BattlePrivilegeBuffType, float> ValuesOf(int camp) =>
-        camp == Camps.Self ? mSelfBattlePrivailegeBuffDataDic : mOtherBattlePrivailegeBuffDataDic;
+        camp == Camps.Self ? own : enemy;
 }

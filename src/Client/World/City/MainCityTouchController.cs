@@ -24,7 +24,7 @@ public class MainCityTouchController : Component
     private readonly InertialDrag drag = new();
     private Action<MainCityTouchController>? cameraMoveBegin, cameraMoveCall, cameraMoveEnd;
 
-    private Camera m_mainCamera => field ??= SceneObject.Find(CameraName)!.Get<Camera>()!;
+    private Camera MainCamera => field ??= SceneObject.Find(CameraName)!.Get<Camera>()!;
 
     /// <param name="fingerId">The finger's number.</param>
     /// <param name="position">Screen pixels from the upper left, as the interface counts.</param>
@@ -36,7 +36,7 @@ public class MainCityTouchController : Component
         {
             case Began:
                 cameraMoveBegin?.Invoke(this);
-                drag.Begin(m_mainCamera, fingerId, pixel, _dragAccelerateScreen, _dragAttenuationScreen);
+                drag.Begin(MainCamera, fingerId, pixel, _dragAccelerateScreen, _dragAttenuationScreen);
                 break;
             case Moved when drag.Fingers.ContainsKey(fingerId):
                 drag.Move(fingerId, pixel);
@@ -48,10 +48,10 @@ public class MainCityTouchController : Component
         }
     }
 
-    public Vector3 GetCenterPoint() => m_mainCamera.CentreOnGround();
+    public Vector3 GetCenterPoint() => MainCamera.CentreOnGround();
 
     /// <summary>Jumps there, even beyond the borders; the next glide comes back inside them.</summary>
-    public void SetNewCenterPoint(Vector3 point) => m_mainCamera.Owner.Position = m_mainCamera.PlaceToCentre(point);
+    public void SetNewCenterPoint(Vector3 point) => MainCamera.Owner.Position = MainCamera.PlaceToCentre(point);
 
     public Vector3 probeGround(Ray ray) => SlgMathUtil.ProbeGround(ray, SlgMathUtil.Ground);
 

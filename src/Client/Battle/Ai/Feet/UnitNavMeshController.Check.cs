@@ -22,10 +22,10 @@ public sealed partial class UnitNavMeshController
     private const int Charging = 39;
     private const int HeavyCharging = 42;
 
-    private float mCurDelayUpdate;
-    private int mCurDelayUpdateCount;
+    private float sinceEnabled;
+    private int stepsSinceCheck;
 
-    protected override void OnEnabled() => mCurDelayUpdate = 0f;
+    protected override void OnEnabled() => sinceEnabled = 0f;
 
     protected override void OnFixedStep()
     {
@@ -34,17 +34,17 @@ public sealed partial class UnitNavMeshController
             return;
         if (Radius <= Growth && !unit.UnitIsDead())
             Grow(unit);
-        else if (mCurDelayUpdate <= HoldTime)
-            mCurDelayUpdate += Time.Delta;
-        else if (mCurDelayUpdateCount < StepsBetweenChecks)
-            mCurDelayUpdateCount++;
+        else if (sinceEnabled <= HoldTime)
+            sinceEnabled += Time.Delta;
+        else if (stepsSinceCheck < StepsBetweenChecks)
+            stepsSinceCheck++;
         else
             Check(unit);
     }
 
     private void Check(CUnit unit)
     {
-        mCurDelayUpdateCount = 0;
+        stepsSinceCheck = 0;
         if (unit.m_leader == LeaderWithoutAgent || unit.UnitIsDead())
         {
             Close();
@@ -60,7 +60,7 @@ public sealed partial class UnitNavMeshController
     {
         if (!unit.Enabled || HoldsHisPost(unit))
             return false;
-        if (mIsReading)
+        if (isHeld)
             return Agent.Enabled;
         if (unit.Aerially() || unit.Unit_Hide())
             return false;

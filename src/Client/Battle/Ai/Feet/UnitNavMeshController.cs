@@ -15,7 +15,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     private CUnit? unit;
 
     /// <summary>Until his troop enters the fight the agent is not opened by itself.</summary>
-    private bool mIsReading = true;
+    private bool isHeld = true;
 
     public float Radius
     {
@@ -41,7 +41,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     public void Init()
     {
         SetUnitCamp(0);
-        mIsReading = true;
+        isHeld = true;
     }
 
     public void Open() => Agent.Enabled = true;
@@ -51,7 +51,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     /// <param name="nCamp">Not asked: the soldier knows his camp.</param>
     public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.WalksTheLane() == true ? 1 << LaneArea : -1;
 
-    public void SetIsReading(bool isReading) => mIsReading = isReading;
+    public void SetIsReading(bool isReading) => isHeld = isReading;
 
     public bool CheckForwardNavmeshEdge() => Agent is { IsRunning: true, IsOnGround: true }
         && Game.Current.Navigation.MeetsEdge(Owner.Position, Owner.Position + Owner.Forward * (2f * Radius), Agent.AreaMask);

@@ -40,12 +40,12 @@ public sealed class HeroStop : SoldierDeed
 /// <summary>Succeeds once in the life of its tree.</summary>
 public sealed class HeroAIExecuteOnce : BehaviourTask
 {
-    private bool mIsExecute;
+    private bool hasRun;
 
     protected override TreeStatus OnRun()
     {
-        var status = mIsExecute ? TreeStatus.Failure : TreeStatus.Success;
-        mIsExecute = true;
+        var status = hasRun ? TreeStatus.Failure : TreeStatus.Success;
+        hasRun = true;
         return status;
     }
 }

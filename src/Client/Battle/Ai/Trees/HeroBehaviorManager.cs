@@ -16,7 +16,7 @@ public sealed class HeroBehaviorManager
     ];
 
     /// <summary>By full path.</summary>
-    private readonly Dictionary<string, BehaviorTreeAsset> mExtBehaviorTreeDic = [];
+    private readonly Dictionary<string, BehaviorTreeAsset> trees = [];
 
     public HeroBehaviorManager() => Init();
 
@@ -26,7 +26,7 @@ public sealed class HeroBehaviorManager
         {
             var path = Folder + Names[type];
             if (ResourceLoad.LoadResource<BehaviourPlan>(path) is { } plan)
-                mExtBehaviorTreeDic[path] = new BehaviorTreeAsset((BehaviorTreeType)type, plan);
+                trees[path] = new BehaviorTreeAsset((BehaviorTreeType)type, plan);
             else
                 Log.Error($"The behaviour tree \"{path}\" is missing; soldiers go without it.");
         }
@@ -34,9 +34,9 @@ public sealed class HeroBehaviorManager
 
     public void UnInit()
     {
-        foreach (var asset in mExtBehaviorTreeDic.Values)
+        foreach (var asset in trees.Values)
             ResourceLoad.UnloadResource(asset.Plan);
-        mExtBehaviorTreeDic.Clear();
+        trees.Clear();
     }
 
     /// <summary>The trees are all switched off. One that he has already gives way to the new one.</summary>
@@ -46,7 +46,7 @@ public sealed class HeroBehaviorManager
             return false;
         foreach (var path in unit.BehaviorTreeStrList)
         {
-            if (!mExtBehaviorTreeDic.TryGetValue(path, out var asset))
+            if (!trees.TryGetValue(path, out var asset))
                 continue;
             ref var slot = ref unit.ArrayBehaviorTree[(int)asset.BehaviorTreeType];
             Empty(ref slot);

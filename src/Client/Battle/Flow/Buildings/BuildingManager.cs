@@ -13,8 +13,8 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
     /// <summary>Also those that only stand there.</summary>
     private readonly List<SceneObject> placed = [];
 
-    private bool mFirstUpdate = true;
-    private int mMaxRound;
+    private bool isFirstUpdate = true;
+    private int lastRound;
 
     /// <summary>Puts up new buildings, in place of the ones that stand.</summary>
     public void initBuildings(BuildingsData? buildings)
@@ -31,9 +31,9 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
 
     public void UpdateExt()
     {
-        if (mFirstUpdate)
-            director.GetBattlefieldLodgic().m_BattlefieldReports.SetMaxRoundCount(mMaxRound);
-        mFirstUpdate = false;
+        if (isFirstUpdate)
+            director.GetBattlefieldLodgic().m_BattlefieldReports.SetMaxRoundCount(lastRound);
+        isFirstUpdate = false;
         foreach (var building in buildingDic.Values)
             building.UpdateExt();
     }
@@ -93,6 +93,6 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
         building.initBuildingData(info, director);
         buildingDic[buildingDic.Count] = building;
         if (building is CMosterPoint point)
-            mMaxRound = point.MaxRound;
+            lastRound = point.MaxRound;
     }
 }

@@ -11,8 +11,8 @@ public abstract class CBuilding : Component
     protected int mCurHp;
     protected float mSpaceTime;
 
-    private EBuildingType mBuildingType;
-    private float mRadius = 3f;
+    private EBuildingType buildingType;
+    private float radius = 3f;
 
     public int GetMaxHp() => mMaxHp;
 
@@ -20,9 +20,9 @@ public abstract class CBuilding : Component
 
     public void SetCurHp(int hp) => mCurHp = hp;
 
-    public EBuildingType GetBuildingType() => mBuildingType;
+    public EBuildingType GetBuildingType() => buildingType;
 
-    public float GetRadius() => mRadius;
+    public float GetRadius() => radius;
 
     /// <summary>What its bar shows.</summary>
     public virtual int GetCurShowHp() => mCurHp;
@@ -36,8 +36,8 @@ public abstract class CBuilding : Component
 
     internal virtual void initBuildingData(BuildingDataInfo info, BattleManager director)
     {
-        (mBuildingType, mCamp) = ((EBuildingType)info.buildingType, info.buildingCamp);
-        (mMaxHp, mCurHp, mRadius, mSpaceTime) = (info.buildingHp, info.buildingHp, info.radius, info.specialTime);
+        (buildingType, mCamp) = ((EBuildingType)info.buildingType, info.buildingCamp);
+        (mMaxHp, mCurHp, radius, mSpaceTime) = (info.buildingHp, info.buildingHp, info.radius, info.specialTime);
         SetHpSliderComponnet();
     }
 

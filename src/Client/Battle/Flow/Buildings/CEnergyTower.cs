@@ -9,7 +9,7 @@ public sealed class CEnergyTower : CBuilding
     private const int ChargeOfADeath = 2;
     private const float HitSeconds = 0.4f;
 
-    private float mCurSpaceTime;
+    private float sinceShot;
 
     public override int GetCurShowHp() => Math.Max(0, mMaxHp - mCurHp);
 
@@ -17,12 +17,12 @@ public sealed class CEnergyTower : CBuilding
     {
         if (mCurHp < 1)
             return;
-        if (mCurSpaceTime >= mSpaceTime)
+        if (sinceShot >= mSpaceTime)
         {
             mCurHp--;
-            mCurSpaceTime -= mSpaceTime;
+            sinceShot -= mSpaceTime;
         }
-        mCurSpaceTime += Time.FixedStep;
+        sinceShot += Time.FixedStep;
     }
 
     public override void UnitDeadCallback(int camp)

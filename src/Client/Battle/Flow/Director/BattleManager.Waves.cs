@@ -17,7 +17,7 @@ public sealed partial class BattleManager
 
     private int curBattleIndex;
     private bool traUIShowFinish;
-    private LuaFunction? mBattleTransitionEvent;
+    private LuaFunction? transitionEvent;
 
     /// <summary>The number of the enemy's present wave, from 1.</summary>
     public int GetCurBattleIndex() => curBattleIndex;
@@ -32,13 +32,13 @@ public sealed partial class BattleManager
     /// <summary>The function is given 1 when a transition begins and 0 when the wave is ready, and the side whose army is new.</summary>
     public void SetBattleTransitionEvent(LuaFunction? nCallback)
     {
-        mBattleTransitionEvent?.Dispose();
-        mBattleTransitionEvent = nCallback;
+        transitionEvent?.Dispose();
+        transitionEvent = nCallback;
     }
 
     public void RemoveTransitionEvent() => SetBattleTransitionEvent(null);
 
-    public void SendTransitionEvent(int events, int refreshCamp) => mBattleTransitionEvent?.Notify(events, refreshCamp);
+    public void SendTransitionEvent(int events, int refreshCamp) => transitionEvent?.Notify(events, refreshCamp);
 
     /// <param name="nCamp">The side that has won the wave.</param>
     public void LoadingNextBattle(int nCamp)

@@ -10,64 +10,64 @@ public sealed class BattleEventsLister
 {
     private static readonly PerGame<BattleEventsLister> Current = new(() => new BattleEventsLister());
 
-    private readonly Listeners<Action> mEventsCallbackDic = new();
-    private readonly Listeners<Action<float>> mFeventsCallbackDic = new();
-    private readonly Listeners<Action<CUnit>> mUnitEventsCallbackDic = new();
-    private readonly Listeners<Action<CUnit, int>> mUnitIEventsCallbackDic = new();
+    private readonly Listeners<Action> plainListeners = new();
+    private readonly Listeners<Action<float>> numberListeners = new();
+    private readonly Listeners<Action<CUnit>> soldierListeners = new();
+    private readonly Listeners<Action<CUnit, int>> soldierNumberListeners = new();
 
     public static BattleEventsLister Instance => Current.Value;
 
-    public void RegisterEventsCallback(BattleEventsEnum what, Action callback) => mEventsCallbackDic[what].Add(callback);
+    public void RegisterEventsCallback(BattleEventsEnum what, Action callback) => plainListeners[what].Add(callback);
 
-    public void RegisterEventsCallback(BattleEventsEnum what, Action<float> callback) => mFeventsCallbackDic[what].Add(callback);
+    public void RegisterEventsCallback(BattleEventsEnum what, Action<float> callback) => numberListeners[what].Add(callback);
 
-    public void RegisterEventsCallback(BattleEventsEnum what, Action<CUnit> callback) => mUnitEventsCallbackDic[what].Add(callback);
+    public void RegisterEventsCallback(BattleEventsEnum what, Action<CUnit> callback) => soldierListeners[what].Add(callback);
 
-    public void RegisterEventsCallback(BattleEventsEnum what, Action<CUnit, int> callback) => mUnitIEventsCallbackDic[what].Add(callback);
+    public void RegisterEventsCallback(BattleEventsEnum what, Action<CUnit, int> callback) => soldierNumberListeners[what].Add(callback);
 
-    public void UnRegisterEventsCallback(BattleEventsEnum what, Action callback) => mEventsCallbackDic[what].Remove(callback);
+    public void UnRegisterEventsCallback(BattleEventsEnum what, Action callback) => plainListeners[what].Remove(callback);
 
-    public void UnRegisterEventsCallback(BattleEventsEnum what, Action<float> callback) => mFeventsCallbackDic[what].Remove(callback);
+    public void UnRegisterEventsCallback(BattleEventsEnum what, Action<float> callback) => numberListeners[what].Remove(callback);
 
-    public void UnRegisterEventsCallback(BattleEventsEnum what, Action<CUnit> callback) => mUnitEventsCallbackDic[what].Remove(callback);
+    public void UnRegisterEventsCallback(BattleEventsEnum what, Action<CUnit> callback) => soldierListeners[what].Remove(callback);
 
     public void UnRegisterEventsCallback(BattleEventsEnum what, Action<CUnit, int> callback) =>
-        mUnitIEventsCallbackDic[what].Remove(callback);
+        soldierNumberListeners[what].Remove(callback);
 
     public void NotifyEventsCallback(BattleEventsEnum what)
     {
-        var listeners = mEventsCallbackDic[what];
+        var listeners = plainListeners[what];
         for (var i = 0; i < listeners.Count; i++)
             listeners[i]();
     }
 
     public void NotifyEventsCallback(BattleEventsEnum what, float number)
     {
-        var listeners = mFeventsCallbackDic[what];
+        var listeners = numberListeners[what];
         for (var i = 0; i < listeners.Count; i++)
             listeners[i](number);
     }
 
     public void NotifyEventsCallback(BattleEventsEnum what, CUnit unit)
     {
-        var listeners = mUnitEventsCallbackDic[what];
+        var listeners = soldierListeners[what];
         for (var i = 0; i < listeners.Count; i++)
             listeners[i](unit);
     }
 
     public void NotifyEventsCallback(BattleEventsEnum what, CUnit unit, int number)
     {
-        var listeners = mUnitIEventsCallbackDic[what];
+        var listeners = soldierNumberListeners[what];
         for (var i = 0; i < listeners.Count; i++)
             listeners[i](unit, number);
     }
 
     public void ClearAllCallback()
     {
-        mEventsCallbackDic.Clear();
-        mFeventsCallbackDic.Clear();
-        mUnitEventsCallbackDic.Clear();
-        mUnitIEventsCallbackDic.Clear();
+        plainListeners.Clear();
+        numberListeners.Clear();
+        soldierListeners.Clear();
+        soldierNumberListeners.Clear();
     }
 
     private sealed class Listeners<T>

@@ -13,7 +13,7 @@ public sealed partial class BattleResourcesManager
     private const int ArenaGapTable = 100;
     private const int TowerGapTable = 101;
 
-    private uint mCurOtherTid = Other_Tid;
+    private uint nextOtherTid = Other_Tid;
 
     /// <summary>Reads the scripts' request and makes the first enemy wave.</summary>
     /// <exception cref="InvalidDataException">There is no request, or no such enemy.</exception>
@@ -100,7 +100,7 @@ public sealed partial class BattleResourcesManager
     {
         CorpsOppDataList.Clear();
         CorpsOppDataList.AddRange(army);
-        mCurOtherTid = Number(CorpsOppDataList, mCurOtherTid);
+        nextOtherTid = Number(CorpsOppDataList, nextOtherTid);
         (enemyWeapons, enemyLord) = ([.. Opponents.Arm(weapons)], lord);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class BattleResourcesManager
     /// <summary>The corps of a special battle know the skills below this place.</summary>
     private const int SpecialSkillLock = 6;
 
-    private uint mCurOwnTid = Own_Tid;
+    private uint nextOwnTid = Own_Tid;
 
     /// <summary>The armies that are given in this battle; null when the player chooses his own.</summary>
     public SpecialBattlesData? SpecialBattle =>
@@ -80,7 +80,7 @@ public sealed partial class BattleResourcesManager
     /// </summary>
     public void InitMyCorpsDataList()
     {
-        mCurOwnTid = Number(CorpsDataList, mCurOwnTid);
+        nextOwnTid = Number(CorpsDataList, nextOwnTid);
         foreach (var corps in CorpsDataList)
             (corps.DoBattle, corps.Enable, corps.Loadeded) = (false, true, true);
         survivors.DisableFallen(CorpsDataList, (int)Camp.Self);

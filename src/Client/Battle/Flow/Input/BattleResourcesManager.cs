@@ -117,7 +117,7 @@ public sealed partial class BattleResourcesManager
         survivors.Clear();
         (m_BattleMap, m_BuildingsData, mCurNpcGroupInfo) = (null, null, null);
         (enemyWeapons, enemyLord, m_CurGodId) = (null, null, 0);
-        (mCurOwnTid, mCurOtherTid) = (Own_Tid, Other_Tid);
+        (nextOwnTid, nextOtherTid) = (Own_Tid, Other_Tid);
     }
 
     /// <summary>Numbers the troops of an army, and gives the next number that is free.</summary>

@@ -53,7 +53,7 @@ public sealed partial class UIPanelManager
 
     private void Bind(HpBarParts? found, CBuilding building)
     {
-        (parts, mBuilding) = (found, building);
+        (parts, this.building) = (found, building);
         parts?.Side?.SelectedIndex = PageOf(building.mCamp);
         ShowUiPanel(false);
     }
@@ -61,7 +61,7 @@ public sealed partial class UIPanelManager
     /// <summary>A model that is used again may have been a leader before, or on the other side: everything is set anew.</summary>
     private void Bind(HpBarParts? found, CUnit unit)
     {
-        (parts, mUnit, comesAndGoes) = (found, unit, unit.m_leader == 0);
+        (parts, this.unit, comesAndGoes) = (found, unit, unit.m_leader == 0);
         if (parts is null)
             return;
         Lift(unit.m_hpHeight);

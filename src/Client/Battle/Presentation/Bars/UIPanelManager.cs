@@ -16,8 +16,8 @@ public sealed partial class UIPanelManager : Component
     private const float Forever = 9999f;
 
     private HpBarParts? parts;
-    private CUnit? mUnit;
-    private CBuilding? mBuilding;
+    private CUnit? unit;
+    private CBuilding? building;
     private float showHpTimeCur;
 
     /// <summary>Seconds until the last numbers of a hidden bar have had their time; 0 when nothing is due.</summary>
@@ -102,7 +102,7 @@ public sealed partial class UIPanelManager : Component
 
     private void ShowNumber(HpBarParts parts, int set, int change)
     {
-        var troop = comesAndGoes ? mUnit?.m_Troop : null;
+        var troop = comesAndGoes ? unit?.m_Troop : null;
         if (troop is not null && CrowdNumbers.Shown.Add(troop, parts, set, change))
             return;
         if (parts.ShowNumber(set, change) is { } slot && troop is not null)
@@ -111,10 +111,10 @@ public sealed partial class UIPanelManager : Component
 
     private void FollowHealth()
     {
-        if (mUnit.Exists())
-            parts?.SetPercent(Percent(mUnit.CurHp, mUnit.MaxHp));
-        else if (mBuilding.Exists())
-            parts?.SetPercent(Percent(mBuilding.GetCurShowHp(), mBuilding.GetMaxHp()));
+        if (unit.Exists())
+            parts?.SetPercent(Percent(unit.CurHp, unit.MaxHp));
+        else if (building.Exists())
+            parts?.SetPercent(Percent(building.GetCurShowHp(), building.GetMaxHp()));
 
         static float Percent(float part, float whole) => whole > 0f ? part / whole * 100f : 0f;
     }

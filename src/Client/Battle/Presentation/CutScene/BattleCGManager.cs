@@ -12,8 +12,8 @@ public sealed class BattleCGManager
     private static readonly PerGame<BattleCGManager> Current = new(() => new BattleCGManager());
 
     private BattleManager? battleManager;
-    private string mCGPrefabName = CommonString.Null_Name;
-    private SceneObject? mCGPrefabObj;
+    private string sceneName = CommonString.Null_Name;
+    private SceneObject? scene;
 
     public static BattleCGManager Instance => Current.Value;
 
@@ -22,8 +22,8 @@ public sealed class BattleCGManager
     /// <summary>Takes the cut-scene of the map on which the next battle is fought.</summary>
     public void InitData(int mapID)
     {
-        mCGPrefabObj = null;
-        mCGPrefabName = InstanceManager.Config.GetCGBattleDataDic().GetValueOrDefault(mapID)?.CGPrefab is { Length: > 0 } name
+        scene = null;
+        sceneName = InstanceManager.Config.GetCGBattleDataDic().GetValueOrDefault(mapID)?.CGPrefab is { Length: > 0 } name
             ? name
             : CommonString.Null_Name;
     }
@@ -31,12 +31,12 @@ public sealed class BattleCGManager
     /// <summary>False when the map has none, or when it is playing or has played. It is the same however the battle stands.</summary>
     public bool PlayBattleCG(int camp, bool isTimeOver, SceneObject parentTrans)
     {
-        if (!mCGPrefabName.IsNamed() || mCGPrefabObj.Exists())
+        if (!sceneName.IsNamed() || scene.Exists())
             return false;
-        if ((mCGPrefabObj = BattlePrefabManager.Instance.GetBattlePoolObject(mCGPrefabName)) is null)
+        if ((scene = BattlePrefabManager.Instance.GetBattlePoolObject(sceneName)) is null)
             return false;
-        mCGPrefabObj.Parent = parentTrans;
-        mCGPrefabObj.Position = Stage;
+        scene.Parent = parentTrans;
+        scene.Position = Stage;
         battleManager?.SetPause(true);
         return true;
     }
@@ -44,10 +44,10 @@ public sealed class BattleCGManager
     /// <summary>Ends the cut-scene, and takes its pool away with it.</summary>
     public void DestoryCGPrefab()
     {
-        if (!mCGPrefabObj.Exists())
+        if (!scene.Exists())
             return;
-        BattlePrefabManager.Instance.ReturnBattleObjectToPool(mCGPrefabName, mCGPrefabObj);
-        BattlePrefabManager.Instance.DestroyBattleObjectToPool(mCGPrefabName);
-        mCGPrefabObj = null;
+        BattlePrefabManager.Instance.ReturnBattleObjectToPool(sceneName, scene);
+        BattlePrefabManager.Instance.DestroyBattleObjectToPool(sceneName);
+        scene = null;
     }
 }

@@ -7,7 +7,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CGAnimatonController : Component
 {
-    private Color mDefautleColor;
+    private Color defaultColor;
 
     public bool mNeedChangeAmbientColor;
     public Color mAmbientColor = Color.White;
@@ -20,13 +20,13 @@ public sealed class CGAnimatonController : Component
     public void OnCGAnimationEndDestorySelf()
     {
         if (mNeedChangeAmbientColor)
-            Look.Ambient = mDefautleColor;
+            Look.Ambient = defaultColor;
         BattleCGManager.Instance.DestoryCGPrefab();
     }
 
     protected override void OnFirstFrame()
     {
         if (mNeedChangeAmbientColor)
-            (mDefautleColor, Look.Ambient) = (Look.Ambient, mAmbientColor);
+            (defaultColor, Look.Ambient) = (Look.Ambient, mAmbientColor);
     }
 }

@@ -102,7 +102,7 @@ public sealed partial class EffectManager
     private void Play(MomentAnimator flash)
     {
         flashes.Add(flash);
-        flash.PlayEffect(mUniter, ForgetFlash);
+        flash.PlayEffect(unit, ForgetFlash);
     }
 
     private IEnumerator ReturnModeEffectIE(ModeEffect effect, float seconds)

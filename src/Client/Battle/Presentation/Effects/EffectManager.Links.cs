@@ -15,11 +15,11 @@ public sealed partial class EffectManager
 
     private readonly Started actionEventDic = [], bodyEffectDic = [];
 
-    private bool IsSkipped => mUniter.Exists() && mUniter.m_skipStatus;
+    private bool IsSkipped => unit.Exists() && unit.m_skipStatus;
 
-    private bool IsStrengthened => mUniter.Exists()
-        && (mUniter.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt)
-            || mUniter.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_Statue));
+    private bool IsStrengthened => unit.Exists()
+        && (unit.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt)
+            || unit.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_Statue));
 
     public void onEffectLink(AnimationEvent sent) => Link(sent, turned: false, follows: false);
 
@@ -44,7 +44,7 @@ public sealed partial class EffectManager
     /// <summary>Where he falls. Here the int is the effect's size, in percent.</summary>
     public void onEffectLinkDead(AnimationEvent sent)
     {
-        if (mUniter.Exists() && mUniter.m_activate)
+        if (unit.Exists() && unit.m_activate)
             Link(actionEventDic, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class EffectManager
         }
         if (isInheritRoration)
             effect.InheritRoration(Owner.Rotation);
-        effect.RePlayEffect(nPlayTime, mUniter.Exists() ? mUniter.m_camp : (int)Camp.Self);
+        effect.RePlayEffect(nPlayTime, unit.Exists() ? unit.m_camp : (int)Camp.Self);
         return effect;
     }
 

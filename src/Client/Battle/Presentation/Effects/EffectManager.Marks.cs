@@ -12,7 +12,7 @@ public sealed partial class EffectManager
     private const string RestraintPath = "Animation/effect/FX_UI_Restrain_CN";
     private const float RestraintSeconds = 1.25f;
 
-    private SceneObject? mAuraEffectObj, mProfessionalRestraintEffectObj;
+    private SceneObject? auraMark, restraintMark;
     private bool isPlayRestraintEffect;
 
     /// <summary>No path, or "0", leaves the aura as it is.</summary>
@@ -20,8 +20,8 @@ public sealed partial class EffectManager
     {
         if (auraPath is null or "" or CommonString.ZERONUMBER_Name)
             return;
-        Game.Current.Objects.Destroy(mAuraEffectObj);
-        if ((mAuraEffectObj = ResourceLoad.LoadPrefab(auraPath)) is not { } aura)
+        Game.Current.Objects.Destroy(auraMark);
+        if ((auraMark = ResourceLoad.LoadPrefab(auraPath)) is not { } aura)
             return;
         Hang(aura, WholeModel);
         aura.Scale = SoldierScale;
@@ -30,10 +30,10 @@ public sealed partial class EffectManager
     /// <summary>Over the head of a leader, once in his life.</summary>
     public void ShowProfessionalRestraintEffect()
     {
-        if (isPlayRestraintEffect || IsSkipped || !mUniter.Exists() || mUniter.m_leader < 1)
+        if (isPlayRestraintEffect || IsSkipped || !unit.Exists() || unit.m_leader < 1)
             return;
         isPlayRestraintEffect = true;
-        if ((mProfessionalRestraintEffectObj = ResourceLoad.LoadPrefab(RestraintPath)) is not { } marker)
+        if ((restraintMark = ResourceLoad.LoadPrefab(RestraintPath)) is not { } marker)
             return;
         Hang(marker, (int)ROLE_EFFECT_BIND.Head);
         StartRoutine(ObjInactiveDelay(RestraintSeconds, marker));
@@ -44,8 +44,8 @@ public sealed partial class EffectManager
 
     private void RemoveEffect()
     {
-        Game.Current.Objects.Destroy(mAuraEffectObj);
-        Game.Current.Objects.Destroy(mProfessionalRestraintEffectObj);
-        (mAuraEffectObj, mProfessionalRestraintEffectObj) = (null, null);
+        Game.Current.Objects.Destroy(auraMark);
+        Game.Current.Objects.Destroy(restraintMark);
+        (auraMark, restraintMark) = (null, null);
     }
 }

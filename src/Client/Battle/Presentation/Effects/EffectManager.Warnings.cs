@@ -8,15 +8,15 @@ namespace GameHost;
 public sealed partial class EffectManager
 {
     /// <summary>Each mark with the routine that will give it back.</summary>
-    private readonly Dictionary<SceneObject, Routine> mEarlyWarningEffectDic = [];
+    private readonly Dictionary<SceneObject, Routine> warnings = [];
 
     private enum WarningShape { AroundTarget = 1, Lane = 2, AroundCaster = 3, WholeField = 4 }
 
     /// <summary>An event of his clip; its int is the skill.</summary>
     public void onPlayEarlyWarningEffect(AnimationEvent sent)
     {
-        if (mUniter.Exists() && mUniter.FindInBook(sent.Int) is { } skill)
-            Warn(skill, mUniter.CurTargetUnit);
+        if (unit.Exists() && unit.FindInBook(sent.Int) is { } skill)
+            Warn(skill, unit.CurTargetUnit);
     }
 
     /// <summary>Shows the mark that the skill names, if it has one.</summary>
@@ -30,17 +30,17 @@ public sealed partial class EffectManager
         Place(mark, shape, skill, target);
         if (shape is WarningShape.AroundTarget or WarningShape.Lane)
             mark.GetBelow<EffectActions>().FirstOrDefault()?.PlayAction(skill._warnEffectTime);
-        mEarlyWarningEffectDic[mark] = StartRoutine(TimeOutCallback(skill._warnEffectTime, mark));
+        warnings[mark] = StartRoutine(TimeOutCallback(skill._warnEffectTime, mark));
     }
 
     public void StopAllEarlyWarningEffect()
     {
-        foreach (var (mark, timer) in mEarlyWarningEffectDic)
+        foreach (var (mark, timer) in warnings)
         {
             StopRoutine(timer);
             GiveBack(mark);
         }
-        mEarlyWarningEffectDic.Clear();
+        warnings.Clear();
     }
 
     private static void GiveBack(SceneObject mark)
@@ -71,7 +71,7 @@ public sealed partial class EffectManager
     private IEnumerator TimeOutCallback(float delay, SceneObject mark)
     {
         yield return Yielders.GetWaitForSeconds(delay);
-        mEarlyWarningEffectDic.Remove(mark);
+        warnings.Remove(mark);
         GiveBack(mark);
     }
 }

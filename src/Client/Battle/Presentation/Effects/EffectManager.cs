@@ -16,17 +16,17 @@ public sealed partial class EffectManager : Component
 
     private readonly SceneObject?[] binds = new SceneObject?[EffectName.Binds.Length];
     private SceneObject? particleBind, particleBuffBind;
-    private CUnit? mUniter;
+    private CUnit? unit;
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>A scale in the world: the bind points of a large figure are enlarged already.</summary>
-    private Vector3 SoldierScale => mUniter.Exists() ? new Vector3(mUniter.m_height / UsualHeight) : Vector3.One;
+    private Vector3 SoldierScale => unit.Exists() ? new Vector3(unit.m_height / UsualHeight) : Vector3.One;
 
     /// <summary>Called whenever the soldier begins a life.</summary>
     public void init()
     {
-        mUniter = Owner.Get<CUnit>();
+        unit = Owner.Get<CUnit>();
         particleBind = Owner.Child(EffectName.Particle_View);
         particleBuffBind = Owner.Child(EffectName.Particle_View_Buff);
         for (var i = 0; i < binds.Length; i++)
@@ -81,7 +81,7 @@ public sealed partial class EffectManager : Component
     protected override void OnFrame()
     {
         UpdateEnvironmentEffect();
-        if ((mAuraEffectObj ?? mProfessionalRestraintEffectObj) is not null && (!mUniter.IsAlive() || mUniter.Unit_Void()))
+        if ((auraMark ?? restraintMark) is not null && (!unit.IsAlive() || unit.Unit_Void()))
             RemoveEffect();
     }
 

@@ -11,9 +11,9 @@ public sealed class CorpsModeEventController : Component
     /// <summary>Devices with a lower level of memory do without.</summary>
     private const int LeastMemory = 2;
 
-    private readonly List<CorpsEffectController> mChildEffectList = [];
-    private Animator? mAnimator;
-    private string mInitAnimationName = "";
+    private readonly List<CorpsEffectController> effects = [];
+    private Animator? animator;
+    private string firstClip = "";
 
     /// <summary>Made for the first effect: most soldiers never have one.</summary>
     private Dictionary<string, SceneObject> Bones => field ??= Owner.Subtree().GroupBy(o => o.Name).ToDictionary(g => g.Key, g => g.Last());
@@ -35,18 +35,18 @@ public sealed class CorpsModeEventController : Component
     /// <summary>Takes all effects away, and lets the model stand as it did when it was made.</summary>
     public void DestroyChildEffects()
     {
-        mChildEffectList.ForEach(effect => effect.DestroySelf());
-        mChildEffectList.Clear();
-        if (mInitAnimationName.Length == 0)
+        effects.ForEach(effect => effect.DestroySelf());
+        effects.Clear();
+        if (firstClip.Length == 0)
             return;
-        mAnimator?.Play(mInitAnimationName);
-        mAnimator?.Refresh();
+        animator?.Play(firstClip);
+        animator?.Refresh();
     }
 
     protected override void OnCreate()
     {
-        mAnimator = Owner.Get<Animator>();
-        mInitAnimationName = mAnimator?.CurrentState ?? "";
+        animator = Owner.Get<Animator>();
+        firstClip = animator?.CurrentState ?? "";
     }
 
     private void Spawn(AnimationEvent sent, bool isBind, bool isInheritRoration)
@@ -58,8 +58,8 @@ public sealed class CorpsModeEventController : Component
         Util.SetAllLayer(instance, EffectLayer.OfModels);
         if (instance.Get<CorpsEffectController>() is not { } effect)
             return;
-        mChildEffectList.RemoveAll(earlier => earlier.IsDestroyed);
-        mChildEffectList.Add(effect);
+        effects.RemoveAll(earlier => earlier.IsDestroyed);
+        effects.Add(effect);
         effect.PlayEffect(Owner, bones, isBind, isInheritRoration);
     }
 }

@@ -15,11 +15,11 @@ public sealed partial class ShaderColorController : Component
     private static readonly Color ChosenGlow = new(0.42f, 0.4f, 0.22f);
 
     private Skin skin;
-    private Color[] mColors = [];
+    private Color[] colors = [];
     private TintChannel morale = null!, deed = null!;
-    private EColorType mCurHitColorType;
-    private int mCurHitIndex;
-    private float mCurHitTime;
+    private EColorType hitType;
+    private int hitStage;
+    private float hitTimeLeft;
 
     /// <summary>The opacity that a fade has reached; null when it does not run.</summary>
     private float? fadeIn, fadeOut;
@@ -34,9 +34,9 @@ public sealed partial class ShaderColorController : Component
         if (nColorType == EHitColor)
             ShowHitColor(0);
         else if (nColorType is EMoraleUpColor or EMoraleDownColor)
-            morale.Begin(nColorType, mColors[n], times, mMaxDelayTime);
+            morale.Begin(nColorType, colors[n], times, mMaxDelayTime);
         else if (nColorType is not (EPoisonColor or EFrozenColor) && nColorType > deed.Type)
-            deed.Begin(nColorType, mColors[n], times, holdTime: 0f);
+            deed.Begin(nColorType, colors[n], times, holdTime: 0f);
     }
 
     /// <summary>An event of his clips; its int is the tint.</summary>
@@ -44,8 +44,8 @@ public sealed partial class ShaderColorController : Component
 
     public void UpdateColorChange()
     {
-        if (mCurHitColorType == EHitColor && (mCurHitTime -= Time.Delta) <= 0f)
-            ShowHitColor(mCurHitIndex + 1);
+        if (hitType == EHitColor && (hitTimeLeft -= Time.Delta) <= 0f)
+            ShowHitColor(hitStage + 1);
         morale.Step(Time.Delta);
         deed.Step(Time.Delta);
     }
@@ -70,14 +70,14 @@ public sealed partial class ShaderColorController : Component
     {
         morale.Clear();
         deed.Clear();
-        (mCurHitColorType, fadeIn, fadeOut) = (ENoneColor, null, null);
+        (hitType, fadeIn, fadeOut) = (ENoneColor, null, null);
         skin.SetColor(HitProperty, Color.Black);
         skin.SetOpacity(1f);
     }
 
     protected override void OnCreate()
     {
-        mColors =
+        colors =
         [
             mNoneColor, mHitColor, mMoraleUpColor, mMoraleDownColor, mUseSkill1Color,
             mUseSkill2Color, mUseSkill3Color, mPoisonColor, mFrozenColor, mDeadColor,
@@ -107,8 +107,8 @@ public sealed partial class ShaderColorController : Component
     /// <summary>It must outrank the first channel that is occupied, in the order morale, deed, hit.</summary>
     private bool Admits(EColorType type)
     {
-        var rival = morale.Type != ENoneColor ? morale.Type : deed.Type != ENoneColor ? deed.Type : mCurHitColorType;
-        var known = Math.Min(Math.Min(mChangeTimes.Length, mStayTimes.Length), Math.Min(mRevertTimes.Length, mColors.Length));
+        var rival = morale.Type != ENoneColor ? morale.Type : deed.Type != ENoneColor ? deed.Type : hitType;
+        var known = Math.Min(Math.Min(mChangeTimes.Length, mStayTimes.Length), Math.Min(mRevertTimes.Length, colors.Length));
         return type > rival && (int)type < known;
     }
 
@@ -116,8 +116,8 @@ public sealed partial class ShaderColorController : Component
     private void ShowHitColor(int index)
     {
         var goesOn = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);
-        (mCurHitColorType, mCurHitIndex) = (goesOn ? EHitColor : ENoneColor, index);
-        mCurHitTime = goesOn ? mHitColorsDelayTimes[index] : 0f;
+        (hitType, hitStage) = (goesOn ? EHitColor : ENoneColor, index);
+        hitTimeLeft = goesOn ? mHitColorsDelayTimes[index] : 0f;
         skin.SetColor(HitProperty, goesOn ? mHitColors[index] : Color.Black);
     }
 

@@ -10,17 +10,17 @@ public sealed class BattleTalkConfigData
 {
     private static readonly PerGame<BattleTalkConfigData> Current = new(() => new BattleTalkConfigData());
 
-    private readonly Lines mAllBattleTalkDataDic = [], mAllSkillTalkDataDic = [];
+    private readonly Lines linesOfBattles = [], linesOfSkills = [];
 
     public static BattleTalkConfigData Instance => Current.Value;
 
     /// <summary>The lines of a battle, in the order of their keys.</summary>
     public IReadOnlyList<BattleTalkData> InitTalkDataConfig(int nId) =>
-        Ask(mAllBattleTalkDataDic, "BattleTalkInfoDataMgr", "GetDataByTalkID", nId, "talkeText");
+        Ask(linesOfBattles, "BattleTalkInfoDataMgr", "GetDataByTalkID", nId, "talkeText");
 
     /// <summary>A list of what is called out with which skill.</summary>
     public IReadOnlyList<BattleTalkData> InitSoliderTalkDataConfig(int nId) =>
-        Ask(mAllSkillTalkDataDic, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
+        Ask(linesOfSkills, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
 
     /// <summary>When the scripts know nothing, they are asked again the next time.</summary>
     private static List<BattleTalkData> Ask(Lines known, string module, string function, int id, string textKey)

@@ -6,11 +6,11 @@ namespace GameHost;
 public sealed partial class BattleTalkManager
 {
     /// <summary>Seconds that the fight has lasted.</summary>
-    private float mCurTime;
+    private float fightTime;
 
     protected override void OnCreate()
     {
-        mBattleManager = Owner.Parent?.Get<BattleManager>();
+        battleManager = Owner.Parent?.Get<BattleManager>();
         var events = BattleEventsLister.Instance;
         events.RegisterEventsCallback(BattleEventsEnum.EUnitHpChange, OnHpChanged);
         events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, OnTroopDead);
@@ -22,13 +22,13 @@ public sealed partial class BattleTalkManager
     /// <summary>One line a frame at most. One whose speaker is absent is used up all the same.</summary>
     protected override void OnFrame()
     {
-        if (mBattleManager?.GetBattlefieldLodgic() is not { IsFighting: true })
+        if (battleManager?.GetBattlefieldLodgic() is not { IsFighting: true })
             return;
-        mCurTime += Time.Delta;
+        fightTime += Time.Delta;
         var timed = LinesOf(ETalkCondition.ETime);
         for (var i = 0; i < timed.Count; i++)
         {
-            if (mCurTime < timed[i]._showTime)
+            if (fightTime < timed[i]._showTime)
                 continue;
             SayByAnybody(timed[i]);
             if (timed[i]._loop < 1)
@@ -63,7 +63,7 @@ public sealed partial class BattleTalkManager
 
     private void OnSkillUsed(CUnit unit, int skill)
     {
-        if (mUnitUseSkillTalkDatas.TryGetValue(skill, out var line))
+        if (linesOfSkills.TryGetValue(skill, out var line))
             StartRoutine(ShowUITalkControllerIE(line._delayTime, unit, line._talkeText, line._talkDuration));
     }
 
@@ -83,7 +83,7 @@ public sealed partial class BattleTalkManager
 
     private void SayByAnybody(BattleTalkData line)
     {
-        if (mBattleManager?.GetBattlefieldLodgic()?.GetBattleUnitMap().Values.FirstOrDefault(unit => IsHis(line, unit)) is { } speaker)
+        if (battleManager?.GetBattlefieldLodgic()?.GetBattleUnitMap().Values.FirstOrDefault(unit => IsHis(line, unit)) is { } speaker)
             Say(speaker, line._talkeText, line._talkDuration);
     }
 }

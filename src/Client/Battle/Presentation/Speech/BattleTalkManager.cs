@@ -10,15 +10,15 @@ public sealed partial class BattleTalkManager : Component
     private const string BubblePath = ModesName.Model_Other_Path + "BattleTalkUI";
     private const int BubblesAhead = 2;
 
-    private readonly Stack<UITalkController> mUITalkControllerPools = [];
+    private readonly Stack<UITalkController> freeBubbles = [];
 
     /// <summary>The lines still to be said, by their <see cref="ETalkCondition"/>. They are copies: the triggers change them.</summary>
     private readonly List<BattleTalkData>[] lines = [.. Enum.GetValues<ETalkCondition>().Select(_ => new List<BattleTalkData>())];
 
     /// <summary>By skill. These are never used up.</summary>
-    private readonly Dictionary<int, BattleTalkData> mUnitUseSkillTalkDatas = [];
+    private readonly Dictionary<int, BattleTalkData> linesOfSkills = [];
 
-    private BattleManager? mBattleManager;
+    private BattleManager? battleManager;
 
     public void InitCurBattleTlakInfo(int talkID)
     {
@@ -45,9 +45,9 @@ public sealed partial class BattleTalkManager : Component
     /// <summary>Null when the resources have no bubble.</summary>
     public UITalkController? GetUiTaleController()
     {
-        if (mUITalkControllerPools.Count == 0)
+        if (freeBubbles.Count == 0)
             CreateUITalkObj(1);
-        return mUITalkControllerPools.TryPop(out var bubble) ? bubble : null;
+        return freeBubbles.TryPop(out var bubble) ? bubble : null;
     }
 
     public IEnumerator ShowUITalkControllerIE(float delay, CUnit unit, string? textStr, float duration)
@@ -60,7 +60,7 @@ public sealed partial class BattleTalkManager : Component
     private void FileCalls(BattleTalkData line, IEnumerable<BattleTalkData> calls)
     {
         foreach (var call in calls)
-            mUnitUseSkillTalkDatas[call._skillID] = line with { _talkeText = call._talkeText, _delayTime = call._delayTime };
+            linesOfSkills[call._skillID] = line with { _talkeText = call._talkeText, _delayTime = call._delayTime };
     }
 
     /// <summary>One who is speaking already keeps his bubble. In a skipped fight nobody is seen, so nobody speaks.</summary>
@@ -85,6 +85,6 @@ public sealed partial class BattleTalkManager : Component
     {
         bubble.Owner.Active = false;
         bubble.SetTalkParent(Owner);
-        mUITalkControllerPools.Push(bubble);
+        freeBubbles.Push(bubble);
     }
 }

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>A speech bubble.</summary>
 public sealed class UITalkController : Component
 {
-    private UiObject? mUiTalkText;
+    private UiObject? label;
     private FieldText? bubble;
     private Routine? timer;
 
@@ -17,10 +17,10 @@ public sealed class UITalkController : Component
     /// <summary>Shows a text for so many seconds, and then calls back. The line before it, and its callback, are dropped.</summary>
     public void SetTalkText(string? text, float nDuration, Action? callback)
     {
-        if (mUiTalkText is null)
+        if (label is null)
             return;
         StopRoutine(timer);
-        mUiTalkText.Text = text ?? "";
+        label.Text = text ?? "";
         timer = StartRoutine(Yielders.After(nDuration, callback));
         if (bubble is not null)
             FieldTexts.Shown.Add(bubble, comesFirst: true);
@@ -30,8 +30,8 @@ public sealed class UITalkController : Component
     {
         var panel = Owner.Get<UiPanel>();
         panel?.FacesCamera = true;
-        mUiTalkText = panel?.Content?.Child("Talk_Text");
-        mUiTalkText?.Text = "";
+        label = panel?.Content?.Child("Talk_Text");
+        label?.Text = "";
         if (panel?.Content?.Child("bubble") is { Parent.Parent: not null } whole)
             bubble = new FieldText(panel, whole);
     }

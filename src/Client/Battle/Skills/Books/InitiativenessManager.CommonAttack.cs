@@ -26,7 +26,7 @@ public sealed partial class InitiativenessManager
         (commonAtkOffset, commonAtkOffsetExt) = (commonSkill.CD, 0);
         RefreshCommonAtkCD();
         basecommonAtkCD = commonAtkCD;
-        mUnit.m_attackDistance = commonSkill.GetRadius();
+        unit.m_attackDistance = commonSkill.GetRadius();
         ForgetUnknownPassives(commonSkill, onlyFirst: true);
         if (commonSkill._battleSkillInfoExtVec is null)
             return;
@@ -46,7 +46,7 @@ public sealed partial class InitiativenessManager
 
     public bool iCommonSkill_Additioning(int sid) => commonSkillAddition?._sid == sid;
 
-    public void SetCommonAtkValue(int value) => mUnit.Atk = value;
+    public void SetCommonAtkValue(int value) => unit.Atk = value;
 
     /// <summary>Milliseconds from one attack to the next.</summary>
     public int GetCommonAtkCD() => commonAtkCD;
@@ -67,7 +67,7 @@ public sealed partial class InitiativenessManager
     /// <summary>Makes the interval follow a change of the two offsets or of his base speed.</summary>
     public void RefreshCommonAtkCD()
     {
-        var seconds = BattleAlgorithm.GetAttactFrequency(mUnit.Attributes.GetBaseAtkSpeed(), commonAtkOffset, commonAtkOffsetExt);
+        var seconds = BattleAlgorithm.GetAttactFrequency(unit.Attributes.GetBaseAtkSpeed(), commonAtkOffset, commonAtkOffsetExt);
         commonAtkCD = (int)(seconds * 1000);
     }
 

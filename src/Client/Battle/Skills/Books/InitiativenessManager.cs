@@ -6,15 +6,15 @@ namespace GameHost;
 public sealed partial class InitiativenessManager : Component
 {
     private readonly Dictionary<int, BattleSequenceSkillInfo> skillsMap = [];
-    private CUnit mUnit = null!;
+    private CUnit unit = null!;
     private int skillIDCur;
 
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
-    private PassivenessManager Passives => mUnit.GetPassivenessManager();
+    private PassivenessManager Passives => unit.GetPassivenessManager();
 
     /// <summary>Begins a life. The passives are learned first, then the common attack, then the book.</summary>
-    public void Init(CUnit unit) => (mUnit, skillIDCur, atkCurTime) = (unit, 0, 0f);
+    public void Init(CUnit unit) => (this.unit, skillIDCur, atkCurTime) = (unit, 0, 0f);
 
     /// <summary>Learns the skills of the spawn record that have a level, but for the common attack and its addition.</summary>
     public void InitSkillTree(UnitInfo nUnitInfo)

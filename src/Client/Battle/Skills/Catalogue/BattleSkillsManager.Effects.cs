@@ -15,10 +15,10 @@ public sealed partial class BattleSkillsManager
     public int m_otherCount = 1;
 
     // By resource path.
-    private readonly Dictionary<string, BattlePrefabResInfo> mSelfSkillsResNameDic = [];
-    private readonly Dictionary<string, BattlePrefabResInfo> mEnemySkillsResNameDic = [];
-    private readonly Dictionary<string, BattlePrefabResInfo> mSelfBuffResNameDic = [];
-    private readonly Dictionary<string, BattlePrefabResInfo> mEnemyBuffResNameDic = [];
+    private readonly Dictionary<string, BattlePrefabResInfo> ownSkillLooks = [];
+    private readonly Dictionary<string, BattlePrefabResInfo> enemySkillLooks = [];
+    private readonly Dictionary<string, BattlePrefabResInfo> ownBuffLooks = [];
+    private readonly Dictionary<string, BattlePrefabResInfo> enemyBuffLooks = [];
 
     /// <summary>What both sides need together.</summary>
     public Dictionary<string, BattlePrefabResInfo> SkillsResNameDic { get; } = [];
@@ -32,7 +32,7 @@ public sealed partial class BattleSkillsManager
     /// </summary>
     public void UpdateResourcesInfo(string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp)
     {
-        if (TableOf(camp, mSelfSkillsResNameDic, mEnemySkillsResNameDic) is { } table)
+        if (TableOf(camp, ownSkillLooks, enemySkillLooks) is { } table)
             Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, most: 0, spare: 1);
     }
 
@@ -40,7 +40,7 @@ public sealed partial class BattleSkillsManager
     public void UpdateBuffResourcesInfoDic(
         string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp, int targetCamp, int maxOffsetCount)
     {
-        if (TableOf(camp, mSelfBuffResNameDic, mEnemyBuffResNameDic) is not { } table)
+        if (TableOf(camp, ownBuffLooks, enemyBuffLooks) is not { } table)
             return;
         var most = (Camp)targetCamp switch { Camp.Self => m_owerCount, Camp.Enemy => m_otherCount, _ => 0 };
         Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, most, maxOffsetCount == 0 ? 1 : maxOffsetCount);
@@ -75,10 +75,10 @@ public sealed partial class BattleSkillsManager
         foreach (var effect in SkillsResNameDic.Values)
             Facade.GetManager<ObjectPoolManager>(ManagerName.ObjectPool)?.DestroyObject(effect._modeName);
         SkillsResNameDic.Clear();
-        mSelfSkillsResNameDic.Clear();
-        mEnemySkillsResNameDic.Clear();
-        mSelfBuffResNameDic.Clear();
-        mEnemyBuffResNameDic.Clear();
+        ownSkillLooks.Clear();
+        enemySkillLooks.Clear();
+        ownBuffLooks.Clear();
+        enemyBuffLooks.Clear();
         return true;
     }
 

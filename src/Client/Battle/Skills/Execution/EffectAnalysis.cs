@@ -12,7 +12,7 @@ internal sealed class EffectAnalysis(
     public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
 
     private readonly Dictionary<uint, CUnit> neighbours = [];
-    private long mAttributeCountFlag;
+    private long lastCopy;
 
     public void AnalysisAttributeData(in Delivery delivery, CUnit receiver, List<SattributeData>? entries, BattleHarmInfo message)
     {
@@ -60,7 +60,7 @@ internal sealed class EffectAnalysis(
     private void Stamp(EffectRecord record, in Delivery delivery, BattleHarmInfo message, int id)
     {
         var effect = delivery.Effect;
-        record._key = new EffectKey(effect._sid, effect._uid, id, record._additive_s != 0 ? 0 : ++mAttributeCountFlag);
+        record._key = new EffectKey(effect._sid, effect._uid, id, record._additive_s != 0 ? 0 : ++lastCopy);
         (record._sid, record._targetPosition) = (effect._sid, delivery.Point);
         (record.Sender, record._harmType) = (message.Sender, message.harmType);
         (record._armorBreakValue, record._armorBreakPercent) = (message._armorBreakValue, message._armorBreakPercent);

@@ -29,7 +29,7 @@ public sealed partial class StatusManager
         if (!IsClip(name))
             return;
         SetCombinationAction(name);
-        if (!mUnit.m_skipStatus)
+        if (!unit.m_skipStatus)
             ani?.Play(name);
     }
 
@@ -53,13 +53,13 @@ public sealed partial class StatusManager
 
     public void ChangeAnimation(string? name, float delay)
     {
-        SetAction(mStatus);
+        SetAction(state);
         PlayAction(name, delay);
     }
 
     public void ChangeAnimation(string? name, float delay1, float delay2)
     {
-        SetAction(mStatus);
+        SetAction(state);
         PlayAction(name, delay1, delay2);
     }
 
@@ -102,7 +102,7 @@ public sealed partial class StatusManager
     public IEnumerator PlayAction_IE(string? name, float delay)
     {
         yield return Wait.StepsFor(delay);
-        if (mStatus != ROLE_STATE.Dead)
+        if (state != ROLE_STATE.Dead)
             PlayAction(name);
     }
 }

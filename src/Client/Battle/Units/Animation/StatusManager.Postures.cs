@@ -35,8 +35,8 @@ public sealed partial class StatusManager
 
     public void ChangeAction(ROLE_STATE status, bool isPlayAction)
     {
-        mStatus = status;
-        if (isPlayAction && !mUnit.m_skipStatus)
+        state = status;
+        if (isPlayAction && !unit.m_skipStatus)
             SetAction(status);
         else
             SetCombinationAction(GetActionName(status));
@@ -58,11 +58,11 @@ public sealed partial class StatusManager
     /// <summary>False unless he stood ready or walked.</summary>
     public bool PlayRun(MoveType nMoveType)
     {
-        if (mStatus is not (ROLE_STATE.FightIdle or ROLE_STATE.Walk))
+        if (state is not (ROLE_STATE.FightIdle or ROLE_STATE.Walk))
             return false;
         if (Action != ROLE_ANIMATION.Nothing)
         {
-            Log.Error($"--------------------ActionName:{actionName} AniMation:{Action} moveType：{nMoveType} UID:{mUnit.uID}");
+            Log.Error($"--------------------ActionName:{actionName} AniMation:{Action} moveType：{nMoveType} UID:{unit.uID}");
             Log.Error("------------------");
         }
         return Take(ROLE_STATE.Run, atOnce: false);
@@ -70,7 +70,7 @@ public sealed partial class StatusManager
 
     public void PlayDead(bool isPlayAction)
     {
-        mUnit.Attributes.SetSpeed(0f, mUnit.m_maxSpeed);
+        unit.Attributes.SetSpeed(0f, unit.m_maxSpeed);
         SetActionSpeed_Unit(1f);
         ChangeAction(ROLE_STATE.Dead, isPlayAction);
     }
@@ -80,7 +80,7 @@ public sealed partial class StatusManager
         var delay = BreathAfterBirth;
         if (LengthOf(Born_Name) is { } birth)
         {
-            mStatus = ROLE_STATE.Born;
+            state = ROLE_STATE.Born;
             PlayAction(Born_Name);
             delay += birth;
         }
@@ -96,7 +96,7 @@ public sealed partial class StatusManager
             ChangeAction(status, isPlayAction: true);
             return true;
         }
-        mStatus = status;
+        state = status;
         SetAction(status);
         PlayAction(GetActionName(status));
         return true;
@@ -107,7 +107,7 @@ public sealed partial class StatusManager
     private IEnumerator PlayFightIdleIE(float delay)
     {
         yield return Wait.StepsFor(delay);
-        if (mStatus != ROLE_STATE.Dead)
+        if (state != ROLE_STATE.Dead)
             PlayFightIdle(iForce: true);
     }
 

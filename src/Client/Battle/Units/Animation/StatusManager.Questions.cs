@@ -38,11 +38,11 @@ public sealed partial class StatusManager
 
     public void SetAnimation(ROLE_ANIMATION action) => Action = action;
 
-    public bool JudgeStatus(ROLE_STATE nStatus) => mStatus == nStatus;
+    public bool JudgeStatus(ROLE_STATE nStatus) => state == nStatus;
 
-    public bool UnitIsRun() => mStatus is ROLE_STATE.Walk or ROLE_STATE.Run;
+    public bool UnitIsRun() => state is ROLE_STATE.Walk or ROLE_STATE.Run;
 
-    public bool UnitIsStop() => mStatus is ROLE_STATE.Idle or (>= ROLE_STATE.FightIdle and <= ROLE_STATE.Fail);
+    public bool UnitIsStop() => state is ROLE_STATE.Idle or (>= ROLE_STATE.FightIdle and <= ROLE_STATE.Fail);
 
     public bool CanFindPathTarget() =>
         actionName == Run_Name || (Action == ROLE_ANIMATION.Nothing && actionName is FightIdle_Name or Walk_Name);

@@ -11,8 +11,8 @@ public sealed partial class StatusManager : Component
     private const float SlowestPace = 0.01f;
     private const float LeastBaseSpeed = 0.1f;
 
-    private CUnit mUnit = null!;
-    private ROLE_STATE mStatus;
+    private CUnit unit = null!;
+    private ROLE_STATE state;
     private string actionName = ActionName.Idle_Name;
     private bool isCanAttack;
 
@@ -36,19 +36,19 @@ public sealed partial class StatusManager : Component
     /// <summary>A soldier of stone or ice keeps the pace he has.</summary>
     public void SetActionSpeed_Unit(float speed)
     {
-        if (mUnit.IsPetrifaction || mUnit.IsFrozen)
+        if (unit.IsPetrifaction || unit.IsFrozen)
             return;
         if (speed <= 0f)
             speed = SlowestPace;
-        if (speed == mUnit.m_Speed_Action)
+        if (speed == unit.m_Speed_Action)
             return;
-        mUnit.m_Speed_Action = speed;
+        unit.m_Speed_Action = speed;
         SetAnimatorSpeed(speed);
     }
 
     protected override void OnCreate()
     {
-        mUnit = Owner.Get<CUnit>()!;
+        unit = Owner.Get<CUnit>()!;
         ani = Owner.Get<Animator>();
     }
 
@@ -57,11 +57,11 @@ public sealed partial class StatusManager : Component
     /// <summary>His feet keep up with his speed, and his blows with his attack speed.</summary>
     internal void UpdateActionSpeed()
     {
-        if (ani is null || mUnit.m_Pause)
+        if (ani is null || unit.m_Pause)
             return;
-        SetActionSpeed_Unit(mStatus switch
+        SetActionSpeed_Unit(state switch
         {
-            ROLE_STATE.Walk or ROLE_STATE.Run => Math.Max(mUnit.m_Speed_Update, 0f) / (mUnit.m_Speed > 0f ? mUnit.m_Speed : LeastBaseSpeed),
+            ROLE_STATE.Walk or ROLE_STATE.Run => Math.Max(unit.m_Speed_Update, 0f) / (unit.m_Speed > 0f ? unit.m_Speed : LeastBaseSpeed),
             ROLE_STATE.FightIdle => FightingPace(),
             _ => 1f,
         });
@@ -69,7 +69,7 @@ public sealed partial class StatusManager : Component
 
     private float FightingPace()
     {
-        var book = mUnit.m_InitiativenessManager;
+        var book = unit.m_InitiativenessManager;
         var isCasting = isInSequenceSkill() && !book.iCommonSkill_Additioning(book.GetSkillIDCur());
         return isCasting || book.GetCommonAtkCD() <= 0 ? 1f : (float)book.GetBaseCommonAtkCD() / book.GetCommonAtkCD();
     }

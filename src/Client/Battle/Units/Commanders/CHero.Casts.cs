@@ -13,26 +13,26 @@ public sealed partial class CHero
     // Where a skill starts, if not at its goal: at the commander's line straight behind the goal, or at the commander.
     private const int FromTheLine = 1, FromTheCommander = 2;
 
-    private LuaFunction? mUseGodSkillCallback;
+    private LuaFunction? godSkillUsed;
 
     /// <summary>The function is called after every cast of the hero's skill.</summary>
     public void SetUseGodSkillCallback(LuaFunction? nCallback)
     {
         RemovAddTroopsCallback();
-        mUseGodSkillCallback = nCallback;
+        godSkillUsed = nCallback;
     }
 
     public void RemovAddTroopsCallback()
     {
-        mUseGodSkillCallback?.Dispose();
-        mUseGodSkillCallback = null;
+        godSkillUsed?.Dispose();
+        godSkillUsed = null;
     }
 
     /// <summary>For his successor in another try of the battle.</summary>
     internal LuaFunction? TakeCallback()
     {
-        var callback = mUseGodSkillCallback;
-        mUseGodSkillCallback = null;
+        var callback = godSkillUsed;
+        godSkillUsed = null;
         return callback;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class CHero
         SendEffects(skill, goal, HitSchedule.ListedDelayOf);
         ShakeTheWorld(skill, mayFlash: true);
         MoveToMarker(goal);
-        mUseGodSkillCallback?.Notify(mUseGodSkillCallback);
+        godSkillUsed?.Notify(godSkillUsed);
         return true;
     }
 

@@ -19,7 +19,7 @@ public sealed partial class CHero
             return;
         cooldown.SetFull(_skillsMap[sid].CD);
         cooldown.Restart(IsWeaponSkill(sid) ? Privilege(BattlePrivilegeBuffType.EArtifactStartCD) : 0f);
-        mIsNeedCharge |= IsGodSkill(sid);
+        needsCharge |= IsGodSkill(sid);
     }
 
     /// <summary>Shifts a running cooldown; a skill that is ready stays so.</summary>

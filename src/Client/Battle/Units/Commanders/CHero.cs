@@ -29,21 +29,21 @@ public sealed partial class CHero : Component
     public void initHero(string _name, uint _uid, uint _tid, int __camp, BattleManager bmgr)
     {
         (camp, battleManager, Battlefield) = (__camp, bmgr, bmgr.GetBattlefieldLodgic());
-        Pause = skipStatus = mIsNeedCharge = false;
+        Pause = skipStatus = needsCharge = false;
         ClearData();
         initGodSkillChargedData();
-        (mCurEnergy, mCurChargeCount, linkSkillTime) = (0f, 0, 0f);
+        (energy, charges, linkSkillTime) = (0f, 0, 0f);
     }
 
     /// <summary>Between waves he keeps his energy and cooldowns; a restart is like a fresh battle.</summary>
     public void ResetData(bool isRestart)
     {
         StopCasts();
-        mCurChargeCount = 0;
+        charges = 0;
         if (!isRestart)
             return;
         initGodSkillChargedData();
-        mCurEnergy = 0f;
+        energy = 0f;
         ForgetUses();
         foreach (var sid in _skillsMap.Keys)
             ReSetSkillCD(sid);

@@ -14,34 +14,34 @@ public sealed class CHeroAI : Component
     /// <summary>A commander's summons that may only be there once are not limited at all.</summary>
     private const int LeastSummonLimit = 2;
 
-    private readonly Dictionary<int, BattleSequenceSkillInfo> mStandByDic = [];
+    private readonly Dictionary<int, BattleSequenceSkillInfo> standBy = [];
 
     /// <summary>Summons wait apart until the field has room for their soldiers.</summary>
-    private readonly OrderedDictionary<int, BattleSequenceSkillInfo> mSpecialSummonDic = [];
+    private readonly OrderedDictionary<int, BattleSequenceSkillInfo> summons = [];
 
     private readonly SummonRoom room = new();
-    private CHero mHero = null!;
+    private CHero hero = null!;
     private float putIntoTimeCur;
-    private int mBattleType;
+    private int battleType;
 
     public bool AutoSkill { get; set; }
 
-    private BattlefieldLogic Battlefield => mHero.Battlefield;
+    private BattlefieldLogic Battlefield => hero.Battlefield;
 
     private bool IsInCommand =>
-        mHero.GetCamp() == Camps.Enemy || AutoSkill || Battlefield.GetSkip() || mBattleType is BattleTypes.Arena or BattleTypes.Rivals;
+        hero.GetCamp() == Camps.Enemy || AutoSkill || Battlefield.GetSkip() || battleType is BattleTypes.Arena or BattleTypes.Rivals;
 
-    public void SetBattleType(int nType) => mBattleType = nType;
+    public void SetBattleType(int nType) => battleType = nType;
 
-    protected override void OnCreate() => mHero = Owner.Get<CHero>()!;
+    protected override void OnCreate() => hero = Owner.Get<CHero>()!;
 
     protected override void OnFixedStep()
     {
         if (Battlefield is not { IsFighting: true } || !IsInCommand)
             return;
-        foreach (var sid in mHero.SkillTree)
-            if (mHero.IsReady(sid) && !mSpecialSummonDic.ContainsKey(sid))
-                mStandByDic.TryAdd(sid, mHero._skillsMap[sid]);
+        foreach (var sid in hero.SkillTree)
+            if (hero.IsReady(sid) && !summons.ContainsKey(sid))
+                standBy.TryAdd(sid, hero._skillsMap[sid]);
         putIntoTimeCur = Math.Min(putIntoTimeCur + Time.FixedStep, PutIntoInterval);
         if (putIntoTimeCur < PutIntoInterval)
             return;
@@ -54,16 +54,16 @@ public sealed class CHeroAI : Component
     /// <summary>What waits may have been cast by the player meanwhile, or have gone with the weapons of the last wave.</summary>
     private void ForgetSpent()
     {
-        foreach (var (sid, skill) in mStandByDic)
+        foreach (var (sid, skill) in standBy)
             if (!IsReady(sid, skill))
-                mStandByDic.Remove(sid);
-        for (var i = mSpecialSummonDic.Count - 1; i >= 0; i--)
-            if (!IsReady(mSpecialSummonDic.GetAt(i).Key, mSpecialSummonDic.GetAt(i).Value))
-                mSpecialSummonDic.RemoveAt(i);
+                standBy.Remove(sid);
+        for (var i = summons.Count - 1; i >= 0; i--)
+            if (!IsReady(summons.GetAt(i).Key, summons.GetAt(i).Value))
+                summons.RemoveAt(i);
     }
 
     private bool IsReady(int sid, BattleSequenceSkillInfo skill) =>
-        mHero._skillsMap.GetValueOrDefault(sid) == skill && mHero.IsReady(sid);
+        hero._skillsMap.GetValueOrDefault(sid) == skill && hero.IsReady(sid);
 
     /// <summary>A summon that finds no room holds everything else back for this attempt.</summary>
     private void PutInto()
@@ -72,25 +72,25 @@ public sealed class CHeroAI : Component
         {
             if (!room.Fits(summon, Battlefield.SupportDic, LeastSummonLimit))
                 return;
-            mSpecialSummonDic.Remove(summon._sid);
+            summons.Remove(summon._sid);
             CastByKind(summon);
         }
-        foreach (var (sid, skill) in mStandByDic)
+        foreach (var (sid, skill) in standBy)
         {
             if (!TryToUse(skill))
                 continue;
-            mStandByDic.Remove(sid);
+            standBy.Remove(sid);
             return;
         }
     }
 
     private BattleSequenceSkillInfo? DrawSummon() =>
-        mSpecialSummonDic.Count > 0 ? mSpecialSummonDic.GetAt(Util.Random(0, mSpecialSummonDic.Count)).Value : null;
+        summons.Count > 0 ? summons.GetAt(Util.Random(0, summons.Count)).Value : null;
 
     private bool TryToUse(BattleSequenceSkillInfo skill)
     {
         if (skill._utypeMini == (int)SkillsTypeMini.Summon)
-            mSpecialSummonDic.TryAdd(skill._sid, skill);
+            summons.TryAdd(skill._sid, skill);
         else if (AimsItself(skill))
             CastByKind(skill);
         else
@@ -100,23 +100,23 @@ public sealed class CHeroAI : Component
 
     private void CastByKind(BattleSequenceSkillInfo skill)
     {
-        var camp = mHero.GetCamp();
-        mHero.UpdateGoalInfo(skill.GetRadius(), skill._rect, camp, Vector3.Zero, nLink: false, skill._nocuity);
+        var camp = hero.GetCamp();
+        hero.UpdateGoalInfo(skill.GetRadius(), skill._rect, camp, Vector3.Zero, nLink: false, skill._nocuity);
         if (SkillFamilies.Of(skill._sid) == SkillFamily.God)
-            mHero.UseGodSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
+            hero.UseGodSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
         else
-            mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
+            hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
         putIntoTimeCur = 0f;
     }
 
     /// <summary>Aims in the player's place. A hero's skill that is cast this way waits for its cooldown and costs no energy.</summary>
     private bool AimAndCast(BattleSequenceSkillInfo skill)
     {
-        var camp = mHero.GetCamp();
-        mHero.ClearDictTroop();
-        if (!mHero.SelectTargetObject_Manual(skill._sid, mHero._skillsMap, camp, skill._skills_auto_location, nLink: false))
+        var camp = hero.GetCamp();
+        hero.ClearDictTroop();
+        if (!hero.SelectTargetObject_Manual(skill._sid, hero._skillsMap, camp, skill._skills_auto_location, nLink: false))
             return false;
-        if (mHero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp)))
+        if (hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp)))
             WindowEvents.Tell("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
         putIntoTimeCur = 0f;
         return true;

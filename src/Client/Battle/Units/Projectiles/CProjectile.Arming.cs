@@ -84,7 +84,7 @@ public sealed partial class CProjectile
         carrier.flight = flight;
         carrier.collisionUids.Clear();
         (carrier.Owner.Position, carrier.Owner.Rotation) = (flight.Start, rotation);
-        carrier.mChildProjectile = TakeLook(flight.Payload.Look, carrier.Owner, !flight.IsSkipped);
+        carrier.childProjectile = TakeLook(flight.Payload.Look, carrier.Owner, !flight.IsSkipped);
         flight.Battlefield.AddOneCProjectile(carrier);
         return carrier;
     }

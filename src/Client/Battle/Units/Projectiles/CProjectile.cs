@@ -16,7 +16,7 @@ public sealed partial class CProjectile : Component
     public float mAddRadiusValue, mMaxRadius, mAddRadiusTime;
 
     private Flight flight;
-    private CProjectile? mChildProjectile;
+    private CProjectile? childProjectile;
     private FlyerLook look = null!;
 
     /// <summary>The pool that it has been taken from; null while it lies there.</summary>
@@ -33,7 +33,7 @@ public sealed partial class CProjectile : Component
     public void SetSkip(bool nSkip)
     {
         flight.IsSkipped = nSkip;
-        mChildProjectile?.PlayEffect(!nSkip);
+        childProjectile?.PlayEffect(!nSkip);
     }
 
     public void SetLayer(int layer) => look.SetLayer(layer);
@@ -46,8 +46,8 @@ public sealed partial class CProjectile : Component
     {
         if (modeName is not { } pool)
             return true;
-        var (battlefield, child) = (flight.Battlefield, mChildProjectile);
-        (modeName, mChildProjectile, flight) = (null, null, default);
+        var (battlefield, child) = (flight.Battlefield, childProjectile);
+        (modeName, childProjectile, flight) = (null, null, default);
         child?.OnDestroySelf();
         battlefield?.RemoveOneCProjectile(this);
         if (!this.Exists())
@@ -109,7 +109,7 @@ public sealed partial class CProjectile : Component
 
     private void Grow()
     {
-        if (mChildProjectile is not { mIsAddRadius: true } growth || (flight.SinceGrowth += Time.FixedStep) < growth.mAddRadiusTime)
+        if (childProjectile is not { mIsAddRadius: true } growth || (flight.SinceGrowth += Time.FixedStep) < growth.mAddRadiusTime)
             return;
         flight.SinceGrowth = 0f;
         flight.Radius = Math.Min(flight.Radius + growth.mAddRadiusValue, growth.mMaxRadius);

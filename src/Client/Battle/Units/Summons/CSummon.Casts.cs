@@ -81,7 +81,7 @@ public sealed partial class CSummon
         if (!effectName.IsNamed())
             return false;
         StartRoutine(Linger(seconds));
-        return !life.Skips && mIsActivity;
+        return !life.Skips && isActive;
     }
 
     private IEnumerator Linger(float seconds)

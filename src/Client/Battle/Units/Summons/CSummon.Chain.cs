@@ -8,19 +8,19 @@ namespace GameHost;
 public sealed partial class CSummon
 {
     /// <summary>Those whom the chain has struck.</summary>
-    private readonly Dictionary<uint, CUnit> mLinkUnitDic = [];
+    private readonly Dictionary<uint, CUnit> struck = [];
 
-    private readonly Dictionary<uint, CUnit> mCollectUnitDic = [];
+    private readonly Dictionary<uint, CUnit> found = [];
 
     private IEnumerator LinkSkill_IE(CUnit? unit, BattleSkillInfo effect)
     {
-        while (unit is not null && mLinkUnitDic.TryAdd(unit.uID, unit))
+        while (unit is not null && struck.TryAdd(unit.uID, unit))
         {
             if (life.Parent.Unit is { } parent)
                 life.Skills.HarmFunction(parent, unit, effect, unit.Position);
             else if (life.Hero.Exists())
                 life.Skills.HarmFunction(life.Hero, unit, effect, unit.Position);
-            if (mLinkUnitDic.Count >= effect.Acount)
+            if (struck.Count >= effect.Acount)
                 yield break;
             yield return Wait.StepsFor(life.Pause);
             if ((unit = NextInChain(effect)) is null)
@@ -38,7 +38,7 @@ public sealed partial class CSummon
         return (DesType)effect._destinationType switch
         {
             DesType.Enemy => FirstNotLinked(around),
-            DesType.Enemy_Farthes => BattleToolkits.FindUnit_Farthest(around, life.Centre, mLinkUnitDic),
+            DesType.Enemy_Farthes => BattleToolkits.FindUnit_Farthest(around, life.Centre, struck),
             DesType.Opposite_Troop_Unit_Require_Leader => GetSkillTargetUnit(around, enemy, leastRank: 0),
             _ => null,
         };
@@ -47,16 +47,16 @@ public sealed partial class CSummon
     private CUnit? FirstNotLinked(Dictionary<uint, CUnit> units)
     {
         foreach (var (id, unit) in units)
-            if (!unit.UnitIsDead() && !mLinkUnitDic.ContainsKey(id))
+            if (!unit.UnitIsDead() && !struck.ContainsKey(id))
                 return unit;
         return null;
     }
 
     private Dictionary<uint, CUnit> CollectSpaceUnit(float radius, int rect, int camp, uint troop = 0)
     {
-        mCollectUnitDic.Clear();
-        life.Skills.GetDestinationObjects(life.Centre, rect, radius, mCollectUnitDic, Owner, camp, troop, CollectionAnchors.Front);
-        return mCollectUnitDic;
+        found.Clear();
+        life.Skills.GetDestinationObjects(life.Centre, rect, radius, found, Owner, camp, troop, CollectionAnchors.Front);
+        return found;
     }
 
     /// <summary>The nearest of the least rank. One of a higher rank is taken however far he is, until somebody nearer comes.</summary>
@@ -65,7 +65,7 @@ public sealed partial class CSummon
         var (chosen, nearest) = ((CUnit?)null, float.MaxValue);
         foreach (var (id, unit) in units)
         {
-            if (unit.UnitIsDead() || unit.m_camp != camp || unit.m_leader < leastRank || mLinkUnitDic.ContainsKey(id))
+            if (unit.UnitIsDead() || unit.m_camp != camp || unit.m_leader < leastRank || struck.ContainsKey(id))
                 continue;
             var distance = Vector2.Distance(life.Centre.OnGround(), unit.Position.OnGround());
             if (unit.m_leader > leastRank || distance <= nearest)

@@ -55,10 +55,10 @@ public sealed partial class CSummon
             Centre = order.Position with { Y = 0f },
         };
         ReSetSummonLifeTime(lifeTime);
-        mLinkUnitDic.Clear();
+        struck.Clear();
         Owner.Parent = (order.Parent?.Owner ?? order.Hero!.Owner).Parent;
         (Owner.Position, Owner.Rotation, Owner.LocalScale) = (order.Position, Quaternion.Identity, Vector3.One);
-        mIsActivity = true;
+        isActive = true;
     }
 
     private void BeginForSoldier(CUnit parent, SummonedObject summoned, Vector3 position)
@@ -106,8 +106,8 @@ public sealed partial class CSummon
         if (summoned._lifeTimeExCondType != (int)SummonLifeTimeCondition.EAroundArmyRace || target is null)
             return 0f;
         var (race, least, radius) = (summoned._lifeTimeExCondValue1, summoned._lifeTimeExCondValue2, summoned._lifeTimeExCondValue3);
-        mCollectUnitDic.Clear();
-        var around = field.CollectRoundRaceCount(target, radius, mCollectUnitDic, target.m_camp, race);
+        found.Clear();
+        var around = field.CollectRoundRaceCount(target, radius, found, target.m_camp, race);
         return around >= least ? summoned._lifeTimeEx : 0f;
     }
 }

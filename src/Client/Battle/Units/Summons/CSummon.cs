@@ -15,7 +15,7 @@ public sealed partial class CSummon : Component
 
     private readonly TimedEffects effects;
     private Life life = null!;
-    private bool mIsActivity;
+    private bool isActive;
 
     public CSummon() => effects = new TimedEffects(this);
 
@@ -26,11 +26,11 @@ public sealed partial class CSummon : Component
 
     protected override void OnFixedStep()
     {
-        if (!mIsActivity)
+        if (!isActive)
             return;
         if (life.Field is not { IsDestroyed: false, IsFighting: true } || life.Age >= life.Time && life.Lingering == 0)
         {
-            mIsActivity = false;
+            isActive = false;
             StopAllEffect();
             StartRoutine(LifeTimeOut());
         }

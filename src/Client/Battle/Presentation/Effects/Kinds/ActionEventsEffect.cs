@@ -3,12 +3,12 @@ namespace GameHost;
 /// <summary>An effect that an event of a soldier's clip starts. It gives itself back when its time is over.</summary>
 public sealed class ActionEventsEffect : PooledEffect
 {
-    private bool mIsActivity;
-    private int mCamp = (int)Camp.Self;
+    private bool isActive;
+    private int camp = (int)Camp.Self;
 
     public void PlayEffect(int camp)
     {
-        (mIsActivity, mCamp) = (true, camp);
+        (isActive, this.camp) = (true, camp);
         nParticleSystem?.Rewind();
         Show();
     }
@@ -21,10 +21,10 @@ public sealed class ActionEventsEffect : PooledEffect
 
     protected override void OnFrame()
     {
-        if (!mIsActivity || !Age())
+        if (!isActive || !Age())
             return;
-        mIsActivity = false;
+        isActive = false;
         Quieten();
-        Pools.ReturnActionEventsEffectToOutScreen(nameStr, this, mCamp);
+        Pools.ReturnActionEventsEffectToOutScreen(nameStr, this, camp);
     }
 }

@@ -10,7 +10,7 @@ public enum EffectActionsType { ENone, EScaleTo, EMoveTo, ETextureOffsetTo }
 /// </summary>
 public sealed class EffectActions : Component
 {
-    private Renderer[] mMeshRenderers = [];
+    private Renderer[] renderers = [];
 
     public EffectActionsType mEffectActionsType;
     public Vector3 mFromV3, mToV3;
@@ -31,11 +31,11 @@ public sealed class EffectActions : Component
         tween?.SetEase(Ease.Linear).SetTarget(this);
     }
 
-    protected override void OnCreate() => mMeshRenderers = [.. Owner.GetBelow<MeshRenderer>()];
+    protected override void OnCreate() => renderers = [.. Owner.GetBelow<MeshRenderer>()];
 
     private void Slide(Vector2 offset)
     {
-        foreach (var renderer in mMeshRenderers)
+        foreach (var renderer in renderers)
             renderer.Material.TextureFrame = renderer.Material.TextureFrame with { Z = offset.X, W = offset.Y };
     }
 }

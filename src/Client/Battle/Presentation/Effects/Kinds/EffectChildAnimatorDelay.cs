@@ -5,18 +5,18 @@ namespace GameHost;
 /// <summary>Lets the animated parts of an effect appear one after another, from the moment it is switched on.</summary>
 public sealed class EffectChildAnimatorDelay : Component
 {
-    private Animator[] mEffectAnimators = [];
+    private Animator[] animators = [];
 
     /// <summary>Seconds, one for each animator below it in their order. A part without one stays hidden.</summary>
     public float[] delayTime = [];
 
-    protected override void OnCreate() => mEffectAnimators = [.. Owner.GetBelow<Animator>().Where(animator => animator.Owner != Owner)];
+    protected override void OnCreate() => animators = [.. Owner.GetBelow<Animator>().Where(animator => animator.Owner != Owner)];
 
     protected override void OnEnabled()
     {
-        for (var i = 0; i < mEffectAnimators.Length; i++)
+        for (var i = 0; i < animators.Length; i++)
         {
-            var part = mEffectAnimators[i].Owner;
+            var part = animators[i].Owner;
             part.Active = false;
             if (i < delayTime.Length)
                 StartRoutine(EffectChildDelay.Switch(part, true, Yielders.GetWaitForSeconds(delayTime[i])));

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>The effect of a skill where it falls. Whoever plays it counts its life, and stops it.</summary>
 public sealed class ModeEffect : PooledEffect
 {
-    private ParticleSystem[] mChildParticles = [];
+    private ParticleSystem[] particles = [];
 
     /// <summary>Children whose particles go on the layer of what stands out.</summary>
     public SceneObject[] mSetLayerObjs = [];
@@ -13,8 +13,8 @@ public sealed class ModeEffect : PooledEffect
     public void PlayEffect()
     {
         Show();
-        foreach (var particles in mChildParticles)
-            particles.Owner.Layer = EffectLayer.Prominent;
+        foreach (var system in particles)
+            system.Owner.Layer = EffectLayer.Prominent;
     }
 
     public void RePlayEffect(float nNewDelayTime)
@@ -33,6 +33,6 @@ public sealed class ModeEffect : PooledEffect
     protected override void OnCreate()
     {
         base.OnCreate();
-        mChildParticles = [.. mSetLayerObjs.SelectMany(child => child.GetBelow<ParticleSystem>())];
+        particles = [.. mSetLayerObjs.SelectMany(child => child.GetBelow<ParticleSystem>())];
     }
 }

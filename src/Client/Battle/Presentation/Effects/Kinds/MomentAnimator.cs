@@ -6,13 +6,13 @@ namespace GameHost;
 public sealed class MomentAnimator : PooledEffect
 {
     private ParticleSystem[] kids = [];
-    private Action<MomentAnimator>? mReturnCall;
+    private Action<MomentAnimator>? giveBack;
 
     /// <summary><paramref name="returnCall"/> is called once, when the flash ends or is stopped.</summary>
     public void PlayEffect(CUnit? nUnit, Action<MomentAnimator>? returnCall)
     {
         var isOnGreatLeader = nUnit.Exists() && nUnit.m_leader >= (int)MilitaryRank.CompanyCommander;
-        mReturnCall = returnCall ?? mReturnCall;
+        giveBack = returnCall ?? giveBack;
         RestoreScale();
         SetLayer(isOnGreatLeader ? EffectLayer.Prominent : EffectLayer.Plain);
         nParticleSystem?.Stop();
@@ -50,7 +50,7 @@ public sealed class MomentAnimator : PooledEffect
 
     private void TellEnd()
     {
-        (var call, mReturnCall) = (mReturnCall, null);
+        (var call, giveBack) = (giveBack, null);
         call?.Invoke(this);
     }
 }

@@ -11,10 +11,10 @@ public abstract class PooledEffect : Component
 {
     private const float DefaultLife = 0.5f;
 
-    private Animator[] mEffectAnimator = [];
+    private Animator[] animators = [];
     private EffectSoundManager? effectSoundManager;
-    private Quaternion mStartQuaternion;
-    private Vector3 mStartScale;
+    private Quaternion startRotation;
+    private Vector3 startScale;
 
     /// <summary>Those of its components that count their delays from the start of a play.</summary>
     private Component[] delays = [];
@@ -41,7 +41,7 @@ public abstract class PooledEffect : Component
     public void HideEffect() => curTime = delayTime;
 
     /// <summary>Turns it as its template is turned, and by <paramref name="rotation"/> more.</summary>
-    public void InheritRoration(Quaternion rotation) => Owner.EulerAngles = Angles.ToEuler(rotation) + Angles.ToEuler(mStartQuaternion);
+    public void InheritRoration(Quaternion rotation) => Owner.EulerAngles = Angles.ToEuler(rotation) + Angles.ToEuler(startRotation);
 
     /// <summary>Takes it off whatever it hangs on, without a particle and as large as its template says.</summary>
     internal void Detach()
@@ -49,15 +49,15 @@ public abstract class PooledEffect : Component
         nParticleSystem?.Rewind();
         if (Owner.Parent is not null)
             Owner.Parent = null;
-        Owner.SetLocal(Vector3.Zero, mStartQuaternion, mStartScale);
+        Owner.SetLocal(Vector3.Zero, startRotation, startScale);
     }
 
     protected override void OnCreate()
     {
         nameStr = Owner.Name.Replace(CommonString.Clone_Name, "");
-        (mStartQuaternion, mStartScale) = (Owner.Rotation, Owner.LocalScale);
+        (startRotation, startScale) = (Owner.Rotation, Owner.LocalScale);
         nParticleSystem = Owner.Get<ParticleSystem>();
-        mEffectAnimator = [.. Owner.GetBelow<Animator>()];
+        animators = [.. Owner.GetBelow<Animator>()];
         effectSoundManager = Owner.Get<EffectSoundManager>();
         delays = [.. Owner.Components.Where(c => c is EffectChildDelay or EffectChildAnimatorDelay)];
         SwitchDelays(false);
@@ -65,7 +65,7 @@ public abstract class PooledEffect : Component
             delayTime = DefaultLife;
     }
 
-    protected void RestoreScale() => Owner.LocalScale = mStartScale;
+    protected void RestoreScale() => Owner.LocalScale = startScale;
 
     /// <summary>Begins a play. An effect without particles on its root shows nothing, but lives as long.</summary>
     protected void Show()
@@ -75,7 +75,7 @@ public abstract class PooledEffect : Component
         if (nParticleSystem is null)
             return;
         nParticleSystem.Play();
-        foreach (var animator in mEffectAnimator)
+        foreach (var animator in animators)
             animator.Play(nameStr);
         SwitchDelays(true);
         effectSoundManager?.PlaySound();

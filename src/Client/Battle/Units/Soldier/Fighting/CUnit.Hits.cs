@@ -28,7 +28,7 @@ public partial class CUnit
     public void UpdateFightInfoDetail(BattleHarmInfo info)
     {
         m_EffectManager?.RefershEffect(EffectType.EMomentAnimator, info, m_skipStatus);
-        mUnitSoundManger?.onHitSoundPlay3D(info.soundStr, info.soundPriority);
+        sounds?.onHitSoundPlay3D(info.soundStr, info.soundPriority);
         var (sender, hpBefore) = (info.Sender.FindUnit(BFLogic), CurHp);
 
         m_BufferManager.UpdateFightInfoDetai(info);
@@ -58,7 +58,7 @@ public partial class CUnit
         if (hpOffset >= 0)
             return;
         if (m_leader > 0)
-            mShaderColorController?.SetColorChange(EColorType.EHitColor);
+            tint?.SetColorChange(EColorType.EHitColor);
         if (!UnitIsDead())
         {
             Attributes.UpdateCounterattack(hpOffset, this, nSender, nTypeS);

@@ -75,7 +75,7 @@ public partial class CUnit
     private void FindFigureParts()
     {
         (figure, capsule, ModeBip) = (Owner.Get<ModelRenderer>(), Owner.Get<CapsuleCollider>(), Owner.Child(EffectName.Bip));
-        mUnitSoundManger = Owner.Get<UnitSoundManager>();
+        sounds = Owner.Get<UnitSoundManager>();
         mUnitMaterialsControllers = [.. Owner.GetBelow<UnitMaterialsController>()];
     }
 

@@ -15,16 +15,16 @@ public partial class CUnit
     public UnitMaterialsController[] mUnitMaterialsControllers = [];
 
     private UIPanelManager? uiPanelManager;
-    private ShaderColorController? mShaderColorController;
-    private UnitSoundManager? mUnitSoundManger;
+    private ShaderColorController? tint;
+    private UnitSoundManager? sounds;
 
     public EffectManager? GetEffectManager() => m_EffectManager;
 
     public UIPanelManager? GetUIPanelManager() => uiPanelManager;
 
-    public ShaderColorController? GetShaderColorController() => mShaderColorController;
+    public ShaderColorController? GetShaderColorController() => tint;
 
-    public UnitSoundManager? GetUnitSoundManager() => mUnitSoundManger;
+    public UnitSoundManager? GetUnitSoundManager() => sounds;
 
     public SceneObject? GetBind(ROLE_EFFECT_BIND nBindValue) => m_EffectManager?.GetBindTransform((int)nBindValue);
 
@@ -53,7 +53,7 @@ public partial class CUnit
     {
         if ((MilitaryRank)m_leader is not (MilitaryRank.Platoon or MilitaryRank.CompanyCommander))
             return false;
-        mShaderColorController?.SetColorChange(value >= 1 ? EColorType.EMoraleUpColor : EColorType.EMoraleDownColor);
+        tint?.SetColorChange(value >= 1 ? EColorType.EMoraleUpColor : EColorType.EMoraleDownColor);
         return true;
     }
 
@@ -93,14 +93,14 @@ public partial class CUnit
             m_EffectManager.init();
         }
         WearCampColours();
-        mShaderColorController = Owner.Get<ShaderColorController>();
-        mShaderColorController?.Clear();
+        tint = Owner.Get<ShaderColorController>();
+        tint?.Clear();
     }
 
     private void StripPresentation()
     {
         m_EffectManager?.StopAllEffect();
-        mUnitSoundManger?.UnInitSoundData();
+        sounds?.UnInitSoundData();
         if (Owner.Get<HpSliderPanel>() is null)
             Game.Current.Objects.Destroy(Owner.Child("HpSlider(Clone)"));
     }
@@ -151,6 +151,6 @@ public partial class CUnit
     private void FallSilent()
     {
         m_EffectManager?.StopAllEffect();
-        mUnitSoundManger?.OnAnimatorSoundStop3D();
+        sounds?.OnAnimatorSoundStop3D();
     }
 }
