@@ -67,7 +67,7 @@ public sealed class Window : IDisposable
     /// <summary>Runs and shows one frame of the game, and writes it into a PNG file when one is named.</summary>
     public void Frame(Game game, string? picture = null)
     {
-        (Screen.Width, Screen.Height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        FollowSize();
         hands.Report();
         var now = Stopwatch.GetTimestamp();
         var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
@@ -75,6 +75,9 @@ public sealed class Window : IDisposable
         ReportPause(game);
         if (Time.Frames % FramesBetweenSweeps == 0)
             ReportMemory(game);
+        // What the game does next would show in figures that are still to be drawn, under the old words beside them.
+        if (ui.ShowsFigures)
+            FinishPicture();
         if (!isMinimised)
             game.Frame(passed);
         if (picture is not null)
@@ -92,6 +95,16 @@ public sealed class Window : IDisposable
         flat.Dispose();
         sound.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>A picture that was begun for another size is of no use.</summary>
+    private void FollowSize()
+    {
+        var size = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        if (size == (Screen.Width, Screen.Height))
+            return;
+        (Screen.Width, Screen.Height) = size;
+        stage = Stage.Shown;
     }
 
     /// <summary>A minimised game stands still, like one on a phone that the player has left.</summary>

@@ -18,6 +18,9 @@ public sealed class Game : IDisposable
         Ui = new UiRoot();
     }
 
+    /// <summary>Raised when all that moves in a frame has moved, for what follows it on the screen.</summary>
+    public event Action? Moved;
+
     /// <summary>Raised in the place of the frame where it is drawn; a game without a window has nobody who listens.</summary>
     public event Action? Drawing;
 
@@ -77,6 +80,7 @@ public sealed class Game : IDisposable
         Inbetweens.Show();
         Hooks.RunEffects();
         Hooks.RunLates();
+        Moved?.Invoke();
         Drawing?.Invoke();
         Inbetweens.PutBack();
         Routines.RunEndOfFrame();

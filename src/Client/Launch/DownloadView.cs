@@ -79,7 +79,7 @@ public sealed partial class DownloadView : Component
     /// <summary>The scripts go on when the player has read that everything is there.</summary>
     private IEnumerator HandBack()
     {
-        yield return Ask(Tip("download_success_tips"), Tip("sure"), Tip("tips"));
+        yield return Ask(Tip("download_success_tips"), Tip("sure"), Tip("tips"), isEscapable: true);
         InstanceManager.Lua.Tell("HandlerDownloadByStep.EndDownloadByStep");
     }
 
@@ -95,12 +95,14 @@ public sealed partial class DownloadView : Component
     }
 
     /// <summary>Says something and waits until the player has pressed the button.</summary>
-    private IEnumerator Ask(string text, string button, string title, string details = "")
+    /// <param name="isEscapable">Escape does as the button does.</param>
+    private IEnumerator Ask(string text, string button, string title, string details = "", bool isEscapable = false)
     {
         var isAnswered = false;
         screens.ShowTipWnd(text, button, title, () => isAnswered = true, details);
-        while (!isAnswered)
+        while (!isAnswered && !(isEscapable && Input.WasReleased(Key.Escape)))
             yield return null;
+        screens.HideTipWnd();
     }
 
     private static string Tip(string key) => TipCenter.Instance.GetTipStr(key);

@@ -67,6 +67,8 @@ public sealed partial class UpdateLoadingManager
         tipWnd.Show();
     }
 
+    public void HideTipWnd() => tipWnd?.Hide();
+
     public void ShowErrorWnd(string errorTxt)
     {
         errorWnd ??= MakeWindow("错误信息界面");

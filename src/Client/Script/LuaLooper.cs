@@ -24,7 +24,11 @@ public sealed class LuaLooper : Component
 
     protected override void OnFrame() => update?.Notify(Time.Delta, Time.RealDelta);
 
-    protected override void OnLateFrame()
+    protected override void OnCreate() => Game.Current.Moved += EndFrame;
+
+    protected override void OnDestroyed() => Game.Current.Moved -= EndFrame;
+
+    private void EndFrame()
     {
         lateUpdate?.Notify();
         state?.Collect();

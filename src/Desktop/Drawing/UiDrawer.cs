@@ -13,11 +13,15 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     private readonly List<FlatVertex> vertices = [];
     private readonly FlatMesh mesh = new();
 
+    /// <summary>Whether scene objects stand in it, which are drawn as they are by then.</summary>
+    public bool ShowsFigures { get; private set; }
+
     /// <summary>Writes down how the interface looks now.</summary>
     public void Prepare(UiRoot root)
     {
         list.Clear();
         root.Draw(list);
+        ShowsFigures = list.Batches.Exists(static batch => batch.Model is not null);
         vertices.Clear();
         var corners = CollectionsMarshal.AsSpan(list.Vertices);
         foreach (var index in list.Indices)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using GameHost;
 using Lua;
@@ -51,6 +52,16 @@ public sealed class ScriptHostTests : HeadlessGame
         Assert.Equal("attack", Value<string>("calls"));
         Assert.Equal((3, 3, 3), (Value<int>("frames"), Value<int>("late"), Value<int>("steps")));
         Assert.Contains(Logged, l => l.Text.Contains("a broken listener"));
+    }
+
+    [Fact]
+    public void The_late_beat_sees_where_everything_has_come_to()
+    {
+        Write("Main", "function Main() end LateUpdateBeat:Add(function() seen = Engine.SceneObject.Find('Late').Position.x end)");
+        Scripts.InitStart();
+        new SceneObject("Late").Add<LateMover>();
+        Frames(3);
+        Assert.Equal(3, Value<int>("seen"));
     }
 
     [Fact]
@@ -192,4 +203,9 @@ public sealed class ScriptHostTests : HeadlessGame
     private static void Write(string name, string text) => File.WriteAllText($"{Util.DataPath}lua/{name}.lua", text);
 
     private static T? Value<T>(string name) => Scripts.GetLuaTable("_G")!.Get<T>(name);
+
+    private sealed class LateMover : Component
+    {
+        protected override void OnLateFrame() => Owner.Position += Vector3.UnitX;
+    }
 }

@@ -33,6 +33,25 @@ public class UiTextTests
         Assert.InRange(screen.Drawn.Vertices.Max(v => v.Position.X), 195f, 213f);
     }
 
+    [Fact]
+    public void A_font_can_leave_letters_to_the_next_one()
+    {
+        using var screen = new UiScreen("");
+        var wide = new FontFace(File.ReadAllBytes("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"));
+        var narrow = new FontFace(File.ReadAllBytes("/usr/share/fonts/opentype/linux-libertine/LinBiolinum_R.otf"));
+        screen.Root.Fonts.Register(new Font(wide.Without("’"), narrow), "Mixed");
+        Assert.True(WidthOf("’", "Mixed") < WidthOf("’", "Body") / 2f);
+        Assert.Equal(WidthOf("a", "Body"), WidthOf("a", "Mixed"));
+
+        float WidthOf(string letter, string family)
+        {
+            var text = new UiText { Text = letter, Font = family, FontSize = 40 };
+            screen.Root.Add(text);
+            screen.Frame();
+            return text.TextWidth;
+        }
+    }
+
     /// <summary>The visible letters as they were drawn, with a stroke where the next one stands farther left.</summary>
     private static string LinesDrawn(UiDrawList drawn, string text)
     {

@@ -21,8 +21,8 @@ public sealed unsafe class FontFace : Asset
         (Ascent, LineHeight) = (ascent * unit, (ascent - descent + gap) * unit);
     }
 
-    private FontFace(FontFace other) =>
-        (info, unit, glyphs, Ascent, LineHeight) = (other.info, other.unit, other.glyphs, other.Ascent, other.LineHeight);
+    private FontFace(FontFace other, Dictionary<int, int> glyphs) =>
+        (info, unit, this.glyphs, Weight, Ascent, LineHeight) = (other.info, other.unit, glyphs, other.Weight, other.Ascent, other.LineHeight);
 
     /// <summary>How much thicker the strokes are drawn than in the file, as a part of the size.</summary>
     public float Weight { get; private init; }
@@ -32,7 +32,10 @@ public sealed unsafe class FontFace : Asset
     internal float LineHeight { get; }
 
     /// <summary>The same letters with thicker strokes, for scripts that have no bold file.</summary>
-    public FontFace Bolder(float weight) => new(this) { Weight = weight };
+    public FontFace Bolder(float weight) => new(this, glyphs) { Weight = weight };
+
+    /// <summary>The same font as if it lacked these letters.</summary>
+    public FontFace Without(string letters) => new(this, letters.ToDictionary(letter => (int)letter, _ => 0));
 
     /// <summary>The number of a letter's picture; 0 when the font has none.</summary>
     internal int GlyphOf(int letter)

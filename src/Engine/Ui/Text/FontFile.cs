@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Fonts: a font file as it is, or a data file that puts several together, where each supplies the letters that those before it lack:
-/// [ { "file": "Latin.ttf" }, { "file": "Chinese.ttf", "bolder": 0.05 } ]
+/// [ { "file": "Latin.ttf", "without": "…" }, { "file": "Chinese.ttf", "bolder": 0.05 } ]
 /// </summary>
 internal static class FontFile
 {
@@ -21,6 +21,8 @@ internal static class FontFile
     private static FontFace ReadPart(AssetFile file, DataNode item)
     {
         var face = (FontFace?)file.Find(item["file"], typeof(FontFace)) ?? throw item.Error("the font file is missing");
+        if (item.Find("without") is { } letters)
+            face = face.Without(letters.Text);
         return item.Find("bolder") is { } weight ? face.Bolder(weight.Number) : face;
     }
 }
