@@ -37,6 +37,11 @@ public sealed partial class DownloadView
             if (failure is not null)
             {
                 Note("AnalysisTypeGameResCompareError", "AnalysisParamResCompareError", failure);
+                if (down.IsRefused)
+                {
+                    yield return GoOnWithout(failure);
+                    yield break;
+                }
                 yield return AskToRetry(TipCenter.Instance.Format("connect_update_server_fail", failure));
                 // The address itself may be wrong.
                 yield return AskForServers();
@@ -53,6 +58,17 @@ public sealed partial class DownloadView
             yield return AskToFetch();
             yield return Fetch();
         }
+    }
+
+    /// <summary>The game starts without an update that it does not trust, but never with old files over those of a newer package.</summary>
+    private IEnumerator GoOnWithout(string doubt)
+    {
+        yield return Ask(TipCenter.Instance.Format("update_refused", doubt), Tip("sure"), Tip("tips"));
+        if (InstalledFiles.AreOneSet())
+            yield break;
+        ResourceLoad.RemoveUpdate();
+        ShowScreensAnew();
+        yield return ExtractDatabase();
     }
 
     private IEnumerator AskToFetch()

@@ -11,9 +11,10 @@ namespace ResManager;
 public static class UpdateTrust
 {
     /// <param name="set">The name of the record's file. It tells the game's own resources from those of each language.</param>
-    public static void Sign(AppInfo update, string set, ECDsa key)
+    /// <param name="notBefore">When the record that it replaces was signed, maybe by a clock that was ahead.</param>
+    public static void Sign(AppInfo update, string set, ECDsa key, long notBefore = 0)
     {
-        update.signedAt = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        update.signedAt = Math.Max(notBefore, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         update.signature = Convert.ToBase64String(key.SignData(SignedPart(update, set), HashAlgorithmName.SHA256));
     }
 
@@ -25,8 +26,11 @@ public static class UpdateTrust
             return new Uri(url) is { IsLoopback: false, Scheme: not "https" } ? $"{url} could be anybody's server." : null;
         if (!IsSigned(update, set, key))
             return "The update is not signed by the makers of the game.";
-        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestOf(set)) ?? installed;
-        return IsOlder(update, installed) || IsOlder(update, newest) ? "The update is older than what is installed." : null;
+        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestOf(set));
+        // The package has since been replaced by one of other makers, with whose updates nothing of before can be compared.
+        if (newest is not null && !IsSigned(newest, set, key))
+            return null;
+        return IsOlder(update, installed) || IsOlder(update, newest ?? installed) ? "The update is older than what is installed." : null;
     }
 
     /// <summary>From now on nothing older is taken over.</summary>

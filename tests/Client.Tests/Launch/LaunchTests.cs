@@ -102,6 +102,31 @@ public sealed class LaunchTests : IDisposable
     }
 
     [Fact]
+    public void An_update_that_is_not_trusted_keeps_nobody_out_and_never_leaves_a_mixture()
+    {
+        game.StartToHome();
+        var record = game.Offered + "/appinfo.json";
+        File.WriteAllText(record, File.ReadAllText(record).Replace("\"assetTotalHash\":\"", "\"assetTotalHash\":\"0"));
+        StartAndAgree();
+        Assert.True(File.Exists(News));
+
+        var installed = game.Updated + "/appinfo.json";
+        File.WriteAllText(installed, File.ReadAllText(installed).Replace("\"isUnfinished\":false", "\"isUnfinished\":true"));
+        StartAndAgree();
+        Assert.False(File.Exists(News));
+        InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
+
+        void StartAndAgree()
+        {
+            game.Start();
+            RealTime.Until(() => Finger.CanTouch(Sure));
+            Assert.StartsWith("An update was not taken over: The update is not signed by the makers of the game.", Question);
+            Finger.Touch(Sure);
+            RealTime.Until(() => Finger.Find("Home") is not null);
+        }
+    }
+
+    [Fact]
     public void Damaged_texts_of_the_start_give_way_to_those_of_the_package()
     {
         game.StartToHome();

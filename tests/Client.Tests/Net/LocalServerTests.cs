@@ -108,6 +108,9 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("2 none", End(winner: 1, Begin() + 1));
         Assert.Equal("2 none", Ask(192, "result", "55,1", "check", ResultCheck.Sign(55, 2, Begin(), 1, ResultKey)));
         Assert.Equal("1 {}", End(winner: 2, Begin()));
+        var (begun, _) = (Begin(), Ask(1, "account", "other"));
+        Assert.Equal("2 none", End(winner: 1, begun));
+        Ask(1, "account", "guest");
         var random = Begin();
         var (coin, gold) = (ServerTables.Rule("challenges/arena/coin"), ServerTables.Rule("challenges/arena/gold"));
         Assert.Equal($$"""1 {"coin":{{coin}},"gold":{{gold}}}""", End(winner: 1, random));
@@ -272,7 +275,7 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("1 none", Ask(109, "baseId", 303));
     }
 
-    private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"weapons":[2]}""");
+    private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"heroes":[1,2,7],"weapons":[2]}""");
 
     private void Restart()
     {
