@@ -1,7 +1,7 @@
 # Shared by ./play and ./test: what they need, the build and the display.
 
-# Every variable is also a property of the build, in any case. These would have it leave its results in other places.
-unset $(compgen -e | LC_ALL=C grep -ixE 'configuration|platform|version')
+# Every variable is also a property of the build, in any case. With these it would fail, or leave its results in another place.
+unset $(compgen -e | LC_ALL=C grep -ixE 'configuration|platform|version|outdir|msbuildsdkspath')
 
 packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts-linuxlibertine
   xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
@@ -11,7 +11,7 @@ need_own_folder() {
   local place
   for place in . build build/* data data/* src/*/{bin,obj}; do
     if [[ -d $place && ! -w $place ]]; then
-      echo "\"$place\" belongs to $(stat -c %U "$place"), and you may not write there." \
+      echo "\"$(realpath "$place")\" belongs to $(stat -c %U "$place"), and you may not write there." \
         "Copy the game into a folder of your own, or take this one over:  sudo chown -R $(id -un) '$PWD'; chmod -R u+w '$PWD'" >&2
       exit 1
     fi
@@ -59,7 +59,7 @@ alone() {
 
 # Builds a project, or the solution, without a word unless something is wrong.
 build() {
-  [[ -e src/Engine/obj/project.assets.json ]] || echo "The first build downloads up to 250 MB, and takes a few minutes."
+  [[ -d ${NUGET_PACKAGES:-~/.nuget/packages}/raylib-cs ]] || echo "The first build downloads some 250 MB."
   dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
 }
 

@@ -32,7 +32,7 @@ public sealed class Window : IDisposable
         SoftwareDrawing.KeepMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(Screen.Width, Screen.Height, title);
+        Display.OpenWindow(Screen.Width, Screen.Height, title);
         if (!Raylib.IsWindowReady())
             throw new NoStartException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);

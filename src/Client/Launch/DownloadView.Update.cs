@@ -63,7 +63,7 @@ public sealed partial class DownloadView
     /// <summary>The game starts without an update that it does not trust, but never with old files over those of a newer package.</summary>
     private IEnumerator GoOnWithout(string doubt)
     {
-        yield return Ask(TipCenter.Instance.Format("update_refused", doubt), Tip("sure"), Tip("tips"));
+        yield return Ask(Tip("update_refused"), Tip("sure"), Tip("tips"), doubt);
         if (InstalledFiles.AreOneSet())
             yield break;
         ResourceLoad.RemoveUpdate();

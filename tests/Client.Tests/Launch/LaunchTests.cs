@@ -120,7 +120,7 @@ public sealed class LaunchTests : IDisposable
         {
             game.Start();
             RealTime.Until(() => Finger.CanTouch(Sure));
-            Assert.StartsWith("An update was not taken over: The update is not signed by the makers of the game.", Question);
+            Assert.StartsWith("There is an update that cannot be trusted", Question);
             Finger.Touch(Sure);
             RealTime.Until(() => Finger.Find("Home") is not null);
         }
