@@ -9,7 +9,7 @@ packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts
 # Whoever has begun with "sudo ./play" finds that the results are not his own.
 need_own_folder() {
   local place
-  for place in . build build/* data data/* src/*/{bin,obj}; do
+  for place in . build build/* data data/* {src,tests}/*/{bin,obj} bench/{bin,obj}; do
     if [[ -d $place && ! -w $place ]]; then
       echo "\"$(realpath "$place")\" belongs to $(stat -c %U "$place"), and you may not write there." \
         "Copy the game into a folder of your own, or take this one over:  sudo chown -R $(id -un) '$PWD'; chmod -R u+w '$PWD'" >&2
@@ -70,9 +70,9 @@ is_behind() {
 
 # While the clock was ahead it has given files dates that would hide each later change, or count as one at each start.
 forget_wrong_dates() {
-  if [[ -n $(find src content Directory.* build/built build/content/built -newermt '1 minute' -print -quit 2> /dev/null) ]]; then
-    find src content Directory.* -exec touch {} +
-    rm -rf build/built build/content/built src/*/obj
+  if [[ -n $(find src tests content Directory.* build/built build/content/built -newermt '1 minute' -print -quit 2> /dev/null) ]]; then
+    find src tests content Directory.* -exec touch {} +
+    rm -rf build/built build/content/built {src,tests}/*/obj bench/obj
   fi
 }
 

@@ -31,8 +31,7 @@ public sealed class LaunchTests : IDisposable
         InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(2, 1) > 0)");
         Assert.Equal("202_303_4_3", InstanceManager.Url.GetGameKey());
         InstanceManager.Lua.DoString("assert(GameHost.LuaHelper.GetConfigManager():getLevelUpExp(1, 9999) == 0)");
-        using var web = new HttpClient();
-        RealTime.Until(() => web.GetStringAsync(AppConst.AccountServer + "events").Result.Contains("202#android#updateOver#"));
+        RealTime.Until(() => HttpConnections.Client.GetStringAsync(AppConst.AccountServer + "events").Result.Contains("202#android#updateOver#"));
         Assert.True(File.Exists(News));
         File.SetLastWriteTimeUtc(News, DateTime.UnixEpoch);
         game.StartToHome();

@@ -120,6 +120,7 @@ public sealed class HttpTests : HeadlessGame
         using var client = new HttpClient(new SocketsHttpHandler
         {
             PlaintextStreamFilter = OneTryStream.Guard,
+            UseProxy = false,
             SslOptions = { RemoteCertificateValidationCallback = (_, _, _, _) => true },
         });
         await Assert.ThrowsAsync<HttpRequestException>(() => client.DeleteAsync($"https://{secure.LocalEndpoint}/"));

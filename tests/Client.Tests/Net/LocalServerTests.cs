@@ -225,10 +225,9 @@ public sealed class LocalServerTests : HeadlessGame
         File.WriteAllText(Path.Combine(folder, "updates", "res", "a.txt"), "content");
         File.WriteAllText(Path.Combine(folder, "secret.txt"), "secret");
         var updates = Servers()["updateUrl"].Text();
-        using var web = new HttpClient();
-        Assert.Equal("content", web.GetStringAsync(updates + "res/a.txt").Result);
+        Assert.Equal("content", HttpConnections.Client.GetStringAsync(updates + "res/a.txt").Result);
         foreach (var name in new[] { "b.txt", "..%2Fsecret.txt", "%2e%2e/secret.txt" })
-            Assert.Equal(HttpStatusCode.NotFound, web.GetAsync(updates + name).Result.StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, HttpConnections.Client.GetAsync(updates + name).Result.StatusCode);
     }
 
     [Fact]
