@@ -39,7 +39,7 @@ public sealed partial class DownloadView
                 Note("AnalysisTypeGameResCompareError", "AnalysisParamResCompareError", failure);
                 if (down.IsRefused)
                 {
-                    yield return GoOnWithout(failure);
+                    yield return Ask(Tip("update_refused"), Tip("sure"), Tip("tips"), failure);
                     yield break;
                 }
                 yield return AskToRetry(TipCenter.Instance.Format("connect_update_server_fail", failure));
@@ -60,10 +60,9 @@ public sealed partial class DownloadView
         }
     }
 
-    /// <summary>The game starts without an update that it does not trust, but never with old files over those of a newer package.</summary>
-    private IEnumerator GoOnWithout(string doubt)
+    /// <summary>Without its update the game might start with old files over those of a newer package.</summary>
+    private IEnumerator MakeOneSet()
     {
-        yield return Ask(Tip("update_refused"), Tip("sure"), Tip("tips"), doubt);
         if (InstalledFiles.AreOneSet())
             yield break;
         ResourceLoad.RemoveUpdate();

@@ -27,10 +27,11 @@ public static class UpdateTrust
         if (!IsSigned(update, set, key))
             return "The update is not signed by the makers of the game.";
         var newest = ResourceLoad.ReadRecord<AppInfo>(NewestOf(set));
-        // The package has since been replaced by one of other makers, with whose updates nothing of before can be compared.
-        if (newest is not null && !IsSigned(newest, set, key))
-            return null;
-        return IsOlder(update, installed) || IsOlder(update, newest ?? installed) ? "The update is older than what is installed." : null;
+        // What was here before a package with another key came says nothing about this one's updates.
+        AppInfo?[] earlier = newest is null || IsSigned(newest, set, key)
+            ? [installed, newest]
+            : [ResourceLoad.ReadRecord<AppInfo>($"{ResourceLoad.GetPackageResPath()}/{set}")];
+        return earlier.Any(record => record is not null && IsOlder(update, record)) ? "The update is older than what is installed." : null;
     }
 
     /// <summary>From now on nothing older is taken over.</summary>

@@ -106,18 +106,23 @@ public sealed class LaunchTests : IDisposable
         game.StartToHome();
         var record = game.Offered + "/appinfo.json";
         File.WriteAllText(record, File.ReadAllText(record).Replace("\"assetTotalHash\":\"", "\"assetTotalHash\":\"0"));
-        StartAndAgree();
+        game.Start();
+        Agree();
+        InstanceManager.Lua.DoString("require('Screens.Settings').Open()");
+        Finger.Touch("Settings/update");
+        RealTime.Until(() => Finger.Find("Home") is null);
+        Agree();
         Assert.True(File.Exists(News));
 
         var installed = game.Updated + "/appinfo.json";
         File.WriteAllText(installed, File.ReadAllText(installed).Replace("\"isUnfinished\":false", "\"isUnfinished\":true"));
-        StartAndAgree();
+        game.Start();
+        Agree();
         Assert.False(File.Exists(News));
         InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
 
-        void StartAndAgree()
+        static void Agree()
         {
-            game.Start();
             RealTime.Until(() => Finger.CanTouch(Sure));
             Assert.StartsWith("There is an update that cannot be trusted", Question);
             Finger.Touch(Sure);

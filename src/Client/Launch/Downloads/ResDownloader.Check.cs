@@ -68,7 +68,10 @@ public partial class ResDownloader
             SaveInstalled();
         }
         if (remoteAppInfo.appVersion != Installed.appVersion || InstanceManager.Url.GetIsShowUpdateView("need_forceupdate"))
-            ReportTrusted(UpdateMode.UpdateApp);
+        {
+            if (!Refuse())
+                Report(UpdateMode.UpdateApp);
+        }
         else if (IsCurrent)
             Report(UpdateMode.None);
         else
@@ -92,11 +95,8 @@ public partial class ResDownloader
     /// <summary>Asks for the asset list, but not for that of just anybody.</summary>
     private protected void CheckUpdateItems()
     {
-        if (Doubt() is not null)
-        {
-            ReportTrusted(UpdateMode.None);
+        if (Refuse())
             return;
-        }
         var isZip = remoteAppInfo.assetFileIsZip;
         var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1, IsPaced = true };
         var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip, Hash = remoteAppInfo.assetTotalHash };
@@ -130,12 +130,14 @@ public partial class ResDownloader
             throw new IOException($"{VersionFile} could not be written.");
     }
 
-    /// <summary>Reports what is to be done with an update, or why nothing is.</summary>
-    private void ReportTrusted(UpdateMode mode)
+    /// <summary>Reports why the update is not to be trusted; false when it is.</summary>
+    private bool Refuse()
     {
-        var doubt = Doubt();
-        IsRefused = doubt is not null;
-        Report(IsRefused ? UpdateMode.None : mode, doubt);
+        if (Doubt() is not { } doubt)
+            return false;
+        IsRefused = true;
+        Report(UpdateMode.None, doubt);
+        return true;
     }
 
     private string? Doubt() => UpdateTrust.Doubt(remoteAppInfo, VersionFile, Installed, baseUrl);
