@@ -77,7 +77,7 @@ public sealed class CityTests : IDisposable
     public void Corps_that_only_a_newer_server_knows_keep_nobody_from_his_army()
     {
         const int unheardOf = 99999;
-        File.WriteAllText(game.Offered + "/tables.json", $$"""{ "corps": [{{unheardOf}}, 101, 201, 401, 501] }""");
+        File.WriteAllText(game.Offered + "/tables.json", $$"""{ "corps": [{{unheardOf}}, 101, 201, 401, 501], "heroes": [1] }""");
         game.ChangeSavedPlayer(player => player["corps"]![0]!["baseId"] = unheardOf);
         game.StartAgain();
         Finger.Touch("Home/lineUp");
