@@ -43,7 +43,7 @@ public sealed class CityTests : IDisposable
     public void Ten_cards_are_paid_for_and_shown_one_after_the_other_and_the_city_is_as_it_was()
     {
         // With two kinds, of which the player has one, at least nine cards are gifts.
-        File.WriteAllText(game.Offered + "/tables.json", """{ "corps": [101, 102] }""");
+        File.WriteAllText(game.Offered + "/tables.json", """{ "corps": [101, 102], "heroes": [1] }""");
         var (view, look) = (Eye.Position, Game.Current.Drawn.Look with { });
         Finger.Touch("Home/recruit");
         Finger.Touch("Recruit/ten");
