@@ -1,35 +1,55 @@
-# Shared by ./play and ./test: the packages they need, the build and the display.
+# Shared by ./play and ./test: what they need, the build and the display.
+
+# Every variable is also a property of the build, in any case. With these it would fail, or leave its results in another place.
+unset $(compgen -e | LC_ALL=C grep -ixE 'configuration|platform|version|outdir|msbuildsdkspath')
 
 packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts-linuxlibertine
   xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
 
+# Whoever has begun with "sudo ./play" finds that the results are not his own.
+need_own_folder() {
+  local place
+  for place in . build build/* data data/* {src,tests}/*/{bin,obj} bench/{bin,obj}; do
+    if [[ -d $place && ! -w $place ]]; then
+      echo "\"$(realpath "$place")\" belongs to $(stat -c %U "$place"), and you may not write there." \
+        "Copy the game into a folder of your own, or take this one over:  sudo chown -R $(id -un) '$PWD'; chmod -R u+w '$PWD'" >&2
+      exit 1
+    fi
+  done
+}
+
 need_packages() {
-  if ! command -v dotnet > /dev/null; then
+  if ! dotnet --list-sdks 2> /dev/null | grep '^10\.' > /dev/null; then
     echo "The game needs the .NET 10 SDK: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
     exit 1
   fi
-  local missing=() package lists
+  if ! command -v apt-get > /dev/null; then
+    echo "This system has no apt-get, so please see to it yourself that there are: LuaJIT with lpeg, luasocket and cjson," \
+      "the fonts WenQuanYi Micro Hei and Linux Libertine, OpenGL, and Xvfb for where there is no screen."
+    return
+  fi
+  local missing=() package known install as_root=
+  known=$(dpkg-query -W -f='/${Package} ${db:Status-Status}/' "${packages[@]}" 2> /dev/null) || true
   for package in "${packages[@]}"; do
-    # Some are listed with the machine's kind behind their name.
-    lists=(/var/lib/dpkg/info/"$package"{,:*}.list)
-    [[ -e ${lists[0]} || -e ${lists[1]} ]] || missing+=("$package")
+    [[ $known == *"/$package installed/"* ]] || missing+=("$package")
   done
   [[ ${#missing[@]} -eq 0 ]] && return
-  local install="apt-get install -y --no-install-recommends ${missing[*]}" as_root=
+  install="apt-get install -y --no-install-recommends ${missing[*]}"
   [[ $(id -u) -eq 0 ]] || as_root=sudo
-  if ! command -v apt-get > /dev/null || { [[ -n $as_root ]] && ! sudo -v; }; then
+  echo "Installing: ${missing[*]}"
+  # Asking for the version shows whether this user may. The lists may fail for a source from which the game needs nothing.
+  if ! $as_root apt-get --version > /dev/null || { $as_root apt-get update -q > /dev/null; ! $as_root $install > /dev/null; }; then
     echo "Please install what the game needs first:  sudo $install" >&2
     exit 1
   fi
-  echo "Installing: ${missing[*]}"
-  $as_root apt-get update -q > /dev/null
-  $as_root $install > /dev/null
 }
 
 # Takes a step of the set-up while no other ./play or ./test in this folder is at one.
 alone() {
   mkdir -p build
   {
+    # Whoever can open it can hold it.
+    chmod o= build/lock
     flock -n 9 || echo "Waiting for another build in this folder."
     flock 9
     # What a build leaves running must not hold on to the lock.
@@ -39,6 +59,7 @@ alone() {
 
 # Builds a project, or the solution, without a word unless something is wrong.
 build() {
+  [[ -d ${NUGET_PACKAGES:-~/.nuget/packages}/raylib-cs ]] || echo "The first build downloads some 250 MB."
   dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
 }
 
@@ -47,13 +68,22 @@ is_behind() {
   [[ ! -e $1 || -n $(find "${@:2}" -newer "$1" -print -quit) ]]
 }
 
-# Asks the clock of the files first: the compiler takes seconds to find out that there is nothing to do. The servers have their tables and
+# While the clock was ahead it has given files dates that would hide each later change, or count as one at each start.
+forget_wrong_dates() {
+  if [[ -n $(find src tests content Directory.* build/built build/content/built -newermt '1 minute' -print -quit 2> /dev/null) ]]; then
+    find src tests content Directory.* -exec touch {} +
+    rm -rf build/built build/content/built {src,tests}/*/obj bench/obj
+  fi
+}
+
+# Asks the dates of the files first: the compiler takes seconds to find out that there is nothing to do. The servers have their tables and
 # the floors beside them.
 build_game() {
   local built=build/built content=build/content/built names
   local code=(src Directory.* content/server content/floors -type f -not -path '*/obj/*' -not -path '*/bin/*')
-  names=$(find "${code[@]}" | sort | cksum) # No date tells that a file has gone.
-  if is_behind $built "${code[@]}" || [[ $names != "$(<$built)" ]]; then
+  names=$(find "${code[@]}" | LC_ALL=C sort | cksum) # No date tells that a file has gone.
+  if is_behind $built "${code[@]}" || [[ $names != "$(<$built)" ]] ||
+    ! ls src/{Desktop,LocalServer,ContentBuilder}/bin/Release/net10.0/Engine.dll &> /dev/null; then
     echo "Building the game."
     echo "$names" > $built.new
     build src/Desktop Release

@@ -37,9 +37,10 @@ internal static class Measure
     /// <summary>Whether a window can be opened; says so when a figure must be left out for want of one.</summary>
     public static bool HasDisplay(string figures)
     {
-        if (!Desktop.Window.HasDisplay)
+        var hasDisplay = Desktop.Display.Refusal() is null;
+        if (!hasDisplay)
             Console.Error.WriteLine($"No display, so no {figures}: run this under xvfb-run -a -s \"-screen 0 1280x720x24\".");
-        return Desktop.Window.HasDisplay;
+        return hasDisplay;
     }
 
     public static void Print(string name, double value, string unit) =>

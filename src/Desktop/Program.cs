@@ -6,24 +6,31 @@ using GameHost;
 WarmStart.Begin("data/compiled");
 GameFolders.Package = Path.GetFullPath("build/content/game.zip");
 GameFolders.Data = Path.GetFullPath("data/game");
-
-var session = Session.Parse(args);
-AppConst.AccountServer = session.Server;
-AppConst.DebugMode = session.IsDebug;
 var hasErred = false;
 Log.Written += line =>
 {
     if (line.Level == LogLevel.Error)
         hasErred = true;
 };
-using var window = new Window("Stormbanner");
-using var game = new Game(Environment.TickCount);
-WarmStart.AwaitBattle(game);
-// Beside the game's folder, since in there pictures of the web are kept under names that servers choose.
-Preferences.Open(Path.GetFullPath("data/preferences.json"));
-game.Scenes.Load(0);
-window.Attach(game);
-session.Run(window, game);
+try
+{
+    var session = Session.Parse(args);
+    AppConst.AccountServer = session.Server;
+    AppConst.DebugMode = session.IsDebug;
+    using var window = new Window("Stormbanner");
+    using var game = new Game(Environment.TickCount);
+    WarmStart.AwaitBattle(game);
+    // Beside the game's folder, since in there pictures of the web are kept under names that servers choose.
+    Preferences.Open(Path.GetFullPath("data/preferences.json"));
+    game.Scenes.Load(0);
+    window.Attach(game);
+    session.Run(window, game);
 
-// A run that nobody watches has only this way to tell that something went wrong.
-return session.Seconds is not null && hasErred ? 1 : 0;
+    // A run that nobody watches has only this way to tell that something went wrong.
+    return session.Seconds is not null && hasErred ? 1 : 0;
+}
+catch (NoStartException failure)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}

@@ -10,9 +10,10 @@ namespace Desktop;
 /// <param name="IsDebug">Prints the log, and lets the keys for developers work.</param>
 public sealed record Session(double? Seconds = null, string? Shots = null, string Server = "", bool IsDebug = false)
 {
-    private const string Options = "--debug, --seconds N, --shots DIR and --server ADDRESS";
+    private const string Options = "--debug, --seconds N, --shots DIR, --server ADDRESS";
 
     /// <summary>Reads the program's arguments.</summary>
+    /// <exception cref="NoStartException">They are not to be understood.</exception>
     public static Session Parse(string[] args)
     {
         var session = new Session();
@@ -23,7 +24,7 @@ public sealed record Session(double? Seconds = null, string? Shots = null, strin
                 ("--seconds", { } text) when double.TryParse(text, out var seconds) => session with { Seconds = seconds },
                 ("--shots", { } folder) => session with { Shots = folder },
                 ("--server", { } address) => session with { Server = address },
-                _ => throw new ArgumentException($"\"{args[i]}\" is not understood. The game takes {Options}."),
+                _ => throw new NoStartException($"\"{args[i]}\" is not understood. The game takes {Options}.", $"无法识别“{args[i]}”。可用的参数：{Options}。"),
             };
         return session;
     }

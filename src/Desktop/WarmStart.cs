@@ -12,8 +12,15 @@ public static class WarmStart
 {
     public static void Begin(string folder)
     {
-        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(folder).FullName);
-        ProfileOptimization.StartProfile("start");
+        try
+        {
+            ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(folder).FullName);
+            ProfileOptimization.StartProfile("start");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // The game itself tells the player that it cannot write.
+        }
     }
 
     /// <summary>Begins the second note with the first battle; later ones have nothing to add to it.</summary>

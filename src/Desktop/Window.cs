@@ -24,17 +24,17 @@ public sealed class Window : IDisposable
     private Stage stage;
     private bool isMemoryLow;
 
-    /// <exception cref="InvalidOperationException">There is nothing to show a window on.</exception>
+    /// <exception cref="NoStartException">There is nothing to show a window on.</exception>
     public Window(string title)
     {
-        if (!HasDisplay)
-            throw new InvalidOperationException("There is no display to open a window on; ./play and xvfb-run bring a virtual one.");
+        if (Display.Refusal() is { } refusal)
+            throw refusal;
         SoftwareDrawing.KeepMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(Screen.Width, Screen.Height, title);
+        Display.OpenWindow(Screen.Width, Screen.Height, title);
         if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("The window could not be opened; see the lines above.");
+            throw new NoStartException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
         ClickLog.Begin();
         sound = new SoundCard();
@@ -47,11 +47,6 @@ public sealed class Window : IDisposable
 
     /// <summary>How far the latest picture has come.</summary>
     private enum Stage { Shown, SceneDrawn, Finished }
-
-    /// <summary>The window library does not survive the lack of a display, so it is looked for first.</summary>
-    public static bool HasDisplay => !OperatingSystem.IsLinux()
-        || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
-        || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     /// <summary>False once the player has closed the window.</summary>
     public bool IsOpen => !Raylib.WindowShouldClose();

@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 
 // The servers of the sample game: dotnet LocalServer.dll UPDATE-FOLDER PLAYERS-FOLDER

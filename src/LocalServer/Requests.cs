@@ -18,6 +18,7 @@ internal static class Requests
     // What only the scripts of the client understand.
     private const int LineUp = 160;
     private const int Rules = 161;
+    private const int Mishap = 163;
 
     private static readonly Dictionary<int, Action<Session, int, JsonObject>> Known = new()
     {
@@ -83,6 +84,9 @@ internal static class Requests
         });
         session.Send(LineUp, Yes, player.Parts.Pick("places"));
         Challenges.Tell(session);
+        if (player.Mishap is { } mishap)
+            session.Send(Mishap, Yes, mishap);
+        player.Mishap = null;
         session.Send(id, Yes, player.Parts.Pick("role"));
     }
 

@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
+using Engine;
 
 namespace LocalServer;
 

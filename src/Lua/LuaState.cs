@@ -24,6 +24,10 @@ public sealed partial class LuaState : IDisposable
         this.readModule = readModule;
         main = Running = luaL_newstate();
         IsAlive = true;
+        // Players who use another Lua may have told it where its modules are.
+        PushBytes("LUA_NOENV"u8);
+        lua_pushboolean(main, 1);
+        lua_rawset(main, Registry);
         luaL_openlibs(main);
         Workbench = lua_newthread(main);
         luaL_ref(main, Registry);

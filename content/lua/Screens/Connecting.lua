@@ -8,11 +8,31 @@ local function show(view, state, canRetry)
   view:Child("waiting").Visible = not canRetry
 end
 
+-- What the server tells, before the player is in, of a saved game that was damaged
+local MISHAP = 163
+local mishap
+
+Server.Listen(function(id, _, data)
+  if id == MISHAP then mishap = data end
+end)
+
+local function enter()
+  mishap = nil
+  require("FirstStart").Enter()
+end
+
+local function tellMishap(view)
+  view:Child("state").Text = Text(mishap.isLost and "connect.lost" or "connect.damaged", mishap.file)
+  view:Child("waiting").Visible = false
+  view:Child("retry").Visible, view:Child("retry").Text = true, Text "connect.goOn"
+  view:Child("retry").Clicked = enter
+end
+
 local function connect(view)
   show(view, "connect.connecting", false)
   Server.Enter(function(entered, code)
     if entered then
-      require("FirstStart").Enter()
+      if mishap then tellMishap(view) else enter() end
     else
       show(view, code == Server.NOT_SAVED and "server.notSaved" or "connect.failed", true)
     end

@@ -5,8 +5,11 @@ return {
   ["title.LineUp"] = "布阵",
 
   ["connect.connecting"] = "正在集结旗下勇士……",
-  ["connect.failed"] = "游戏服务器没有回应。",
+  ["connect.failed"] = "游戏服务器没有回应。如果一直这样，请关闭游戏后重新启动。",
   ["connect.retry"] = "重试",
+  ["connect.damaged"] = "存档已损坏，将从最近的完好备份继续。\n损坏的文件保留在：data/players/%s",
+  ["connect.lost"] = "存档已损坏且无法读取，将开始新的游戏。\n损坏的文件保留在：data/players/%s",
+  ["connect.goOn"] = "继续",
   ["server.refused"] = "现在还不行。",
   ["server.notSaved"] = "游戏无法存档。磁盘是否已满？data/players 文件夹是否可写？",
   ["offer.coins"] = "%s金币",

@@ -37,6 +37,11 @@ public sealed partial class DownloadView
             if (failure is not null)
             {
                 Note("AnalysisTypeGameResCompareError", "AnalysisParamResCompareError", failure);
+                if (down.IsRefused)
+                {
+                    yield return Ask(Tip("update_refused"), Tip("sure"), Tip("tips"), failure);
+                    yield break;
+                }
                 yield return AskToRetry(TipCenter.Instance.Format("connect_update_server_fail", failure));
                 // The address itself may be wrong.
                 yield return AskForServers();
@@ -53,6 +58,16 @@ public sealed partial class DownloadView
             yield return AskToFetch();
             yield return Fetch();
         }
+    }
+
+    /// <summary>Without its update the game might start with old files over those of a newer package.</summary>
+    private IEnumerator MakeOneSet()
+    {
+        if (InstalledFiles.AreOneSet())
+            yield break;
+        ResourceLoad.RemoveUpdate();
+        ShowScreensAnew();
+        yield return ExtractDatabase();
     }
 
     private IEnumerator AskToFetch()

@@ -58,6 +58,8 @@ public sealed partial class DownloadView : Component
             yield return Update();
         }
         while (hasUpdated);
+        if (down.IsRefused && type == DownloadType.GameUpdate)
+            yield return MakeOneSet();
         screens.UpdateLoadingProgress(0, Tip("enter_game"));
         yield return type == DownloadType.GameUpdate ? LaunchGame() : HandBack();
     }
@@ -76,10 +78,11 @@ public sealed partial class DownloadView : Component
         }
     }
 
-    /// <summary>The scripts go on when the player has read that everything is there.</summary>
+    /// <summary>The scripts go on when the player has read that everything is there, or why it is not.</summary>
     private IEnumerator HandBack()
     {
-        yield return Ask(Tip("download_success_tips"), Tip("sure"), Tip("tips"), isEscapable: true);
+        if (!down.IsRefused)
+            yield return Ask(Tip("download_success_tips"), Tip("sure"), Tip("tips"), isEscapable: true);
         InstanceManager.Lua.Tell("HandlerDownloadByStep.EndDownloadByStep");
     }
 

@@ -31,6 +31,16 @@ internal static class InstalledFiles
         }
     }
 
+    /// <summary>
+    /// Whether the files of the update folder and those of the package, which may be another by now, make up the set that was installed.
+    /// </summary>
+    public static bool AreOneSet()
+    {
+        var packaged = Read(InPackage(PathConst.ASSET_INFO_FILE_NAME)) ?? new AssetTotalInfo();
+        var list = Read(InFolder(PathConst.ASSET_INFO_FILE_NAME)) ?? packaged;
+        return !ResourceLoad.GetLocalAppInfo().isUnfinished && FilesOf(list).All(file => IsAsListed(file, packaged));
+    }
+
     private static void OnQuitting()
     {
         if (Facade.AppGameManager?.Get<CrashReports>() is not { Count: > 0 } && File.Exists(Marker))

@@ -11,9 +11,10 @@ namespace ResManager;
 public static class UpdateTrust
 {
     /// <param name="set">The name of the record's file. It tells the game's own resources from those of each language.</param>
-    public static void Sign(AppInfo update, string set, ECDsa key)
+    /// <param name="notBefore">When the record that it replaces was signed, maybe by a clock that was ahead.</param>
+    public static void Sign(AppInfo update, string set, ECDsa key, long notBefore = 0)
     {
-        update.signedAt = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        update.signedAt = Math.Max(notBefore, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         update.signature = Convert.ToBase64String(key.SignData(SignedPart(update, set), HashAlgorithmName.SHA256));
     }
 
@@ -25,8 +26,12 @@ public static class UpdateTrust
             return new Uri(url) is { IsLoopback: false, Scheme: not "https" } ? $"{url} could be anybody's server." : null;
         if (!IsSigned(update, set, key))
             return "The update is not signed by the makers of the game.";
-        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestOf(set)) ?? installed;
-        return IsOlder(update, installed) || IsOlder(update, newest) ? "The update is older than what is installed." : null;
+        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestOf(set));
+        // What was here before a package with another key came says nothing about this one's updates.
+        AppInfo?[] earlier = newest is null || IsSigned(newest, set, key)
+            ? [installed, newest]
+            : [ResourceLoad.ReadRecord<AppInfo>($"{ResourceLoad.GetPackageResPath()}/{set}")];
+        return earlier.Any(record => record is not null && IsOlder(update, record)) ? "The update is older than what is installed." : null;
     }
 
     /// <summary>From now on nothing older is taken over.</summary>

@@ -39,8 +39,13 @@ public static partial class ResourceLoad
     /// <summary>Removes the update folder when the installed package is newer than it.</summary>
     public static void CheckUnusedUpdate()
     {
-        if (GetPackageAppInfo() is not { } package || IsCurrent(package))
-            return;
+        if (GetPackageAppInfo() is { } package && !IsCurrent(package))
+            RemoveUpdate();
+    }
+
+    /// <summary>Goes back to what came with the package.</summary>
+    internal static void RemoveUpdate()
+    {
         Log.Info("删除更新目录");
         var folder = GetUpdateResPath();
         if (Directory.Exists(folder))
@@ -51,7 +56,8 @@ public static partial class ResourceLoad
             Log.Info($"tempDir {aside}");
         }
         FileUtils.Instance.PurgeCachedEntries();
-        SaveLocalAppInfo(package, PathConst.APP_INFO_FILE_NAME);
+        ClearLocalAppInfo();
+        SaveLocalAppInfo(GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
     }
 
     /// <summary>Gives the update folder the version record of the package's language.</summary>

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Engine;
+using GameHost;
 using ResManager;
 
 namespace ContentBuilder;
@@ -15,6 +16,9 @@ public sealed class UpdateKey(string folder)
 
     private readonly Lazy<ECDsa> key = new(() => ReadOrMake(Path.Combine(folder, FileName)));
 
+    /// <summary>When the newest record among the results was signed.</summary>
+    private readonly Lazy<long> newest = new(() => Records(folder).Select(record => record.signedAt).DefaultIfEmpty().Max());
+
     /// <summary>What the game has to know in order to check a signature.</summary>
     public string PublicPart => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
 
@@ -22,8 +26,13 @@ public sealed class UpdateKey(string folder)
     public void Sign(AppInfo update, string fileName, byte[] list)
     {
         (update.assetTotalHash, update.assetFileSize) = (AssetInfo.HashOf(list), list.Length);
-        UpdateTrust.Sign(update, fileName, key.Value);
+        UpdateTrust.Sign(update, fileName, key.Value, notBefore: newest.Value);
     }
+
+    private static IEnumerable<AppInfo> Records(string folder) =>
+        from pattern in new[] { PathConst.APP_INFO_FILE_NAME, $"*_{PathConst.LANG_INFO_FILE_NAME}" }
+        from file in Directory.Exists(folder) ? Directory.GetFiles(folder, pattern, SearchOption.AllDirectories) : []
+        select RecordJson.Read<AppInfo>(File.ReadAllBytes(file));
 
     private static ECDsa ReadOrMake(string file)
     {

@@ -28,6 +28,7 @@ internal sealed class TableCheck
         ("soldier", "id", ["SoldierRows"]),
         ("corps", "id", ["CorpsRows"]),
         ("weapon", "id", ["WeaponRows"]),
+        ("hero", "id", ["HeroRows"]),
         ("weapon combination", "id", ["WeaponCombos"]),
         ("effect", "id", ["EffectRows"]),
     ];
@@ -134,7 +135,7 @@ internal sealed class TableCheck
     private GameFile ForServer()
     {
         var corps = Rows("corps").Where(corps => corps.Row["isEnemyOnly"] is not true).Select(corps => corps.Id);
-        var ids = new { corps = corps.Order(), weapons = known["weapon"].Order() };
+        var ids = new { corps = corps.Order(), heroes = known["hero"].Order(), weapons = known["weapon"].Order() };
         return new GameFile(GameFile.Resources, "tables.json", JsonSerializer.SerializeToUtf8Bytes(ids)) { IsInstalled = false };
     }
 

@@ -10,10 +10,17 @@ internal sealed class GameServer : IDisposable
     /// <summary>Milliseconds for which a client that does not read may hold up the other connections of its account.</summary>
     private const int SendPatience = 10_000;
 
+    /// <summary>Each takes a thread and an open file, of which the system gives only so many. Others wait until one leaves.</summary>
+    private const int MostClients = 100;
+
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);
+
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly SemaphoreSlim places = new(MostClients);
     private readonly Players players;
     private readonly TimeProvider clock;
     private readonly Random luck;
+    private volatile bool isClosed;
 
     public GameServer(Players players, TimeProvider clock, Random luck)
     {
@@ -24,21 +31,28 @@ internal sealed class GameServer : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    public void Dispose() => listener.Dispose();
+    public void Dispose()
+    {
+        isClosed = true;
+        listener.Dispose();
+    }
 
     private void Accept()
     {
-        try
+        while (!isClosed)
         {
-            while (true)
+            places.Wait();
+            try
             {
                 var client = listener.AcceptTcpClient();
                 new Thread(() => Serve(client)) { IsBackground = true }.Start();
             }
-        }
-        catch (Exception failure) when (failure is SocketException or InvalidOperationException)
-        {
-            // The server was closed: while it waited for a client, or before it began to.
+            catch (Exception failure) when (failure is SocketException or InvalidOperationException)
+            {
+                // The server was closed, or others have opened too many files for now.
+                places.Release();
+                Thread.Sleep(Pause);
+            }
         }
     }
 
@@ -60,5 +74,6 @@ internal sealed class GameServer : IDisposable
                 Log.Failure("a client's request", failure);
             }
         }
+        places.Release();
     }
 }

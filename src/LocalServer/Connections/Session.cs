@@ -31,7 +31,8 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
 
     public Random Luck => luck;
 
-    public void LogIn(string account) => player = players.Of(account);
+    /// <summary>A battle that somebody else has begun on this connection is not his.</summary>
+    public void LogIn(string account) => (player, Battle) = (players.Of(account), null);
 
     public void CatchUp() => player?.CatchUp();
 

@@ -12,7 +12,7 @@ internal sealed class GameTables(string updates)
     /// <summary>False without built content.</summary>
     public bool AreThere => File.Exists(file);
 
-    /// <param name="table">"corps" or "weapons".</param>
+    /// <param name="table">"corps", "heroes" or "weapons".</param>
     public int[] Ids(string table) =>
         AreThere ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
 }

@@ -20,6 +20,9 @@ internal sealed class Player
     /// <summary>Everything the player owns, by the names that the messages use.</summary>
     public JsonObject Parts { get; private set; } = [];
 
+    /// <summary>What the player has yet to be told of a damaged "file", and whether all in it "isLost".</summary>
+    public JsonObject? Mishap { get; set; }
+
     /// <summary>What there is to be had.</summary>
     public GameTables Tables { get; }
 
@@ -74,14 +77,26 @@ internal sealed class Player
         var first = newPlayer.DeepClone().AsObject();
         first.Remove("firstCorps", out var firstCorps);
         var kept = file.Read();
+        if (file.PutAside is { } damaged)
+            Mishap = new JsonObject { ["file"] = damaged, ["isLost"] = kept is null };
         Parts = kept ?? first;
         foreach (var (name, part) in first.Where(part => !Parts.ContainsKey(part.Key)))
             Parts[name] = part?.DeepClone();
         foreach (var corps in kept is null ? firstCorps!.AsArray() : [])
             List("places")[(int)corps!["place"]! - 1] = (int)Army.Join(this, (int)corps["kind"]!).Corps["id"]!;
         if (kept is not null && Tables.AreThere)
+        {
             RetireUnknownCorps();
+            ReplaceUnknownHero((int)newPlayer["role"]!["curHero"]!);
+        }
         Save();
+    }
+
+    /// <summary>The player keeps him, but he cannot lead the army.</summary>
+    private void ReplaceUnknownHero(int first)
+    {
+        if (!Tables.Ids("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))
+            (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (first, first);
     }
 
     private void RetireUnknownCorps()

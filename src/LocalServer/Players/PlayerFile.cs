@@ -17,12 +17,19 @@ internal sealed class PlayerFile(string path)
 
     public bool IsClosed { get; set; }
 
+    /// <summary>The name under which the last reading has put a damaged file aside; null when there was none.</summary>
+    public string? PutAside { get; private set; }
+
     /// <summary>It is not what was written last: somebody has edited it, or that could not be written.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>Null when nothing is left to go on with. A damaged file is put aside, never overwritten.</summary>
     /// <exception cref="Refusal">The disk does not let it be read.</exception>
-    public JsonObject? Read() => OnDisk(() => Read(path) ?? Read(copy));
+    public JsonObject? Read()
+    {
+        PutAside = null;
+        return OnDisk(() => Read(path) ?? Read(copy));
+    }
 
     /// <exception cref="InvalidDataException">It could not be read again; what was kept before stays.</exception>
     /// <exception cref="Refusal">The disk does not let it be written; what was kept before stays.</exception>
@@ -56,7 +63,7 @@ internal sealed class PlayerFile(string path)
         }
     }
 
-    private static JsonObject? Read(string file)
+    private JsonObject? Read(string file)
     {
         if (!File.Exists(file))
             return null;
@@ -64,6 +71,7 @@ internal sealed class PlayerFile(string path)
             return parts;
         var aside = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
         File.Move(file, aside);
+        PutAside ??= Path.GetFileName(aside);
         Log.Error($"A player's file is damaged. It is kept as \"{aside}\".");
         return null;
     }

@@ -26,6 +26,7 @@ internal sealed class Players : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
+            KeepOthersOut(folder);
             hold = new FileStream(Path.Combine(folder, HeldFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             SafeFile.RemoveLeftovers(folder);
         }
@@ -38,6 +39,20 @@ internal sealed class Players : IDisposable
         {
             // Whoever logs in is told that nothing can be saved.
             Log.Error($"The folder of the saved games cannot be used: {failure.Message}");
+        }
+    }
+
+    /// <summary>Whoever can open the held file can hold it, and the game would not start.</summary>
+    private static void KeepOthersOut(string folder)
+    {
+        try
+        {
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // It is somebody else's, who shares it.
         }
     }
 

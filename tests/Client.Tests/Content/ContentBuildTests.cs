@@ -55,6 +55,18 @@ public sealed class ContentBuildTests : ContentFolder
         Assert.False(File.Exists(Output + "/pkg/lua/Main.lua"));
     }
 
+    [Fact]
+    public void A_clock_that_was_ahead_does_not_make_the_next_record_older()
+    {
+        Build();
+        var record = Version();
+        record.signedAt += 1_000_000;
+        File.WriteAllBytes(Output + "/pkg/appinfo.json", RecordJson.WriteUtf8(record));
+        Write("lua/Main.lua", "function Main() return end");
+        Build();
+        Assert.Equal(record.signedAt, Version().signedAt);
+    }
+
     [Theory]
     [InlineData("resources/looks/Steel.material", "{\n \"Colour\": 1 }", "(2): Material has no \"Colour\" that can be set")]
     [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }",

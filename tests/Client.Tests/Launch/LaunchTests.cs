@@ -31,8 +31,7 @@ public sealed class LaunchTests : IDisposable
         InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(2, 1) > 0)");
         Assert.Equal("202_303_4_3", InstanceManager.Url.GetGameKey());
         InstanceManager.Lua.DoString("assert(GameHost.LuaHelper.GetConfigManager():getLevelUpExp(1, 9999) == 0)");
-        using var web = new HttpClient();
-        RealTime.Until(() => web.GetStringAsync(AppConst.AccountServer + "events").Result.Contains("202#android#updateOver#"));
+        RealTime.Until(() => HttpConnections.Client.GetStringAsync(AppConst.AccountServer + "events").Result.Contains("202#android#updateOver#"));
         Assert.True(File.Exists(News));
         File.SetLastWriteTimeUtc(News, DateTime.UnixEpoch);
         game.StartToHome();
@@ -99,6 +98,36 @@ public sealed class LaunchTests : IDisposable
         InstanceManager.Lua.DoString("assert(isUpdated)");
         Assert.True(File.Exists(News));
         Assert.Equal(0, Facade.AppGameManager!.Get<CrashReports>()!.Count);
+    }
+
+    [Fact]
+    public void An_update_that_is_not_trusted_keeps_nobody_out_and_never_leaves_a_mixture()
+    {
+        game.StartToHome();
+        var record = game.Offered + "/appinfo.json";
+        File.WriteAllText(record, File.ReadAllText(record).Replace("\"assetTotalHash\":\"", "\"assetTotalHash\":\"0"));
+        game.Start();
+        Agree();
+        InstanceManager.Lua.DoString("require('Screens.Settings').Open()");
+        Finger.Touch("Settings/update");
+        RealTime.Until(() => Finger.Find("Home") is null);
+        Agree();
+        Assert.True(File.Exists(News));
+
+        var installed = game.Updated + "/appinfo.json";
+        File.WriteAllText(installed, File.ReadAllText(installed).Replace("\"isUnfinished\":false", "\"isUnfinished\":true"));
+        game.Start();
+        Agree();
+        Assert.False(File.Exists(News));
+        InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
+
+        static void Agree()
+        {
+            RealTime.Until(() => Finger.CanTouch(Sure));
+            Assert.StartsWith("There is an update that cannot be trusted", Question);
+            Finger.Touch(Sure);
+            RealTime.Until(() => Finger.Find("Home") is not null);
+        }
     }
 
     [Fact]

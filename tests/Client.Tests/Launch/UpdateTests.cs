@@ -148,7 +148,8 @@ public sealed class UpdateTests : IDisposable
     public void The_version_that_the_account_server_announces_is_taken_when_a_signed_record_has_it()
     {
         using var makers = TrustedKey();
-        ResourceLoad.GetLocalAppInfo().targetVersion = "1.1";
+        // What is installed was signed by a clock that was ahead.
+        (ResourceLoad.GetLocalAppInfo().targetVersion, ResourceLoad.GetLocalAppInfo().signedAt) = ("1.1", long.MaxValue);
         server.Offer([], changeVersion: version => version.appVersion = "1.1");
         Check(UpdateMode.None, "is not signed by the makers");
         server.Offer([], changeVersion: version => version.appVersion = "1.1", key: makers);

@@ -69,6 +69,28 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
+    public void Asks_a_proxy_for_other_machines_only()
+    {
+        var before = HttpClient.DefaultProxy;
+        try
+        {
+            HttpClient.DefaultProxy = new WebProxy(Url);
+            HttpConnections.Limit(50);
+            Assert.Equal("fine", Run(new HttpData("http://far.away/a")).GetResponseText());
+            HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1/");
+            HttpConnections.Limit(50);
+            Assert.Equal("fine", Run(new HttpData(Url + "b")).GetResponseText());
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = before;
+            HttpConnections.Limit(50);
+        }
+        Assert.StartsWith("GET http://far.away/a ", requests[0]);
+        Assert.StartsWith("GET /b ", requests[1]);
+    }
+
+    [Fact]
     public void Sends_each_attempt_once_to_a_server_that_hangs_up()
     {
         answer = _ => [];
@@ -98,6 +120,7 @@ public sealed class HttpTests : HeadlessGame
         using var client = new HttpClient(new SocketsHttpHandler
         {
             PlaintextStreamFilter = OneTryStream.Guard,
+            UseProxy = false,
             SslOptions = { RemoteCertificateValidationCallback = (_, _, _, _) => true },
         });
         await Assert.ThrowsAsync<HttpRequestException>(() => client.DeleteAsync($"https://{secure.LocalEndpoint}/"));

@@ -108,6 +108,9 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("2 none", End(winner: 1, Begin() + 1));
         Assert.Equal("2 none", Ask(192, "result", "55,1", "check", ResultCheck.Sign(55, 2, Begin(), 1, ResultKey)));
         Assert.Equal("1 {}", End(winner: 2, Begin()));
+        var (begun, _) = (Begin(), Ask(1, "account", "other"));
+        Assert.Equal("2 none", End(winner: 1, begun));
+        Ask(1, "account", "guest");
         var random = Begin();
         var (coin, gold) = (ServerTables.Rule("challenges/arena/coin"), ServerTables.Rule("challenges/arena/gold"));
         Assert.Equal($$"""1 {"coin":{{coin}},"gold":{{gold}}}""", End(winner: 1, random));
@@ -222,10 +225,9 @@ public sealed class LocalServerTests : HeadlessGame
         File.WriteAllText(Path.Combine(folder, "updates", "res", "a.txt"), "content");
         File.WriteAllText(Path.Combine(folder, "secret.txt"), "secret");
         var updates = Servers()["updateUrl"].Text();
-        using var web = new HttpClient();
-        Assert.Equal("content", web.GetStringAsync(updates + "res/a.txt").Result);
+        Assert.Equal("content", HttpConnections.Client.GetStringAsync(updates + "res/a.txt").Result);
         foreach (var name in new[] { "b.txt", "..%2Fsecret.txt", "%2e%2e/secret.txt" })
-            Assert.Equal(HttpStatusCode.NotFound, web.GetAsync(updates + name).Result.StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, HttpConnections.Client.GetAsync(updates + name).Result.StatusCode);
     }
 
     [Fact]
@@ -272,7 +274,7 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("1 none", Ask(109, "baseId", 303));
     }
 
-    private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"weapons":[2]}""");
+    private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"heroes":[1,2,7],"weapons":[2]}""");
 
     private void Restart()
     {

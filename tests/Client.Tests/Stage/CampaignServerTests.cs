@@ -1,6 +1,7 @@
 using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using GameHost;
 using LocalServer;
 using Xunit;
 
@@ -20,9 +21,8 @@ public sealed class CampaignServerTests : IDisposable
     {
         servers = new Servers(folder, folder, clock);
         servers.NewPlayer["role"]!["gold"] = 100;
-        using var web = new HttpClient();
         using var table = new HttpRequestMessage(HttpMethod.Post, servers.AccountUrl) { Content = new StringContent("""{"action":"9"}""") };
-        using var reply = web.Send(table);
+        using var reply = HttpConnections.Client.Send(table);
         client = new TcpClient("127.0.0.1", (int)JsonNode.Parse(reply.Content.ReadAsStream())!["gamePort"]!) { NoDelay = true };
         Ask(1, new { account = "guest" });
         Ask(3);

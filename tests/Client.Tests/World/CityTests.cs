@@ -67,7 +67,7 @@ public sealed class CityTests : IDisposable
     public void Ten_cards_are_paid_for_and_shown_one_after_the_other_and_the_city_is_as_it_was()
     {
         // With two kinds, of which the player has one, at least nine cards are gifts.
-        File.WriteAllText(game.Offered + "/tables.json", """{ "corps": [101, 102] }""");
+        File.WriteAllText(game.Offered + "/tables.json", """{ "corps": [101, 102], "heroes": [1] }""");
         var (view, look) = (Eye.Position, Game.Current.Drawn.Look with { });
         Finger.Touch("Home/recruit");
         Finger.Touch("Recruit/ten");
@@ -101,7 +101,7 @@ public sealed class CityTests : IDisposable
     public void Corps_that_only_a_newer_server_knows_keep_nobody_from_his_army()
     {
         const int unheardOf = 99999;
-        File.WriteAllText(game.Offered + "/tables.json", $$"""{ "corps": [{{unheardOf}}, 101, 201, 401, 501] }""");
+        File.WriteAllText(game.Offered + "/tables.json", $$"""{ "corps": [{{unheardOf}}, 101, 201, 401, 501], "heroes": [1] }""");
         game.ChangeSavedPlayer(player => player["corps"]![0]!["baseId"] = unheardOf);
         game.StartAgain();
         Finger.Touch("Home/lineUp");

@@ -32,6 +32,9 @@ public partial class ResDownloader
     /// <summary>Something has changed, but nothing that this player needs yet.</summary>
     internal bool IsOnlyWaiting => updates.Count == 0 && waits.Count > 0;
 
+    /// <summary>The answer of the last check was good, but the update is not to be trusted: to ask again would not help.</summary>
+    internal bool IsRefused { get; private set; }
+
     private protected bool IsCurrent => remoteAppInfo.assetTotalHash == Installed.assetTotalHash && !Installed.isUnfinished;
 
     /// <summary>Compares what is installed with what the update servers offer.</summary>
@@ -60,11 +63,15 @@ public partial class ResDownloader
         Log.Info($"服务端appinfo版本号={remoteAppInfo.appVersion},hash={remoteAppInfo.assetTotalHash}");
         if (Installed.targetVersion.Length > 0 && remoteAppInfo.appVersion == Installed.targetVersion && Doubt() is null)
         {
-            (Installed.appVersion, Installed.targetVersion) = (remoteAppInfo.appVersion, "");
+            // The old time may be that of a clock that was ahead, and says nothing against a newer version.
+            (Installed.appVersion, Installed.targetVersion, Installed.signedAt) = (remoteAppInfo.appVersion, "", remoteAppInfo.signedAt);
             SaveInstalled();
         }
         if (remoteAppInfo.appVersion != Installed.appVersion || InstanceManager.Url.GetIsShowUpdateView("need_forceupdate"))
-            Report(Doubt() is null ? UpdateMode.UpdateApp : UpdateMode.None, Doubt());
+        {
+            if (!Refuse())
+                Report(UpdateMode.UpdateApp);
+        }
         else if (IsCurrent)
             Report(UpdateMode.None);
         else
@@ -88,11 +95,8 @@ public partial class ResDownloader
     /// <summary>Asks for the asset list, but not for that of just anybody.</summary>
     private protected void CheckUpdateItems()
     {
-        if (Doubt() is { } doubt)
-        {
-            Report(UpdateMode.None, doubt);
+        if (Refuse())
             return;
-        }
         var isZip = remoteAppInfo.assetFileIsZip;
         var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1, IsPaced = true };
         var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip, Hash = remoteAppInfo.assetTotalHash };
@@ -124,6 +128,16 @@ public partial class ResDownloader
         (Installed.signedAt, Installed.isUnfinished) = (remoteAppInfo.signedAt, true);
         if (!SaveInstalled())
             throw new IOException($"{VersionFile} could not be written.");
+    }
+
+    /// <summary>Reports why the update is not to be trusted; false when it is.</summary>
+    private bool Refuse()
+    {
+        if (Doubt() is not { } doubt)
+            return false;
+        IsRefused = true;
+        Report(UpdateMode.None, doubt);
+        return true;
     }
 
     private string? Doubt() => UpdateTrust.Doubt(remoteAppInfo, VersionFile, Installed, baseUrl);

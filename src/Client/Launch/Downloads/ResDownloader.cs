@@ -37,7 +37,7 @@ public partial class ResDownloader
         waits.Clear();
         downloadFails.Clear();
         saveFails.Clear();
-        (finished, isComplete) = (0, false);
+        (finished, isComplete, IsRefused) = (0, false, false);
     }
 
     private bool SaveInstalled() => ResourceLoad.SaveLocalAppInfo(Installed, VersionFile);

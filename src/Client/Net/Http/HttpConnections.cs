@@ -13,7 +13,12 @@ public static class HttpConnections
     public static void Limit(int perServer) => (Client, OneTry) = (WithLimit(perServer), WithLimit(perServer, isOneTry: true));
 
     private static HttpClient WithLimit(int perServer, bool isOneTry = false) =>
-        new(new SocketsHttpHandler { MaxConnectionsPerServer = perServer, PlaintextStreamFilter = isOneTry ? OneTryStream.Guard : null })
+        new(new SocketsHttpHandler
+        {
+            MaxConnectionsPerServer = perServer,
+            PlaintextStreamFilter = isOneTry ? OneTryStream.Guard : null,
+            Proxy = new OutwardProxy(),
+        })
         {
             Timeout = Timeout.InfiniteTimeSpan,
         };

@@ -21,7 +21,7 @@ public static class Preferences
         {
             values = JsonNode.Parse(File.ReadAllBytes(path), null, new() { AllowDuplicateProperties = false }) as JsonObject ?? [];
         }
-        catch (JsonException failure)
+        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Failure($"preferences \"{path}\"", failure);
         }

@@ -1,4 +1,4 @@
-namespace LocalServer;
+namespace Engine;
 
-/// <summary>Why there is no server, said to the player.</summary>
+/// <summary>Why a program cannot begin, said to the player.</summary>
 public sealed class NoStartException(string english, string chinese) : Exception($"{english}\n{chinese}");
