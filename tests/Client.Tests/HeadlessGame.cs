@@ -26,7 +26,7 @@ public abstract class HeadlessGame : IDisposable
     /// <summary>Frames of one fixed step each.</summary>
     protected void Frames(int count) => Game.RunSteps(count);
 
-    /// <summary>Frames in real time until other threads have done their part.</summary>
+    /// <inheritdoc cref="RealTime.Until"/>
     protected static void FramesUntil(Func<bool> condition) => RealTime.Until(condition);
 
     private void OnLogged(LogLine line)

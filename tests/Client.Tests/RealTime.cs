@@ -38,8 +38,8 @@ internal static class RealTime
     public static void AwaitOthers()
     {
         var clock = Stopwatch.StartNew();
-        while (AreOthersAtWork() && clock.Elapsed < LongestTurn)
-            Thread.Sleep(1);
+        for (var pause = 1; AreOthersAtWork() && clock.Elapsed < LongestTurn; pause++)
+            Thread.Sleep(pause);
     }
 
     /// <summary>Asks the system, which alone knows of all threads: those of the servers, of the libraries and of the runtime.</summary>

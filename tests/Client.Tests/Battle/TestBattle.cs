@@ -11,6 +11,9 @@ internal sealed class TestBattle : IDisposable
     /// <summary>The places that corps are put in when only their kinds are given: the middle of the front first.</summary>
     private static readonly int[] Places = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
 
+    /// <summary>Steps before which other threads may finish what a battle loads meanwhile.</summary>
+    private const int StepsBetweenLooks = 10;
+
     private readonly InstalledGame game;
     private readonly List<string> errors = [];
 
@@ -146,8 +149,12 @@ internal sealed class TestBattle : IDisposable
     public void StepUntil(Func<bool> happened, float seconds = 300f)
     {
         for (var left = Time.StepsFor(seconds); !happened(); Steps(1))
+        {
+            if (left % StepsBetweenLooks == 0)
+                RealTime.AwaitOthers();
             if (left-- == 0)
                 throw new TimeoutException($"What the test waits for has not come in {seconds} s of the battle.");
+        }
     }
 
     /// <summary>Steps until the wave is decided, and gives who has won the battle; 0 when another wave follows.</summary>
@@ -157,7 +164,7 @@ internal sealed class TestBattle : IDisposable
         return (Camp)Logic.FightResult;
     }
 
-    /// <summary>Runs in real time, for what other threads have a part in.</summary>
+    /// <inheritdoc cref="RealTime.Until"/>
     public void Await(Func<bool> happened) => RealTime.Until(() =>
     {
         Check();

@@ -105,6 +105,43 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
+    public async Task A_file_comes_though_the_server_has_just_closed_every_connection_at_rest()
+    {
+        const int Connections = 8;
+        using var tired = new TcpListener(IPAddress.Loopback, 0);
+        tired.Start();
+        var (asked, allHaveAsked) = (0, new TaskCompletionSource());
+        _ = Task.Run(async () =>
+        {
+            while (true)
+                _ = AnswerOnce(await tired.AcceptSocketAsync());
+        });
+
+        string[] answers = [.. await Task.WhenAll(Enumerable.Range(0, Connections).Select(_ => Fetch())), await Fetch()];
+
+        Assert.Equal(Enumerable.Repeat("fine", Connections + 1), answers);
+
+        // Nobody is answered before all are here, so each has a connection of its own. A second request on it comes too late.
+        async Task AnswerOnce(Socket client)
+        {
+            using var line = client;
+            var request = new byte[1000];
+            await line.ReceiveAsync(request);
+            if (Interlocked.Increment(ref asked) == Connections)
+                allHaveAsked.SetResult();
+            await allHaveAsked.Task;
+            await line.SendAsync("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nfine"u8.ToArray());
+            await line.ReceiveAsync(request);
+        }
+
+        async Task<string> Fetch()
+        {
+            using var answer = await HttpConnections.GetFile($"http://{tired.LocalEndpoint}/", default);
+            return await answer.Content.ReadAsStringAsync();
+        }
+    }
+
+    [Fact]
     public void Gives_up_a_silent_server_but_not_a_slow_answer()
     {
         // The game's clock stands still until the server has done its part.
