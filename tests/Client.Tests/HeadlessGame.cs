@@ -9,7 +9,7 @@ public abstract class HeadlessGame : IDisposable
         Log.Written += OnLogged;
     }
 
-    protected Game Game { get; } = new();
+    protected Game Game { get; } = StartAnew();
 
     protected SceneObject Host { get; }
 
@@ -28,6 +28,13 @@ public abstract class HeadlessGame : IDisposable
 
     /// <inheritdoc cref="RealTime.Until"/>
     protected static void FramesUntil(Func<bool> condition) => RealTime.Until(condition);
+
+    /// <summary>A test that fails in its set-up leaves its game behind.</summary>
+    private static Game StartAnew()
+    {
+        Game.Running?.Dispose();
+        return new Game();
+    }
 
     private void OnLogged(LogLine line)
     {

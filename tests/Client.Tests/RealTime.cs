@@ -7,12 +7,12 @@ using Engine;
 /// </summary>
 internal static class RealTime
 {
-    private const double FrameSeconds = 0.02;
+    /// <summary>Two minutes of the game.</summary>
+    private const int MostFrames = 6000;
 
     /// <summary>Somebody who never rests may not hold up the game for good.</summary>
     private static readonly TimeSpan LongestTurn = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>Far more than a slow machine needs.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     /// <summary>Runs a frame of so many seconds; who has a window lets that do it, in its own time.</summary>
@@ -22,15 +22,16 @@ internal static class RealTime
         Game.Current.Frame(seconds);
     };
 
-    /// <summary>Runs the game until something has happened. Gives up when that has taken too long by the game's clock and by the real one.</summary>
-    public static void Until(Func<bool> happened)
+    /// <summary>Runs the game until something has happened. Gives up when that has taken too long both by the clock and in frames.</summary>
+    /// <param name="frameSeconds">With 0 the game waits for others alone, and nothing in it can time out.</param>
+    public static void Until(Func<bool> happened, double frameSeconds = 0.02)
     {
-        var (clock, played) = (Stopwatch.StartNew(), 0.0);
-        for (; !happened(); played += FrameSeconds)
+        var clock = Stopwatch.StartNew();
+        for (var frames = 0; !happened(); frames++)
         {
-            if (clock.Elapsed > Patience && played > Patience.TotalSeconds)
+            if (clock.Elapsed > Patience && frames > MostFrames)
                 throw new TimeoutException("What the test waits for has not come.");
-            Frame(FrameSeconds);
+            Frame(frameSeconds);
         }
     }
 

@@ -30,24 +30,19 @@ internal sealed class TestBattle : IDisposable
     {
         game = new InstalledGame(isUpdating: false).Rich();
         Log.Written += Note;
-        try
+        CloseUnless(() =>
         {
             Launch(tables, show);
             if (battle is not null)
                 Load(battle);
-        }
-        catch
-        {
-            Close();
-            throw;
-        }
+        });
     }
 
     private TestBattle(int serverSeed, bool showsOpening)
     {
         game = new InstalledGame(isUpdating: false, serverSeed) { ShowsOpening = showsOpening };
         Log.Written += Note;
-        game.Start();
+        CloseUnless(() => game.Start());
     }
 
     public BattleManager Director { get; private set; } = null!;
@@ -67,7 +62,7 @@ internal sealed class TestBattle : IDisposable
     public static TestBattle AtHome(int serverSeed)
     {
         var game = new TestBattle(serverSeed, showsOpening: false);
-        game.AwaitHome();
+        game.CloseUnless(game.AwaitHome);
         return game;
     }
 
@@ -143,7 +138,11 @@ internal sealed class TestBattle : IDisposable
         Check();
     }
 
-    public void Seconds(float seconds) => Steps(Time.StepsFor(seconds));
+    public void Seconds(float seconds)
+    {
+        RealTime.AwaitOthers();
+        Steps(Time.StepsFor(seconds));
+    }
 
     /// <summary>Steps until something has happened, which it must within so many seconds of the game.</summary>
     public void StepUntil(Func<bool> happened, float seconds = 300f)
@@ -206,6 +205,20 @@ internal sealed class TestBattle : IDisposable
     {
         Await(() => SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>() is { IsLoaded: true });
         Director = SceneObject.Find("EnvironmentRoot/BattleRoot")!.Get<BattleManager>()!;
+    }
+
+    /// <summary>Nobody disposes of a game that could not be set up.</summary>
+    private void CloseUnless(Action isReady)
+    {
+        try
+        {
+            isReady();
+        }
+        catch
+        {
+            Close();
+            throw;
+        }
     }
 
     private void Close()

@@ -14,6 +14,7 @@ using Xunit;
 public sealed class HttpTests : HeadlessGame
 {
     private readonly TcpListener server = new(IPAddress.Loopback, 0);
+    private readonly TimeSpan patience = Pace.Patience;
     private readonly List<string> requests = [];
     private readonly List<HTTPResponse> responses = [];
     private Func<string, byte[]?> answer = _ => Ok("fine"u8.ToArray());
@@ -29,6 +30,7 @@ public sealed class HttpTests : HeadlessGame
 
     public override void Dispose()
     {
+        Pace.Patience = patience;
         server.Dispose();
         base.Dispose();
     }
@@ -176,7 +178,7 @@ public sealed class HttpTests : HeadlessGame
     public void A_file_that_only_drips_is_given_up()
     {
         answer = _ => Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 1000000\r\n\r\n");
-        var (down, patience) = (new ResDownloader(), Pace.Patience);
+        var down = new ResDownloader();
         Pace.Patience = TimeSpan.FromSeconds(0.3);
         var fetch = Task.Run(new DownloadThread(down, Url, [new() { bundleName = "other/a", fileSize = 1000000 }], default).Run);
         FramesUntil(() =>
@@ -185,7 +187,6 @@ public sealed class HttpTests : HeadlessGame
             lastClient?.Send([0], SocketFlags.None, out _);
             return fetch.IsCompleted;
         });
-        Pace.Patience = patience;
         Assert.StartsWith("download error", Assert.Single(down.GetDownloadError()));
     }
 
@@ -240,12 +241,7 @@ public sealed class HttpTests : HeadlessGame
         return responses[^1];
     }
 
-    /// <summary>Frames in which no time passes, so that nothing times out on a slow machine.</summary>
-    private void StandUntil(Func<bool> happened) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Game.Frame(0);
-        return happened();
-    }, TimeSpan.FromMinutes(2)));
+    private static void StandUntil(Func<bool> happened) => RealTime.Until(happened, frameSeconds: 0);
 
     private HTTPRequest BeginHalfAnswer(HttpData data)
     {
