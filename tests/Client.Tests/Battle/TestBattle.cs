@@ -55,6 +55,9 @@ internal sealed class TestBattle : IDisposable
     /// <summary>Errors do not end the test; it looks at <see cref="TakeErrors"/> itself.</summary>
     public bool ExpectsErrors { get; set; }
 
+    /// <summary>The game goes on when a test is done with it; only its errors are looked at.</summary>
+    public bool IsShared { get; set; }
+
     /// <summary>The game as a new player starts it, before the opening clip.</summary>
     public static TestBattle AtFirstStart(int serverSeed = 1) => new(serverSeed, showsOpening: true);
 
@@ -182,7 +185,8 @@ internal sealed class TestBattle : IDisposable
 
     public void Dispose()
     {
-        Close();
+        if (!IsShared)
+            Close();
         Check();
     }
 
