@@ -213,14 +213,16 @@ public sealed class UpdateTests : IDisposable
             var down = Check(UpdateMode.UpdateRes);
             down.StartUpdateRes();
             var enough = random.Next(100);
-            RealTime.Until(() => down.GetProgress() >= enough);
+            // In the middle of their work, for which the game must not wait.
+            SpinWait.SpinUntil(() => down.GetProgress() >= enough);
             down.DisposeThread();
             package.Restart();
             foreach (var name in names.Where(name => File.Exists($"{package.UpdateFolder}/{name}")))
                 Assert.StartsWith(name + " ", File.ReadAllText($"{package.UpdateFolder}/{name}"));
         }
+        server.Offer(names, edition: " last");
         Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
-        Assert.All(names, name => Assert.Equal($"{name} 19", File.ReadAllText($"{package.UpdateFolder}/{name}")));
+        Assert.All(names, name => Assert.Equal($"{name} last", File.ReadAllText($"{package.UpdateFolder}/{name}")));
         Check(UpdateMode.None);
     }
 
