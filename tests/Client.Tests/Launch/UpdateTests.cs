@@ -213,8 +213,8 @@ public sealed class UpdateTests : IDisposable
             var down = Check(UpdateMode.UpdateRes);
             down.StartUpdateRes();
             var enough = random.Next(100);
-            // In the middle of their work, for which the game must not wait.
-            SpinWait.SpinUntil(() => down.GetProgress() >= enough);
+            // In the middle of the download, whose end the game must not await; any moment will do.
+            SpinWait.SpinUntil(() => down.GetProgress() >= enough, TimeSpan.FromSeconds(5));
             down.DisposeThread();
             package.Restart();
             foreach (var name in names.Where(name => File.Exists($"{package.UpdateFolder}/{name}")))
