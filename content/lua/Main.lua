@@ -10,6 +10,8 @@ require "World"
 require "Challenges"
 
 function Main()
+  -- Until the launch is over: what runs only once is done sooner than compiled.
+  jit.off()
   Sound.Begin()
   Screens.LoadPackages()
   require("Updates").RefreshLanguage()
@@ -34,6 +36,7 @@ local launchSteps = {
   function() require("Battle.Fields").HandInFrames() end,
   function() require("Battle.Gaps").HandIn() end,
   function() require "Campaign" end,
+  jit.on,
 }
 
 function GetLaunchStepCount()

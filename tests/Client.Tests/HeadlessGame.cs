@@ -9,7 +9,7 @@ public abstract class HeadlessGame : IDisposable
         Log.Written += OnLogged;
     }
 
-    protected Game Game { get; } = new();
+    protected Game Game { get; } = StartAnew();
 
     protected SceneObject Host { get; }
 
@@ -26,8 +26,15 @@ public abstract class HeadlessGame : IDisposable
     /// <summary>Frames of one fixed step each.</summary>
     protected void Frames(int count) => Game.RunSteps(count);
 
-    /// <summary>Frames in real time until other threads have done their part.</summary>
+    /// <inheritdoc cref="RealTime.Until"/>
     protected static void FramesUntil(Func<bool> condition) => RealTime.Until(condition);
+
+    /// <summary>A test that fails in its set-up leaves its game behind.</summary>
+    private static Game StartAnew()
+    {
+        Game.Running?.Dispose();
+        return new Game();
+    }
 
     private void OnLogged(LogLine line)
     {

@@ -96,12 +96,11 @@ public sealed class VideoTests : HeadlessGame
     private void Await(string news) => Until(() => heard.Contains(news));
 
     /// <summary>The video's clock stands while the worker is waited for.</summary>
-    private void Until(Func<bool> happened) => Assert.True(SpinWait.SpinUntil(() =>
+    private static void Until(Func<bool> happened) => RealTime.Until(() =>
     {
-        Game.Frame(0);
         Zaro.Event.processOutEvents();
         return happened();
-    }, TimeSpan.FromSeconds(30)));
+    }, frameSeconds: 0);
 }
 
 public sealed class OpeningTests

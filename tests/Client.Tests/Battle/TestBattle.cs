@@ -11,6 +11,9 @@ internal sealed class TestBattle : IDisposable
     /// <summary>The places that corps are put in when only their kinds are given: the middle of the front first.</summary>
     private static readonly int[] Places = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
 
+    /// <summary>Steps before which other threads may finish what a battle loads meanwhile.</summary>
+    private const int StepsBetweenLooks = 10;
+
     private readonly InstalledGame game;
     private readonly List<string> errors = [];
 
@@ -27,24 +30,19 @@ internal sealed class TestBattle : IDisposable
     {
         game = new InstalledGame(isUpdating: false).Rich();
         Log.Written += Note;
-        try
+        CloseUnless(() =>
         {
             Launch(tables, show);
             if (battle is not null)
                 Load(battle);
-        }
-        catch
-        {
-            Close();
-            throw;
-        }
+        });
     }
 
     private TestBattle(int serverSeed, bool showsOpening)
     {
         game = new InstalledGame(isUpdating: false, serverSeed) { ShowsOpening = showsOpening };
         Log.Written += Note;
-        game.Start();
+        CloseUnless(() => game.Start());
     }
 
     public BattleManager Director { get; private set; } = null!;
@@ -57,6 +55,9 @@ internal sealed class TestBattle : IDisposable
     /// <summary>Errors do not end the test; it looks at <see cref="TakeErrors"/> itself.</summary>
     public bool ExpectsErrors { get; set; }
 
+    /// <summary>The game goes on when a test is done with it; only its errors are looked at.</summary>
+    public bool IsShared { get; set; }
+
     /// <summary>The game as a new player starts it, before the opening clip.</summary>
     public static TestBattle AtFirstStart(int serverSeed = 1) => new(serverSeed, showsOpening: true);
 
@@ -64,7 +65,7 @@ internal sealed class TestBattle : IDisposable
     public static TestBattle AtHome(int serverSeed)
     {
         var game = new TestBattle(serverSeed, showsOpening: false);
-        game.AwaitHome();
+        game.CloseUnless(game.AwaitHome);
         return game;
     }
 
@@ -140,14 +141,22 @@ internal sealed class TestBattle : IDisposable
         Check();
     }
 
-    public void Seconds(float seconds) => Steps(Time.StepsFor(seconds));
+    public void Seconds(float seconds)
+    {
+        RealTime.AwaitOthers();
+        Steps(Time.StepsFor(seconds));
+    }
 
     /// <summary>Steps until something has happened, which it must within so many seconds of the game.</summary>
     public void StepUntil(Func<bool> happened, float seconds = 300f)
     {
         for (var left = Time.StepsFor(seconds); !happened(); Steps(1))
+        {
+            if (left % StepsBetweenLooks == 0)
+                RealTime.AwaitOthers();
             if (left-- == 0)
                 throw new TimeoutException($"What the test waits for has not come in {seconds} s of the battle.");
+        }
     }
 
     /// <summary>Steps until the wave is decided, and gives who has won the battle; 0 when another wave follows.</summary>
@@ -157,7 +166,7 @@ internal sealed class TestBattle : IDisposable
         return (Camp)Logic.FightResult;
     }
 
-    /// <summary>Runs in real time, for what other threads have a part in.</summary>
+    /// <inheritdoc cref="RealTime.Until"/>
     public void Await(Func<bool> happened) => RealTime.Until(() =>
     {
         Check();
@@ -176,7 +185,8 @@ internal sealed class TestBattle : IDisposable
 
     public void Dispose()
     {
-        Close();
+        if (!IsShared)
+            Close();
         Check();
     }
 
@@ -199,6 +209,20 @@ internal sealed class TestBattle : IDisposable
     {
         Await(() => SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>() is { IsLoaded: true });
         Director = SceneObject.Find("EnvironmentRoot/BattleRoot")!.Get<BattleManager>()!;
+    }
+
+    /// <summary>Nobody disposes of a game that could not be set up.</summary>
+    private void CloseUnless(Action isReady)
+    {
+        try
+        {
+            isReady();
+        }
+        catch
+        {
+            Close();
+            throw;
+        }
     }
 
     private void Close()

@@ -19,14 +19,14 @@ internal sealed class InstalledGame : IDisposable
     /// <param name="serverSeed">Decides the cards that the server draws, and the course of the battles that it numbers.</param>
     public InstalledGame(bool isUpdating = true, int serverSeed = 1)
     {
-        servers = new Servers(Offered, folder + "/players", luck: new Random(serverSeed));
-        AppConst.UpdateMode = isUpdating;
         if (isUpdating)
             CopyFolder(Built.Value + "/update/pkg", Offered);
         else
             File.Copy(Built.Value + "/pkg/tables.json", Directory.CreateDirectory(Offered).FullName + "/tables.json");
+        servers = new Servers(Offered, folder + "/players", luck: new Random(serverSeed));
+        // Last, for who fails in here is not disposed of.
         (GameFolders.Package, GameFolders.Data) = (Built.Value + "/game.zip", folder + "/data");
-        AppConst.AccountServer = servers.AccountUrl;
+        (AppConst.AccountServer, AppConst.UpdateMode) = (servers.AccountUrl, isUpdating);
     }
 
     /// <summary>The first start shows the opening clip and the scripted battle, as it does to a player; else it leads home.</summary>
@@ -61,7 +61,7 @@ internal sealed class InstalledGame : IDisposable
     /// <param name="show">Gives the game its window.</param>
     public void Start(Action<Game>? show = null)
     {
-        running?.Dispose();
+        Game.Running?.Dispose();
         Environment.SetEnvironmentVariable("LC_ALL", Locale);
         var game = running = new Game();
         (show ?? DrawUnseen)(game);
@@ -134,9 +134,10 @@ internal sealed class InstalledGame : IDisposable
         var project = AppContext.BaseDirectory;
         while (!File.Exists(project + "/Game.slnx"))
             project = Path.GetDirectoryName(project) ?? throw new DirectoryNotFoundException("This program lies outside the project.");
-        // Not where ./play builds it: somebody may be playing.
-        ContentBuild.RunWithUpdate(project + "/content", project + "/build/tests");
-        return project + "/build/tests";
+        // Each program where no other builds it: somebody may be playing, testing or measuring.
+        var built = $"{project}/build/{typeof(InstalledGame).Assembly.GetName().Name}";
+        ContentBuild.RunWithUpdate(project + "/content", built);
+        return built;
     }
 
     private static void CopyFolder(string from, string to)

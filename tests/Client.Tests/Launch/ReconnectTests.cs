@@ -36,14 +36,20 @@ public sealed class ReconnectTests : IDisposable
         Assert.InRange(calls, 3, 4);
 
         Finger.Touch(Retry);
-        Game.Current.RunSteps(500);
+        Pass(seconds: 10f);
         Assert.False(Finger.CanTouch(Retry));
-        Game.Current.RunSteps(1100);
+        Pass(seconds: 22f);
         Assert.True(Finger.CanTouch(Retry));
 
         UsePort("");
         Finger.Touch(Retry);
         RealTime.Until(() => Finger.Find("Home") is not null);
+    }
+
+    private static void Pass(float seconds)
+    {
+        var end = Time.RealNow + seconds;
+        RealTime.Until(() => Time.RealNow >= end);
     }
 
     private static void UsePort(string port) => InstanceManager.Url.ParseServerJson(new JsonObject { ["gamePort"] = port });

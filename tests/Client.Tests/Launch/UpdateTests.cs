@@ -214,14 +214,16 @@ public sealed class UpdateTests : IDisposable
             var down = Check(UpdateMode.UpdateRes);
             down.StartUpdateRes();
             var enough = random.Next(100);
-            RealTime.Until(() => down.GetProgress() >= enough);
+            // In the middle of the download, whose end the game must not await; any moment will do.
+            SpinWait.SpinUntil(() => down.GetProgress() >= enough, TimeSpan.FromSeconds(5));
             down.DisposeThread();
             package.Restart();
             foreach (var name in names.Where(name => File.Exists($"{package.UpdateFolder}/{name}")))
                 Assert.StartsWith(name + " ", File.ReadAllText($"{package.UpdateFolder}/{name}"));
         }
+        server.Offer(names, edition: " last");
         Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
-        Assert.All(names, name => Assert.Equal($"{name} 19", File.ReadAllText($"{package.UpdateFolder}/{name}")));
+        Assert.All(names, name => Assert.Equal($"{name} last", File.ReadAllText($"{package.UpdateFolder}/{name}")));
         Check(UpdateMode.None);
     }
 

@@ -63,11 +63,7 @@ internal sealed class LoadingScreen : IDisposable
     public void Load(int scene, bool withScreen, bool isReload = false) =>
         Levels.LoadLevel(scene, Facade.GetManager<LuaManager>(ManagerName.Lua)!.GetLuaFunction("loaded"), withScreen, isReload);
 
-    public void RunUntilLoaded(int scene)
-    {
-        while (Game.Current.Scenes.ActiveNumber != scene)
-            package.Game.Frame(0.01);
-    }
+    public void RunUntilLoaded(int scene) => RealTime.Until(() => Game.Current.Scenes.ActiveNumber == scene, frameSeconds: 0.01);
 
     public void Frames(int count, double seconds)
     {

@@ -129,7 +129,6 @@ internal sealed partial class Monkey : IDisposable
 
     private void AwaitScreen() => RealTime.Until(() =>
     {
-        Thread.Sleep(1);
         Look();
         return !IsWaiting;
     });

@@ -14,6 +14,7 @@ using Xunit;
 public sealed class HttpTests : HeadlessGame
 {
     private readonly TcpListener server = new(IPAddress.Loopback, 0);
+    private readonly TimeSpan patience = Pace.Patience;
     private readonly List<string> requests = [];
     private readonly List<HTTPResponse> responses = [];
     private Func<string, byte[]?> answer = _ => Ok("fine"u8.ToArray());
@@ -29,6 +30,7 @@ public sealed class HttpTests : HeadlessGame
 
     public override void Dispose()
     {
+        Pace.Patience = patience;
         server.Dispose();
         base.Dispose();
     }
@@ -128,6 +130,43 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
+    public async Task A_file_comes_though_the_server_has_just_closed_every_connection_at_rest()
+    {
+        const int Connections = 8;
+        using var tired = new TcpListener(IPAddress.Loopback, 0);
+        tired.Start();
+        var (asked, allHaveAsked) = (0, new TaskCompletionSource());
+        _ = Task.Run(async () =>
+        {
+            while (true)
+                _ = AnswerOnce(await tired.AcceptSocketAsync());
+        });
+
+        string[] answers = [.. await Task.WhenAll(Enumerable.Range(0, Connections).Select(_ => Fetch())), await Fetch()];
+
+        Assert.Equal(Enumerable.Repeat("fine", Connections + 1), answers);
+
+        // Nobody is answered before all are here, so each has a connection of its own. A second request on it comes too late.
+        async Task AnswerOnce(Socket client)
+        {
+            using var line = client;
+            var request = new byte[1000];
+            await line.ReceiveAsync(request);
+            if (Interlocked.Increment(ref asked) == Connections)
+                allHaveAsked.SetResult();
+            await allHaveAsked.Task;
+            await line.SendAsync("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nfine"u8.ToArray());
+            await line.ReceiveAsync(request);
+        }
+
+        async Task<string> Fetch()
+        {
+            using var answer = await HttpConnections.GetFile($"http://{tired.LocalEndpoint}/", default);
+            return await answer.Content.ReadAsStringAsync();
+        }
+    }
+
+    [Fact]
     public void Gives_up_a_silent_server_but_not_a_slow_answer()
     {
         // The game's clock stands still until the server has done its part.
@@ -162,7 +201,7 @@ public sealed class HttpTests : HeadlessGame
     public void A_file_that_only_drips_is_given_up()
     {
         answer = _ => Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 1000000\r\n\r\n");
-        var (down, patience) = (new ResDownloader(), Pace.Patience);
+        var down = new ResDownloader();
         Pace.Patience = TimeSpan.FromSeconds(0.3);
         var fetch = Task.Run(new DownloadThread(down, Url, [new() { bundleName = "other/a", fileSize = 1000000 }], default).Run);
         FramesUntil(() =>
@@ -171,7 +210,6 @@ public sealed class HttpTests : HeadlessGame
             lastClient?.Send([0], SocketFlags.None, out _);
             return fetch.IsCompleted;
         });
-        Pace.Patience = patience;
         Assert.StartsWith("download error", Assert.Single(down.GetDownloadError()));
     }
 
@@ -226,12 +264,7 @@ public sealed class HttpTests : HeadlessGame
         return responses[^1];
     }
 
-    /// <summary>Frames in which no time passes, so that nothing times out on a slow machine.</summary>
-    private void StandUntil(Func<bool> happened) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Game.Frame(0);
-        return happened();
-    }, TimeSpan.FromMinutes(2)));
+    private static void StandUntil(Func<bool> happened) => RealTime.Until(happened, frameSeconds: 0);
 
     private HTTPRequest BeginHalfAnswer(HttpData data)
     {

@@ -67,13 +67,13 @@ public sealed class ZaroClientTests : HeadlessGame
     public void A_server_that_floods_the_game_is_left()
     {
         Connect();
-        var frame = GameServerStub.Frame("""{"e":7,"r":1}""");
+        byte[][] frames = [.. Enumerable.Repeat(GameServerStub.Frame("""{"e":7,"r":1}"""), 1000)];
         var flood = Task.Run(() =>
         {
-            for (var sent = 0; sent < 300_000; sent += 1000)
-                server.Send([.. Enumerable.Repeat(frame, 1000)]);
+            while (true)
+                server.Send(frames);
         });
-        Assert.Throws<AggregateException>(flood.Wait);
+        FramesUntil(() => flood.IsFaulted);
         FramesUntil(() =>
         {
             Event.processOutEvents();

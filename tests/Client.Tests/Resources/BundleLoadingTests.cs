@@ -120,8 +120,7 @@ public sealed class BundleLoadingTests : IDisposable
         ResourceLoad.StopPreloadByName("stopped");
         Assert.Equal(["nothing"], ends);
         package.Game.Objects.Destroy(ResourceLoad.LoadPrefab("Unit/Guard"));
-        while (ends.Count < 2)
-            package.Game.Frame(0.05);
+        RealTime.Until(() => ends.Count == 2);
         package.RunSeconds(2);
         Assert.Equal(["nothing", "battle"], ends);
         Assert.NotNull(ResourceLoad.LoadMaterial("looks/steel")!.MainTexture);
@@ -164,7 +163,6 @@ public sealed class BundleLoadingTests : IDisposable
         Assert.Equal(1, ResourceLoad.LoadPrefab("unit/guard")!.Get<MeshRenderer>()!.SharedMaterial!.MainTexture!.Width);
         Assert.Equal(["more", "tips"], ResourceLoad.LoadAllAssetInDir<TextAsset>("Config").Select(t => t.Text));
         ResourceLoad.PreloadResource(["Unit/Guard", "Unit/None"], false, "battle", () => ended = true, isCache: false);
-        while (!ended)
-            package.Game.Frame(0.05);
+        RealTime.Until(() => ended);
     }
 }

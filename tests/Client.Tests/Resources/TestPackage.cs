@@ -57,8 +57,8 @@ internal sealed class TestPackage : IDisposable
     {
         Game.Dispose();
         Game = new Game();
-        for (var load = Game.Scenes.Load(0); !load.IsDone;)
-            Game.Frame(0.02);
+        var load = Game.Scenes.Load(0);
+        RealTime.Until(() => load.IsDone);
     }
 
     public void RunSeconds(float seconds)
@@ -87,6 +87,7 @@ internal sealed class TestPackage : IDisposable
 
     private void Start()
     {
+        Game.Running?.Dispose(); // a test that fails in its set-up leaves its own behind
         Game = new Game();
         _ = new SceneObject("GameManager") { IsKept = true };
         ResourceLoad.InitResourceLoad();

@@ -9,7 +9,7 @@ internal sealed class FileDownload(string url, string file, Action<string, objec
     public async Task Run(CancellationToken cancelled)
     {
         var partly = file + ".part";
-        using (var answer = await HttpConnections.Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, cancelled))
+        using (var answer = await HttpConnections.GetFile(url, cancelled))
         {
             answer.EnsureSuccessStatusCode();
             await using var source = await answer.Content.ReadAsStreamAsync(cancelled);

@@ -48,7 +48,7 @@ internal sealed class PictureDownload
 
     private async Task<byte[]> Receive()
     {
-        using var answer = await HttpConnections.Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        using var answer = await HttpConnections.GetFile(url, stop.Token);
         answer.EnsureSuccessStatusCode();
         await using var source = await answer.Content.ReadAsStreamAsync(stop.Token);
         using var received = new LimitedMemoryStream(LongestFile);

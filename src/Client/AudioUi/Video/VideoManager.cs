@@ -98,9 +98,10 @@ public sealed class VideoManager : Component
     {
         using var patience = new CancellationTokenSource(LongestDownload);
         var isOnWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && !uri.IsFile;
-        await using var source = isOnWeb
-            ? await HttpConnections.Client.GetStreamAsync(uri, patience.Token)
-            : File.OpenRead(uri?.LocalPath ?? address);
+        using var answer = isOnWeb ? await HttpConnections.GetFile(address, patience.Token) : null;
+        await using var source = answer is null
+            ? File.OpenRead(uri?.LocalPath ?? address)
+            : await answer.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(patience.Token);
         using var content = new LimitedMemoryStream(LargestVideo);
         await source.CopyToAsync(content, patience.Token);
         return content.ToArray();

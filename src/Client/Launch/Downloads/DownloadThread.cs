@@ -24,7 +24,7 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         {
             using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
             silence.CancelAfter(Pace.Patience);
-            using var answer = await HttpConnections.Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+            using var answer = await HttpConnections.GetFile(url, silence.Token);
             if (answer.StatusCode is not (HttpStatusCode.OK or HttpStatusCode.PartialContent))
                 return $"{url} response is error : httpResponse.StatusCode  {answer.StatusCode}";
             var content = await Read(answer, size, silence);

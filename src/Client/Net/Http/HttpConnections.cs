@@ -3,14 +3,30 @@ namespace GameHost;
 /// <summary>The connections that all web requests and downloads share.</summary>
 public static class HttpConnections
 {
-    /// <summary>For files, which can be asked for again: the server may just have closed a connection that was at rest.</summary>
-    public static HttpClient Client { get; private set; } = WithLimit(50);
-
-    /// <summary>For requests that the server may not be sent twice.</summary>
+    /// <summary>For requests that the server may not be sent twice. Each has a connection of its own.</summary>
     internal static HttpClient OneTry { get; private set; } = WithLimit(50, isOneTry: true);
+
+    /// <summary>For files, which follow each other on the same connections.</summary>
+    private static HttpClient Client { get; set; } = WithLimit(50);
 
     /// <summary>Limits the connections to each server. A used handler cannot change its limit, so new requests get a new one.</summary>
     public static void Limit(int perServer) => (Client, OneTry) = (WithLimit(perServer), WithLimit(perServer, isOneTry: true));
+
+    /// <summary>
+    /// Asks for a file. The server may just have closed the connections that were at rest, and more of them than the platform tries; then
+    /// the request goes out once more, on a new one.
+    /// </summary>
+    internal static async Task<HttpResponseMessage> GetFile(string url, CancellationToken stop)
+    {
+        try
+        {
+            return await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop);
+        }
+        catch (HttpRequestException failure) when (failure.InnerException is IOException)
+        {
+            return await OneTry.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop);
+        }
+    }
 
     private static HttpClient WithLimit(int perServer, bool isOneTry = false) =>
         new(new SocketsHttpHandler
@@ -21,5 +37,6 @@ public static class HttpConnections
         })
         {
             Timeout = Timeout.InfiniteTimeSpan,
+            DefaultRequestHeaders = { ConnectionClose = isOneTry },
         };
 }

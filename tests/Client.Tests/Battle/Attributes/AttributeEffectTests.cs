@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-public sealed class AttributeEffectTests : IDisposable
+public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     /// <summary>Each lasts a second. Beside it: what it changes while it lasts, and what it is known to leave behind.</summary>
     private static readonly (string Effect, string Changes, string Leaves)[] Lasting =
@@ -75,7 +75,7 @@ public sealed class AttributeEffectTests : IDisposable
         ("Mark(7, 1), Boon(240, 1), ShowRage(1)", "", ""),
     ];
 
-    private readonly DrillGround ground = new();
+    private readonly DrillGround ground = new(battle);
 
     public void Dispose() => ground.Dispose();
 

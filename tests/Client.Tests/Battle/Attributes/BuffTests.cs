@@ -2,11 +2,11 @@ using Engine;
 using GameHost;
 using Xunit;
 
-public sealed class BuffTests : IDisposable
+public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private const string Ten = "Strengthen(S.ATK, 10, 1)";
 
-    private readonly DrillGround ground = new();
+    private readonly DrillGround ground = new(battle);
 
     public void Dispose() => ground.Dispose();
 

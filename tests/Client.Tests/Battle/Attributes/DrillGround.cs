@@ -11,17 +11,21 @@ internal sealed class DrillGround : IDisposable
 {
     public const int Sid = 10101001;
 
-    private readonly Queue<CUnit> recruits;
-    private int lastUid = 990_000_000;
+    /// <summary>No two units of effects ever have the same, for the game may be shared.</summary>
+    private static int lastUid = 990_000_000;
 
-    public DrillGround()
+    private readonly Queue<CUnit> recruits;
+
+    /// <param name="shared">The game to use; else it starts its own.</param>
+    public DrillGround(SharedBattle? shared = null)
     {
+        Battle = SharedBattle.Begin(shared, own: [101], enemy: [101, 101, 101, 101, 101]);
         recruits = new(Battle.Soldiers(Camp.Enemy).Where(soldier => soldier.m_leader == 0));
         Sender = Plain(Battle.Soldiers(Camp.Self).First(soldier => soldier.m_leader == 0));
         Battle.Run("S, B, Q = Kinds.SAttribute, Kinds.SBuffType, Kinds.Sequelae");
     }
 
-    public TestBattle Battle { get; } = new(own: [101], enemy: [101, 101, 101, 101, 101]);
+    public TestBattle Battle { get; }
 
     public BattlefieldLogic Logic => Battle.Logic;
 

@@ -3,9 +3,9 @@ using GameHost;
 using Xunit;
 
 /// <summary>What several effects bring at once: it holds, and is seen, until the last of them has ended.</summary>
-public sealed class StateTests : IDisposable
+public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly DrillGround ground = new();
+    private readonly DrillGround ground = new(battle);
 
     public void Dispose() => ground.Dispose();
 

@@ -134,9 +134,9 @@ public sealed class LoadingTests
         BattleMapManager.Instance.DestroyClips(); // nothing to walk on will ever be ready
         battle.Run("Battle.Restart()");
 
-        battle.StepUntil(() => battle.Ask("Battle.Current") is null, seconds: 40);
-
+        battle.Await(() => battle.Ask("Battle.Current") is null);
         battle.AwaitHome();
+
         Assert.Contains("EInitTroopOnWar", Assert.Single(battle.TakeErrors()));
     }
 

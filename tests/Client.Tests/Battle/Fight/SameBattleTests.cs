@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using GameHost;
 using Xunit;
@@ -76,8 +75,7 @@ public sealed class SameBattleTests
         battle.StepUntil(() => battle.Ask("told == 1") is true);
         battle.Steps(stepsUntilHidden);
         battle.Director.SetTraUIShowFinish(true);
-        for (var clock = Stopwatch.StartNew(); battle.Logic.OverFight; Assert.True(clock.Elapsed.TotalMinutes < 2))
-            Game.Current.Frame(stepsInFrame * Time.FixedStep);
+        RealTime.Until(() => !battle.Logic.OverFight, stepsInFrame * Time.FixedStep);
         battle.Steps(stepsUntilStart);
         var witness = battle.Logic.Owner.Add<Witness>();
         battle.Director.nextFightStart();

@@ -3,9 +3,9 @@ using Xunit;
 using static GameHost.PassiveResultsType;
 using static Sparring;
 
-public sealed class AssaultTests : IDisposable
+public sealed class AssaultTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly Sparring ring = new();
+    private readonly Sparring ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 

@@ -4,9 +4,9 @@ using Xunit;
 using static GameHost.PassiveResultsType;
 using static Sparring;
 
-public sealed class CasterTests : IDisposable
+public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly Sparring ring = new();
+    private readonly Sparring ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 

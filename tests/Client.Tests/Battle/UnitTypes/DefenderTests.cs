@@ -5,9 +5,9 @@ using static GameHost.UidExtType;
 using static Sparring;
 
 /// <summary>What is special about each kind of defender.</summary>
-public sealed class DefenderTests : IDisposable
+public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly Sparring ring = new();
+    private readonly Sparring ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 

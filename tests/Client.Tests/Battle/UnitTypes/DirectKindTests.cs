@@ -5,9 +5,9 @@ using static GameHost.PassiveResultsType;
 using static Sparring;
 
 /// <summary>What is special about each of the kinds that belong to no army kind.</summary>
-public sealed class DirectKindTests : IDisposable
+public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly Sparring ring = new();
+    private readonly Sparring ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 

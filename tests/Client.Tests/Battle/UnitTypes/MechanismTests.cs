@@ -2,11 +2,11 @@ using GameHost;
 using Xunit;
 using static Sparring;
 
-public sealed class MechanismTests : IDisposable
+public sealed class MechanismTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private static readonly UnitForm Shooter = CArmyShoot.Shooter(Shot.Bullet(speed: 60, angle: 0));
 
-    private readonly Sparring ring = new();
+    private readonly Sparring ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 

@@ -4,11 +4,11 @@ using Xunit;
 using static GameHost.PassiveResultsType;
 using static Sparring;
 
-public sealed class RaiderTests : IDisposable
+public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private const Identifiers Dusk = Identifiers.GhostStrengthen;
 
-    private readonly Sparring ring = new();
+    private readonly Sparring ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 

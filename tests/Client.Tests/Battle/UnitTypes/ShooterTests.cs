@@ -3,11 +3,11 @@ using Xunit;
 using static GameHost.PassiveResultsType;
 using static Sparring;
 
-public sealed class ShooterTests : IDisposable
+public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private const Identifiers Glow = Identifiers.LightBombLayer;
 
-    private readonly Sparring ring = new();
+    private readonly Sparring ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 

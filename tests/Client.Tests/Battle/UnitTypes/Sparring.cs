@@ -14,15 +14,18 @@ internal sealed class Sparring : IDisposable
     private const int Militia = 101;
     private const int AttackSid = 19999000;
 
+    /// <summary>No two records ever have the same, for the game may be shared.</summary>
+    private static int nextId = 19_000_001;
+
     private readonly UnitInfo model;
     private readonly List<CUnit> present = [];
     private uint nextTid = 900_000;
-    private int nextId = 19_000_001;
     private long start;
 
-    public Sparring()
+    /// <param name="shared">The game to use; else it starts its own.</param>
+    public Sparring(SharedBattle? shared = null)
     {
-        Battle = new TestBattle(own: [Militia], enemy: [Militia]).Fight();
+        Battle = SharedBattle.Begin(shared, own: [Militia], enemy: [Militia]).Fight();
         model = new UnitInfo(Battle.Soldiers(Camp.Self).First(soldier => soldier.m_leader == 0).BattleUnitInfo);
         foreach (var bystander in Battle.Soldiers(Camp.Self).Concat(Battle.Soldiers(Camp.Enemy)))
             TakeOut(bystander);

@@ -3,9 +3,9 @@ using GameHost;
 using Xunit;
 using static Sparring;
 
-public sealed class TemplateTests : IDisposable
+public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly Sparring ring = new();
+    private readonly Sparring ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 
