@@ -6,10 +6,11 @@ local OWN, ENEMY = BattleScreens.OWN, BattleScreens.ENEMY
 
 local result
 
-local function countLiving(soldiers, health)
+-- The companion whom the soldiers of a corps can become is nobody beside them.
+local function countLiving(corps, soldiers, kind, health)
   local living = 0
   for _, soldier in pairs(soldiers or {}) do
-    living = living + (soldier[health] > 0 and 1 or 0)
+    living = living + (soldier[health] > 0 and soldier[kind] ~= CorpsRows[corps].summonSoldier and 1 or 0)
   end
   return living
 end
@@ -19,10 +20,10 @@ end
 local function lossOf(troop, soldiers, report)
   if troop.SupportTroop then
     local onField = Battle.Director():FindTroop(troop.Tid)
-    return onField and soldiers - countLiving(onField.UnitsMap, "CurHp") or troop.KillCount
+    return onField and soldiers - countLiving(troop.Cid, onField.UnitsMap, "m_modeId", "CurHp") or troop.KillCount
   end
   for _, listed in pairs(report:GetStatisticalCasualties(troop.Camp) or {}) do
-    if listed._tid == troop.Tid then return soldiers - countLiving(listed.soldierList, "_curHp") end
+    if listed._tid == troop.Tid then return soldiers - countLiving(troop.Cid, listed.soldierList, "_modeid", "_curHp") end
   end
   return soldiers
 end

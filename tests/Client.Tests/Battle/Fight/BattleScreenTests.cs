@@ -121,6 +121,30 @@ public sealed class BattleScreenTests : IDisposable
         game.Await(() => Fight.IsFighting && Finger.CanTouch("Fight/pause"));
     }
 
+    [Fact]
+    public void A_restart_while_the_boss_is_seen_to_fall_leads_back_to_the_deployment()
+    {
+        game.Run("Battle.Start { enemy = { [2] = 250, boss = 2 } }");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        var (eye, light) = (Camera.Main!, Game.Current.Drawn.Look.Ambient);
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Fight.IsFighting);
+        Kill(Camps.Enemy);
+        game.Await(() => !eye.Enabled);
+
+        game.Run("Battle.Restart()");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        Assert.Equal((true, light), (eye.Enabled, Game.Current.Drawn.Look.Ambient));
+        Assert.Null(Director.Owner.Child("BossFalls(Clone)"));
+
+        // It is seen again when he falls again.
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Fight.IsFighting);
+        Kill(Camps.Enemy);
+        game.Await(() => !eye.Enabled);
+        game.Await(() => eye.Enabled && Finger.Find("Result") is not null);
+    }
+
     private static CTroop Troop(int kind) => Director.TroopObjDic.Values.Single(troop => troop.Camp == Camps.Self && troop.Cid == kind);
 
     private static string Tag(CTroop troop) => $"Deployment/troops/troop{troop.Tid}";
