@@ -123,6 +123,18 @@ public sealed class SummonTests
     }
 
     [Fact]
+    public void Whoever_is_summoned_into_a_rock_appears_beside_it()
+    {
+        using var drill = new Drill($"{{ effects = {{ Summon {{ baseCorpsID = {Drill.EnemyCorps} }} }} }}", battle: "field = 'pass'");
+        EffectOf(drill, 1)._summonedObjectData![0]._layout = 2;
+        drill.Battle.Logic.m_skillLogic.SummonFunction_Unit(drill.Own[0], null, EffectOf(drill, 1), new Vector3(0, 0, -4), null, 0);
+
+        var troop = drill.Battle.Director.FindTroop(BattleResourcesManager.Sum_Tid)!;
+        Assert.All(troop.UnitsMap.Values, unit => Assert.True(Game.Current.Navigation.FindNearest(unit.Position, 0.2f, -1, out _)));
+        Assert.All(troop.UnitsMap.Values, unit => Assert.InRange(Vector3.Distance(unit.Position, Vector3.Zero), 1f, 6f));
+    }
+
+    [Fact]
     public void Dormant_soldiers_take_the_casters_place_with_a_share_of_his_health()
     {
         using var drill = new Drill("{ effects = { Summon { hpParam = 0.5 } } }");

@@ -136,6 +136,32 @@ public sealed class SkillMoveTests
         Assert.Equal(stance, (me.Position.OnGround(), me.Owner.Rotation));
     }
 
+    [Theory]
+    [InlineData(0f, 8f, 0f, 16f)]
+    [InlineData(-6f, 0f, 6f, 0f)]
+    public void Charmed_he_stands_beside_the_charmer_and_before_a_rock(float x, float z, float charmersX, float charmersZ)
+    {
+        using var drill = new Drill(battle: "field = 'pass'");
+        drill.Battle.Seconds(2);
+        var (me, charmer) = (drill.Place(drill.Own[0], x, z), drill.Place(drill.Enemy[0], charmersX, charmersZ));
+        (me.CurTargetUnit, me.CharmTargetUnit) = (charmer, charmer);
+        me.GetAttributeManager().SetCharmStatus(true);
+        me.ChangeBehaviorTree(BehaviorTreeType.Charm);
+        var (begin, place, onTheSpot, longest) = (me.Position, me.Position, 0, 0);
+        for (var step = 0; step < 250; step++)
+        {
+            drill.Battle.Steps(1);
+            var runsOnTheSpot = me.GetStatusManager().UnitIsRun() && Vector3.Distance(me.Position, place) < 0.5f;
+            (place, onTheSpot) = runsOnTheSpot ? (place, onTheSpot + 1) : (me.Position, 0);
+            longest = Math.Max(longest, onTheSpot);
+        }
+        Assert.InRange(Vector3.Distance(begin, me.Position), 2f, 8f);
+        Assert.InRange(longest, 0, 25);
+
+        drill.Place(charmer, charmersX, charmersZ + 8f);
+        drill.Battle.StepUntil(() => Vector3.Distance(place, me.Position) > 2f, seconds: 2);
+    }
+
     [Fact]
     public void Charmed_he_follows_the_charmer_and_afterwards_fights_again()
     {

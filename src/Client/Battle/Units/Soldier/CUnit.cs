@@ -145,10 +145,11 @@ public partial class CUnit : CunitBase
         Navigation?.SetUnitCamp(nCamp);
     }
 
+    /// <summary>Puts him where he begins; if that is inside a rock, beside it. Gives the place.</summary>
     public Vector3 HandleOnInitPostion(Vector3 pos, Quaternion nQuaternion)
     {
-        (Owner.Position, Owner.Rotation) = (pos, nQuaternion);
-        return pos;
+        (Owner.Position, Owner.Rotation) = (OutOfRock(pos), nQuaternion);
+        return Owner.Position;
     }
 
     protected override void OnCreate()
