@@ -45,6 +45,22 @@ public sealed class SummonTests
     }
 
     [Fact]
+    public void A_totem_casts_on_in_the_name_of_the_fallen_and_nobody_gets_his_figure_meanwhile()
+    {
+        using var drill = new Drill("{ effects = { Totem(9, 1, Blast(3, { Harm(100) })) } }");
+        var (summoner, enemy) = (drill.Own[0], drill.Place(drill.Enemy[0], 0, 0));
+        var pools = BattlePrefabManager.Instance;
+        Summon(drill, 1, enemy);
+        summoner.SetUnitDead(true, 0f);
+        drill.Battle.StepUntil(() => !drill.Battle.Soldiers(Camp.Self).Contains(summoner), seconds: 3);
+
+        Assert.NotSame(summoner.Owner, pools.GetUnitToOutScreen(summoner.m_modeName, Camps.Self));
+        Assert.NotEmpty(drill.TimesHurt(enemy, seconds: 3));
+        drill.Battle.Seconds(5);
+        Assert.Same(summoner.Owner, pools.GetUnitToOutScreen(summoner.m_modeName, Camps.Self));
+    }
+
+    [Fact]
     public void A_chain_strikes_so_many_and_nobody_twice()
     {
         using var drill = new Drill("{ effects = { Chain(3, 3, Strike { Hurt(10) }) } }");

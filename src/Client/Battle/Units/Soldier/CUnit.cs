@@ -24,6 +24,9 @@ public partial class CUnit : CunitBase
     public bool m_IsShowDamage;
     public bool mlog;
 
+    /// <summary>How many skill objects cast in his name. Until they are gone his figure gets no other life.</summary>
+    internal int m_deputies;
+
     /// <summary>His troop has begun to remove him.</summary>
     public bool To_Be_Destroyed;
 
