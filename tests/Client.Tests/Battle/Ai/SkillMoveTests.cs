@@ -40,6 +40,22 @@ public sealed class SkillMoveTests
     }
 
     [Fact]
+    public void Who_is_stopped_by_a_rock_and_hides_does_not_stay_in_it()
+    {
+        using var drill = new Drill("""
+            { moveType = Move.Skill_Jump_Behind, actionTime_2 = 0.9, delay_logic = 0.45,
+              effects = { Strike { Harm(1) }, With({ nocuity = Kinds.Nocuity.Self }, Bless { Hide(3) }) } }
+            """, battle: "field = 'ruins'");
+        var me = drill.Place(drill.Own[0], -5.5f, 10.5f);
+        drill.Place(drill.Enemy[0], 5, 10.5f);
+        Cast(drill, me, until: "arrived");
+        drill.Battle.Seconds(0.5f);
+
+        Assert.True(me.Unit_Hide());
+        Assert.True(Game.Current.Navigation.FindNearest(me.Position, 0.2f, -1, out _));
+    }
+
+    [Fact]
     public void A_leap_back_leads_away_from_the_middle_of_the_field()
     {
         using var drill = new Drill("{ moveType = Move.Skill_Jump_Back, actionTime_2 = 0.5, assaultDistance = 5 }");

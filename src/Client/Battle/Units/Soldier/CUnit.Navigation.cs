@@ -62,6 +62,9 @@ public partial class CUnit
     /// <inheritdoc cref="SetRvoLock"/>
     public void SetRovAIRadius(float radius) { }
 
+    /// <summary>For who has landed: a rock may have been in his way.</summary>
+    internal void LeaveRock() => Owner.Position = OutOfRock(Position);
+
     private static Vector3 OutOfRock(Vector3 place)
     {
         var ground = Game.Current.Navigation;
