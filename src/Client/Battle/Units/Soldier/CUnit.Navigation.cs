@@ -62,8 +62,12 @@ public partial class CUnit
     /// <inheritdoc cref="SetRvoLock"/>
     public void SetRovAIRadius(float radius) { }
 
-    /// <summary>For who has landed: a rock may have been in his way.</summary>
-    internal void LeaveRock() => Owner.Position = OutOfRock(Position);
+    /// <summary>For who has landed without his agent, as one who hides does: a rock may have been in his way.</summary>
+    internal void LeaveRock()
+    {
+        if (Navigation is { IsOpen: false })
+            Owner.Position = OutOfRock(Position);
+    }
 
     private static Vector3 OutOfRock(Vector3 place)
     {
