@@ -64,6 +64,7 @@ end
 -- Back to the deployment of the first wave.
 function Battle.Restart()
   Sound.HoldMusic(false)
+  CutScene.Leave()
   Screens.Show "Regrouping"
   Battle.Director():onSceneReLoading(BATTLE_SCENE)
 end

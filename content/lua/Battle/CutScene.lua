@@ -55,7 +55,12 @@ function CutScene.Strike()
 end
 
 function CutScene.End()
-  eyeOfBattle.Enabled = true
+  CutScene.Leave()
   Battle.Director():SetPause(false)
   whenOver()
+end
+
+-- Shows the field again. When the battle begins anew in the middle of it, the host ends the rest.
+function CutScene.Leave()
+  if Exists(eyeOfBattle) then eyeOfBattle.Enabled = true end
 end

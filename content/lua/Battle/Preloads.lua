@@ -81,7 +81,7 @@ end
 
 function handInCorps(key, corps, byNumber, seen)
   for _, soldier in ipairs(SoldierRows) do
-    if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 then
+    if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 or soldier.id == corps.summonSoldier then
       local count = corps.value1 + corps.value2
       handIn(key, soldier.modeName, count, soldier.path, math.min(SUMMONERS, count))
       handInSkillsOf(soldier, key, 1, byNumber, seen)

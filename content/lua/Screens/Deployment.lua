@@ -4,6 +4,7 @@
 local Deployment = { Package = "Battle" }
 
 local Gaps = require "Battle.Gaps"
+local Lines = require "Battle.Lines"
 local Strength = require "Strength"
 
 local OWN = BattleScreens.OWN
@@ -18,6 +19,9 @@ local tags, isStarting
 
 -- When the fight begins by itself; nil once the player moves a troop
 local beginsAt
+
+-- The place over which a troop is held
+local heldOver
 
 local function frameName(place)
   return string.format("embattleFrame_%02d", place)
@@ -74,7 +78,7 @@ local function makeDraggable(tag, troop)
     if over then
       director:SetEmbattleTableStatus_Upate(frameName(over), over == from, false)
     end
-    over = place
+    over, heldOver = place, place
     if over then
       director:SetEmbattleTableStatus_Upate(frameName(over), false, true)
     end
@@ -91,7 +95,10 @@ local function makeDraggable(tag, troop)
     local ground = camera:GroundAt(touch.Position)
     aimAt(frameNear(director:UpdateForcesPosition(troop, ground.x + grip.x, ground.y, ground.z + grip.z)))
   end
-  tag.TouchEnded = function() drop(troop, from, over or from) end
+  tag.TouchEnded = function()
+    heldOver = nil
+    drop(troop, from, over or from)
+  end
 end
 
 local function makeTag(troop)
@@ -122,18 +129,40 @@ local function layOver(tag, troop)
   end
 end
 
--- While one of the player's troops is under the mouse, the enemy's say how it would do against them.
-local function showOdds()
-  local prey, hunter
+-- The player's troop that is under the mouse
+local function troopUnderMouse()
   for troop, tag in pairs(tags) do
-    if troop.Camp == OWN and tag:Controller("state").SelectedPage ~= "up" then
-      prey, hunter = Counters.Of(CorpsRows[troop.Cid].type)
-    end
+    if troop.Camp == OWN and tag:Controller("state").SelectedPage ~= "up" then return troop end
   end
+end
+
+-- The enemy's troops say how the one under the mouse would do against them.
+local function showOdds(chosen)
+  local prey, hunter
+  if chosen then prey, hunter = Counters.Of(CorpsRows[chosen.Cid].type) end
   for troop, tag in pairs(tags) do
     local type = troop.Camp ~= OWN and CorpsRows[troop.Cid].type or 0
     tag:Controller("odds").SelectedPage = type == prey and "better" or type == hunter and "worse" or "even"
   end
+end
+
+local function placeOfEnemy(troop)
+  for _, soldier in pairs(troop.UnitsMap) do return soldier.m_placeID end
+end
+
+-- A frame is around those of the enemy whom it strikes along their rank or file from where it is held, and the hint says so.
+local function showReach(view, chosen)
+  local skill, lineAt
+  if chosen then skill, lineAt = Lines.SkillOf(chosen.Cid) end
+  local line = skill and lineAt(heldOver or Battle.Director():GetEmbattlePlaceID(chosen.Tid))
+  local reached = 0
+  for troop, tag in pairs(tags) do
+    local isReached = skill and troop.Camp ~= OWN and lineAt(placeOfEnemy(troop) or 0) == line
+    tag:Controller("reached").SelectedPage = isReached and "yes" or "no"
+    reached = reached + (isReached and 1 or 0)
+  end
+  view:Child("hint").Text = skill and Text(reached > 0 and "battle.reach" or "battle.reachNobody", SkillMovieDataMgr.TextsAt(skill, 1).name)
+    or Text(Battle.Current.goal or "battle.hint")
 end
 
 local function showStrengths(view)
@@ -185,13 +214,12 @@ local function startFight(view)
 end
 
 function Deployment.Open(view)
-  tags, isStarting = {}, false
+  tags, isStarting, heldOver = {}, false, nil
   beginsAt = Battle.Current.patience and Engine.Time.RealNow + Battle.Current.patience
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     tags[troop] = view:Child("troops"):Add(makeTag(troop))
   end
   view:Child("name").Text = Text(Battle.Current.name or "battle.untitled")
-  view:Child("hint").Text = Text(Battle.Current.goal or "battle.hint")
   view:Child("back").Clicked = Deployment.Back
   view:Child("fight").Clicked = function() startFight(view) end
   Pictures.ShowCounters(view:Child("counters"))
@@ -205,7 +233,9 @@ function Deployment.Frame(view)
   for troop, tag in pairs(tags) do
     layOver(tag, troop)
   end
-  showOdds()
+  local chosen = troopUnderMouse()
+  showOdds(chosen)
+  showReach(view, chosen)
   local left = beginsAt and math.ceil(beginsAt - Engine.Time.RealNow)
   view:Child("fight").Text = Text(left and "battle.fightIn" or "battle.fight", left)
   if left and left <= 0 then

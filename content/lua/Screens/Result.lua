@@ -8,12 +8,21 @@ local Training = require "Training"
 
 local result
 
-local function countLiving(soldiers, health)
+-- The companion whom the soldiers of a corps can become is nobody beside them.
+local function countLiving(corps, soldiers, kind, health)
   local living = 0
   for _, soldier in pairs(soldiers or {}) do
-    living = living + (soldier[health] > 0 and 1 or 0)
+    living = living + (soldier[health] > 0 and soldier[kind] ~= CorpsRows[corps].summonSoldier and 1 or 0)
   end
   return living
+end
+
+-- When their companion falls, all have fallen who had become him. The host counts only him; his number is the last of the troop.
+local function fallenOf(troop, soldiers)
+  for _, uid in pairs(troop.KillList) do
+    if uid == troop.Tid + soldiers and CorpsRows[troop.Cid].summonSoldier then return soldiers end
+  end
+  return troop.KillCount
 end
 
 -- The host's count of the fallen lacks those of the last blow, so the living are counted: as its report lists them, or for a troop
@@ -21,10 +30,10 @@ end
 local function lossOf(troop, soldiers, report)
   if troop.SupportTroop then
     local onField = Battle.Director():FindTroop(troop.Tid)
-    return onField and soldiers - countLiving(onField.UnitsMap, "CurHp") or troop.KillCount
+    return onField and soldiers - countLiving(troop.Cid, onField.UnitsMap, "m_modeId", "CurHp") or fallenOf(troop, soldiers)
   end
   for _, listed in pairs(report:GetStatisticalCasualties(troop.Camp) or {}) do
-    if listed._tid == troop.Tid then return soldiers - countLiving(listed.soldierList, "_curHp") end
+    if listed._tid == troop.Tid then return soldiers - countLiving(troop.Cid, listed.soldierList, "_modeid", "_curHp") end
   end
   return soldiers
 end

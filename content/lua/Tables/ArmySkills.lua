@@ -16,7 +16,7 @@ end
 
 ArmySkills = Strict("ArmySkills.", {})
 
--- Soldiers learn these.
+-- Soldiers learn these. With "assignmented_by_fighting = 1" troops that join later learn one too, of whichever side they are.
 
 ArmySkills.Drill = ArmySkill {
   id = 1, skills_auto_location = Who.Everybody,
@@ -26,9 +26,9 @@ ArmySkills.Drill = ArmySkill {
 }
 
 ArmySkills.SerratedSteel = ArmySkill {
-  id = 2, skills_auto_location = Who.TheLine, assignmented_by_fighting = 1,
+  id = 2, skills_auto_location = Who.TheLine,
   name = { zh_cn = "锯齿钢刃", en = "Serrated Steel" },
-  des = { zh_cn = "前排的攻击使敌人流血。", en = "The blows of the front line leave bleeding wounds." },
+  des = { zh_cn = "人数最多的近战部队，攻击会使敌人流血。", en = "The blows of the largest troop in close combat leave bleeding wounds." },
   results = { OnEveryHit { Bleed(6, 3) } },
 }
 

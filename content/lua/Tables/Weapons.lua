@@ -127,8 +127,8 @@ Combo {
   skill = {
     name = { zh_cn = "永不陷落", en = "The City Stands" },
     des = {
-      zh_cn = "全军每人获得护盾，在10秒内吸收{1}点伤害，士气大振；敌军士气低落。",
-      en = "For 10 seconds a shield takes {1} points of harm for every friend. They take heart, and the enemy loses it.",
+      zh_cn = "全军每人获得护盾，在10秒内吸收{1}点伤害；每次施放，我军士气略升，敌军士气略降。",
+      en = "For 10 seconds a shield takes {1} points of harm for every friend. Their spirits rise a little, the enemy's sink.",
     },
     effects = { Everywhere({ Shield(Rising(160, 60), 10), Encourage(1) }, { Dishearten(1) }) },
   },

@@ -199,6 +199,8 @@ return {
   ["battle.failed"] = "This battle cannot be fought. Your army has come home.",
   ["battle.untitled"] = "Battle",
   ["battle.hint"] = "Drag your troops from frame to frame. The ground can be dragged too, and the wheel zooms.",
+  ["battle.reach"] = "From here %s strikes the troops in a frame, wherever they go.",
+  ["battle.reachNobody"] = "From here %s strikes nobody. Another place may be better.",
   ["battle.fight"] = "Fight!",
   ["battle.fightIn"] = "Fight! (%d)",
   ["battle.own"] = "Your army",

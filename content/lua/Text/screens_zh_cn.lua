@@ -199,6 +199,8 @@ return {
   ["battle.failed"] = "这场战斗无法进行，军队已返回营地。",
   ["battle.untitled"] = "战斗",
   ["battle.hint"] = "拖动军团可调换位置；拖动地面移动视野，滚轮缩放。",
+  ["battle.reach"] = "在此处，“%s”会击中框中的敌军，无论他们走到哪里。",
+  ["battle.reachNobody"] = "在此处，“%s”击不中任何敌军，不妨换个位置。",
   ["battle.fight"] = "开战！",
   ["battle.fightIn"] = "开战！(%d)",
   ["battle.own"] = "我军",

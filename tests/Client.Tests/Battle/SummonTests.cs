@@ -45,6 +45,22 @@ public sealed class SummonTests
     }
 
     [Fact]
+    public void A_totem_casts_on_in_the_name_of_the_fallen_and_nobody_gets_his_figure_meanwhile()
+    {
+        using var drill = new Drill("{ effects = { Totem(9, 1, Blast(3, { Harm(100) })) } }");
+        var (summoner, enemy) = (drill.Own[0], drill.Place(drill.Enemy[0], 0, 0));
+        var pools = BattlePrefabManager.Instance;
+        Summon(drill, 1, enemy);
+        summoner.SetUnitDead(true, 0f);
+        drill.Battle.StepUntil(() => !drill.Battle.Soldiers(Camp.Self).Contains(summoner), seconds: 3);
+
+        Assert.NotSame(summoner.Owner, pools.GetUnitToOutScreen(summoner.m_modeName, Camps.Self));
+        Assert.NotEmpty(drill.TimesHurt(enemy, seconds: 3));
+        drill.Battle.Seconds(5);
+        Assert.Same(summoner.Owner, pools.GetUnitToOutScreen(summoner.m_modeName, Camps.Self));
+    }
+
+    [Fact]
     public void A_chain_strikes_so_many_and_nobody_twice()
     {
         using var drill = new Drill("{ effects = { Chain(3, 3, Strike { Hurt(10) }) } }");
@@ -120,6 +136,18 @@ public sealed class SummonTests
 
         drill.Battle.StepUntil(() => drill.Battle.Soldiers(Camp.Self).Cast<CProbe>().Any(unit => unit.Additions.Count > 0), seconds: 19);
         drill.Battle.StepUntil(() => me.AI.CanUseSkill() != 0, seconds: 25);
+    }
+
+    [Fact]
+    public void Whoever_is_summoned_into_a_rock_appears_beside_it()
+    {
+        using var drill = new Drill($"{{ effects = {{ Summon {{ baseCorpsID = {Drill.EnemyCorps} }} }} }}", battle: "field = 'pass'");
+        EffectOf(drill, 1)._summonedObjectData![0]._layout = 2;
+        drill.Battle.Logic.m_skillLogic.SummonFunction_Unit(drill.Own[0], null, EffectOf(drill, 1), new Vector3(0, 0, -4), null, 0);
+
+        var troop = drill.Battle.Director.FindTroop(BattleResourcesManager.Sum_Tid)!;
+        Assert.All(troop.UnitsMap.Values, unit => Assert.True(Game.Current.Navigation.FindNearest(unit.Position, 0.2f, -1, out _)));
+        Assert.All(troop.UnitsMap.Values, unit => Assert.InRange(Vector3.Distance(unit.Position, Vector3.Zero), 1f, 6f));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ Corps {
       cd = 14000, radius = 6, skillPriority = 2, moveType = Kinds.MoveType.FixedDistanceAssault, actionTime_1 = 3,
       assaultTimes = 3, assaultDistance = 5, collisionRadius = 1.3,
       intervalActionTable = { { actionName = "Skill_1" }, { actionName = "Skill_1" }, { actionName = "Skill_1" } },
-      effects = { OnContact(Strike { Harm(Rising(35, 2)) }), OnLastContact(Strike { Harm(50), sting() }) },
+      effects = { OnContact(Strike { Harm(Rising(35, 2)) }), OnLastContact(Strike { Harm(Rising(50, 2)), sting() }) },
     },
     {
       name = { zh_cn = "喷毒", en = "Spit" },

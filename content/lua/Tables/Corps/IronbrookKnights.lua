@@ -30,8 +30,8 @@ Corps {
     {
       name = { zh_cn = "引雷枪", en = "Lightning Rod" }, look = "Lightning",
       des = {
-        zh_cn = "这么多铁总会招来雷电：一名敌人受到{1}%伤害，闪电再跳向另外三名。",
-        en = "All that iron draws lightning: {1}% to one enemy, and on to three more.",
+        zh_cn = "这么多铁总会招来雷电：一名敌人受到{1}%伤害，闪电再跳向另外三名，各造成40%。",
+        en = "All that iron draws lightning: {1}% to one enemy, and 40% to three more.",
       },
       cd = 11000, radius = 4, delay_logic = 0.6,
       effects = {

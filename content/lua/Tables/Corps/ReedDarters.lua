@@ -22,7 +22,7 @@ Corps {
         en = "All blow poison at one place, for {1}% each, unless one falls while they breathe in.",
       },
       cd = 10000, radius = 10, skillPriority = 1, delay_logic = 0.5, conditionType = Kinds.ConditionType.Cooperate_Skill,
-      effects = { Shot("Venom", Blast(3.5, { Harm(Rising(20, 1)), Poison(3, 5) }, { endMode = "null" })) },
+      effects = { Shot("Venom", Blast(3.5, { Harm(Rising(20, 1)), Poison(20, 5) }, { endMode = "null" })) },
     },
     {
       name = { zh_cn = "甩尾", en = "Tail Lash" }, look = "Slash",

@@ -39,8 +39,8 @@ Corps {
     {
       name = { zh_cn = "涌泉", en = "Geysers" }, look = "Water",
       des = {
-        zh_cn = "首领让泉水从四名敌人脚下喷出，造成{1}%伤害，把他们抛向空中。",
-        en = "At their leader's word, springs toss four enemies into the air for {1}%.",
+        zh_cn = "首领让四股泉水在敌人脚下喷出，把周围的敌人抛向空中，造成{1}%伤害。",
+        en = "Their leader calls four springs, which toss the enemies around them into the air for {1}%.",
       },
       cd = 12000, radius = 12, utype = Kinds.SkillsType.Summon_Skill, summonCount = 4, sustainTime = 1, leaderOnly = true,
       effects = { Spell(Blast(1.5, { Harm(Rising(120, 6)), KnockUp(2) }, { acount = 3 })) },

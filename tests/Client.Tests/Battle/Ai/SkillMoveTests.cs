@@ -40,6 +40,22 @@ public sealed class SkillMoveTests
     }
 
     [Fact]
+    public void Who_is_stopped_by_a_rock_and_hides_does_not_stay_in_it()
+    {
+        using var drill = new Drill("""
+            { moveType = Move.Skill_Jump_Behind, actionTime_2 = 0.9, delay_logic = 0.45,
+              effects = { Strike { Harm(1) }, With({ nocuity = Kinds.Nocuity.Self }, Bless { Hide(3) }) } }
+            """, battle: "field = 'ruins'");
+        var me = drill.Place(drill.Own[0], -5.5f, 10.5f);
+        drill.Place(drill.Enemy[0], 5, 10.5f);
+        Cast(drill, me, until: "arrived");
+        drill.Battle.Seconds(0.5f);
+
+        Assert.True(me.Unit_Hide());
+        Assert.True(Game.Current.Navigation.FindNearest(me.Position, 0.2f, -1, out _));
+    }
+
+    [Fact]
     public void A_leap_back_leads_away_from_the_middle_of_the_field()
     {
         using var drill = new Drill("{ moveType = Move.Skill_Jump_Back, actionTime_2 = 0.5, assaultDistance = 5 }");
@@ -134,6 +150,32 @@ public sealed class SkillMoveTests
         drill.Place(taunter, -9, 0);
         drill.Battle.Seconds(1);
         Assert.Equal(stance, (me.Position.OnGround(), me.Owner.Rotation));
+    }
+
+    [Theory]
+    [InlineData(0f, 8f, 0f, 16f)]
+    [InlineData(-6f, 0f, 6f, 0f)]
+    public void Charmed_he_stands_beside_the_charmer_and_before_a_rock(float x, float z, float charmersX, float charmersZ)
+    {
+        using var drill = new Drill(battle: "field = 'pass'");
+        drill.Battle.Seconds(2);
+        var (me, charmer) = (drill.Place(drill.Own[0], x, z), drill.Place(drill.Enemy[0], charmersX, charmersZ));
+        (me.CurTargetUnit, me.CharmTargetUnit) = (charmer, charmer);
+        me.GetAttributeManager().SetCharmStatus(true);
+        me.ChangeBehaviorTree(BehaviorTreeType.Charm);
+        var (begin, place, onTheSpot, longest) = (me.Position, me.Position, 0, 0);
+        for (var step = 0; step < 250; step++)
+        {
+            drill.Battle.Steps(1);
+            var runsOnTheSpot = me.GetStatusManager().UnitIsRun() && Vector3.Distance(me.Position, place) < 0.5f;
+            (place, onTheSpot) = runsOnTheSpot ? (place, onTheSpot + 1) : (me.Position, 0);
+            longest = Math.Max(longest, onTheSpot);
+        }
+        Assert.InRange(Vector3.Distance(begin, me.Position), 2f, 8f);
+        Assert.InRange(longest, 0, 25);
+
+        drill.Place(charmer, charmersX, charmersZ + 8f);
+        drill.Battle.StepUntil(() => Vector3.Distance(place, me.Position) > 2f, seconds: 2);
     }
 
     [Fact]

@@ -174,6 +174,8 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
         soldiers.ForEach(Retire);
         Assert.True(deaths > 30);
         Assert.Equal((0, 0), (ground.Executor.AttributeEffects.InUse, ground.Executor.PeriodicEffects.InUse));
+        Assert.All(Enum.GetValues<SAttribute>(), id => Assert.Equal(0, ground.Logic.GetCurAttributeCountByType((int)id)));
+        Assert.All(Enum.GetValues<Sequelae>(), id => Assert.Equal(0, ground.Logic.GetCurSequelaeCountByType((int)id)));
 
         static void Retire(CUnit soldier)
         {
@@ -181,6 +183,20 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             Assert.Equal((0, false, 0), (soldier.AtkExt, soldier.m_dizziness, soldier.ObserveList.Count));
             soldier.GetBufferManager().ClearData();
         }
+    }
+
+    [Fact]
+    public void The_field_does_not_count_what_the_fallen_carried()
+    {
+        var soldiers = new[] { "Bleed(1, 9), Poison(1, 9)", "Bleed(1, 9), Petrify(9)" }.Select(e => ground.Give(ground.Recruit(), e)).ToList();
+        Assert.Equal((2, 1), Counted());
+        soldiers[1].CurHp = 0;
+        soldiers[1].UnitDeadNoAction(); // he stays stone while he lies there
+        soldiers[1].ClearUnitData();
+        Assert.Equal((1, 0), Counted());
+
+        (int, int) Counted() => (ground.Logic.GetCurSequelaeCountByType((int)Sequelae.Bleed_Opp),
+            ground.Logic.GetCurAttributeCountByType((int)SAttribute.Petrifaction));
     }
 
     [Fact]

@@ -121,6 +121,57 @@ public sealed class BattleScreenTests : IDisposable
         game.Await(() => Fight.IsFighting && Finger.CanTouch("Fight/pause"));
     }
 
+    [Fact]
+    public void A_restart_while_the_boss_is_seen_to_fall_leads_back_to_the_deployment()
+    {
+        game.Run("Battle.Start { enemy = { [2] = 250, boss = 2 } }");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        var (eye, light) = (Camera.Main!, Game.Current.Drawn.Look.Ambient);
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Fight.IsFighting);
+        Kill(Camps.Enemy);
+        game.Await(() => !eye.Enabled);
+
+        game.Run("Battle.Restart()");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        Assert.Equal((true, light), (eye.Enabled, Game.Current.Drawn.Look.Ambient));
+        Assert.Null(Director.Owner.Child("BossFalls(Clone)"));
+
+        // It is seen again when he falls again.
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Fight.IsFighting);
+        Kill(Camps.Enemy);
+        game.Await(() => !eye.Enabled);
+        game.Await(() => eye.Enabled && Finger.Find("Result") is not null);
+    }
+
+    [Fact]
+    public void The_deployment_shows_whom_a_troop_strikes_along_its_rank_or_file()
+    {
+        game.Run("Battle.Start { own = { [1] = 504, [8] = 508, [9] = 101 }, enemy = { [3] = 101, [4] = 102, [12] = 103 } }");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        Assert.Equal(["101 102", "102 103", "", "103"], [Reached(504), Reached(508), Reached(101), Reached(504, over: 101)]);
+
+        string Reached(int kind, int over = 0)
+        {
+            var from = Finger.MiddleOf(Tag(Troop(kind)));
+            Input.Touch(1, from, TouchPhase.Began);
+            Game.Current.Frame(0.02);
+            if (over != 0)
+            {
+                Input.Touch(1, Finger.MiddleOf(Tag(Troop(over))), TouchPhase.Moved);
+                Game.Current.Frame(0.02);
+                Game.Current.Frame(0.02);
+            }
+            var reached = Director.TroopObjDic.Values.Where(troop => troop.Camp == Camps.Enemy
+                && ((UiComponent)Finger.Find(Tag(troop))!).Controller("reached")!.SelectedPage == "yes").Select(troop => troop.Cid).Order();
+            var all = string.Join(' ', reached);
+            Input.Touch(1, from, TouchPhase.Ended);
+            Game.Current.Frame(0.02);
+            return all;
+        }
+    }
+
     private static CTroop Troop(int kind) => Director.TroopObjDic.Values.Single(troop => troop.Camp == Camps.Self && troop.Cid == kind);
 
     private static string Tag(CTroop troop) => $"Deployment/troops/troop{troop.Tid}";

@@ -84,6 +84,32 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_become_a_companion_goes_on_to_the_next_floor_with_the_health_that_he_has_left()
+    {
+        game.Run("Player.SetCorpsAt(2, nil); Player.SetCorpsAt(3, nil)");
+        game.Run("Server.Ask(109, function() for place = 1, 12 do Player.SetCorpsAt(place, place == 2 and Player.Corps(108) or nil) end end, 'baseId', 108)");
+        game.Await(() => game.Ask("Player.Corps(108) ~= nil and Player.CorpsAt(2) ~= nil and Player.CorpsAt(1) == nil") is true);
+        Enter("tower");
+        March();
+        Assert.Equal("Victory!", Skip(then: () =>
+        {
+            var brothers = Troops(Camps.Self).Single().UnitsMap.Values;
+            var companion = brothers.Single(soldier => soldier.m_summon > 0);
+            Troops(Camps.Enemy).ForEach(troop => troop.UnitsMap.Values.ToList().ForEach(soldier => soldier.m_blind = true));
+            game.StepUntil(() => companion.Activate(), seconds: 60);
+            companion.CurHp = 1003;
+            Troops(Camps.Enemy).ForEach(troop => troop.SetDead());
+        }));
+        game.Await(() => Finger.Find("Result/own/corps/0/lost") is not null);
+        Assert.Equal("0 / 5", Shown("Result/own/corps/0/lost"));
+        GoOn();
+
+        March();
+        var awake = Troops(Camps.Self).Single().UnitsMap.Values.Where(soldier => soldier.Activate()).Select(soldier => soldier.CurHp).ToList();
+        Assert.Equal((5, 1003), (awake.Count, awake.Sum()));
+    }
+
+    [Fact]
     public void Floors_of_the_tower_are_won_by_their_own_rules_while_the_enemy_still_stands()
     {
         (int Floor, Func<CTroop, bool> Falls)[] floors =

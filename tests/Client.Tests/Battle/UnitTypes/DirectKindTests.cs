@@ -216,10 +216,12 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
         Assert.True(intervals[5] < intervals[4] && intervals[7] == intervals[5]);
         Assert.Equal(lion.Attributes.GetATK(), lion.Attributes.GetAttackExt());
         Assert.Equal(1.004f, lion.ModeBip!.LocalScale.X, 0.0001f);
-        lion.ReSetData();
+        lion.ReSetData(); // in the next wave he gathers it all anew
+        Assert.Equal((1000, 0), (lion.Book.GetCommonAtkCD(), lion.Attributes.GetAttackExt()));
         for (var kill = 0; kill < 8; kill++)
             CreditKill(lion, victim);
         Assert.Equal(radius * 1.2f, lion.m_radius);
+        Assert.Equal((intervals[7], lion.Attributes.GetATK()), (lion.Book.GetCommonAtkCD(), lion.Attributes.GetAttackExt()));
     }
 
     [Fact]
@@ -260,6 +262,8 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
             Assert.Equal(bonus, king.Attributes.GetAttackExt());
             ring.Steps(1);
         }
+        king.ReSetData(); // his pack does not come into the next wave
+        Assert.Equal(0, king.Attributes.GetAttackExt());
     }
 
     [Fact]

@@ -133,6 +133,15 @@ public sealed class PandaTests
         Assert.False(companion.m_BehaviorTreeReady);
     }
 
+    [Fact]
+    public void Out_of_a_lair_they_bring_their_companion_too()
+    {
+        using var battle = new TestBattle(
+            "{ own = { [12] = 201 }, enemy = { [12] = 201 }, buildings = { Buildings.Lair(2, 40, 0, { { { 108, delay = 0 } } }) } }").Fight();
+        battle.StepUntil(() => battle.Troops(Camp.Enemy).Exists(troop => troop.SupportTroop), seconds: 2);
+        Assert.Single(battle.Troops(Camp.Enemy).Single(troop => troop.SupportTroop).UnitsMap.Values, unit => unit.m_summon > 0);
+    }
+
     private static (List<UnitType> Group, UnitType Companion) Muster(TestBattle battle)
     {
         var troop = battle.Soldiers(Camp.Self).Cast<UnitType>().ToList();

@@ -44,6 +44,8 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
         isHeld = true;
     }
 
+    public bool IsOpen => Agent.Enabled;
+
     public void Open() => Agent.Enabled = true;
 
     public void Close() => Agent.Enabled = false;

@@ -40,6 +40,7 @@ public sealed class HeroJumpToTarget : SkillMove
         Owner.Position = jumpTime > 0f ? Owner.Position + stride : m_targetPos;
         if (curJumpTime < jumpTime)
             return TreeStatus.Running;
+        Unit.LeaveRock();
         End(target, m_targetPos);
         Unit.SkillEnd_Callback(Unit.CurSkillId);
         return TreeStatus.Success;

@@ -36,9 +36,14 @@ public sealed partial class BufferManager : Component
             Log.Info(info);
     }
 
-    /// <summary>Forgets every effect and immunity, without undoing any.</summary>
+    /// <summary>Forgets every effect and immunity, without undoing any. The battlefield counts them no longer.</summary>
     public void ClearData()
     {
+        foreach (var effect in attributeList)
+            if (effect.IsLasting)
+                Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, false);
+        foreach (var effect in sequelaeList)
+            Battlefield?.UpdateSequelaeTypeCount((int)effect._sequelaeid, false);
         attributeList.Clear();
         sequelaeList.Clear();
         immunities.Clear();

@@ -64,6 +64,7 @@ public sealed partial class BattleManager
     private void TakeDown()
     {
         Game.Current.Objects.Destroy(Owner.Child(TalkHolder));
+        BattleCGManager.Instance.DestoryCGPrefab();
         // One that ended during the loading would get into the new pool, and step before the new soldiers instead of after them.
         foreach (var skillObject in battleLogic.Owner.GetBelow<CSummon>().ToArray())
             Game.Current.Objects.Destroy(skillObject.Owner);

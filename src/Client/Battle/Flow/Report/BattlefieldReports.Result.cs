@@ -53,27 +53,12 @@ public sealed partial class BattlefieldReports
         }
     }
 
-    private static Report_Unit Survivor(CUnit unit)
-    {
-        var health = Math.Max(0, unit.CurHp); // what a killing blow had to spare is not taken from his comrades
-        return new Report_Unit
-        {
-            _camp = unit.m_camp,
-            _modeid = unit.m_modeId,
-            _curHp = health,
-            _ratio = (float)health / unit.MaxHp,
-            _serverId = unit.BattleUnitInfo._serverId,
-            _place = unit.m_placeID,
-        };
-    }
-
     private void HandSoldiersToScripts(int battleType) =>
         InstanceManager.Lua.Tell("HandleBattleData.setCheckSoldierPropertyData", unitPropertyInfoDic, battleType);
 
     private Report_Troop Casualties(CTroopsData record)
     {
-        var soldiers =
-            director?.FindTroop(record.Tid) is { UnitsMap.Count: > 0 } troop ? troop.UnitsMap.Values.Select(Survivor).ToList() : null;
+        var soldiers = director?.FindTroop(record.Tid) is { UnitsMap.Count: > 0 } troop ? Survivors.Of(troop) : null;
         return new Report_Troop
         {
             _tid = soldiers is null ? 0 : record.Tid,

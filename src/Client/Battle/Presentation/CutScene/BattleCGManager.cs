@@ -41,11 +41,12 @@ public sealed class BattleCGManager
         return true;
     }
 
-    /// <summary>Ends the cut-scene, and takes its pool away with it.</summary>
+    /// <summary>Ends the cut-scene, also before its time, and takes its pool away with it.</summary>
     public void DestoryCGPrefab()
     {
         if (!scene.Exists())
             return;
+        scene.Get<CGAnimatonController>()?.GiveBackLight();
         BattlePrefabManager.Instance.ReturnBattleObjectToPool(sceneName, scene);
         BattlePrefabManager.Instance.DestroyBattleObjectToPool(sceneName);
         scene = null;

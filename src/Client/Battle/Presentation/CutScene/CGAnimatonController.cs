@@ -7,7 +7,8 @@ namespace GameHost;
 /// </summary>
 public sealed class CGAnimatonController : Component
 {
-    private Color defaultColor;
+    /// <summary>The scene's own light, while the cut-scene has another.</summary>
+    private Color? defaultColor;
 
     public bool mNeedChangeAmbientColor;
     public Color mAmbientColor = Color.White;
@@ -19,9 +20,14 @@ public sealed class CGAnimatonController : Component
 
     public void OnCGAnimationEndDestorySelf()
     {
-        if (mNeedChangeAmbientColor)
-            Look.Ambient = defaultColor;
+        GiveBackLight();
         BattleCGManager.Instance.DestoryCGPrefab();
+    }
+
+    internal void GiveBackLight()
+    {
+        if (defaultColor is { } own)
+            (Look.Ambient, defaultColor) = (own, null);
     }
 
     protected override void OnFirstFrame()

@@ -20,7 +20,7 @@ public sealed partial class BattlePrefabManager
     public SceneObject? GetUnitToOutScreen(string modeName, int camp)
     {
         var poolName = PoolOf(modeName, camp);
-        if (ParkedOf(camp).Take(poolName) is { } parked)
+        if (ParkedOf(camp).Take(poolName, static unit => unit.m_deputies == 0) is { } parked)
         {
             parked.Owner.Layer = SeenLayer;
             SetAwake(parked, true);

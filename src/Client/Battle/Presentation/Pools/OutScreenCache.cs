@@ -12,15 +12,17 @@ internal sealed class OutScreenCache<T> where T : Component
 
     public int CountOf(string poolName) => parked.GetValueOrDefault(poolName)?.Count ?? 0;
 
-    /// <summary>The one parked last, switched on again. Those that were destroyed meanwhile are dropped.</summary>
-    public T? Take(string poolName)
+    /// <summary>Of those who are free the one parked last, switched on again. Those that were destroyed meanwhile are dropped.</summary>
+    public T? Take(string poolName, Func<T, bool>? isFree = null)
     {
         if (!parked.TryGetValue(poolName, out var waiting))
             return null;
-        while (waiting.Count > 0)
+        for (var i = waiting.Count - 1; i >= 0; i--)
         {
-            var taken = waiting[^1];
-            waiting.RemoveAt(waiting.Count - 1);
+            var taken = waiting[i];
+            if (taken.Exists() && isFree?.Invoke(taken) == false)
+                continue;
+            waiting.RemoveAt(i);
             if (!taken.Exists())
                 continue;
             taken.Enabled = true;

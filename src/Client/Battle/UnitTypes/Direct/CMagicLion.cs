@@ -14,6 +14,10 @@ public sealed class CMagicLion : Beast
     private readonly Dictionary<int, int> cooldownResets = [];
     private Passive bloodlust = Passive.None;
     private int layers;
+
+    /// <summary>What his layers have given him.</summary>
+    private int hasteGained, attackGained;
+
     private bool hasGrown;
 
     protected internal override UnitForm Form => Own;
@@ -29,8 +33,19 @@ public sealed class CMagicLion : Beast
 
     protected override void OnReset()
     {
-        layers = 0;
+        layers = hasteGained = attackGained = 0;
         cooldownResets.Clear();
+    }
+
+    /// <summary>He gathers his layers anew in each wave.</summary>
+    protected override void OnClean()
+    {
+        if (layers == 0)
+            return;
+        Book.UpdateCommonAtkOffset(-hasteGained);
+        Book.RefreshCommonAtkCD();
+        AtkExt -= attackGained;
+        layers = hasteGained = attackGained = 0;
     }
 
     protected override void OnSetUp() =>
@@ -51,13 +66,14 @@ public sealed class CMagicLion : Beast
 
     private void GainLayer(PassiveResults result)
     {
+        hasteGained += result._value_c;
         Book.UpdateCommonAtkOffset(result._value_c);
         Book.RefreshCommonAtkCD();
         if (++layers < result._maxLayers)
             return;
         if (result._uidExtData?._sattributeData is [var look, ..] && look._effectStr.IsNamed())
             GetEffectManager()?.onEffectLinkRotation(look._effectStr, look._time, (int)ROLE_EFFECT_BIND.ParticleView, m_skipStatus);
-        AtkExt += Atk;
+        AtkExt += attackGained = Atk;
         Grow();
     }
 

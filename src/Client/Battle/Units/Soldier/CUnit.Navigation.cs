@@ -7,6 +7,14 @@ namespace GameHost;
 /// <summary>His steering and his agent on the navigation mesh, which move him, and the capsule that others steer around.</summary>
 public partial class CUnit
 {
+    /// <summary>Whoever is no further than this beside the ground can stand there.</summary>
+    private const float Foothold = 0.2f;
+
+    /// <summary>From the middle of the widest rock there is ground within this distance.</summary>
+    private const float WidestRock = 12f;
+
+    private const int AllAreas = -1;
+
     private CapsuleCollider? capsule;
 
     internal UnitAiFindPath Steering { get; private set; } = null!;
@@ -53,6 +61,21 @@ public partial class CUnit
 
     /// <inheritdoc cref="SetRvoLock"/>
     public void SetRovAIRadius(float radius) { }
+
+    /// <summary>For who has landed without his agent, as one who hides does: a rock may have been in his way.</summary>
+    internal void LeaveRock()
+    {
+        if (Navigation is { IsOpen: false })
+            Owner.Position = OutOfRock(Position);
+    }
+
+    private static Vector3 OutOfRock(Vector3 place)
+    {
+        var ground = Game.Current.Navigation;
+        return !ground.FindNearest(place, Foothold, AllAreas, out _) && ground.FindNearest(place, WidestRock, AllAreas, out var beside)
+            ? beside with { Y = place.Y }
+            : place;
+    }
 
     private void AddNavigation()
     {

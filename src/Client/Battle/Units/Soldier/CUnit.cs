@@ -24,6 +24,9 @@ public partial class CUnit : CunitBase
     public bool m_IsShowDamage;
     public bool mlog;
 
+    /// <summary>How many skill objects cast in his name. Until they are gone his figure gets no other life.</summary>
+    internal int m_deputies;
+
     /// <summary>His troop has begun to remove him.</summary>
     public bool To_Be_Destroyed;
 
@@ -145,10 +148,11 @@ public partial class CUnit : CunitBase
         Navigation?.SetUnitCamp(nCamp);
     }
 
+    /// <summary>Puts him where he begins; if that is inside a rock, beside it. Gives the place.</summary>
     public Vector3 HandleOnInitPostion(Vector3 pos, Quaternion nQuaternion)
     {
-        (Owner.Position, Owner.Rotation) = (pos, nQuaternion);
-        return pos;
+        (Owner.Position, Owner.Rotation) = (OutOfRock(pos), nQuaternion);
+        return Owner.Position;
     }
 
     protected override void OnCreate()

@@ -54,7 +54,7 @@ public sealed partial class CSummon
         yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
         if (life.OffsetAngle != 0f)
             effect._offsetAngle = life.OffsetAngle;
-        if (life.Parent.Unit is { } parent && part.Target.Uid != 0)
+        if (life.Parent is { } parent && part.Target.Uid != 0)
             life.Skills.Skill_Logic_IE(part.Target.Unit, part.Position, effect, parent, part.Index);
         else if (life.Hero is { IsDestroyed: false } hero)
             hero.Logic_IE(hero, Owner.Position, hero.Owner.Rotation, iHit: false, effect, 0);
@@ -67,7 +67,7 @@ public sealed partial class CSummon
         {
             (Nocuity.Opposite, Impacts.Harm) => (Camps.Other(life.Camp), 0u),
             (Nocuity.Friendly or Nocuity.Self, Impacts.Assist) => (life.Camp, 0u),
-            (Nocuity.Team, Impacts.Assist) => (life.Camp, life.Parent.Unit?.tID ?? 0u),
+            (Nocuity.Team, Impacts.Assist) => (life.Camp, life.Parent?.tID ?? 0u),
             _ => (Camps.Both, 0u),
         };
         foreach (var unit in Snapshot.Of(CollectSpaceUnit(effect.GetRadius(), effect._rect, camp, troop).Values))

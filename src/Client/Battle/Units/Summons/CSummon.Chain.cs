@@ -16,7 +16,7 @@ public sealed partial class CSummon
     {
         while (unit is not null && struck.TryAdd(unit.uID, unit))
         {
-            if (life.Parent.Unit is { } parent)
+            if (life.Parent is { } parent)
                 life.Skills.HarmFunction(parent, unit, effect, unit.Position);
             else if (life.Hero.Exists())
                 life.Skills.HarmFunction(life.Hero, unit, effect, unit.Position);

@@ -54,6 +54,7 @@ public sealed partial class CSummon
             Target = order.Target,
             Centre = order.Position with { Y = 0f },
         };
+        life.Parent?.m_deputies += 1;
         ReSetSummonLifeTime(lifeTime);
         struck.Clear();
         Owner.Parent = (order.Parent?.Owner ?? order.Hero!.Owner).Parent;

@@ -62,7 +62,7 @@ public sealed partial class CSummon : Component
         SummonUseSkillCondition.ETargetDead => true,
         SummonUseSkillCondition.ETargetDeadBySid => killer._sid == life.Effect?._sid,
         SummonUseSkillCondition.ETargetDeadBySidBySender =>
-            killer._sid == life.Effect?._sid && killer._uid == life.Parent.Unit?.uID,
+            killer._sid == life.Effect?._sid && killer._uid == life.Parent?.uID,
         _ => false,
     };
 
@@ -72,7 +72,8 @@ public sealed partial class CSummon : Component
         StopAllEffect();
         StopAllRoutines();
         if (life.SummonId != 0)
-            life.Parent.Unit?.SetSummomInfo(life.SummonId, this, false);
+            life.Parent?.SetSummomInfo(life.SummonId, this, false);
+        life.Parent?.m_deputies -= 1;
         life.Skills.ReturnEnergyBallPrefabToPool(life.Record);
     }
 
@@ -81,7 +82,10 @@ public sealed partial class CSummon : Component
         public required BattlefieldLogic Field;
         public required BattleSkillsLogic Skills;
         public required EnergyBall Record;
-        public UnitRef Parent;
+
+        /// <summary>Alive or dead: nobody else gets his figure before this life is over.</summary>
+        public CUnit? Parent { get => field.Exists() ? field : null; init; }
+
         public CHero? Hero;
         public int Camp;
         public bool Skips;
