@@ -3,11 +3,11 @@ namespace GameHost;
 /// <summary>The connections that all web requests and downloads share.</summary>
 public static class HttpConnections
 {
+    /// <summary>For files, which follow each other on the same connections.</summary>
+    public static HttpClient Client { get; private set; } = WithLimit(50);
+
     /// <summary>For requests that the server may not be sent twice. Each has a connection of its own.</summary>
     internal static HttpClient OneTry { get; private set; } = WithLimit(50, isOneTry: true);
-
-    /// <summary>For files, which follow each other on the same connections.</summary>
-    private static HttpClient Client { get; set; } = WithLimit(50);
 
     /// <summary>Limits the connections to each server. A used handler cannot change its limit, so new requests get a new one.</summary>
     public static void Limit(int perServer) => (Client, OneTry) = (WithLimit(perServer), WithLimit(perServer, isOneTry: true));
