@@ -44,6 +44,21 @@ internal sealed class Hearing(TestBattle game, Ability[] abilities, Func<Ability
         }
     }
 
+    /// <summary>Fights the loaded battle once with each ability. Silent are those with which it goes as with the one before.</summary>
+    public void Compare(int seed, Action<Ability> bring)
+    {
+        List<int>? before = null;
+        foreach (var ability in abilities)
+        {
+            game.Restart();
+            bring(ability);
+            var course = Fight(seed);
+            if (before is null || !course.SequenceEqual(before))
+                Silent.Remove(ability);
+            before = course;
+        }
+    }
+
     public void Leave()
     {
         game.Leave();

@@ -18,7 +18,7 @@ internal sealed class HandCaster(TestBattle game, Hand hand, Random chance)
     private const float MostHealth = 40_000f;
 
     /// <summary>So many milliseconds a weapon waits for the one that belongs to it.</summary>
-    private const int Patience = 5000;
+    private const int Patience = 8000;
 
     /// <summary>Those who strike from afar do so all the time, and nobody reaches them.</summary>
     private const float WorthOfShooters = 2f;
