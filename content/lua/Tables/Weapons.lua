@@ -17,7 +17,7 @@ Weapon {
       zh_cn = "闪电劈向一小片敌人，最多夺走{1}%的生命。",
       en = "Lightning takes up to {1}% of their health from a small group of enemies.",
     },
-    cd = 14000, look = "Lightning", falls = Falls.OnSturdiestEnemy, effects = { Blast(2.5, { Smite(Rising(37, 2)) }) },
+    cd = 14000, look = "Lightning", falls = Falls.OnSturdiestEnemy, effects = { Blast(2.5, { Smite(Rising(40, 2)) }) },
   },
 }
 
@@ -36,7 +36,7 @@ Weapon {
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ Smite(Rising(32, 2)) }, { look = "Holy" })),
+        Strike({ Smite(Rising(36, 2)) }, { look = "Holy" })),
     },
   },
 }
@@ -51,7 +51,7 @@ Weapon {
       zh_cn = "冻伤一大片敌人，最多夺走{1}%的生命，并使其减速50%，持续6秒。",
       en = "Takes up to {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
-    cd = 14000, look = "Frost", falls = Falls.OnSturdiestEnemy, effects = { Blast(5, { Smite(Rising(14, 2)), Slow(50, 6) }) },
+    cd = 14000, look = "Frost", falls = Falls.OnSturdiestEnemy, effects = { Blast(5, { Smite(Rising(16, 2)), Slow(50, 6) }) },
   },
 }
 
@@ -101,12 +101,12 @@ Combo {
   skill = {
     name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
     des = {
-      zh_cn = "后一件武器瞄准之处阳光普照，最多夺走{1}%的生命；闪电从那里跳过十名敌人，各夺走{2}%。",
-      en = "Where you aimed last, sunlight takes up to {1}% of the enemies' health, and lightning {2}% from ten.",
+      zh_cn = "后一件武器瞄准之处阳光普照，最多夺走{1}%的生命；闪电从那里跳过十五名敌人，各夺走{2}%。",
+      en = "Where you aimed last, sunlight takes up to {1}% of the enemies' health, and lightning {2}% from fifteen.",
     },
     falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
     effects = {
-      Blast(3, { Smite(Rising(60, 2)) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(Rising(50, 2)) }, { look = "Lightning" })),
+      Blast(4.5, { Smite(Rising(60, 2)) }, { look = "Holy" }), Leaping(15, 5, Strike({ Smite(Rising(50, 2)) }, { look = "Lightning" })),
     },
   },
 }
@@ -116,11 +116,11 @@ Combo {
   skill = {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
     des = {
-      zh_cn = "敌方最大的部队整队先被冻住3秒，再被灼烧，最多失去{1}%的生命。",
-      en = "The whole of the enemy's largest troop freezes for 3 seconds, then burns, and loses up to {1}% of its health.",
+      zh_cn = "敌方最大的部队整队先被冻住4秒，再被灼烧，最多失去{1}%的生命。",
+      en = "The whole of the enemy's largest troop freezes for 4 seconds, then burns, and loses up to {1}% of its health.",
     },
     intervalTime = 2,
-    effects = { AtTroop(Strike({ Freeze(3) }, { look = "Frost" })), AtTroop(Strike({ Smite(Rising(55, 2)) }, { look = "Fire" })) },
+    effects = { AtTroop(Strike({ Freeze(4) }, { look = "Frost" })), AtTroop(Strike({ Smite(Rising(65, 1.8)) }, { look = "Fire" })) },
   },
 }
 
