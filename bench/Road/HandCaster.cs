@@ -18,7 +18,7 @@ internal sealed class HandCaster(TestBattle game, Hand hand, Random chance)
     private const float MostHealth = 40_000f;
 
     /// <summary>So many milliseconds a weapon waits for the one that belongs to it.</summary>
-    private const int Patience = 8000;
+    private const int Patience = 5000;
 
     /// <summary>Those who strike from afar do so all the time, and nobody reaches them.</summary>
     private const float WorthOfShooters = 2f;
@@ -86,7 +86,7 @@ internal sealed class HandCaster(TestBattle game, Hand hand, Random chance)
     private Target LookAt(CUnit soldier, Camp camp)
     {
         if (!hand.IsShrewd)
-            return new Target(soldier.Position, 1f, 1f);
+            return new Target(soldier.Position, 1f, camp == Camp.Self && soldier.CurHp == soldier.MaxHp ? 0f : 1f);
         var strength = soldier.Atk * Math.Min(1f, MostHealth / soldier.MaxHp);
         var worth = camp == Camp.Self ? 1f - soldier.CurHp / (float)soldier.MaxHp
             : (WarriorType)soldier.m_uType == WarriorType.Long_Distance_Warrior ? WorthOfShooters : 1f;
