@@ -44,6 +44,21 @@ internal sealed class Hearing(TestBattle game, Ability[] abilities, Func<Ability
         }
     }
 
+    /// <summary>Fights the loaded battle once with each ability. Silent are those with which it goes as with the one before.</summary>
+    public void Compare(int seed, Action<Ability> bring)
+    {
+        List<int>? before = null;
+        foreach (var ability in abilities)
+        {
+            game.Restart();
+            bring(ability);
+            var course = Fight(seed);
+            if (before is null || !course.SequenceEqual(before))
+                Silent.Remove(ability);
+            before = course;
+        }
+    }
+
     public void Leave()
     {
         game.Leave();
@@ -56,7 +71,10 @@ internal sealed class Hearing(TestBattle game, Ability[] abilities, Func<Ability
         return Course(seed).SequenceEqual(course);
     }
 
-    /// <summary>Fights the loaded battle for as long as somebody asks, and gives a digest of it twice a second.</summary>
+    /// <summary>
+    /// Fights the loaded battle for as long as somebody asks, and gives a digest of it twice a second. A hit can take more than a soldier
+    /// has; how much more makes no difference.
+    /// </summary>
     private IEnumerable<int> Course(int seed)
     {
         game.Fight(seed).Logic.SetAutoSkill(true);
@@ -65,7 +83,7 @@ internal sealed class Hearing(TestBattle game, Ability[] abilities, Func<Ability
             for (var step = 0; step < StepsPerLook && !game.Logic.IsOverFight; step++)
                 game.Steps(1);
             yield return game.Director.TroopObjDic.Values.SelectMany(troop => troop.UnitsMap.Values)
-                .Aggregate(0, (digest, soldier) => HashCode.Combine(digest, soldier.Position, soldier.CurHp));
+                .Aggregate(0, (digest, soldier) => HashCode.Combine(digest, soldier.Position, Math.Max(0, soldier.CurHp)));
         }
     }
 }

@@ -32,8 +32,7 @@ internal sealed record Support(string Name, Ability[] Abilities, string Own = ""
             yield return Defined($"hero {id}", $"hero = {id}");
         foreach (var id in game.KeysOf("WeaponRows"))
             yield return Defined($"weapon {id}", $"weapons = {{ {id} }}");
-        // Nobody aims here, so a pair would come together by chance only.
-        game.Run("for _, combo in pairs(GameHost.LuaHelper.GetConfigManager():getBaseWeaponComboInfo()) do combo.times = 60 end");
+        LetCombosWait(game);
         foreach (var id in game.KeysOf("WeaponCombos"))
             yield return Defined($"combo {id}", $"weapons = {{ WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2 }}");
 
@@ -50,6 +49,10 @@ internal sealed record Support(string Name, Ability[] Abilities, string Own = ""
             return [.. rows.Entries().Select(row => $"{row.Key}").Order()];
         }
     }
+
+    /// <summary>Nobody aims here, so a pair would come together by chance only.</summary>
+    public static void LetCombosWait(TestBattle game) =>
+        game.Run("for _, combo in pairs(GameHost.LuaHelper.GetConfigManager():getBaseWeaponComboInfo()) do combo.times = 60 end");
 
     public Hearing Hear(TestBattle game, int firstSeed)
     {

@@ -1,9 +1,10 @@
 namespace Bench;
 
-/// <summary>A kind of player: what he does with his coins before a fight, and whether he casts by himself.</summary>
+/// <summary>A kind of player: what he does with his coins before a fight.</summary>
 /// <param name="Hero">Who leads his army.</param>
 /// <param name="BuyNext">Buys one thing; false when he saves, or wants no more.</param>
-internal sealed record Habit(string Name, string About, int Hero, Func<Traveller, bool> BuyNext, bool IsAiming = false)
+/// <param name="IsRehearsing">He first fights what he meets on a floor in all ways of <see cref="Rehearsal"/>.</param>
+internal sealed record Habit(string Name, string About, int Hero, Func<Traveller, bool> BuyNext, bool IsRehearsing = false)
 {
     private const int Roland = 1, Lyra = 2;
     private const int LevelsPerWeaponLevel = 4;
@@ -18,7 +19,7 @@ internal sealed record Habit(string Name, string About, int Hero, Func<Traveller
     public static readonly Habit[] All =
     [
         new("well", "fills the line-up by and by, and keeps corps and weapons even", Lyra, SpendWell),
-        new("aimed", "the same, and casts the hero's and the weapons' skills by hand", Lyra, SpendWell, IsAiming: true),
+        new("hands", "the same, and first tries each fight of a floor by hand and with more training", Lyra, SpendWell, IsRehearsing: true),
         new("nothing", "spends nothing", Roland, _ => false),
         new("weapons", "buys only weapons", Lyra, me => me.Improve(Lowest(me.Weapons, Weapons))),
         new("first", "never changes the first corps, but trains them and buys weapons", Lyra, KeepEven),

@@ -70,7 +70,7 @@ internal sealed class Itinerary(Traveller me, Habit habit, Func<string, bool> is
     private void Beat(int node, string floor)
     {
         me.Run("Fight = Meetings.Battle(Node) Fight.back = City.Enter");
-        if (isWanted(floor) && Wins(floor, me.Text("Plans.NameOf(Node)"), "Battle.Start(Fight)"))
+        if (isWanted(floor) && Wins(floor, me.Text("Plans.NameOf(Node)"), "Battle.Start(Fight)", habit.IsRehearsing))
             return;
         me.Ask(Attack, ("battle", node));
         var (result, check) = Dungeon.Victory(me.Number("Answer.battleRandom"));
@@ -121,12 +121,13 @@ internal sealed class Itinerary(Traveller me, Habit habit, Func<string, bool> is
         }
     }
 
-    private bool Wins(string part, string name, string script)
+    private bool Wins(string part, string name, string script, bool isRehearsing = false)
     {
         while (habit.BuyNext(me)) { }
         var (army, earned, unspent) = (me.Army, me.Earned, me.Coins);
-        var (enemy, margin) = me.Fight(script, habit.IsAiming);
-        tell(new Fight(part, name, army, enemy, margin, earned, unspent));
+        float[] rehearsed = isRehearsing ? [.. Rehearsal.All.Select(one => me.Rehearse(script, one.Hand, one.Levels))] : [];
+        var (enemy, margin) = me.Fight(script);
+        tell(new Fight(part, name, army, enemy, margin, earned, unspent, rehearsed));
         return margin > 0f;
     }
 }

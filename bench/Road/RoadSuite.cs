@@ -48,7 +48,11 @@ internal static class RoadSuite
         var roads = habits.Select(habit => Enumerable.Range(1, seeds is null ? UsualSeeds : int.Parse(seeds[Seeds.Length..]))
             .Select(seed => Send(room, [Name, $"{Seed}{seed}", habit.Name, .. parts])).ToArray()).ToArray();
         foreach (var (habit, fights) in habits.Zip(roads))
-            Print(habit, [.. Task.WhenAll(fights).Result.SelectMany(one => one)]);
+        {
+            Fight[] all = [.. Task.WhenAll(fights).Result.SelectMany(one => one)];
+            Print(habit, all);
+            Rehearsal.Print([.. all.Where(fight => fight.Rehearsed.Length > 0)]);
+        }
 
         static T[] OrAll<T>(IEnumerable<T> chosen, T[] all) => chosen.Any() ? [.. chosen] : all;
     }

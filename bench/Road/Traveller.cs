@@ -14,13 +14,13 @@ internal sealed class Traveller : IDisposable
     private const float WatchingSpeed = 10f, Hair = 0.001f;
 
     private readonly TestBattle game;
-    private readonly SteadyHand hand;
+    private readonly Random chance;
     private int spent;
 
     public Traveller(int seed)
     {
         game = TestBattle.AtHome(seed);
-        hand = new SteadyHand(game);
+        chance = new Random(seed);
         foreach (var kind in game.KeysOf("CorpsRows").Where(kind => game.Ask($"Player.Corps({kind}) ~= nil") is true))
             Corps[kind] = 1;
     }
@@ -84,30 +84,18 @@ internal sealed class Traveller : IDisposable
 
     public void Follow(int hero) => Ask(Lead, ("heroId", hero));
 
-    /// <summary>Fights the battle into which a script leads, and lets the server pay for it.</summary>
-    /// <param name="isAiming">Casts himself. Else the game does it for him, and he skips to the end.</param>
+    /// <summary>Fights the battle into which a script leads, on Auto and skipping, and lets the server pay for it.</summary>
     /// <returns>
     /// The enemy's strength in percent of his; and the share of his soldiers that is left, or after a defeat that of the enemy's health,
     /// below 0.
     /// </returns>
-    public (int Enemy, float Margin) Fight(string script, bool isAiming)
+    public (int Enemy, float Margin) Fight(string script)
     {
         game.March(script);
         game.Run("Own, Enemy = require('Strength').OfSides(Battle.Current)");
         // An army that the tower has left almost nothing of counts as 0.
         var enemy = Number("math.floor(100 * (Enemy or 0) / math.max(1, Own))");
-        Finger.Touch("Deployment/fight");
-        game.Await(() => Finger.Find("Fight") is not null);
-        var soldiers = Living(Camp.Self).Length;
-        if (!isAiming)
-            Finger.Touch("Fight/skip");
-        while (game.Logic.FightResult == 0)
-        {
-            if (isAiming)
-                Watch();
-            Game.Current.Frame(FrameSeconds);
-        }
-        var margin = MarginOf(soldiers);
+        var margin = Decide(hand: null);
         game.StepUntil(() => Finger.Find("Result") is not null);
         game.Await(() => margin < 0f || Finger.Find("Result/reward")!.Visible);
         Finger.Touch("Result/home");
@@ -115,11 +103,52 @@ internal sealed class Traveller : IDisposable
         return (enemy, margin);
     }
 
-    /// <summary>The screen sets the speed anew for every wave.</summary>
-    private void Watch()
+    /// <summary>Fights it in another way, and goes home before he is paid.</summary>
+    /// <param name="levels">So many more all his corps have for this once.</param>
+    /// <returns>As <see cref="Fight"/>.</returns>
+    public float Rehearse(string script, Hand? hand, int levels)
     {
-        Time.Scale = WatchingSpeed;
-        hand.CastWhatIsReady();
+        TrainAll(levels);
+        game.March(script);
+        var margin = Decide(hand);
+        game.Leave();
+        TrainAll(-levels);
+        return margin;
+    }
+
+    /// <summary>Without the server, which does not know of it.</summary>
+    private void TrainAll(int levels) => game.Run($$"""
+        local roster, levels = GameHost.LuaHelper.GetCorpsDataManager(), {{levels}}
+        for index = 0, roster:getDictionaryCorpsDataCount() - 1 do
+          local corps = roster:getCorpsDataByIndex(index)
+          corps.Lv = corps.Lv + levels
+          for _, place in ipairs { "Soldier_1", "Soldier_2" } do
+            local soldier = roster:getSoldierDataById(corps[place])
+            for skill = 1, 8 do
+              soldier["Skill_" .. skill] = soldier["Skill_" .. skill] + levels / Player.Rules.corps.levelsPerSkillLevel
+            end
+          end
+        end
+        """);
+
+    /// <param name="hand">Null lets the game cast, and skips to the end.</param>
+    private float Decide(Hand? hand)
+    {
+        var caster = hand is null ? null : new HandCaster(game, hand, chance);
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Finger.Find("Fight") is not null);
+        var soldiers = Living(Camp.Self).Length;
+        if (caster is null)
+            Finger.Touch("Fight/skip");
+        while (game.Logic.FightResult == 0)
+        {
+            // The screen sets the speed anew for every wave.
+            if (caster is not null)
+                Time.Scale = WatchingSpeed;
+            caster?.Act();
+            Game.Current.Frame(FrameSeconds);
+        }
+        return MarginOf(soldiers);
     }
 
     private float MarginOf(int soldiers) => game.Logic.FightResult == Camps.Self

@@ -111,7 +111,7 @@ Encounters.traitor = Battle {
 
 Encounters.summoned = Battle {
   field = "embers",
-  enemy = { level = 36, [1] = 208, [2] = 204, [3] = 204, [4] = 450, [7] = 503, [10] = 552, boss = 10, bossStrength = 2 },
+  enemy = { level = 34, [1] = 208, [2] = 204, [3] = 204, [4] = 450, [7] = 503, [10] = 552, boss = 10, bossStrength = 2 },
 }
 
 Encounters.hatchery = Battle {
@@ -123,13 +123,13 @@ Encounters.hatchery = Battle {
   },
 }
 
-Encounters.sow = Battle { field = "embers", enemy = { level = 40, [1] = 204, [2] = 351, [3] = 208, [4] = 204, [6] = 404, [7] = 501 } }
+Encounters.sow = Battle { field = "embers", enemy = { level = 38, [1] = 204, [2] = 351, [3] = 208, [4] = 204, [6] = 404, [7] = 501 } }
 
 -- The queen's own have soul hearts.
 Encounters.guard = Battle {
   field = "embers",
   enemy = {
-    level = 26, [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 },
+    level = 25, [1] = 304, [2] = 201, [3] = 201, [4] = 304, [5] = 103, [6] = 403, [7] = 402, [8] = 103, [10] = 504, weapons = { 5, 6 },
     skills = WITH_SOUL_HEARTS,
   },
   armySkills = { enemy = { ArmySkills.SerratedSteel, ArmySkills.Standard } },
@@ -138,9 +138,9 @@ Encounters.guard = Battle {
 Encounters.emberQueen = Battle {
   field = "embers", seconds = 240,
   waves = {
-    { level = 27, [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 },
+    { level = 24, [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 },
     {
-      level = 28, [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
+      level = 25, [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
       boss = 10, weapons = { 2, 3 },
     },
   },

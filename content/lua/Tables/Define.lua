@@ -310,7 +310,7 @@ function IsCombo(sid)
 end
 
 -- Where a commander's skill falls when the player does not aim it
-Falls = { OnLargestEnemy = 13, OnStrongestEnemy = 52, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57 }
+Falls = { OnLargestEnemy = 13, OnSturdiestEnemy = 6, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57 }
 
 -- A commander's area counts the soldiers of both sides, so it has no limit.
 local EVERYBODY = 999

@@ -20,7 +20,7 @@ Hero {
   skill = {
     name = { zh_cn = "陨星", en = "Fallen Star" },
     des = { zh_cn = "一颗星辰坠落在敌阵中，重创并灼烧落点周围的敌人。", en = "A star comes down among the enemy, and what it hits goes on burning." },
-    look = "Meteor", falls = Falls.OnStrongestEnemy, effects = { Blast(3.5, { Smite(75), Scorch(30, 4) }) },
+    look = "Meteor", falls = Falls.OnSturdiestEnemy, effects = { Blast(3.5, { Smite(75), Scorch(30, 4) }) },
   },
 }
 

@@ -1,7 +1,9 @@
 -- The six old weapons of the realm. Two that belong together unlock one more skill for those who cast them at almost the same time.
--- "Auto" casts each as soon as its "cd" is over. Those of a pair differ, so that it seldom brings them together, and a hand as often as it
--- likes.
--- The texts say "up to": armour takes some of the harm, and a giant does not suffer by all of his health.
+-- "Auto" casts each as soon as its "cd" is over. One of a pair waits half as long again as the other, so Auto seldom brings them together
+-- before a fight is decided; a hand lets the quicker one wait.
+-- The texts say "up to": armour takes some of the harm, and a giant does not suffer by all of his health. What rises does so 29 times up to
+-- the last level of a weapon, for each from 11 on counts twice, and 19 times up to that of a combo. There no number may promise more than
+-- all that there is, or the last levels would change nothing.
 
 local SAttribute = Kinds.SAttribute
 
@@ -15,7 +17,7 @@ Weapon {
       zh_cn = "闪电劈向一小片敌人，最多夺走{1}%的生命。",
       en = "Lightning takes up to {1}% of their health from a small group of enemies.",
     },
-    cd = 10000, look = "Lightning", falls = Falls.OnStrongestEnemy, effects = { Blast(2.5, { Smite(Rising(17, 5)) }) },
+    cd = 14000, look = "Lightning", falls = Falls.OnSturdiestEnemy, effects = { Blast(2.5, { Smite(Rising(40, 2)) }) },
   },
 }
 
@@ -29,12 +31,12 @@ Weapon {
       zh_cn = "一支光箭横穿战场，最多夺走沿途所有敌人{1}%的生命。",
       en = "An arrow of light crosses the field, and takes up to {1}% of their health from all in its way.",
     },
-    cd = 13000, falls = Falls.OnStrongestEnemy, delay_logic = 0.1,
+    cd = 21000, falls = Falls.OnSturdiestEnemy, delay_logic = 0.1,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ Smite(Rising(11, 4)) }, { look = "Holy" })),
+        Strike({ Smite(Rising(36, 2)) }, { look = "Holy" })),
     },
   },
 }
@@ -49,7 +51,7 @@ Weapon {
       zh_cn = "冻伤一大片敌人，最多夺走{1}%的生命，并使其减速50%，持续6秒。",
       en = "Takes up to {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
-    cd = 9000, look = "Frost", effects = { Blast(5, { Smite(Rising(5, 2)), Slow(50, 6) }) },
+    cd = 14000, look = "Frost", falls = Falls.OnSturdiestEnemy, effects = { Blast(5, { Smite(Rising(16, 2)), Slow(50, 6) }) },
   },
 }
 
@@ -63,7 +65,7 @@ Weapon {
       zh_cn = "范围内友军的攻击提高{1}%，持续8秒；其他武器的冷却缩短3秒。",
       en = "Friends who hear it strike {1}% harder for 8 seconds. The other weapons are ready 3 seconds sooner.",
     },
-    cd = 12000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(15, 2), 8) }), HurriesOtherWeapons(4, 3) },
+    cd = 14000, effects = { BlessAround(8, { Strengthen(SAttribute.ATK, Rising(18, 2), 8) }), HurriesOtherWeapons(4, 3) },
   },
 }
 
@@ -74,7 +76,7 @@ Weapon {
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
     des = { zh_cn = "护盾在8秒内为范围内的友军各吸收{1}点伤害。", en = "For 8 seconds a shield takes the next {1} points of harm for each friend behind it." },
-    cd = 16000, effects = { BlessAround(6, { Shield(Rising(240, 70), 8) }) },
+    cd = 21000, effects = { BlessAround(6, { Shield(Rising(350, 80), 8) }) },
   },
 }
 
@@ -88,7 +90,7 @@ Weapon {
       zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
       en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
     },
-    cd = 15000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(2, 0.5), 5) }) },
+    cd = 21000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(3.5, 0.45), 5) }) },
   },
 }
 
@@ -99,12 +101,12 @@ Combo {
   skill = {
     name = { zh_cn = "日光风暴", en = "Storm in the Sun" },
     des = {
-      zh_cn = "后一件武器瞄准之处阳光普照，最多夺走{1}%的生命；闪电从那里跳过十名敌人，各夺走{2}%。",
-      en = "Where you aimed last, sunlight takes up to {1}% of the enemies' health, and lightning {2}% from ten.",
+      zh_cn = "后一件武器瞄准之处阳光普照，最多夺走{1}%的生命；闪电从那里跳过十五名敌人，各夺走{2}%。",
+      en = "Where you aimed last, sunlight takes up to {1}% of the enemies' health, and lightning {2}% from fifteen.",
     },
     falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
     effects = {
-      Blast(3, { Smite(Rising(26, 9)) }, { look = "Holy" }), Leaping(10, 4, Strike({ Smite(Rising(22, 8)) }, { look = "Lightning" })),
+      Blast(4.5, { Smite(Rising(60, 2)) }, { look = "Holy" }), Leaping(15, 5, Strike({ Smite(Rising(50, 2)) }, { look = "Lightning" })),
     },
   },
 }
@@ -114,11 +116,11 @@ Combo {
   skill = {
     name = { zh_cn = "冰火同源", en = "Ice and Ember" },
     des = {
-      zh_cn = "敌方最大的部队整队先被冻住3秒，再被灼烧，最多失去{1}%的生命。",
-      en = "The whole of the enemy's largest troop freezes for 3 seconds, then burns, and loses up to {1}% of its health.",
+      zh_cn = "敌方最大的部队整队先被冻住4秒，再被灼烧，最多失去{1}%的生命。",
+      en = "The whole of the enemy's largest troop freezes for 4 seconds, then burns, and loses up to {1}% of its health.",
     },
     intervalTime = 2,
-    effects = { AtTroop(Strike({ Freeze(3) }, { look = "Frost" })), AtTroop(Strike({ Smite(Rising(20, 8)) }, { look = "Fire" })) },
+    effects = { AtTroop(Strike({ Freeze(4) }, { look = "Frost" })), AtTroop(Strike({ Smite(Rising(65, 1.8)) }, { look = "Fire" })) },
   },
 }
 
@@ -130,6 +132,6 @@ Combo {
       zh_cn = "全军每人获得护盾，在10秒内吸收{1}点伤害；每次施放，我军士气略升，敌军士气略降。",
       en = "For 10 seconds a shield takes {1} points of harm for every friend. Their spirits rise a little, the enemy's sink.",
     },
-    effects = { Everywhere({ Shield(Rising(160, 60), 10), Encourage(1) }, { Dishearten(1) }) },
+    effects = { Everywhere({ Shield(Rising(300, 70), 10), Encourage(1) }, { Dishearten(1) }) },
   },
 }

@@ -138,6 +138,14 @@ public sealed class SampleTablesTests : HeadlessGame
         """);
 
     [Fact]
+    public void No_weapon_promises_more_than_all_there_is_at_its_last_level() => scripts.DoString("""
+        for id in pairs(CommandRows) do
+          local des = SkillMovieDataMgr.TextsAt(id, 20).des
+          for percent in des:gmatch "([%d.]+)%%" do assert(tonumber(percent) <= 100, des) end
+        end
+        """);
+
+    [Fact]
     public void Passive_skills_have_what_the_battle_asks_for_to_switch_them_on()
     {
         foreach (var skill in BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.Values)

@@ -89,12 +89,13 @@ public sealed class SampleCommandTests : IDisposable
         battle.StepUntil(() => Commander.GetEnergyProgress() > 0.9f);
         battle.StepUntil(() => Commander.GetEnergyProgress() < 0.1f, seconds: 10f);
         battle.Seconds(1.3f);
-        var (hp, light) = (Enemy.CurHp, battle.Director.GetLight_God()!);
+        var struck = battle.Soldiers(Camp.Enemy).MinBy(enemy => enemy.CurHp / (float)enemy.MaxHp)!;
+        var (hp, light) = (struck.CurHp, battle.Director.GetLight_God()!);
         Assert.Equal((true, Camera.Main!.Owner), (light.Active, light.Parent));
 
-        Assert.Equal((hero == 1, hero != 1, hero == 3), (AttackOf(Friend) > attack, IsHurt(Enemy), Enemy.Unmovable()));
+        Assert.Equal((hero == 1, hero != 1, hero == 3), (AttackOf(Friend) > attack, IsHurt(struck), struck.Unmovable()));
         battle.Seconds(3f);
-        Assert.Equal((hero == 2, false), (Enemy.CurHp < hp, Enemy.Unmovable()));
+        Assert.Equal((hero == 2, false), (struck.CurHp < hp, struck.Unmovable()));
         battle.Seconds(0.3f);
         Assert.False(light.Active);
     }

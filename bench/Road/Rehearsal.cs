@@ -1,0 +1,36 @@
+namespace Bench;
+
+/// <summary>
+/// A way to fight a battle in which the traveller then lets the game cast. With the same army it shows what a hand is worth against
+/// Auto, and what more training would be: so the one can be told in levels of the other.
+/// </summary>
+/// <param name="Levels">So many more all his corps have: as many as bring their skills a level.</param>
+internal sealed record Rehearsal(string Name, Hand? Hand, int Levels = 0)
+{
+    public static readonly Rehearsal[] All =
+        [new("trained", Hand: null, Levels: 5), new("beginner", Hand.Beginner), new("good", Hand.Good)];
+
+    /// <summary>The mean margin of each fight and of each floor, for Auto and for every rehearsal, in percent.</summary>
+    public static void Print(Fight[] all)
+    {
+        if (all.Length == 0)
+            return;
+        Console.WriteLine($"\n{"",-42}{"Auto",9}{string.Concat(All.Select(one => $"{one.Name,9}"))}");
+        foreach (var floor in all.GroupBy(fight => fight.Part))
+        {
+            foreach (var fights in floor.GroupBy(fight => fight.Name))
+                Print(floor.Key, fights.Key, MeansOf(fights));
+            var means = MeansOf(floor);
+            Print(floor.Key, "all", means);
+            var level = (means[1] - means[0]) / All[0].Levels;
+            var worth = All.Zip(means[1..]).Skip(1).Select(hand => $"{hand.First.Name} {(hand.Second - means[0]) / level:+0.0;-0.0}");
+            Console.WriteLine($"{floor.Key,-15}a hand's worth in levels of training: {string.Join(", ", worth)}");
+        }
+    }
+
+    private static void Print(string floor, string name, float[] means) =>
+        Console.WriteLine($"{floor,-15}{name,-27}{string.Concat(means.Select(mean => $"{mean * 100f,9:+0;-0}"))}");
+
+    private static float[] MeansOf(IEnumerable<Fight> fights) =>
+        [fights.Average(fight => fight.Margin), .. All.Select((_, way) => fights.Average(fight => fight.Rehearsed[way]))];
+}
