@@ -9,13 +9,11 @@ packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts
 # Whoever has begun with "sudo ./play" finds that the results are not his own.
 need_own_folder() {
   local place
-  for place in . build build/* data data/* {src,tests}/*/{bin,obj} bench/{bin,obj}; do
-    if [[ -d $place && ! -w $place ]]; then
-      echo "\"$(realpath "$place")\" belongs to $(stat -c %U "$place"), and you may not write there." \
-        "Copy the game into a folder of your own, or take this one over:  sudo chown -R $(id -un) '$PWD'; chmod -R u+w '$PWD'" >&2
-      exit 1
-    fi
-  done
+  place=$(find . -name .git -prune -o -type d ! -writable -print -quit)
+  [[ -z $place ]] && return
+  echo "\"$(realpath "$place")\" belongs to $(stat -c %U "$place"), and you may not write there." \
+    "Copy the game into a folder of your own, or take this one over:  sudo chown -R $(id -un) ${PWD@Q}; chmod -R u+w ${PWD@Q}" >&2
+  exit 1
 }
 
 need_packages() {
@@ -37,8 +35,8 @@ need_packages() {
   install="apt-get install -y --no-install-recommends ${missing[*]}"
   [[ $(id -u) -eq 0 ]] || as_root=sudo
   echo "Installing: ${missing[*]}"
-  # Asking for the version shows whether this user may. The lists may fail for a source from which the game needs nothing.
-  if ! $as_root apt-get --version > /dev/null || { $as_root apt-get update -q > /dev/null; ! $as_root $install > /dev/null; }; then
+  # The lists may fail for a source from which the game needs nothing.
+  if ! $as_root sh -c "apt-get update -q; $install" > /dev/null; then
     echo "Please install what the game needs first:  sudo $install" >&2
     exit 1
   fi
@@ -46,10 +44,8 @@ need_packages() {
 
 # Takes a step of the set-up while no other ./play or ./test in this folder is at one.
 alone() {
-  mkdir -p build
+  mkdir -p -m 700 build # Whoever can open the lock can hold it.
   {
-    # Whoever can open it can hold it.
-    chmod o= build/lock
     flock -n 9 || echo "Waiting for another build in this folder."
     flock 9
     # What a build leaves running must not hold on to the lock.
@@ -71,8 +67,8 @@ is_behind() {
 # While the clock was ahead it has given files dates that would hide each later change, or count as one at each start.
 forget_wrong_dates() {
   if [[ -n $(find src tests content Directory.* build/built build/content/built -newermt '1 minute' -print -quit 2> /dev/null) ]]; then
+    rm -rf build/built build/content/built {src,tests}/*/{bin,obj} bench/{bin,obj}
     find src tests content Directory.* -exec touch {} +
-    rm -rf build/built build/content/built {src,tests}/*/obj bench/obj
   fi
 }
 

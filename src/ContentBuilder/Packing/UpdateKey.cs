@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 using Engine;
 using GameHost;
 using ResManager;
@@ -17,7 +18,8 @@ public sealed class UpdateKey(string folder)
     private readonly Lazy<ECDsa> key = new(() => ReadOrMake(Path.Combine(folder, FileName)));
 
     /// <summary>When the newest record among the results was signed.</summary>
-    private readonly Lazy<long> newest = new(() => Records(folder).Select(record => record.signedAt).DefaultIfEmpty().Max());
+    private readonly Lazy<long> newest = new(() => Directory.GetFiles(folder, "*info.json", SearchOption.AllDirectories)
+        .Select(SignedAt).DefaultIfEmpty().Max());
 
     /// <summary>What the game has to know in order to check a signature.</summary>
     public string PublicPart => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
@@ -29,10 +31,17 @@ public sealed class UpdateKey(string folder)
         UpdateTrust.Sign(update, fileName, key.Value, notBefore: newest.Value);
     }
 
-    private static IEnumerable<AppInfo> Records(string folder) =>
-        from pattern in new[] { PathConst.APP_INFO_FILE_NAME, $"*_{PathConst.LANG_INFO_FILE_NAME}" }
-        from file in Directory.Exists(folder) ? Directory.GetFiles(folder, pattern, SearchOption.AllDirectories) : []
-        select RecordJson.Read<AppInfo>(File.ReadAllBytes(file));
+    private static long SignedAt(string file)
+    {
+        try
+        {
+            return RecordJson.Read<AppInfo>(File.ReadAllBytes(file)).signedAt;
+        }
+        catch (JsonException)
+        {
+            return 0; // A build was cut off while it wrote this.
+        }
+    }
 
     private static ECDsa ReadOrMake(string file)
     {

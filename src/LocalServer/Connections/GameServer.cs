@@ -42,14 +42,16 @@ internal sealed class GameServer : IDisposable
         while (!isClosed)
         {
             places.Wait();
+            TcpClient? client = null;
             try
             {
-                var client = listener.AcceptTcpClient();
+                client = listener.AcceptTcpClient();
                 new Thread(() => Serve(client)) { IsBackground = true }.Start();
             }
-            catch (Exception failure) when (failure is SocketException or InvalidOperationException)
+            catch (Exception failure) when (failure is SocketException or InvalidOperationException or OutOfMemoryException)
             {
-                // The server was closed, or others have opened too many files for now.
+                // The server was closed, or others have opened too many files for now: then no thread can start either.
+                client?.Dispose();
                 places.Release();
                 Thread.Sleep(Pause);
             }
