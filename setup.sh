@@ -67,10 +67,10 @@ is_behind() {
 # While the clock was ahead it has given files dates that would hide each later change, or count as one at each start. Among the programs
 # are some from elsewhere, with dates of their own.
 forget_wrong_dates() {
-  local dated=(src tests content Directory.* build/built build/content/built)
-  if [[ -n $(find "${dated[@]}" -name bin -prune -o -newermt '1 minute' -print -quit 2> /dev/null) ]]; then
+  local sources=(src tests bench content Directory.*)
+  if [[ -n $(find "${sources[@]}" build/built build/content/built -name bin -prune -o -newermt '1 minute' -print -quit 2> /dev/null) ]]; then
     rm -rf build/built build/content/built {src,tests}/*/{bin,obj} bench/{bin,obj}
-    find src tests content Directory.* -exec touch {} +
+    find "${sources[@]}" -exec touch {} +
   fi
 }
 
