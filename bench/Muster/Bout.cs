@@ -8,6 +8,15 @@ internal sealed record Bout(Dictionary<int, int> Side, Dictionary<int, int> Oppo
     private const int Front = 2;
     private const int Behind = 6;
 
+    private static readonly int[] MixedPlaces = [Front, 3, Behind, 7];
+
+    /// <summary>What stands in those places. The first and the third, which are the ones to be taken, have another plain corps in each.</summary>
+    private static readonly int[][] MixedArmies =
+    [
+        [Militia, 201, 401, 501], [103, 302, 402, 506], [201, 103, 403, 501],
+        [202, Militia, 501, 402], [302, 201, 405, 505], [303, 103, 408, 401],
+    ];
+
     /// <summary>
     /// A plain corps of each army kind, and whom that corps meets itself: to beat one's likes says nothing. All have the same price.
     /// </summary>
@@ -22,6 +31,19 @@ internal sealed record Bout(Dictionary<int, int> Side, Dictionary<int, int> Oppo
         new(new() { [1] = Militia, [2] = corps.Id, [3] = corps.Id, [6] = 401 }, new() { [2] = Militia, [7] = 401 }, IsEven: false),
         new(new() { [2] = Militia, [10] = corps.Id }, new() { [1] = 302, [2] = Militia, [3] = 201, [6] = 501 }, IsEven: false),
     ];
+
+    /// <summary>
+    /// A mixed army with this corps in the place of a plain one, against that army as it was: nothing else tells them apart, so the
+    /// winner shows which of the two is worth more.
+    /// </summary>
+    public static IEnumerable<Bout> Mixed(Recruit corps)
+    {
+        var place = corps.FightsFromAfar ? Behind : Front;
+        return MixedArmies
+            .Select(army => MixedPlaces.Zip(army).ToDictionary(one => one.First, one => one.Second))
+            .Where(army => army[place] != corps.Id)
+            .Select(army => new Bout(new(army) { [place] = corps.Id }, army, IsEven: true));
+    }
 
     /// <summary>As the scripts write a battle.</summary>
     /// <param name="enemyHas">What the enemy's army has beside its corps.</param>

@@ -43,7 +43,7 @@ internal static class MusterSuite
             Print("in no battle", new Hearing(game, [.. untried.Select(number => Ability.Read(game, number))]));
 
         var kinds = corps.GroupBy(one => one.Kind, one => $"{one.Id}").Select(kind => kind.ToArray());
-        return Workers.Share([[AllSupport], .. kinds], seed) + new Tally(0, untried.Length, 0);
+        return Workers.Share([[AllSupport], .. kinds], seed) + new Tally(0, untried.Length, 0, 0);
     }
 
     private static Tally Of(string[] chosen, int seed)
@@ -56,7 +56,8 @@ internal static class MusterSuite
         return new Tally(
             trials.GroupBy(trial => trial.Corps.Kind).Count(kind => kind.All(trial => trial.IsFighting)),
             hearings.Sum(hearing => hearing.Silent.Count),
-            trials.Count(trial => trial.IsLopsided));
+            trials.Count(trial => trial.IsLopsided),
+            trials.Count(trial => trial.IsMispriced));
     }
 
     private static Tally OfAllLevels(string seed)
@@ -72,7 +73,7 @@ internal static class MusterSuite
         var hearings = chosen.Except([AllSupport]).Select(id => Print(id, Levels.OfCorps(game, int.Parse(id), seed))).ToList();
         if (chosen.Contains(AllSupport))
             hearings.AddRange(Levels.OfWeapons(game, seed).Select(weapon => Print(weapon.Name, weapon.Hearing)));
-        return new Tally(0, 0, 0, hearings.Sum(hearing => hearing.Silent.Count));
+        return new Tally(0, 0, 0, 0, hearings.Sum(hearing => hearing.Silent.Count));
     }
 
     private static TestBattle NewGame() => new(battle: null, show: _ => { }) { ExpectsErrors = true };
@@ -83,7 +84,8 @@ internal static class MusterSuite
         var margins = string.Concat(trial.Margins.Select(margin => $"{Math.Sign(margin) * Math.Ceiling(Math.Abs(margin) * 100),4:+0;-0}"));
         Print(
             $"{id} {trial.Corps.Name,-22} {trial.Corps.Kind,-16} won {trial.Won}/{trial.Margins.Count} [{margins} ] "
-            + $"damage {trial.Damage,6} healing {trial.Healing,6}{(trial.IsLopsided ? "  LOPSIDED" : "")}",
+            + $"damage {trial.Damage,6} healing {trial.Healing,6} worth {trial.Worth,3:+0;-0}"
+            + $"{(trial.IsLopsided ? "  LOPSIDED" : "")}{(trial.IsMispriced ? "  MISPRICED" : "")}",
             trial.Hearing);
         return trial;
     }

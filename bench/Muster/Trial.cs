@@ -5,12 +5,21 @@ namespace Bench;
 /// <summary>All the bouts of one corps.</summary>
 internal sealed class Trial(TestBattle game, Recruit corps)
 {
+    /// <summary>Luck alone moves it by about 5.</summary>
+    private const int FairWorth = 15;
+
     public Recruit Corps => corps;
 
     public Hearing Hearing { get; } = new(game, corps.Abilities);
 
     /// <summary>For each even bout, the share of its health that the winner has left; below 0 where the corps has lost.</summary>
     public List<float> Margins { get; } = [];
+
+    /// <summary>
+    /// How much more health, in percent, an army has left with him than with a plain corps. All are drawn at one price, so it should be
+    /// little; the enemy's own have none.
+    /// </summary>
+    public int? Worth { get; private set; }
 
     public int Damage { get; private set; }
 
@@ -22,29 +31,46 @@ internal sealed class Trial(TestBattle game, Recruit corps)
 
     public bool IsLopsided => !corps.IsEnemyOnly && (Won == 0 || Won == Margins.Count);
 
+    public bool IsMispriced => Math.Abs(Worth ?? 0) > FairWorth;
+
     private Camp Side => corps.IsEnemyOnly ? Camp.Enemy : Camp.Self;
 
     public Trial Run(int firstSeed)
     {
         foreach (var (index, bout) in Bout.Of(corps).Index())
         {
-            game.Load(bout.Definition(corps.IsEnemyOnly));
-            var health = Enum.GetValues<Camp>().ToDictionary(camp => camp, HealthOf);
-            var course = Hearing.Fight(firstSeed + index);
-            Judge(bout, health);
+            var course = Fight(bout, firstSeed + index, Margins);
+            foreach (var troop in game.Logic.m_BattlefieldReports.GetTroopData((int)Side).Where(troop => troop.Cid == corps.Id))
+                (Damage, Healing) = (Damage - troop.HarmValue, Healing + troop.Treatment);
             Hearing.Listen(course, firstSeed + index);
             Hearing.Leave();
         }
+        if (!corps.IsEnemyOnly)
+            Worth = FindWorth(firstSeed);
         return this;
     }
 
-    private void Judge(Bout bout, Dictionary<Camp, int> healthAtStart)
+    private int FindWorth(int firstSeed)
     {
+        List<float> margins = [];
+        foreach (var (index, bout) in Bout.Mixed(corps).Index())
+        {
+            Fight(bout, firstSeed + index, margins);
+            Hearing.Leave();
+        }
+        return (int)Math.Round(100 * margins.DefaultIfEmpty().Average());
+    }
+
+    /// <returns>The course of the battle, for <see cref="Hearing.Listen"/>.</returns>
+    private List<int> Fight(Bout bout, int seed, List<float> margins)
+    {
+        game.Load(bout.Definition(corps.IsEnemyOnly));
+        var health = Enum.GetValues<Camp>().ToDictionary(camp => camp, HealthOf);
+        var course = Hearing.Fight(seed);
         var winner = (Camp)game.Logic.FightResult;
         if (bout.IsEven && game.Logic.IsOverFight)
-            Margins.Add((winner == Side ? 1 : -1) * Math.Max(1f, HealthOf(winner)) / healthAtStart[winner]);
-        foreach (var troop in game.Logic.m_BattlefieldReports.GetTroopData((int)Side).Where(troop => troop.Cid == corps.Id))
-            (Damage, Healing) = (Damage - troop.HarmValue, Healing + troop.Treatment);
+            margins.Add((winner == Side ? 1 : -1) * Math.Max(1f, HealthOf(winner)) / health[winner]);
+        return course;
     }
 
     /// <summary>Without summoned troops, which have no place in the army.</summary>
