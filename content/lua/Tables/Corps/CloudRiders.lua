@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "没有人驯服过天马。它们只是愿意带人一起飞。", en = "Nobody ever tamed a pegasus. They merely take some people along." },
 
   soldier = {
-    figure = "pegasus", scriptName = "CPegasusKnight", hp = 2300, atk = 220, def = 110, speed = 6.5, atkSpeed = 1.6,
+    figure = "pegasus", scriptName = "CPegasusKnight", hp = 2100, atk = 200, def = 110, speed = 6.5, atkSpeed = 1.6,
     radius = 1, collisionRadius = 1, height = 3.4, moveCollision = 40, stopCollision = 30,
   },
-  leader = { leader = 2, hp = 4600, atk = 280, scale = 1.15 },
+  leader = { leader = 2, hp = 4200, atk = 255, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "铁蹄", en = "Hooves" },
@@ -26,7 +26,7 @@ Corps {
       },
       cd = 14000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3,
       destinationType = Kinds.DesType.Opposite_Troop_Unit_Require_LittleArmor,
-      effects = { OnContact(Strike { Harm(Rising(110, 5)), Stun(1, 0.5) }) },
+      effects = { OnContact(Strike { Harm(Rising(45, 2)), Stun(1, 0.3) }) },
     },
   },
   passives = {

@@ -25,7 +25,7 @@ Corps {
       name = { zh_cn = "铁蹄冲锋", en = "The Charge" }, look = "Quake", warns = "lane",
       des = { zh_cn = "冲入敌阵，对沿途的敌人造成{1}%伤害。", en = "Rides through the enemy's ranks, and hurts all on the way for {1}%." },
       cd = 16000, radius = 14, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3,
-      effects = { OnContact(Strike { Harm(Rising(130, 6)) }) },
+      effects = { OnContact(Strike { Harm(Rising(70, 3)) }) },
     },
     {
       name = { zh_cn = "引雷枪", en = "Lightning Rod" }, look = "Lightning",

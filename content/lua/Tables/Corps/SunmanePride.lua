@@ -28,7 +28,7 @@ Corps {
         en = "Tears through the ranks for {1}%. If that kills, he goes again, up to three times.",
       },
       cd = 14000, radius = 13, skillPriority = 2, moveType = Kinds.MoveType.SuddenStrike, actionTime_1 = 0.3, resertCdByKillCount = 1,
-      effects = { OnContact(Strike { Harm(Rising(110, 6)) }) },
+      effects = { OnContact(Strike { Harm(Rising(85, 5)) }) },
     },
   },
   passives = {
