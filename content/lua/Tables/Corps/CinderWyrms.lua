@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "骑手都没有眉毛。", en = "None of their riders has eyebrows." },
 
   soldier = {
-    figure = "wyrmrider", modeName = "20007", scriptName = "CDragonKnight", hp = 2400, atk = 215, def = 130, speed = 5.8, atkSpeed = 1.7,
+    figure = "wyrmrider", modeName = "20007", scriptName = "CDragonKnight", hp = 2150, atk = 215, def = 130, speed = 5.8, atkSpeed = 1.7,
     radius = 1.05, collisionRadius = 1.05, height = 3.9, moveCollision = 44, stopCollision = 34,
   },
-  leader = { leader = 2, hp = 4600, atk = 250, scale = 1.15 },
+  leader = { leader = 2, hp = 4200, atk = 250, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "利爪", en = "Claws" },
@@ -42,7 +42,7 @@ Corps {
         zh_cn = "第一波中，倒下的飞龙随后爆燃，造成{1}%伤害，骑手继续步战。",
         en = "In the first wave, a fallen wyrm bursts for {1}%, and its rider fights on.",
       },
-      results = Unhorsed(Blast(3, { Harm(Rising(80, 4)), Burn(10, 3) })),
+      results = Unhorsed(Blast(3, { Harm(Rising(50, 3)), Burn(10, 3) })),
     },
   },
 }

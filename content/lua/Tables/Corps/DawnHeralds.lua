@@ -27,7 +27,7 @@ Corps {
         en = "Sears his own rank of the enemy's army for {1}%. Ghosts and demons flee from the light.",
       },
       cd = 12000, radius = 14, skillPriority = 2, delay_logic = 0.9,
-      effects = { Spell(Strike({ Harm(Rising(16, 0.7)), OnRaces(DARK, Frighten(1.5)) }, { trajectory = RANK })) },
+      effects = { Spell(Strike({ Harm(Rising(10, 0.5)), OnRaces(DARK, Frighten(1.5)) }, { trajectory = RANK })) },
     },
     {
       name = { zh_cn = "地平线", en = "Horizon" },

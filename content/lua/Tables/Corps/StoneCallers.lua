@@ -26,7 +26,7 @@ Corps {
         en = "Golems rise for 20 seconds, with {1}% of a Sleeping Stone's health.",
       },
       cd = 15000, radius = 12, skillPriority = 2, utypeMini = Kinds.SkillsTypeMini.Summon, leaderOnly = true,
-      effects = { Summon { baseCorpsID = 204, hpParam = Rising(25, 1) / 100, atkParam = 0.4, lifeTime = 20 } },
+      effects = { Summon { baseCorpsID = 204, hpParam = Rising(15, 1) / 100, atkParam = 0.4, lifeTime = 20 } },
     },
     {
       name = { zh_cn = "缠身藤", en = "Creeping Vines" }, look = "Nature",

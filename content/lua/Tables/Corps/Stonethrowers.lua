@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "瞄准是一门艺术。他们更喜欢大石头。", en = "Aiming is an art. They prefer larger stones." },
 
   soldier = {
-    figure = "catapult", scriptName = "CTroll", hp = 1800, atk = 285, def = 60, utype = 2, speed = 1.8, atkSpeed = 4,
+    figure = "catapult", scriptName = "CTroll", hp = 1800, atk = 200, def = 60, utype = 2, speed = 1.8, atkSpeed = 4,
     radius = 1.1, collisionRadius = 1.1, height = 3.3, moveCollision = 40, stopCollision = 48,
   },
-  leader = { leader = 2, hp = 3200, atk = 350, scale = 1.1 },
+  leader = { leader = 2, hp = 3200, atk = 245, scale = 1.1 },
 
   attack = {
     name = { zh_cn = "投石", en = "Stone" },
@@ -25,7 +25,7 @@ Corps {
         en = "Breaks among the enemy's farthest troop for {1}%, and sets everybody around on fire.",
       },
       cd = 16000, radius = 20, skillPriority = 1, destinationType = Kinds.DesType.Enemy_Farthest_Troop,
-      effects = { Shot("FireStone", Blast(3, { Harm(Rising(80, 4)), Burn(15, 5) })) },
+      effects = { Shot("FireStone", Blast(3, { Harm(Rising(60, 3)), Burn(15, 5) })) },
     },
     {
       name = { zh_cn = "滚石", en = "Rolling Stone" }, look = "Quake",
