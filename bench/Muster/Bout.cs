@@ -8,19 +8,19 @@ internal sealed record Bout(Dictionary<int, int> Side, Dictionary<int, int> Oppo
     private const int Front = 2;
     private const int Behind = 6;
 
+    /// <summary>
+    /// A plain corps of each army kind, and whom that corps meets itself: to beat one's likes says nothing. All have the same price.
+    /// </summary>
+    private static readonly (int Usual, int StandIn)[] Standards = [(Militia, 103), (201, 203), (302, 304), (401, 402), (501, 504)];
+
     private static readonly int[] MixedPlaces = [Front, 3, Behind, 7];
 
-    /// <summary>What stands in those places. The first and the third, which are the ones to be taken, have another plain corps in each.</summary>
+    /// <summary>Who stands there. The first or the third gives up his place, and is another plain corps in each army.</summary>
     private static readonly int[][] MixedArmies =
     [
         [Militia, 201, 401, 501], [103, 302, 402, 506], [201, 103, 403, 501],
         [202, Militia, 501, 402], [302, 201, 405, 505], [303, 103, 408, 401],
     ];
-
-    /// <summary>
-    /// A plain corps of each army kind, and whom that corps meets itself: to beat one's likes says nothing. All have the same price.
-    /// </summary>
-    private static readonly (int Usual, int StandIn)[] Standards = [(Militia, 103), (201, 203), (302, 304), (401, 402), (501, 504)];
 
     /// <summary>Against each standard corps; then with the odds for it, and against it, for what waits for kills and for losses.</summary>
     public static Bout[] Of(Recruit corps) =>

@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>All the bouts of one corps.</summary>
 internal sealed class Trial(TestBattle game, Recruit corps)
 {
-    /// <summary>Luck alone moves it by about 5.</summary>
+    /// <summary>So much more or less than a plain corps is still fair. Other seeds move it by about 5.</summary>
     private const int FairWorth = 15;
 
     public Recruit Corps => corps;
