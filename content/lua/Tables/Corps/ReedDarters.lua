@@ -5,8 +5,8 @@ Corps {
   name = { zh_cn = "芦苇吹箭手", en = "Reed Darters" },
   des = { zh_cn = "第一课：吹，别吸。", en = "The first lesson: breathe out, not in." },
 
-  soldier = { figure = "newt", scriptName = "CLizardShooter", hp = 860, atk = 105, def = 80, utype = 2, speed = 4, atkSpeed = 1.3 },
-  leader = { leader = 1, hp = 1900, atk = 135, scale = 1.2 },
+  soldier = { figure = "newt", scriptName = "CLizardShooter", hp = 860, atk = 121, def = 80, utype = 2, speed = 4, atkSpeed = 1.3 },
+  leader = { leader = 1, hp = 1900, atk = 155, scale = 1.2 },
 
   attack = {
     name = { zh_cn = "吹箭", en = "Dart" },

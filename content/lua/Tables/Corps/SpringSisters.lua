@@ -6,9 +6,9 @@ Corps {
   des = { zh_cn = "她们治好的人，比打倒的人多。", en = "They have mended more people than they ever struck down." },
 
   soldier = {
-    figure = "priest", scriptName = "CSilvan", hp = 950, atk = 112, def = 50, mDef = 170, utype = 2, speed = 3.4, atkSpeed = 1.9,
+    figure = "priest", scriptName = "CSilvan", hp = 1050, atk = 145, def = 50, mDef = 170, utype = 2, speed = 3.4, atkSpeed = 1.9,
   },
-  leader = { leader = 1, hp = 1900, atk = 140, scale = 1.15 },
+  leader = { leader = 1, hp = 2100, atk = 180, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "水箭", en = "Bolt of Water" },
