@@ -45,7 +45,7 @@ setmetatable(Battle, { __call = function(_, battle) return check(battle, Caller(
 function Battle.Start(battle, finished)
   assert(not Battle.Current, "another battle is being fought")
   local from = Caller()
-  if not xpcall(function() define(battle.from and battle or check(battle, from)) end, ReportFailure) then
+  if not xpcall(function() define(check(battle, from)) end, ReportFailure) then
     tellFailure()
     return finished and finished(nil)
   end

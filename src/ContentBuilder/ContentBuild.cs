@@ -84,8 +84,9 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             library.Add(bundle);
         foreach (var scene in scenes)
             library.Add("scenes", $"Assets/{scene.Path}", scene.Read());
+        var encounters = new SourceText(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
         foreach (var floor in sources.Where(s => s.Extension == ".floor"))
-            faults.Try(() => FloorCheck.Figures(new Floor(floor), library));
+            faults.Try(() => FloorCheck.Names(new Floor(floor), encounters, library));
         faults.Try(library.Check);
         var tables = faults.Try(() => TableCheck.Run(sources, library));
         var packed = faults.Try(() => SceneSources.Pack(scenes, library).ToArray());

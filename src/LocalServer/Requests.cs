@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// The requests that the server answers, by the id that the game's scripts send. A new one is a new line here, with the next number
-/// below 250: from there on the campaign has its own.
+/// The requests that the server answers, by the id that the game's scripts send. A new one is a new line here, with the number after
+/// the last below 250: from there on the campaign has its own.
 /// </summary>
 internal static class Requests
 {

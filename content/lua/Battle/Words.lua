@@ -11,15 +11,21 @@ local function one(what, rows)
   end
 end
 
+local function partsOf(written)
+  if type(written) == "table" then return pairs(written) end
+  Fault(place, "braces are missing around %s", written)
+  return pairs {}
+end
+
 local function each(check)
   return function(list)
-    for _, item in pairs(list) do check(item) end
+    for _, item in partsOf(list) do check(item) end
   end
 end
 
 local function has(what, words)
   return function(written)
-    for word, value in pairs(written) do
+    for word, value in partsOf(written) do
       local check = words[word]
       if not check then
         Fault(place, '%s has no "%s"', what, word)
@@ -115,14 +121,20 @@ local battle = has("a battle", {
   -- which the server has described it.
   rival = true,
   wounds = true, -- Boss and Tower: the enemy's soldiers by place, each { kind, hp, maxHp } and perhaps an "id"
+  armies = true, -- Challenges: by camp the corps that still fight, each with the "share" that is left of it
   survivors = true, -- Tower: { selfDetail, targetDetail }, the reports of the troops that have fought before
   charms = true, -- Tower: the passive army skills that the floor lays on each camp
 })
 
--- Gives a battle back, once it is found to be good, with the place "from" which it comes.
+-- Those that were found to be good. What is made after one of them, with "Like", is another battle.
+local good = setmetatable({}, { __mode = "k" })
+
+-- Gives a battle back, once it is found to be good. "from" is the script and line that has it checked.
 return function(written, from)
-  place = from
-  battle(written)
-  written.from = from
+  if not good[written] then
+    place = from
+    battle(written)
+    good[written] = true
+  end
   return written
 end

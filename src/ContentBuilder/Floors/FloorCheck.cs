@@ -18,12 +18,11 @@ internal static class FloorCheck
 
     /// <summary>What concerns more than one floor's file.</summary>
     /// <exception cref="FaultyContentException">
-    /// An id is used twice, a node names a battle or a floor that does not exist, or a floor cannot be entered.
+    /// An id is used twice, a gate leads to no floor, or a floor cannot be entered.
     /// </exception>
-    public static void Together(IReadOnlyList<Floor> floors, SourceText encounters)
+    public static void Together(IReadOnlyList<Floor> floors)
     {
         var (nodes, duties) = (new HashSet<int>(), new HashSet<int>());
-        var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
         var faults = new FaultList();
         foreach (var floor in floors)
             faults.Try(() => Check(floor));
@@ -46,7 +45,6 @@ internal static class FloorCheck
         string? FaultOf(FloorNode node, int number) => node switch
         {
             _ when node.Id <= 0 || !nodes.Add(node.Id) => "needs an id of its own",
-            { IsFought: true } when !battles.Contains(node.Battle ?? "") => $"names the battle \"{node.Battle}\", which does not exist",
             { Kind: NodeKind.GateUp } when floors.All(other => other.Plan.Number != number + 1) => "leads to no floor",
             { Kind: NodeKind.GateDown } when floors.All(other => other.Plan.Number != number - 1) => "leads to no floor",
             _ => null,
@@ -66,13 +64,23 @@ internal static class FloorCheck
     }
 
     /// <summary>Once it is known what there is.</summary>
-    /// <exception cref="DataException">A node names a figure that does not exist.</exception>
-    public static void Figures(Floor floor, AssetLibrary library)
+    /// <exception cref="FaultyContentException">Nodes name battles or figures that do not exist.</exception>
+    public static void Names(Floor floor, SourceText encounters, AssetLibrary library)
     {
+        var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
+        var faults = new FaultList();
         foreach (var node in floor.Plan.Nodes)
+        {
+            if (node.IsFought && !battles.Contains(node.Battle ?? ""))
+                Tell(node, "battle", node.Battle);
             foreach (var figure in node.Figures)
                 if (!library.HasResource(FloorImporter.FigureFolder + figure))
-                    throw floor.Error(node, $"names the figure \"{figure}\", which does not exist");
+                    Tell(node, "figure", figure);
+        }
+        faults.Throw();
+
+        void Tell(FloorNode node, string what, string? name) =>
+            faults.Add([floor.Error(node, $"names the {what} \"{name}\", which does not exist").Message]);
     }
 
     private static string? Unknown(FloorPlan plan, params int[] nodes) =>

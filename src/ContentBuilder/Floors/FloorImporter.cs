@@ -13,7 +13,6 @@ internal sealed class FloorImporter : IImporter
 {
     public const string FigureFolder = "Model/Monster/";
 
-    private const string Encounters = "lua/Campaign/Encounters.lua";
     private const string Heroes = "figures/Monster/hero_";
 
     private static readonly string[] HeroOutfits = ["Leader", "Wanderer"];
@@ -25,19 +24,17 @@ internal sealed class FloorImporter : IImporter
         Converters = { new JsonStringEnumConverter() },
     };
 
-    public IReadOnlyList<string> Areas => ["floors", "lua", "figures"];
+    public IReadOnlyList<string> Areas => ["floors", "figures"];
 
     public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
     {
         if (files.Where(file => file.Extension == ".floor").ToArray() is not [_, ..] floors)
             return [];
-        SourceFile[] encounters = [.. files.Where(file => file.Path == Encounters)];
         SourceFile[] heroes = [.. files.Where(file => file.Path.StartsWith(Heroes) && file.Extension == ".figure")];
         return
         [
             .. floors.Select(file => Bundles.Plan($"floors/{file.Name}", [file], () => MakeMap(new Floor(file)))),
-            Bundles.Plan("floors/plans", [.. floors, .. encounters],
-                () => MakePlans(FaultList.MakeAll(floors, f => new Floor(f)), new SourceText(encounters))),
+            Bundles.Plan("floors/plans", floors, () => MakePlans(FaultList.MakeAll(floors, f => new Floor(f)))),
             Bundles.Plan("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }
@@ -49,9 +46,9 @@ internal sealed class FloorImporter : IImporter
         return new FloorMap(floor, ground).Make();
     }
 
-    private static IEnumerable<(string Path, byte[] Content)> MakePlans(Floor[] floors, SourceText encounters)
+    private static IEnumerable<(string Path, byte[] Content)> MakePlans(Floor[] floors)
     {
-        FloorCheck.Together(floors, encounters);
+        FloorCheck.Together(floors);
         foreach (var node in floors.SelectMany(floor => floor.Plan.Nodes))
             node.Right = 0; // that is the server's secret
         return floors.Select(floor =>

@@ -10,11 +10,11 @@ namespace ContentBuilder;
 internal sealed class TableCheck
 {
     /// <summary>
-    /// An army that a function writes down, "own = { [2] = 101" or "waves = { { [2] = { 101", is made only in play.
+    /// An army that a function writes down, "own = { 101", "own = { [2] = 101" or "waves = { { [2] = { 101", is made only in play.
     /// </summary>
     private const string
         InTable = """(?<=\b(own|enemy|waves|relief)\s*=\s*\{([^{}]|\{[^{}]*\})*(\{[^{}]*)?)""",
-        InArmy = """\[\d+\]""" + InTable + """\s*=\s*\{?\s*(?<corps>\d+)\b""";
+        InArmy = """((?<=[{,]\s*)|\[\d+\]\s*=\s*\{?\s*)""" + InTable + """(?<corps>\d{3,})\b""";
 
     /// <summary>The kinds of rows, the key of their number, and their tables in the order in which the game reads them.</summary>
     private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
