@@ -7,7 +7,7 @@ public sealed class MainTests : IDisposable
 {
     private readonly TestPackage package = new(
         ("scenes/Start.scene", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "scenes/Start.scene"))),
-        ("lua/Main.lua", "error('too early')"),
+        ("lua/Main.lua", "function Main() end"),
         ("package/gameconfig.json", """{ "gameKey": "1-2-3" }"""));
 
     public void Dispose()
@@ -30,7 +30,7 @@ public sealed class MainTests : IDisposable
         Assert.Equal("1-2-3", InstanceManager.Url.GetGameKey());
         Assert.NotNull(InstanceManager.Lua.GetLuaTable("GameHost.Util"));
         Assert.True(package.Logged("Framework version is 190909"));
-        Assert.False(package.Logged("too early"));
+        Assert.Null(InstanceManager.Lua.GetLuaFunction("Main"));
         Assert.False(Directory.Exists(GameFolders.Data + "/crashes"));
     }
 
