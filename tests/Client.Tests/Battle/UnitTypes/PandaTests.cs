@@ -134,6 +134,27 @@ public sealed class PandaTests
     }
 
     [Fact]
+    public void All_who_became_the_companion_fall_with_him_and_the_others_do_not_look_for_another()
+    {
+        using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
+        var (group, companion) = Muster(battle);
+        var others = group[3..];
+        others.ForEach(brother => brother.Attributes.SetFaint(true));
+        Join(battle, group);
+        battle.StepUntil(companion.Activate, seconds: 1.1f);
+        others.ForEach(brother => brother.Attributes.SetFaint(false));
+        Kill(companion);
+        battle.Seconds(2.5f);
+        Assert.Equal(others, battle.Soldiers(Camp.Self));
+
+        others.ForEach(brother => brother.Book.ReplenishEnergy(Joining, -1f, 0f));
+        Assert.NotEqual(Joining, others[0].AI!.CanUseSkill());
+
+        Join(battle, others); // as if he had fallen while they leapt
+        Assert.Equal(Camp.Enemy, battle.FightToEnd(seconds: 5f));
+    }
+
+    [Fact]
     public void Out_of_a_lair_they_bring_their_companion_too()
     {
         using var battle = new TestBattle(

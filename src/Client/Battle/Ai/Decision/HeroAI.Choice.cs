@@ -70,7 +70,7 @@ public partial class HeroAI
 
     private bool Accept(BattleSequenceSkillInfo skill, int sid)
     {
-        if (IsCastTogether(skill) && !HasWholeGroup() || !CanUseSkillId(sid))
+        if (IsCastTogether(skill) && !(HasWholeGroup() && HasCompanionFor(skill)) || !CanUseSkillId(sid))
             return false;
         unit.CurSkillId = sid;
         return true;

@@ -20,7 +20,7 @@ internal static class Survivors
             if (replaced.Contains(unit))
                 return TakeShare(unit);
             var sleeps = IsCompanion(unit) && (replaced.Count > 0 || !unit.Activate());
-            return !sleeps ? HealthOf(unit) : canCall ? unit.MaxHp : 0;
+            return !sleeps || unit.UnitIsDead() ? HealthOf(unit) : canCall ? unit.MaxHp : 0;
         }
 
         // By what he could have; the last takes what is left, so that nothing is lost.

@@ -52,8 +52,10 @@ public sealed partial class CTroop
             report.UpdateBeKilled_Id(Camp, unit.m_modeId);
         }
         RemoveUnit(unit);
-        if (UpdateTroopWipeOut())
-            SetVoidUnitDead();
+        if (unit.m_summon >= 1)
+            SetVoidUnitDead(); // those who had become him
+        else
+            UpdateTroopWipeOut();
     }
 
     /// <summary>Takes a soldier out of the fight without counting him.</summary>
@@ -85,6 +87,13 @@ public sealed partial class CTroop
         }
         UnitsMap.Clear();
         return true;
+    }
+
+    /// <summary>When nobody is left to call those out of play, they have fallen too.</summary>
+    internal void UpdateTroopWipeOut()
+    {
+        if (BattleToolkits.FindAnyActiveUnitByTroop(UnitsMap) is null)
+            SetVoidUnitDead();
     }
 
     /// <summary>Its soldiers come to rest, and its fallen lie until it forms up again or is withdrawn.</summary>
@@ -125,9 +134,7 @@ public sealed partial class CTroop
         return true;
     }
 
-    private bool UpdateTroopWipeOut() => BattleToolkits.FindAnyActiveUnitByTroop(UnitsMap) is null;
-
-    /// <summary>Nobody is left to call those who wait.</summary>
+    /// <summary>Those out of play never come back.</summary>
     private void SetVoidUnitDead()
     {
         foreach (var unit in UnitsMap.Values)

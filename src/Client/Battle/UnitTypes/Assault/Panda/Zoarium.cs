@@ -58,6 +58,7 @@ internal sealed class Zoarium : Mechanism
         }
         Unit.m_Sacrifice = true;
         troop.TroopsData_Record.UpdateDTroopsdata_MaxHp(troop);
+        troop.UpdateTroopWipeOut(); // the companion may have fallen during the leap
     }
 
     private void Wake(CUnit companion, CTroop troop, BattleSequenceSkillInfo skill)
