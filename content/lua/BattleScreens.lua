@@ -1,6 +1,6 @@
 -- What the battle's screens share, and the host's calls that open them: "Deployment", "Fight" and "Result".
 
-BattleScreens = { OWN = 1, ENEMY = 2 }
+BattleScreens = { OWN = 1, ENEMY = 2, SIDES = { "own", "enemy" } }
 
 -- The player's messages to the server
 local USUAL_MESSAGES = { begin = 170, claim = 171 }
@@ -9,7 +9,6 @@ local SCREENS = { [0] = "Deployment", [2] = "Result" }
 
 -- Seconds; the host clears the field a moment later.
 local CHEERING = 1.8
-local SIDES = { [BattleScreens.OWN] = "own", [BattleScreens.ENEMY] = "enemy" }
 
 function BattleScreens.Fight()
   return Battle.Director():GetBattlefieldLodgic()
@@ -22,6 +21,19 @@ end
 function BattleScreens.CorpsName(kind)
   local battle = Battle.Current
   return battle and battle.lord == kind and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
+end
+
+-- Says something over the field, in the component "Told" of this name, which has a transition named alike. It keeps its right edge
+-- or its middle, as it is anchored.
+function BattleScreens.Tell(view, name, text)
+  local MARGIN = 18
+  local told = view:Child(name)
+  told.Text = text
+  local width = told:Child("title").TextWidth + 2 * MARGIN
+  local wider = told.Width - width
+  told.X = told.X + (told.AnchorX == Engine.UiAnchor.Centre and wider / 2 or wider)
+  told:SetSize(width, told.Height)
+  view:Transition(name):Play()
 end
 
 -- 75.3 as "1:15"
@@ -43,7 +55,7 @@ end
 -- Fills a component "Strength". The clock counts down where time can decide the battle.
 function BattleScreens.ShowStrength(view)
   local director, fight = Battle.Director(), BattleScreens.Fight()
-  for camp, side in pairs(SIDES) do
+  for camp, side in pairs(BattleScreens.SIDES) do
     local health, soldiers = strengthOf(camp)
     local bar = view:Child(side .. "/health")
     bar.Max = camp == BattleScreens.OWN and director.TroopTotalHp or director.TroopOpTotalHp

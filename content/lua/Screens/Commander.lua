@@ -27,9 +27,7 @@ end
 
 local function tell(text, camp)
   if Exists(bar) then
-    local line = camp == ENEMY and "enemy" or "own"
-    bar:Child(line).Text = text
-    bar:Transition(line):Play()
+    BattleScreens.Tell(bar, BattleScreens.SIDES[camp or OWN], text)
   end
 end
 

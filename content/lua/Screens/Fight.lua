@@ -7,7 +7,6 @@ local Fight = { Package = "Battle" }
 local OWN = BattleScreens.OWN
 local WAVE_ENDS, WAVE_STANDS = 1, 0
 local FAST = 2
-local NEWS_COLORS = { [OWN] = "#a9d0ff", [BattleScreens.ENEMY] = "#ffab99" }
 
 -- The camera's distance from a fight in one spot, and how much farther it goes for each step that the troops are apart
 local NEAREST, PER_WIDTH, PER_DEPTH = 36, 0.55, 0.9
@@ -25,9 +24,8 @@ local speed = 1
 local idleMenu
 
 local function tell(text, camp)
-  view:Child("news").Text = text
-  view:Child("news").Color = Engine.Color.Parse(NEWS_COLORS[camp] or "#ffffff")
-  view:Transition("news"):Play()
+  view:Child("news"):Controller("by").SelectedPage = BattleScreens.SIDES[camp] or "nobody"
+  BattleScreens.Tell(view, "news", text)
 end
 
 local function showBanner(text)
