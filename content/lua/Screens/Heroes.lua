@@ -3,11 +3,7 @@
 local Heroes = {}
 
 local LEAD = 351
-local CARD = "ui://Home/HeroCard"
 local FACING, CHEERING = 200, 14
-
--- Where the middle of the carousel begins, and how far its cards are apart
-local MIDDLE, APART = 153, 170
 
 local chosen
 
@@ -23,19 +19,22 @@ local function lead(view)
   end, "heroId", chosen)
 end
 
+local function showCard(index, card)
+  local id = BaseHeroDataMgr.Ids[index + 1]
+  card.Text, card.Icon = BaseHeroDataMgr.FunGetById(id).name, Pictures.Hero(id)
+  card:Controller("chosen").SelectedPage = id == chosen and "yes" or "no"
+  card:Controller("leads").SelectedPage = id == leader() and "yes" or "no"
+end
+
 function Heroes.Open(view)
   chosen = leader()
-  local carousel, ids = view:Child("heroes"), BaseHeroDataMgr.Ids
-  for place, id in ipairs(ids) do
-    local card = carousel:AddItemFromPool(CARD)
-    card.Tag, card.Text, card.Icon = place - 1, BaseHeroDataMgr.FunGetById(id).name, Pictures.Hero(id)
-    card.Clicked = function()
-      chosen = id
-      Heroes.Update(view)
-    end
+  local list = view:Child("heroes")
+  list.ItemShown = showCard
+  list.ItemClicked = function(index)
+    chosen = BaseHeroDataMgr.Ids[index + 1]
+    Heroes.Update(view)
   end
-  carousel.MoveOffset = MIDDLE - APART * math.floor((#ids - 3) / 2)
-  carousel:MoveItem()
+  list.ItemCount = #BaseHeroDataMgr.Ids
   view:Child("lead").Clicked = function() lead(view) end
 end
 
@@ -48,11 +47,7 @@ function Heroes.Update(view)
   view:Child("skill").Text = skill.name
   view:Child("skillAbout").Text = skill.des
   view:Controller("leads").SelectedPage = chosen == leader() and "yes" or "no"
-  for place, id in ipairs(BaseHeroDataMgr.Ids) do
-    local card = view:Child("heroes").Children[place - 1]
-    card:Controller("chosen").SelectedPage = id == chosen and "yes" or "no"
-    card:Controller("leads").SelectedPage = id == leader() and "yes" or "no"
-  end
+  view:Child("heroes"):Refresh()
 end
 
 return Heroes
