@@ -2,6 +2,9 @@
 
 local Pointer = {}
 
+-- From the tip to the far end of the words
+local REACH = 890
+
 local arrow
 
 function Pointer.Hide()
@@ -21,6 +24,7 @@ function Pointer.At(view, target, text)
   local tip = target:ToRoot { x = target.Width / 2, y = 0 }
   arrow:SetPosition(tip.x - arrow.Width / 2, tip.y - arrow.Height)
   arrow:Controller("words").SelectedPage = tip.x > view.Width / 2 and "left" or "right"
+  Screens.Enlarge(arrow, arrow.Width * math.max(tip.x, view.Width - tip.x) / REACH)
   arrow.Text = Text(text)
 end
 

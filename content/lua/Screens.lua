@@ -5,6 +5,7 @@
 --   Frame(view)   in every frame
 --   Back(view)    for Escape; without it, a screen that has a header leads home
 --   Close()       before it is taken away
+--   Grows         its parts that an upright window shows larger, by their names, and the share of the screen's width for each
 --   Lost()        when the connection is lost, in place of leaving the battle or connecting again
 
 Screens = {}
@@ -15,8 +16,11 @@ local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "
 
 local shown, module, window, leaveWindow
 
--- Notices keep to the upper edge, clear of what happens. The newest comes last.
-local MOST_NOTICES, NOTICE_SECONDS, NOTICE_TOP, NOTICE_GAP = 2, 3, 18, 4
+-- As a share of the screen's width
+local WIDEST_WINDOW = 0.94
+
+-- Notices keep to the upper edge, clear of what happens; in an upright window, below what is enlarged there. The newest comes last.
+local MOST_NOTICES, NOTICE_SECONDS, NOTICE_TOP, UPRIGHT_NOTICE_TOP, NOTICE_GAP = 2, 3, 18, 250, 4
 local notices = {}
 
 local function root()
@@ -57,6 +61,24 @@ function Screens.Make(name, package)
   local view = Engine.UiPackage.Create(package or "Home", name)
   view.Name = name
   return view
+end
+
+local function isUpright()
+  return root().Height > root().Width
+end
+
+-- All of a screen must fit into the width of an upright window, which makes it small. There is height to spare, so a part that has room
+-- around it is drawn larger there, until it is "widest".
+function Screens.Enlarge(part, widest)
+  local DESIGNED_HEIGHT = 1080
+  local scale = isUpright() and math.max(1, math.min(math.sqrt(root().Height / DESIGNED_HEIGHT), widest / part.Width)) or 1
+  part:SetScale(scale, scale)
+end
+
+local function enlargeParts()
+  for name, share in pairs(module.Grows or {}) do
+    Screens.Enlarge(shown:Child(name), share * root().Width)
+  end
 end
 
 -- Takes the screen away, and the window over it.
@@ -107,6 +129,7 @@ function Screens.OpenWindow(name, back)
   window.Content = Screens.Make(name, module.Package)
   window.IsModal = true
   window:Centre()
+  Screens.Enlarge(window, WIDEST_WINDOW * root().Width)
   window:Show()
   return window.Content
 end
@@ -125,11 +148,12 @@ end
 
 -- Those that are left close up.
 local function stackNotices()
-  local y = NOTICE_TOP
+  local y = isUpright() and UPRIGHT_NOTICE_TOP or NOTICE_TOP
   for _, notice in ipairs(notices) do
     if Exists(notice) then
       notice:SetPosition((root().Width - notice.Width) / 2, y)
-      y = y + notice.Height + NOTICE_GAP
+      Screens.Enlarge(notice, root().Width)
+      y = y + notice.Height * notice.ScaleY + NOTICE_GAP
     end
   end
 end
@@ -201,6 +225,7 @@ UpdateBeat:Add(function()
   if shown and Engine.Input.WasReleased(Engine.Key.Escape) then
     Screens.GoBack()
   end
+  if shown then enlargeParts() end
   if shown and module.Frame then
     module.Frame(shown)
   end
