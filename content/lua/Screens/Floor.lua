@@ -1,6 +1,6 @@
 -- A floor of the dungeon: its name, the purse, the clock of a run, and the duties. A touch on a duty sends the army there.
 
-local Floor = { Package = "副本界面" }
+local Floor = { Package = "副本界面", Grows = { duties = 0.4, hint = 0.96 } }
 
 local Plans = require "Campaign.Plans"
 local Duties = require "Campaign.Duties"
@@ -22,6 +22,9 @@ local SETTLING = 5
 
 -- So many seconds after somebody has gone, the ground where he stood can be walked on.
 local CLEARING = 0.2
+
+-- What hides the names of the floor that it would cover
+local BOXES = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
 
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
@@ -122,6 +125,7 @@ function Floor.Open(view)
   settledAt, clearAt, waiting = Engine.Time.Now + SETTLING, 0, nil
   view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
   view:Child("back").Clicked = Floor.Back
+  for _, box in ipairs(BOXES) do GameHost.FieldTexts.KeepClearOf(view:Child(box)) end
   view:Child("blessing").Clicked = function() Screens.Notice(Text "shrine.blessed", "click") end
   view:Child("hint").Visible = next(Campaign.Done) == nil
   HostEvents.On("CLICK_COPY_MONSTER", function(node) Meetings.Meet(node.nNodeId) end)

@@ -46,7 +46,7 @@ public sealed class CityTests : IDisposable
         (Screen.Width, Screen.Height) = (600, 1000);
         try
         {
-            game.Steps(2);
+            game.Await(() => Finger.Find("Home/player") is { X: > 0f, ScaleX: > 1f });
             game.Run("Screens.Notice('Well struck!', 'reward')");
             string[] parts = ["Home/player", "Home/purse", "Home/army", "Home/battles", "Notice"];
             var places = parts.Select(part => PlaceOf(Finger.Find(part)!)).ToArray();

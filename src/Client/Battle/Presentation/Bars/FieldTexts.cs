@@ -23,7 +23,7 @@ public sealed class FieldTexts
     private readonly List<FieldText> shown = new(32);
     private readonly List<(Vector2 Low, Vector2 High)> taken = new(64);
     private int upperOnes;
-    private long arrangedIn;
+    private long arrangedIn, takenIn;
 
     private FieldTexts()
     {
@@ -31,7 +31,7 @@ public sealed class FieldTexts
 
     internal static FieldTexts Shown => OfGame.Value;
 
-    /// <summary>As long as this part of a screen is seen, what is written over the soldiers keeps clear of it.</summary>
+    /// <summary>As long as this part of a screen is seen, what is written over soldiers and floors keeps clear of it.</summary>
     public static void KeepClearOf(UiObject part) => Shown.ofScreens.Add(part);
 
     /// <summary>One that is shown again counts as new. What comes first takes its place before all others, which go around it.</summary>
@@ -43,6 +43,17 @@ public sealed class FieldTexts
     }
 
     internal void Remove(FieldText text) => shown.Remove(text);
+
+    /// <summary>Whether a part of the screen covers some of this place, in pixels from the upper left.</summary>
+    internal bool IsCovered(Vector2 low, Vector2 high)
+    {
+        if (takenIn != Time.Frames)
+            TakeScreens();
+        foreach (var part in taken)
+            if (low.X < part.High.X && high.X > part.Low.X && low.Y < part.High.Y && high.Y > part.Low.Y)
+                return true;
+        return false;
+    }
 
     /// <summary>Whoever has texts calls it in each frame; the first call does it for all.</summary>
     internal void Arrange()
@@ -74,7 +85,7 @@ public sealed class FieldTexts
     private void TakeScreens()
     {
         taken.Clear();
-        upperOnes = 0;
+        (upperOnes, takenIn) = (0, Time.Frames);
         ofScreens.RemoveAll(static part => !part.Exists());
         var scale = Game.Current.Ui.ContentScale;
         foreach (var part in ofScreens)
