@@ -79,6 +79,7 @@ local function enlargeParts()
   for name, share in pairs(module.Grows or {}) do
     Screens.Enlarge(shown:Child(name), share * root().Width)
   end
+  if window then Screens.Enlarge(window, WIDEST_WINDOW * root().Width) end
 end
 
 -- Takes the screen away, and the window over it.
@@ -129,7 +130,6 @@ function Screens.OpenWindow(name, back)
   window.Content = Screens.Make(name, module.Package)
   window.IsModal = true
   window:Centre()
-  Screens.Enlarge(window, WIDEST_WINDOW * root().Width)
   window:Show()
   return window.Content
 end

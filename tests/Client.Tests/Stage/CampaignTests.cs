@@ -95,6 +95,21 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void A_name_is_not_seen_while_the_screen_covers_some_of_it()
+    {
+        using var game = new TestBattle(null);
+        Enter();
+        var plate = ObjectOf(101).Child(CopyUtil.NamePlate)!;
+        var name = plate.Get<UiPanel>()!.Content!.Child("title")!;
+        game.Await(() => name.Alpha == 1f);
+        var (box, place) = (Finger.Find("Floor/heading")!, SlgMathUtil.World2UiObjPoint(Camera.Main!, plate.Position, null));
+        box.SetPosition(place.X, place.Y - box.Height);
+        game.Await(() => name.Alpha == 0f);
+        box.X += 400f;
+        game.Await(() => name.Alpha == 1f);
+    }
+
+    [Fact]
     public void All_floors_can_be_played_to_their_end()
     {
         using var game = new TestBattle(null);
