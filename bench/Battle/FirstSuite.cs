@@ -32,9 +32,10 @@ internal static class FirstSuite
         try
         {
             Measure.Print("first_skip_speed", InNewProcessAfterAnother("first-skip", folder + "/skip"), "game s/s");
-            if (!Measure.HasDisplay("first_worst_frame_ms, home_screen_s and play_adds_s"))
+            if (!Measure.HasDisplay("worst frames, home_screen_s and play_adds_s"))
                 return;
-            Measure.Print("first_worst_frame_ms", InNewProcessAfterAnother("first-battle", folder + "/watch"), "ms");
+            foreach (var name in (string[])["ever_first_worst_frame_ms", "first_worst_frame_ms"])
+                Measure.Print(name, InNewProcess("first-battle", folder + "/watch"), "ms");
             ContentBuilder.ContentBuild.RunWithUpdate("content", Content);
             using var servers = new Servers(Content + "/update/pkg", folder + "/players");
             double HomeScreen() => InNewProcess("first-screen", folder + "/data", servers.AccountUrl);

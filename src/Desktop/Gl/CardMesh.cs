@@ -1,3 +1,4 @@
+using System.Buffers;
 using Engine;
 using Raylib_cs;
 
@@ -16,11 +17,15 @@ internal sealed unsafe class CardMesh : IDisposable
     public CardMesh(Mesh mesh)
     {
         corners = mesh.Indices.Length;
-        var vertices = Array.ConvertAll(mesh.Indices, i => mesh.Vertices[i]);
+        // While the world streams by, some tiles come in each frame.
+        var vertices = ArrayPool<MeshVertex>.Shared.Rent(corners);
+        for (var i = 0; i < corners; i++)
+            vertices[i] = mesh.Vertices[mesh.Indices[i]];
         layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
         fixed (MeshVertex* first = vertices)
             buffer = Rlgl.LoadVertexBuffer(first, corners * sizeof(MeshVertex), false);
+        ArrayPool<MeshVertex>.Shared.Return(vertices);
         Attributes.Floats(0, 3, sizeof(MeshVertex), 0);
         Attributes.Floats(1, 3, sizeof(MeshVertex), 12);
         Attributes.Floats(2, 2, sizeof(MeshVertex), 24);

@@ -71,7 +71,8 @@ public sealed class Terrain : MeshRenderer
     private Mesh MakeMesh(TerrainData data)
     {
         var squares = data.GridWidth - 1;
-        var vertices = new List<MeshVertex>(squares * squares * 6);
+        // A list would have to be copied, and memory in such large pieces makes the runtime collect often.
+        var (vertices, count) = (new MeshVertex[squares * squares * 6], 0);
         for (var square = 0; square < squares * squares; square++)
         {
             var (row, column) = Math.DivRem(square, squares);
@@ -79,14 +80,14 @@ public sealed class Terrain : MeshRenderer
             AddFace(near, Corner(data, column, row + 1), far);
             AddFace(near, far, Corner(data, column + 1, row));
         }
-        return new Mesh([.. vertices], [.. Enumerable.Range(0, vertices.Count)]) { Name = data.Name };
+        return new Mesh(vertices, [.. Enumerable.Range(0, vertices.Length)]) { Name = data.Name };
 
         void AddFace(Vector3 a, Vector3 b, Vector3 c)
         {
             var normal = Vector3.Cross(b - a, c - a).Normalized();
-            var rgba = data.FaceColors.Length > 0 ? data.FaceColors[vertices.Count / 3] : uint.MaxValue;
+            var rgba = data.FaceColors.Length > 0 ? data.FaceColors[count / 3] : uint.MaxValue;
             foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                vertices.Add(new MeshVertex(corner, normal, corner.OnGround() / data.Size.OnGround(), rgba));
+                vertices[count++] = new MeshVertex(corner, normal, corner.OnGround() / data.Size.OnGround(), rgba);
         }
     }
 }

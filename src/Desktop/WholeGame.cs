@@ -1,0 +1,45 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Engine;
+using GameHost;
+
+namespace Desktop;
+
+/// <summary>
+/// Compiles the whole game on another core while it runs, since the first frame of a battle alone needs some 800 methods. It calls none
+/// of them, and prepares no class for use: that stays with the main thread.
+/// </summary>
+internal static class WholeGame
+{
+    private const BindingFlags Own = BindingFlags.DeclaredOnly
+        | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    /// <summary>By then the start, which needs the cores itself, is over, and the first battle is still far.</summary>
+    private static readonly TimeSpan Delay = TimeSpan.FromSeconds(3);
+
+    public static void CompileBesideIt() => new Thread(Compile) { IsBackground = true }.Start();
+
+    private static void Compile()
+    {
+        Thread.Sleep(Delay);
+        Type[] types = [.. typeof(BattleManager).Assembly.GetTypes(), .. typeof(Game).Assembly.GetTypes()];
+        types = [.. types.Where(IsCompilable)];
+        foreach (var type in types.Concat(types.SelectMany(Generics).Distinct().Where(IsCompilable)))
+        {
+            var arguments = Array.ConvertAll(type.GetGenericArguments(), static argument => argument.TypeHandle);
+            foreach (var method in Methods(type))
+                RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
+        }
+    }
+
+    /// <summary>The runtime itself makes the methods of delegates.</summary>
+    private static bool IsCompilable(Type type) => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate));
+
+    private static IEnumerable<MethodBase> Methods(Type type) =>
+        type.GetMembers(Own).OfType<MethodBase>().Where(static method => !method.IsAbstract && !method.ContainsGenericParameters);
+
+    /// <summary>The lists, dictionaries and so on that a type works with: each is compiled anew for what it holds.</summary>
+    private static IEnumerable<Type> Generics(Type type) => type.GetFields(Own).Select(static field => field.FieldType)
+        .Concat(Methods(type).SelectMany(static method => method.GetMethodBody()?.LocalVariables ?? []).Select(static local => local.LocalType))
+        .Where(static used => used.IsConstructedGenericType && !used.IsInterface);
+}
