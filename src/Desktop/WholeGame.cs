@@ -28,7 +28,19 @@ internal static class WholeGame
         {
             var arguments = Array.ConvertAll(type.GetGenericArguments(), static argument => argument.TypeHandle);
             foreach (var method in Methods(type))
-                RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
+                TryPrepare(method, arguments);
+        }
+    }
+
+    private static void TryPrepare(MethodBase method, RuntimeTypeHandle[] arguments)
+    {
+        try
+        {
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
+        }
+        catch (Exception)
+        {
+            // It is compiled when it is called, and fails there if it must; nobody waits for it here.
         }
     }
 

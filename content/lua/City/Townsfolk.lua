@@ -55,7 +55,8 @@ end
 
 function Townsfolk.ShowHero(id)
   local place, name = inTown "Hero", BaseHeroDataMgr.FunGetById(id).figure
-  if place:Child(name) then
+  -- News of him may also come while the city makes way for another scene.
+  if not place or place:Child(name) then
     return
   end
   for _, before in pairs(place.Children) do
