@@ -119,7 +119,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     {
         ListenForBugs();
         var failure = Record.Exception(void () => throw new InvalidOperationException("torn"));
-        SDKCenter.GetBugReport().OnUncaughtExceptionHandler(this, new UnhandledExceptionEventArgs(failure, isTerminating: true));
+        SDKCenter.GetBugReport().OnUncaughtExceptionHandler(this, new UnhandledExceptionEventArgs(failure!, isTerminating: true));
         Assert.Matches(@"^InvalidOperationException\|torn\|.* \(\) \(at .*SdkTests.cs.\d+\)\n", Assert.Single(Bugs));
     }
 
