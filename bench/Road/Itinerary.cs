@@ -16,8 +16,17 @@ internal sealed class Itinerary(Traveller me, Habit habit, Func<string, bool> is
     /// <summary>What a player does at each kind of node that asks no more of him.</summary>
     private static readonly Dictionary<string, int> Requests = new()
     {
-        ["Box"] = Gift, ["Hoard"] = Gift, ["Gem"] = Gift, ["Purse"] = Gift, ["Person"] = Visit, ["Temple"] = Visit, ["Mine"] = Visit,
-        ["Statue"] = Visit, ["Shrine"] = Bless, ["Jail"] = Jail, ["Airship"] = Airship,
+        ["Box"] = Gift,
+        ["Hoard"] = Gift,
+        ["Gem"] = Gift,
+        ["Purse"] = Gift,
+        ["Person"] = Visit,
+        ["Temple"] = Visit,
+        ["Mine"] = Visit,
+        ["Statue"] = Visit,
+        ["Shrine"] = Bless,
+        ["Jail"] = Jail,
+        ["Airship"] = Airship,
     };
 
     /// <summary>The campaign, the challenges in the order of the city's screen, and the map.</summary>
