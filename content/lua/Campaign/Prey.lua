@@ -52,4 +52,9 @@ function Prey.Now()
   return Prey.Winner and not Campaign.Done[Prey.Winner.Id] and Prey.Beside(Prey.Winner) or nil
 end
 
+-- Whether the arrow must not point at this foe: he has just won, and nothing has changed since.
+function Prey.HasWon(node)
+  return Prey.Winner == node and not Training.IsAffordable()
+end
+
 return Prey
