@@ -109,10 +109,13 @@ local function wish(node)
       ask(Message.Wish, node, tellReward, "wishes", wishes)
     end
   end
-  local level, many = progress.m_wishWellLevel, rules.mostAtOnce
+  local level = progress.m_wishWellLevel
   local offer = Text(level < rules.highest and "well.offer" or "well.full",
     rules.gold, Text.Number(rules.coinsPerLevel * level), progress.m_wishWellExp)
-  Dialog.Open(node, offer, { Text "well.do", throw(1) }, { Text("well.doMany", many), throw(many) }, Dialog.Later())
+  local answers = { { Text "well.do", throw(1) }, Dialog.Later() }
+  local many = math.min(math.floor(Player.Role().Gold / rules.gold), rules.mostAtOnce)
+  if many > 1 then table.insert(answers, 2, { Text("well.doMany", many), throw(many) }) end
+  Dialog.Open(node, offer, unpack(answers))
 end
 
 local function riddle(node)

@@ -9,6 +9,9 @@ local Plans = require "Campaign.Plans"
 local Strength = require "Strength"
 local Training = require "Training"
 
+-- At most so much of the army's strength has who is easy prey: then it wins nine times of ten, and against its equal it often loses.
+local EASY = 0.8
+
 -- Whether there is anything to win. A beaten monster may still pay without a fight.
 local function pays(node)
   if node.Run or not (node.Battle or #node.Monsters > 0) then return false end
@@ -31,10 +34,10 @@ local function shareOf(node)
   return most
 end
 
--- The weakest beside this foe, if he is weaker than the army; nil also while the purse is full enough to train.
+-- The weakest beside this foe, if he is easy prey; nil also while the purse is full enough to train.
 function Prey.Beside(foe)
   if Training.IsAffordable() then return nil end
-  local weakest, least = nil, 1
+  local weakest, least = nil, EASY
   for _, node in ipairs(Campaign.Floor().Nodes) do
     local share = node ~= foe and pays(node) and canReach(node) and shareOf(node) or least
     if share < least then
@@ -47,6 +50,11 @@ end
 -- Where the arrow points in place of a duty, or nil
 function Prey.Now()
   return Prey.Winner and not Campaign.Done[Prey.Winner.Id] and Prey.Beside(Prey.Winner) or nil
+end
+
+-- Whether the arrow must not point at this foe: he has just won, and nothing has changed since.
+function Prey.HasWon(node)
+  return Prey.Winner == node and not Training.IsAffordable()
 end
 
 return Prey

@@ -103,7 +103,7 @@ local function showDuties(view)
       row.Clicked = function() follow(step, view) end
     end
   end
-  guideTo(prey or chosen and wayTo(chosen.node))
+  guideTo(prey or chosen and not Prey.HasWon(chosen.node) and wayTo(chosen.node) or nil)
 end
 
 local function tellFinished()

@@ -123,6 +123,8 @@ function Result.Open(view)
   local outcome = result.won and "victory" or gain and "gain" or "defeat"
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
+  -- The host has made the field grey, as it does whenever the enemy holds it.
+  if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)

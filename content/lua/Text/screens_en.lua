@@ -239,7 +239,7 @@ return {
   ["result.refused"] = "The server has not accepted this victory.",
   ["result.advice"] = "Recruit and train corps in the city, and put shields before your shooters.",
   ["result.prey"] = "An empty purse trains nobody. Pick on somebody your own size first: %s.",
-  ["result.poor"] = "An empty purse trains nobody. The warlord's den and the arena help to fill it.",
+  ["result.poor"] = "An empty purse trains nobody. The warlord's den, the arena and the wells fill it.",
   ["result.again"] = "Once more",
   ["result.home"] = "Go on",
 

@@ -166,6 +166,8 @@ public sealed class CampaignTests
         Stand([-4200, -3500], 101);
         Assert.Contains("The warlord's den", LoseTo(103));
         game.Await(() => IsOnFloor);
+        game.Steps(2);
+        Assert.False(Data.DicArrowTarget.ContainsKey(1));
         game.Run("Campaign.Leave()");
         game.AwaitHome();
         game.Run("Engine.Preferences.Set('hint.lineUp', 2)");
