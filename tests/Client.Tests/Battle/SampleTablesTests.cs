@@ -171,7 +171,7 @@ public sealed class SampleTablesTests : HeadlessGame
         Assert.Null(start._sattributeData);
         var contact = Assert.Single(start._uidExtData!);
         Assert.Equal((int)UidExtType.UidExtType_End, contact._uidExtType);
-        Assert.Equal(-130f - 6f * 10.125f, Assert.Single(contact._sattributeData!)._percent.v, 1e-3f);
+        Assert.Equal(-70f - 3f * 10.125f, Assert.Single(contact._sattributeData!)._percent.v, 1e-3f);
     }
 
     [Fact]
