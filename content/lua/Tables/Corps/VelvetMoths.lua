@@ -6,10 +6,10 @@ Corps {
   des = { zh_cn = "别的飞蛾扑向灯火。她们让灯火自己过来。", en = "Other moths fly to the flame. These have the flame come to them." },
 
   soldier = {
-    figure = "moth", scriptName = "CSuccubus", hp = 1950, atk = 205, def = 80, mDef = 150, utype = 2, speed = 4, atkSpeed = 1.6,
+    figure = "moth", scriptName = "CSuccubus", hp = 1950, atk = 215, def = 80, mDef = 150, utype = 2, speed = 4, atkSpeed = 1.6,
     height = 3,
   },
-  leader = { leader = 1, hp = 3900, atk = 260, scale = 1.15 },
+  leader = { leader = 1, hp = 3900, atk = 275, scale = 1.15 },
 
   attack = {
     name = { zh_cn = "磷光", en = "Shimmer" },
