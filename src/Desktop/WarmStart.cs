@@ -6,7 +6,7 @@ namespace Desktop;
 
 /// <summary>
 /// Much of a start, and of the first battle's first moments, goes into compiling. So each run notes what it has needed, and the next has
-/// another core do that ahead. Until a first battle has been noted, that core compiles all that there is.
+/// another core do that ahead. That core also compiles whatever has not been noted yet.
 /// </summary>
 public static class WarmStart
 {
@@ -16,9 +16,7 @@ public static class WarmStart
         {
             ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(folder).FullName);
             ProfileOptimization.StartProfile("start");
-            // Notes of another build are of no use.
-            if (File.GetLastWriteTimeUtc(folder + "/battle") < File.GetLastWriteTimeUtc(typeof(BattleManager).Assembly.Location))
-                WholeGame.CompileBesideIt();
+            WholeGame.CompileBesideIt();
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
