@@ -135,10 +135,10 @@ internal static class FirstSuite
         return double.Parse(process.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The game ends at once when it is started with a word that it does not know.</summary>
+    /// <summary>The script lets these words pass, and the game ends at once, since they name no time.</summary>
     private static double TimeToRefuse(string program) => Measure.Time(() =>
     {
-        using var process = Process.Start(new ProcessStartInfo(program, ["--refuse"]) { RedirectStandardError = true })!;
+        using var process = Process.Start(new ProcessStartInfo(program, ["--seconds", "."]) { RedirectStandardError = true })!;
         process.StandardError.ReadToEnd();
         process.WaitForExit();
     });
