@@ -146,6 +146,7 @@ public sealed class PandaTests
         Kill(companion);
         battle.Seconds(2.5f);
         Assert.Equal(others, battle.Soldiers(Camp.Self));
+        Assert.Equal(3, battle.Logic.m_BattlefieldReports.GetTroopData(Camps.Self).Single().Fallen);
 
         others.ForEach(brother => brother.Book.ReplenishEnergy(Joining, -1f, 0f));
         Assert.NotEqual(Joining, others[0].AI!.CanUseSkill());
