@@ -2,7 +2,7 @@
 
 local Result = { Package = "Battle" }
 
-local OWN, ENEMY = BattleScreens.OWN, BattleScreens.ENEMY
+local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
 local Training = require "Training"
 
