@@ -44,19 +44,12 @@ end
 
 -- Battles
 
-local function lordOf(battle)
-  local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
-  for _, corps in ipairs(Battle.CorpsOf(army)) do
-    if corps.place == army.boss then return corps.kind end
-  end
-end
-
 -- The same table each time, as Battle.Start likes it, but one for each node: several may have the same encounter.
 function Meetings.Battle(node)
   local encounter = Encounters[node.Battle]
+  local boss = node.Kind == "Boss" and Battle.BossOf(encounter)
   local battle = node.Fight or Like(encounter, {
-    reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory },
-    lord = node.Kind == "Boss" and lordOf(encounter) or nil,
+    reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
   })
   local skills = encounter.armySkills or {}
   battle.armySkills = { enemy = skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
