@@ -1,6 +1,9 @@
 -- What the battle's screens share, and the host's calls that open them: "Deployment", "Fight" and "Result".
 
-BattleScreens = { OWN = 1, ENEMY = 2, SIDES = { "own", "enemy" } }
+BattleScreens = {
+  -- By camp: how the screens name what belongs to it
+  SIDES = { "own", "enemy" },
+}
 
 -- The player's messages to the server
 local USUAL_MESSAGES = { begin = 170, claim = 171 }
@@ -58,7 +61,7 @@ function BattleScreens.ShowStrength(view)
   for camp, side in pairs(BattleScreens.SIDES) do
     local health, soldiers = strengthOf(camp)
     local bar = view:Child(side .. "/health")
-    bar.Max = camp == BattleScreens.OWN and director.TroopTotalHp or director.TroopOpTotalHp
+    bar.Max = camp == Battle.Camp.Own and director.TroopTotalHp or director.TroopOpTotalHp
     bar.Value = health
     view:Child(side .. "/soldiers").Text = Text.Count("battle.soldiers", soldiers)
   end
@@ -109,7 +112,7 @@ local function showResult()
   local function show()
     Battle.Try(function() Screens.Show "Result" end)
   end
-  if fight.FightResult == BattleScreens.OWN and CutScene.Play(Battle.Current, show) then
+  if fight.FightResult == Battle.Camp.Own and CutScene.Play(Battle.Current, show) then
     return
   end
   StartCoroutine(function()

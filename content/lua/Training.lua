@@ -15,13 +15,13 @@ function Training.Cost(all, levels)
   return cost
 end
 
--- Whether the purse is full enough to train the whole line-up by a level
+-- Whether the purse is full enough to train the whole line-up by a level. When that has nothing left to learn, it always is.
 function Training.IsAffordable()
   local placed = {}
   for _, corps in ipairs(Player.AllCorps()) do
     placed[#placed + 1] = Player.PlaceOf(corps) and corps or nil
   end
-  return Player.Role().Coin >= (Training.Cost(placed, 1) or math.huge)
+  return Player.Role().Coin >= (Training.Cost(placed, 1) or 0)
 end
 
 -- Lets a button order it; the player is told "trained" when it is done.

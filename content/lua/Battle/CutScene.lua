@@ -16,19 +16,11 @@ function CutScene.HandIn(map)
   GameHost.LuaHelper.GetConfigManager():AddBattleCGData(record)
 end
 
-local function leaderOfBoss(battle)
-  local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
-  for _, corps in ipairs(Battle.CorpsOf(army)) do
-    for _, soldier in ipairs(corps.place == army.boss and SoldierRows or {}) do
-      if soldier.id == CorpsRows[corps.kind].soldier2 then return soldier end
-    end
-  end
-end
-
 local function putOnStage(boss)
-  actor = ResManager.ResourceLoad.LoadPrefab(boss.path)
+  local leader = BaseSoldierDataMgr.FunGetById(CorpsRows[boss.kind].soldier2)
+  actor = ResManager.ResourceLoad.LoadPrefab(leader.path)
   actor.Parent = stage:Child "Crag/Actor"
-  local size = ACTOR_HEIGHT / boss.height
+  local size = ACTOR_HEIGHT / leader.height
   actor.LocalScale = { x = size, y = size, z = size }
   actor:Get(GameHost.LuaHelper.GetType "UnitMaterialsController"):ChangeCampMaterials()
   actor:Get(Engine.Animator).InRealTime = true
@@ -37,7 +29,7 @@ end
 
 -- Plays it, and then calls over(). False when the battle has no boss.
 function CutScene.Play(battle, over)
-  local boss, director = leaderOfBoss(battle), Battle.Director()
+  local boss, director = Battle.BossOf(battle), Battle.Director()
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
   if not boss or not director:PlayCG() then return false end
   stage, eyeOfBattle, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over

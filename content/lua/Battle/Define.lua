@@ -40,6 +40,14 @@ function Battle.CorpsOf(army)
   return all
 end
 
+-- The corps of the boss, who comes with the last wave; nil if there is none.
+function Battle.BossOf(battle)
+  local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
+  for _, corps in ipairs(Battle.CorpsOf(army)) do
+    if corps.place == army.boss then return corps end
+  end
+end
+
 function Battle.WeaponSkillsOf(army)
   local skills = {}
   for i, kind in ipairs(army.weapons or {}) do

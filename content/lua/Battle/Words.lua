@@ -76,7 +76,7 @@ local function building(value)
   each(each(troop))(value.sends or {})
 end
 
--- Only "enemy" is needed.
+-- Only "enemy" is needed, or "waves" in its place.
 local battle = has("a battle", {
   kind = true, -- one of Battle.Kind; Field, or Given when it has "own"
   field = one("field", Fields.All), -- "meadow"
@@ -134,6 +134,7 @@ return function(written, from)
   if not good[written] then
     place = from
     battle(written)
+    if not (written.enemy or written.waves) then Fault(place, "a battle needs an enemy") end
     good[written] = true
   end
   return written

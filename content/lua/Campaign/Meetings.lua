@@ -44,19 +44,16 @@ end
 
 -- Battles
 
-local function lordOf(battle)
-  local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
-  for _, corps in ipairs(Battle.CorpsOf(army)) do
-    if corps.place == army.boss then return corps.kind end
-  end
-end
-
+-- The same table each time, as Battle.Start likes it, but one for each node: several may have the same encounter.
 function Meetings.Battle(node)
-  local battle = Encounters[node.Battle]
-  battle.skills = battle.skills or battle.armySkills or {}
-  battle.name, battle.reward, battle.messages = Plans.NameOf(node), node.Id, { begin = Message.Attack, claim = Message.Victory }
-  battle.armySkills = { enemy = battle.skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
-  battle.back, battle.lord = Campaign.Enter, node.Kind == "Boss" and lordOf(battle) or nil
+  local encounter = Encounters[node.Battle]
+  local boss = node.Kind == "Boss" and Battle.BossOf(encounter)
+  local battle = node.Fight or Like(encounter, {
+    reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
+  })
+  local skills = encounter.armySkills or {}
+  battle.armySkills = { enemy = skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
+  battle.name, battle.back, node.Fight = Plans.NameOf(node), Campaign.Enter, battle
   return battle
 end
 

@@ -7,7 +7,7 @@ local Gaps = require "Battle.Gaps"
 local Lines = require "Battle.Lines"
 local Strength = require "Strength"
 
-local OWN = BattleScreens.OWN
+local OWN = Battle.Camp.Own
 
 -- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
 local HALF_FRAME, CATCH = 4, 8
@@ -178,7 +178,7 @@ end
 -- A boss and the leaders of his troop roar before they charge, one after the other. Then "charge" is called.
 local function roar(charge)
   local PAUSE, LEADERS, SECONDS = 0.3, 1, 1.2
-  if not BattleScreens.Fight():PlayRoars(PAUSE, BattleScreens.ENEMY, LEADERS) then
+  if not BattleScreens.Fight():PlayRoars(PAUSE, Battle.Camp.Enemy, LEADERS) then
     return charge()
   end
   SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)

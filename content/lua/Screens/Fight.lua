@@ -4,7 +4,7 @@ local Commander = require "Screens.Commander"
 
 local Fight = { Package = "Battle", Grows = { commander = 0.8 } }
 
-local OWN = BattleScreens.OWN
+local OWN = Battle.Camp.Own
 local WAVE_ENDS, WAVE_STANDS = 1, 0
 local FAST = 2
 

@@ -2,7 +2,7 @@
 
 local Result = { Package = "Battle" }
 
-local OWN, ENEMY = BattleScreens.OWN, BattleScreens.ENEMY
+local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
 local Training = require "Training"
 
@@ -17,20 +17,12 @@ local function countLiving(corps, soldiers, kind, health)
   return living
 end
 
--- When their companion falls, all have fallen who had become him. The host counts only him; his number is the last of the troop.
-local function fallenOf(troop, soldiers)
-  for _, uid in pairs(troop.KillList) do
-    if uid == troop.Tid + soldiers and CorpsRows[troop.Cid].summonSoldier then return soldiers end
-  end
-  return troop.KillCount
-end
-
--- The host's count of the fallen lacks those of the last blow, so the living are counted: as its report lists them, or for a troop
--- that came to help, on the field.
+-- The living are counted: as the host's report lists them, or for a troop that came to help, on the field. Of one that has left it there
+-- is only the host's count of the fallen, which lacks those of the last blow.
 local function lossOf(troop, soldiers, report)
   if troop.SupportTroop then
     local onField = Battle.Director():FindTroop(troop.Tid)
-    return onField and soldiers - countLiving(troop.Cid, onField.UnitsMap, "m_modeId", "CurHp") or fallenOf(troop, soldiers)
+    return onField and soldiers - countLiving(troop.Cid, onField.UnitsMap, "m_modeId", "CurHp") or troop.Fallen
   end
   for _, listed in pairs(report:GetStatisticalCasualties(troop.Camp) or {}) do
     if listed._tid == troop.Tid then return soldiers - countLiving(troop.Cid, listed.soldierList, "_modeid", "_curHp") end

@@ -103,8 +103,9 @@ public sealed partial class DownloadView : Component
     {
         var isAnswered = false;
         screens.ShowTipWnd(text, button, title, () => isAnswered = true, details);
-        while (!isAnswered && !(isEscapable && Input.WasReleased(Key.Escape)))
-            yield return null;
+        do
+            yield return null; // the key may be let go just as the words appear, while the scene is still being loaded
+        while (!isAnswered && !(isEscapable && Input.WasReleased(Key.Escape)));
         screens.HideTipWnd();
     }
 

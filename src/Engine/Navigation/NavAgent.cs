@@ -33,7 +33,7 @@ public sealed partial class NavAgent : Component
     public int Priority { get; set; } = 50;
 
     /// <summary>The areas it may walk, one bit each.</summary>
-    public int AreaMask { get; set; } = -1;
+    public int AreaMask { get; set; } = Navigation.AllAreas;
 
     /// <summary>Stands still but keeps its way.</summary>
     public bool IsStopped { get; set; }

@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class Navigation
 {
+    /// <summary>The mask of who may walk everywhere.</summary>
+    public const int AllAreas = -1;
+
     /// <summary>How far beside the ground a point may lie and still be meant to lie on it.</summary>
     private const float Beside = 2f;
 

@@ -65,6 +65,7 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("World/Monsters", "{ 309, 308, 207, 505 }", "{ 309, 308, 270, 505 }", "there is no corps 270")]
     [InlineData("Screens/Home", "local Home = {", "X = { waves = { {}, { [3] = 140 } } } local Home = {", "no corps 140")]
     [InlineData("Screens/Home", "local Home = {", "X = { own = { 140 } } local Home = {", "no corps 140")]
+    [InlineData("Screens/Home", "local Home = {", "local FIGHT = Battle { field = 'ruins' } local Home = {", "a battle needs an enemy")]
     [InlineData("Campaign/Encounters", "OWN, time = 10", "OWN, tiem = 10", "an army has no \"tiem\"")]
     [InlineData("Campaign/Encounters", "weapons = { 5 }", "weapons = 5", "braces are missing around 5")]
     [InlineData("Campaign/Encounters", "field = \"embers\", seconds = 240", "field = \"ember\", seconds = 240", "there is no field ember")]

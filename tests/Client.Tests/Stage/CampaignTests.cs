@@ -154,6 +154,7 @@ public sealed class CampaignTests
     {
         using var game = new TestBattle(null);
         Stand([-500, -2700], 101, 103);
+        game.Run("Foes = require 'Campaign.Plans' Foes.Node(111).Battle = Foes.Node(109).Battle"); // each is still paid for himself
         Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
         game.Await(() => IsOnFloor);
         game.Steps(2);
@@ -189,6 +190,7 @@ public sealed class CampaignTests
             game.Await(() => Finger.CanTouch("Deployment/fight") || Finger.CanTouch("Dialog/answer1"));
             if (Finger.Find("Dialog") is not null)
                 Finger.Touch("Dialog/answer1");
+            Assert.Equal((double)foe, game.Ask("Battle.Current.reward"));
             Finger.Touch("Deployment/fight");
             game.Await(() => Finger.Find("Fight") is not null);
             game.Run("for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == 1 then troop:SetDead() end end");

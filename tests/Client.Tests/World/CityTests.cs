@@ -40,6 +40,20 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
+    public void Who_presses_Escape_again_and_again_comes_back_from_the_update_too()
+    {
+        game.Run("require('Screens.Settings').Open()");
+        Finger.Touch("Settings/update");
+        Assert.Null(Finger.Find("Home"));
+        game.Await(() =>
+        {
+            Input.Press(Key.Escape);
+            Input.Release(Key.Escape);
+            return Finger.Find("Home") is not null;
+        });
+    }
+
+    [Fact]
     public void An_upright_window_shows_parts_larger_and_none_over_another()
     {
         var usual = (Screen.Width, Screen.Height);

@@ -134,7 +134,7 @@ public sealed class PandaTests
     }
 
     [Fact]
-    public void All_who_became_the_companion_fall_with_him_and_the_others_do_not_look_for_another()
+    public void All_who_became_the_companion_fall_with_him_and_the_others_look_for_no_other()
     {
         using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
         var (group, companion) = Muster(battle);
@@ -143,14 +143,29 @@ public sealed class PandaTests
         Join(battle, group);
         battle.StepUntil(companion.Activate, seconds: 1.1f);
         others.ForEach(brother => brother.Attributes.SetFaint(false));
+        FightOn();
         Kill(companion);
         battle.Seconds(2.5f);
         Assert.Equal(others, battle.Soldiers(Camp.Self));
+        Assert.Equal(3, battle.Logic.m_BattlefieldReports.GetTroopData(Camps.Self).Single().Fallen);
+        FightOn();
 
-        others.ForEach(brother => brother.Book.ReplenishEnergy(Joining, -1f, 0f));
-        Assert.NotEqual(Joining, others[0].AI!.CanUseSkill());
+        void FightOn()
+        {
+            others.ForEach(brother => brother.Book.ReplenishEnergy(Joining, -1f, 0f));
+            battle.Soldiers(Camp.Enemy)[0].Owner.Position = others[0].Position + Vector3.UnitX;
+            battle.Seconds(2f);
+            Assert.All(others, brother => Assert.True(brother.Activate()));
+        }
+    }
 
-        Join(battle, others); // as if he had fallen while they leapt
+    [Fact]
+    public void If_the_companion_falls_while_they_leap_so_do_they()
+    {
+        using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
+        var (group, companion) = Muster(battle);
+        Join(battle, group);
+        Kill(companion);
         Assert.Equal(Camp.Enemy, battle.FightToEnd(seconds: 5f));
     }
 

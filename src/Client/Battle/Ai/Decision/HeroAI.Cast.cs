@@ -91,13 +91,13 @@ public partial class HeroAI
         return group.Count >= SmallestGroup;
     }
 
-    /// <summary>Without a companion to become, they would give themselves up for nothing.</summary>
+    /// <summary>Without a companion who still sleeps, they would give themselves up for nothing.</summary>
     private bool HasCompanionFor(BattleSequenceSkillInfo skill)
     {
         if ((ConditionType)skill._conditionType != ConditionType.Zoarium_Skill)
             return true;
         foreach (var comrade in unit.m_Troop!.UnitsMap.Values)
-            if (comrade.m_summon >= 1 && !comrade.UnitIsDead())
+            if (comrade.m_summon >= 1 && !comrade.Activate() && !comrade.UnitIsDead())
                 return true;
         return false;
     }

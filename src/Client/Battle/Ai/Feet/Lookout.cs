@@ -71,7 +71,7 @@ internal readonly struct Lookout
     public bool IsWayFreeTo(CUnit other) => other.Position.OnGround() - place is var way && IsWayClear(way, 0f) && !MeetsRock(way);
 
     public bool MeetsRock(Vector2 way) =>
-        SeesRock && Game.Current.Navigation.MeetsEdge(InSpace(place), InSpace(place + way), areaMask: -1);
+        SeesRock && Game.Current.Navigation.MeetsEdge(InSpace(place), InSpace(place + way), Navigation.AllAreas);
 
     public bool AreBothSidesBlocked(Vector2 direction, float length)
     {

@@ -51,7 +51,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     public void Close() => Agent.Enabled = false;
 
     /// <param name="nCamp">Not asked: the soldier knows his camp.</param>
-    public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.WalksTheLane() == true ? 1 << LaneArea : -1;
+    public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.WalksTheLane() == true ? 1 << LaneArea : Navigation.AllAreas;
 
     public void SetIsReading(bool isReading) => isHeld = isReading;
 

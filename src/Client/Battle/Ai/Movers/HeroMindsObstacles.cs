@@ -20,8 +20,6 @@ public sealed class HeroMindsObstacles : SoldierDeed
     /// <summary>So near to a corner he has reached it.</summary>
     private const float AtCorner = 1f;
 
-    private const int AllAreas = -1;
-
     /// <summary>Filled and read within one look.</summary>
     private static readonly List<Vector3> Corners = [];
 
@@ -39,16 +37,16 @@ public sealed class HeroMindsObstacles : SoldierDeed
         var place = Owner.Position;
         Steering.Walk.WayAround = Unit.CurTargetUnit is { } target ? FindWayAround(place, target.Position) : null;
         Steering.Walk.IsNearRock = Steering.Walk.IsNearRock == true || Steering.Walk.WayAround is not null
-            || Ground.MeetsEdge(place, place + Owner.Forward * Sight, AllAreas);
+            || Ground.MeetsEdge(place, place + Owner.Forward * Sight, Navigation.AllAreas);
     }
 
     /// <summary>To the last corner of the way that he can see.</summary>
     private Vector2? FindWayAround(Vector3 from, Vector3 to)
     {
         var looksAllTheWay = Steering.Walk.WayAround is not null || Vector3.Distance(from, to) <= Sight;
-        if (!Ground.MeetsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * Sight, AllAreas))
+        if (!Ground.MeetsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * Sight, Navigation.AllAreas))
             return null;
-        Ground.FindPath(from, to, AllAreas, Corners);
+        Ground.FindPath(from, to, Navigation.AllAreas, Corners);
         if (Corners.Count <= 2)
             return null;
         var corner = 1;
@@ -67,7 +65,7 @@ public sealed class HeroMindsObstacles : SoldierDeed
         var next = Beside(corner + 1);
         var (way, off) = ((next - from).OnGround(), (Corners[corner] - from).OnGround());
         var passed = Math.Clamp(Vector2.Dot(way, off) / way.LengthSquared(), 0f, 1f);
-        return Vector2.Distance(way * passed, off) >= LeastBerth && !Ground.MeetsEdge(from, next, AllAreas);
+        return Vector2.Distance(way * passed, off) >= LeastBerth && !Ground.MeetsEdge(from, next, Navigation.AllAreas);
     }
 
     private static Vector3 Beside(int corner) => Corners[corner] + Outwards(corner) * Berth;

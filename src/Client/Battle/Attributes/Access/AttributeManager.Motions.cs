@@ -5,7 +5,6 @@ namespace GameHost;
 /// <summary>The state of his <see cref="ForcedMotions"/>.</summary>
 public sealed partial class AttributeManager
 {
-
     public void SetImpact(bool iImpact, float acceleratedSpeed, Vector3 dir, float delay)
     {
         (mUnit.m_impact, mUnit.m_acceleratedSpeedMax, mUnit.m_acceleratedTimeDelay) = (iImpact, acceleratedSpeed, delay);

@@ -5,7 +5,6 @@ namespace GameHost;
 /// <summary>His health and mana, and the time that he has left.</summary>
 public sealed partial class AttributeManager
 {
-
     /// <summary>At most his full health, but with no floor. Every change by a hit goes through here, and is announced.</summary>
     public void SetCurHp(int value)
     {

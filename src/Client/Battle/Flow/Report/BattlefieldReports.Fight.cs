@@ -54,6 +54,8 @@ public sealed partial class BattlefieldReports
         Record(tid)?.KillList.Add(uid);
     }
 
+    internal void CountFallen(uint tid) => Record(tid)?.Fallen += 1;
+
     public void UpdateBeKilled_Id(int camp, int mid)
     {
         if (mid > 0)

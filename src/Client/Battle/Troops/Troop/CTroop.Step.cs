@@ -53,9 +53,12 @@ public sealed partial class CTroop
         }
         RemoveUnit(unit);
         if (unit.m_summon >= 1)
+        {
             SetVoidUnitDead(); // those who had become him
-        else
-            UpdateTroopWipeOut();
+            return;
+        }
+        report.CountFallen(Tid);
+        UpdateTroopWipeOut();
     }
 
     /// <summary>Takes a soldier out of the fight without counting him.</summary>

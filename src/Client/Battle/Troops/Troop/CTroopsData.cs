@@ -47,8 +47,11 @@ public sealed class CTroopsData
     public int Defense;
     public int Treatment;
 
-    /// <summary>Its own fallen.</summary>
+    /// <summary>Its own fallen, without those who had become their companion and fell with him.</summary>
     public int KillCount;
+
+    /// <summary>All its soldiers who have fallen. Their companion is none of them.</summary>
+    public int Fallen;
 
     public readonly List<uint> KillList = [];
 

@@ -25,10 +25,9 @@ internal static class SoldierOutfit
     /// <summary>All the rest, afterwards.</summary>
     public static void Equip(CUnit unit, UnitInfo info, LordStruct lord)
     {
-        var attributes = unit.Attributes;
         SetStrength(unit, info, lord);
-        SetChances(attributes, info);
-        attributes.SetUnitRHAGP(info._radius, info._height, 0f, info._guardDis, info._proportion);
+        SetChances(unit, info);
+        unit.Attributes.SetUnitRHAGP(info._radius, info._height, 0f, info._guardDis, info._proportion);
         unit.m_hpHeight = info._hpHeight;
         unit.m_lifeTime = info._lifeTime;
         unit.m_serverSoliderID = info._soldierId;
@@ -36,7 +35,7 @@ internal static class SoldierOutfit
         unit.SetUnitModeScale(info._scale);
         SetMind(unit, info);
         if (unit.m_camp == Camps.Enemy)
-            SetChancesOfMonsters(attributes);
+            SetChancesOfMonsters(unit);
     }
 
     private static void SetStrength(CUnit unit, UnitInfo info, LordStruct lord)
@@ -55,51 +54,52 @@ internal static class SoldierOutfit
         attributes.SetLordStruct_Info(lord.m_power, lord.m_def, lord.m_Intelligence, lord.m_mdef);
     }
 
-    private static void SetChances(AttributeManager attributes, UnitInfo info)
+    private static void SetChances(CUnit unit, UnitInfo info)
     {
+        var attributes = unit.Attributes;
         attributes.SetBaseCritValue(info._crit);
         attributes.SetCritValue(info._crit);
-        attributes.mUnit.m_critValue_Mod = info._critRatio;
+        unit.m_critValue_Mod = info._critRatio;
         attributes.SetAntiriotValue(info._defCrit);
         attributes.SetAntiriotMod(info._defCritRatio);
         attributes.SetHitRate(info._hit);
         attributes.SetBaseHitRate(info._hit);
         attributes.SetHitRateMod(info._hitRatio);
-        SetDodge(attributes, info._dodge);
-        attributes.mUnit.m_dodge_With_Long_Distance_Warrion_Mod = info._dodgeRatio;
-        attributes.mUnit.m_dodge_With_Near_Distance_Warrion_Mod = info._dodgeRatio;
+        SetDodge(unit, info._dodge);
+        unit.m_dodge_With_Long_Distance_Warrion_Mod = info._dodgeRatio;
+        unit.m_dodge_With_Near_Distance_Warrion_Mod = info._dodgeRatio;
         attributes.SetArmorBreakValue(info._pPenetrability);
         attributes.SetTenacity(info._tenacity);
         attributes.SetTenacityBite(info._tenacityBite);
         attributes.SetCritHarm(info._critDamage);
-        attributes.mUnit.m_critHarmExt = info._critDamageExt;
+        unit.m_critHarmExt = info._critDamageExt;
         attributes.SetCureProCorrect(info._recoveryRate);
         attributes.SetCureValueCorrect(0);
         attributes.SetPhyDamageCorrect(-info._pDamageReduce);
         attributes.SetMagDamageCorrect(-info._sDamageReduce);
         attributes.SetParryStructParryValue(info._blockReduceValue);
-        attributes.mUnit.m_Parry_Info.m_parry = info._blockReducePercent;
+        unit.m_Parry_Info.m_parry = info._blockReducePercent;
     }
 
     /// <summary>The battle's first group can give the monsters of all waves other chances than their own.</summary>
-    private static void SetChancesOfMonsters(AttributeManager attributes)
+    private static void SetChancesOfMonsters(CUnit unit)
     {
         if (InstanceManager.Config.GetCopyNPCGroupInfo(BattleResourcesManager.Instance.MonsterGroupID) is not { } group)
             return;
         if (group.crit > 0)
-            attributes.SetCritValue(group.crit);
+            unit.Attributes.SetCritValue(group.crit);
         if (group.critDefense > 0)
-            attributes.SetAntiriotValue(group.critDefense);
+            unit.Attributes.SetAntiriotValue(group.critDefense);
         if (group.doge > 0)
-            SetDodge(attributes, group.doge);
+            SetDodge(unit, group.doge);
         if (group.hit > 0)
-            attributes.SetHitRate(group.hit);
+            unit.Attributes.SetHitRate(group.hit);
     }
 
-    private static void SetDodge(AttributeManager attributes, float dodge)
+    private static void SetDodge(CUnit unit, float dodge)
     {
-        attributes.mUnit.m_dodge_With_Long_Distance_Warrion = dodge;
-        attributes.mUnit.m_dodge_With_Near_Distance_Warrion = dodge;
+        unit.m_dodge_With_Long_Distance_Warrion = dodge;
+        unit.m_dodge_With_Near_Distance_Warrion = dodge;
     }
 
     private static void SetMind(CUnit unit, UnitInfo info)

@@ -13,8 +13,6 @@ public partial class CUnit
     /// <summary>From the middle of the widest rock there is ground within this distance.</summary>
     private const float WidestRock = 12f;
 
-    private const int AllAreas = -1;
-
     private CapsuleCollider? capsule;
 
     internal UnitAiFindPath Steering { get; private set; } = null!;
@@ -71,8 +69,9 @@ public partial class CUnit
 
     private static Vector3 OutOfRock(Vector3 place)
     {
+        const int Areas = Engine.Navigation.AllAreas;
         var ground = Game.Current.Navigation;
-        return !ground.FindNearest(place, Foothold, AllAreas, out _) && ground.FindNearest(place, WidestRock, AllAreas, out var beside)
+        return !ground.FindNearest(place, Foothold, Areas, out _) && ground.FindNearest(place, WidestRock, Areas, out var beside)
             ? beside with { Y = place.Y }
             : place;
     }
