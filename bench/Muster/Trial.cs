@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>All the bouts of one corps.</summary>
 internal sealed class Trial(TestBattle game, Recruit corps)
 {
-    /// <summary>So much more or less than a plain corps is still fair. Other seeds move it by about 5.</summary>
+    /// <summary>So much more or less than a plain corps is still fair. Other seeds move it by about 3.</summary>
     private const int FairWorth = 15;
 
     public Recruit Corps => corps;
@@ -39,7 +39,7 @@ internal sealed class Trial(TestBattle game, Recruit corps)
     {
         foreach (var (index, bout) in Bout.Of(corps).Index())
         {
-            var course = Fight(bout, firstSeed + index, Margins);
+            var course = Fight(bout, Side, firstSeed + index, Margins);
             foreach (var troop in game.Logic.m_BattlefieldReports.GetTroopData((int)Side).Where(troop => troop.Cid == corps.Id))
                 (Damage, Healing) = (Damage - troop.HarmValue, Healing + troop.Treatment);
             Hearing.Listen(course, firstSeed + index);
@@ -50,26 +50,30 @@ internal sealed class Trial(TestBattle game, Recruit corps)
         return this;
     }
 
+    /// <summary>The same army can fare better on one side than on the other, so each battle is fought from both.</summary>
     private int FindWorth(int firstSeed)
     {
         List<float> margins = [];
         foreach (var (index, bout) in Bout.Mixed(corps).Index())
         {
-            Fight(bout, firstSeed + index, margins);
-            Hearing.Leave();
+            foreach (var side in (Camp[])[Camp.Self, Camp.Enemy])
+            {
+                Fight(bout, side, firstSeed + index, margins);
+                Hearing.Leave();
+            }
         }
         return (int)Math.Round(100 * margins.DefaultIfEmpty().Average());
     }
 
     /// <returns>The course of the battle, for <see cref="Hearing.Listen"/>.</returns>
-    private List<int> Fight(Bout bout, int seed, List<float> margins)
+    private List<int> Fight(Bout bout, Camp side, int seed, List<float> margins)
     {
-        game.Load(bout.Definition(corps.IsEnemyOnly));
+        game.Load(bout.Definition(sideIsEnemy: side == Camp.Enemy));
         var health = Enum.GetValues<Camp>().ToDictionary(camp => camp, HealthOf);
         var course = Hearing.Fight(seed);
         var winner = (Camp)game.Logic.FightResult;
         if (bout.IsEven && game.Logic.IsOverFight)
-            margins.Add((winner == Side ? 1 : -1) * Math.Max(1f, HealthOf(winner)) / health[winner]);
+            margins.Add((winner == side ? 1 : -1) * Math.Max(1f, HealthOf(winner)) / health[winner]);
         return course;
     }
 
