@@ -2,8 +2,11 @@
 
 local Pointer = {}
 
--- From the tip to the far end of the words
-local REACH = 890
+-- How wide the words are where there is room. Narrower ones are higher.
+local WIDEST, AREA = 840, 84000
+
+-- Between the words and the arrow, and between them and the edge of the screen
+local GAP = 10
 
 local arrow
 
@@ -11,6 +14,15 @@ function Pointer.Hide()
   if Exists(arrow) then
     arrow:Dispose()
   end
+end
+
+-- On the side where there is more room, with their lower edge a little above the tip
+local function placeWords(tip, width)
+  local ABOVE = 12
+  local words, room = arrow:Child "words", math.max(tip, width - tip) - arrow.Width / 2 - 2 * GAP
+  words.Width = math.min(WIDEST, room)
+  words.Height = AREA / words.Width
+  words:SetPosition(tip > width / 2 and -GAP - words.Width or arrow.Width + GAP, arrow.Height - ABOVE - words.Height)
 end
 
 -- Points at a part of a screen, which is to be asked for in every frame; harmless for nothing.
@@ -21,11 +33,12 @@ function Pointer.At(view, target, text)
   if not Exists(arrow) then
     arrow = view:Add(Screens.Make "Pointer")
   end
-  local tip = target:ToRoot { x = target.Width / 2, y = 0 }
-  arrow:SetPosition(tip.x - arrow.Width / 2, tip.y - arrow.Height)
-  arrow:Controller("words").SelectedPage = tip.x > view.Width / 2 and "left" or "right"
-  Screens.Enlarge(arrow, arrow.Width * math.max(tip.x, view.Width - tip.x) / REACH)
+  local tip, half = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2
+  -- A building may lie beside the screen.
+  tip.x = math.max(half, math.min(tip.x, view.Width - half))
+  arrow:SetPosition(tip.x - half, tip.y - arrow.Height)
   arrow.Text = Text(text)
+  placeWords(tip.x, view.Width)
 end
 
 return Pointer

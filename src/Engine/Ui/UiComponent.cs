@@ -102,6 +102,7 @@ public partial class UiComponent : UiObject
     {
         foreach (var child in children)
             child.FollowParent(byX, byY);
+        upright?.SelectedIndex = Height > Width ? 1 : 0;
     }
 
     protected internal override void OnTouchMoved(UiTouch touch)

@@ -14,7 +14,7 @@ public sealed class UiList : UiComponent
     private readonly UiPool pool = new();
     private readonly List<Vector2> places = [];
     private readonly SortedDictionary<int, UiObject> inView = [];
-    private Vector2? itemSize;
+    private Vector2? ownItemSize;
     private int count;
     private int selectedIndex = -1;
 
@@ -41,6 +41,12 @@ public sealed class UiList : UiComponent
     public float GapX { get; set; }
 
     public float GapY { get; set; }
+
+    /// <summary>For lists that fill their items as they come into view: how large these are. 0 leaves them their own size.</summary>
+    public float ItemWidth { get; private set; }
+
+    /// <inheritdoc cref="ItemWidth"/>
+    public float ItemHeight { get; private set; }
 
     /// <summary>Comes to rest only where an item begins.</summary>
     public bool Snaps { get; set; }
@@ -108,6 +114,12 @@ public sealed class UiList : UiComponent
             pool.Return(item);
     }
 
+    public void SetItemSize(float width, float height)
+    {
+        (ItemWidth, ItemHeight) = (width, height);
+        Refresh();
+    }
+
     /// <summary>Fills all items in view anew, after what they show has changed.</summary>
     public void Refresh()
     {
@@ -149,7 +161,8 @@ public sealed class UiList : UiComponent
     {
         if (ItemShown is null)
             return index < Children.Count ? new Vector2(Children[index].Width, Children[index].Height) : default;
-        return itemSize ??= MeasureItem();
+        var own = ownItemSize ??= MeasureItem();
+        return new Vector2(ItemWidth > 0f ? ItemWidth : own.X, ItemHeight > 0f ? ItemHeight : own.Y);
     }
 
     private Vector2 MeasureItem()
@@ -191,9 +204,10 @@ public sealed class UiList : UiComponent
         {
             var start = Along(places[i]) - Scroll!.Position;
             var isInView = start < view && start + Along(SizeOf(i)) > 0f;
-            if (isInView == inView.TryGetValue(i, out var item))
-                continue;
-            if (isInView)
+            var isShown = inView.TryGetValue(i, out var item);
+            if (isInView && isShown)
+                item!.SetPosition(places[i].X, places[i].Y);
+            else if (isInView)
                 ShowItem(i);
             else if (inView.Remove(i))
                 pool.Return(item!);
@@ -207,6 +221,7 @@ public sealed class UiList : UiComponent
         inView[index] = item;
         Add(item);
         item.SetPosition(places[index].X, places[index].Y);
+        item.SetSize(SizeOf(index).X, SizeOf(index).Y);
         MarkSelected(item, index);
         try
         {
