@@ -2,9 +2,6 @@
 
 local Pointer = {}
 
--- How wide the words are where there is room. Narrower ones are higher.
-local WIDEST, AREA = 840, 84000
-
 -- Between the words and the arrow, and between them and the edge of the screen
 local GAP = 10
 
@@ -16,13 +13,15 @@ function Pointer.Hide()
   end
 end
 
--- On the side where there is more room, with their lower edge a little above the tip
+-- Beside the arrow, or above it where neither side has room for them
 local function placeWords(tip, width)
-  local ABOVE = 12
-  local words, room = arrow:Child "words", math.max(tip, width - tip) - arrow.Width / 2 - 2 * GAP
-  words.Width = math.min(WIDEST, room)
-  words.Height = AREA / words.Width
-  words:SetPosition(tip > width / 2 and -GAP - words.Width or arrow.Width + GAP, arrow.Height - ABOVE - words.Height)
+  local words, half = arrow:Child "words", arrow.Width / 2
+  if math.max(tip, width - tip) > half + words.Width + 2 * GAP then
+    words:SetPosition(tip > width / 2 and -GAP - words.Width or arrow.Width + GAP, -16)
+  else
+    local left = math.min(math.max(GAP, tip - words.Width / 2), width - words.Width - GAP)
+    words:SetPosition(left - tip + half, -GAP - words.Height)
+  end
 end
 
 -- Points at a part of a screen, which is to be asked for in every frame; harmless for nothing.

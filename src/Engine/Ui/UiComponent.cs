@@ -137,6 +137,7 @@ public partial class UiComponent : UiObject
         Scroll.ContentLength = 0f;
         foreach (var child in children)
             Scroll.ContentLength = Math.Max(Scroll.ContentLength, child.Y + child.Height);
+        Scroll.CloseGap();
     }
 
     private protected override UiObject? UnderLocal(Vector2 point, bool isInside)

@@ -189,6 +189,7 @@ public sealed class UiList : UiComponent
             next = Flow == UiFlow.Column ? new Vector2(0f, end.Y + GapY) : new Vector2(next.X + size.X + GapX, next.Y);
         }
         Scroll!.ContentLength = Along(end);
+        Scroll.CloseGap();
         Scroll.SnapLength = Snaps && places.Count > 1 ? Along(places[1] - places[0]) : 0f;
         if (ItemShown is null)
             for (var i = 0; i < places.Count; i++)

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+/// <summary>The sample game in a window that its player makes upright, and wide again, while a screen is open.</summary>
+public sealed class UprightWindowTests : IDisposable
+{
+    private static readonly (int Width, int Height)[] Upright = [(600, 1000), (720, 1280), (900, 1000)];
+
+    private readonly (int Width, int Height) usual = (Screen.Width, Screen.Height);
+    private readonly TestBattle game = new(battle: null);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        (Screen.Width, Screen.Height) = usual;
+    }
+
+    [Fact]
+    public void All_buttons_and_texts_of_a_screen_are_in_reach_and_a_wide_window_shows_it_as_before()
+    {
+        foreach (var name in (string[])["Home", "Corps", "Weapons", "Heroes", "LineUp", "Recruit", "arena", "tower", "boss", "gate"])
+        {
+            game.Run($"({(char.IsLower(name[0]) ? "Challenges.Open" : "Screens.Show")}) '{name}'");
+            game.Seconds(1f);
+            var before = Shown().Select(PlaceOf).ToArray();
+            TryUpright(name);
+            Assert.Equal(before, Shown().Select(PlaceOf));
+        }
+    }
+
+    [Fact]
+    public void A_battle_can_be_led_and_a_corps_dragged_to_its_place()
+    {
+        game.Run("Screens.Show 'LineUp'");
+        Resize(Upright[0]);
+        Finger.Drag("LineUp/places/1", Finger.MiddleOf("LineUp/places/11"));
+        Assert.Equal("Border Militia", Finger.Find("LineUp/places/11")!.Text);
+
+        Resize(usual);
+        game.Load($"{{ enemy = {{ {TestBattle.Army(101, 201)}, strength = 0.1 }} }}");
+        TryUpright("Deployment");
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Finger.Find("Fight") is not null);
+        TryUpright("Fight");
+        Finger.Touch("Fight/skip");
+        game.Await(() => Finger.CanTouch("Result/home"));
+        TryUpright("Result");
+    }
+
+    private static void Resize((int Width, int Height) size)
+    {
+        (Screen.Width, Screen.Height) = size;
+        Game.Current.Frame(0.02);
+        Game.Current.Frame(0.02);
+    }
+
+    private void TryUpright(string screen)
+    {
+        foreach (var size in Upright)
+        {
+            Resize(size);
+            var whole = new Vector2(Game.Current.Ui.Width, Game.Current.Ui.Height);
+            Assert.True(whole.X < 1920f);
+            foreach (var part in Shown())
+            {
+                var (low, high) = PlaceOf(part);
+                Assert.True(low.X >= 0f && low.Y >= 0f && high.X <= whole.X && high.Y <= whole.Y,
+                    $"{screen} at {size}: \"{part.Name}\" {part.Text} lies beside the window, from {low} to {high}");
+                Assert.True(part is UiText || Finger.CanTouch(part), $"{screen} at {size}: something lies over \"{part.Name}\" {part.Text}");
+            }
+        }
+        Resize(usual);
+    }
+
+    /// <summary>The texts and buttons of the open screen. What lies over the scene is where that is, and lists scroll.</summary>
+    private static IEnumerable<UiObject> Shown() => ShownIn(Game.Current.Ui.Children[0]);
+
+    private static IEnumerable<UiObject> ShownIn(UiObject part)
+    {
+        if (!part.Visible || part.Alpha == 0f || part is UiList || part.Address.EndsWith("/Sign") || part.Name is "troops" or "Pointer")
+            return [];
+        var below = part.Children.SelectMany(ShownIn);
+        return part is UiText { Text: not "" } or UiButton { Clicked: not null } ? below.Prepend(part) : below;
+    }
+
+    private static (Vector2 Low, Vector2 High) PlaceOf(UiObject part) =>
+        (part.ToRoot(Vector2.Zero), part.ToRoot(new Vector2(part.Width, part.Height)));
+}
