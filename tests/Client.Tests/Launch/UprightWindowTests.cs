@@ -60,15 +60,19 @@ public sealed class UprightWindowTests : IDisposable
         foreach (var size in Upright)
         {
             Resize(size);
-            var whole = new Vector2(Game.Current.Ui.Width, Game.Current.Ui.Height);
-            Assert.True(whole.X < 1920f);
-            foreach (var part in Shown())
+            var (width, height) = (Game.Current.Ui.Width, Game.Current.Ui.Height);
+            var parts = Shown().ToArray();
+            Assert.True(width < 1920f);
+            Assert.All(parts, part =>
             {
                 var (low, high) = PlaceOf(part);
-                Assert.True(low.X >= 0f && low.Y >= 0f && high.X <= whole.X && high.Y <= whole.Y,
-                    $"{screen} at {size}: \"{part.Name}\" {part.Text} lies beside the window, from {low} to {high}");
-                Assert.True(part is UiText || Finger.CanTouch(part), $"{screen} at {size}: something lies over \"{part.Name}\" {part.Text}");
-            }
+                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width && high.Y <= height, Tell("has no room", part));
+                Assert.True(part is UiText || Finger.CanTouch(part), Tell("cannot be touched", part));
+                Assert.False(part is UiText text && parts.OfType<UiText>().Any(other => other != text && Meet(LettersOf(other), LettersOf(text))),
+                    Tell("meets another text", part));
+            });
+
+            string Tell(string problem, UiObject part) => $"{screen} at {size}: \"{part.Name}\" {part.Text} {problem}";
         }
         Resize(usual);
     }
@@ -86,4 +90,14 @@ public sealed class UprightWindowTests : IDisposable
 
     private static (Vector2 Low, Vector2 High) PlaceOf(UiObject part) =>
         (part.ToRoot(Vector2.Zero), part.ToRoot(new Vector2(part.Width, part.Height)));
+
+    private static (Vector2 Low, Vector2 High) LettersOf(UiText text)
+    {
+        var size = new Vector2(text.TextWidth, text.TextHeight);
+        var start = (new Vector2(text.Width, text.Height) - size) * new Vector2((int)text.AlignX, (int)text.AlignY) / 2f;
+        return (text.ToRoot(start), text.ToRoot(start + size));
+    }
+
+    private static bool Meet((Vector2 Low, Vector2 High) one, (Vector2 Low, Vector2 High) other) =>
+        one.Low.X < other.High.X && other.Low.X < one.High.X && one.Low.Y < other.High.Y && other.Low.Y < one.High.Y;
 }
