@@ -221,8 +221,9 @@ public sealed class UiList : UiComponent
             return;
         inView[index] = item;
         Add(item);
+        var size = SizeOf(index);
         item.SetPosition(places[index].X, places[index].Y);
-        item.SetSize(SizeOf(index).X, SizeOf(index).Y);
+        item.SetSize(size.X, size.Y);
         MarkSelected(item, index);
         try
         {
