@@ -2,14 +2,25 @@
 
 local Pointer = {}
 
--- From the tip to the far end of the words
-local REACH = 890
+-- Between the words and the arrow, and between them and the edge of the screen
+local GAP = 10
 
 local arrow
 
 function Pointer.Hide()
   if Exists(arrow) then
     arrow:Dispose()
+  end
+end
+
+-- Beside the arrow, or above it where neither side has room for them
+local function placeWords(tip, width)
+  local words, half = arrow:Child "words", arrow.Width / 2
+  if math.max(tip, width - tip) > half + words.Width + 2 * GAP then
+    words:SetPosition(tip > width / 2 and -GAP - words.Width or arrow.Width + GAP, -16)
+  else
+    local left = math.min(math.max(GAP, tip - words.Width / 2), width - words.Width - GAP)
+    words:SetPosition(left - tip + half, -GAP - words.Height)
   end
 end
 
@@ -21,11 +32,12 @@ function Pointer.At(view, target, text)
   if not Exists(arrow) then
     arrow = view:Add(Screens.Make "Pointer")
   end
-  local tip = target:ToRoot { x = target.Width / 2, y = 0 }
-  arrow:SetPosition(tip.x - arrow.Width / 2, tip.y - arrow.Height)
-  arrow:Controller("words").SelectedPage = tip.x > view.Width / 2 and "left" or "right"
-  Screens.Enlarge(arrow, arrow.Width * math.max(tip.x, view.Width - tip.x) / REACH)
+  local tip, half = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2
+  -- A building may lie beside the screen.
+  tip.x = math.max(half, math.min(tip.x, view.Width - half))
+  arrow:SetPosition(tip.x - half, tip.y - arrow.Height)
   arrow.Text = Text(text)
+  placeWords(tip.x, view.Width)
 end
 
 return Pointer

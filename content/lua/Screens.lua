@@ -5,7 +5,6 @@
 --   Frame(view)   in every frame
 --   Back(view)    for Escape; without it, a screen that has a header leads home
 --   Close()       before it is taken away
---   Grows         its parts that an upright window shows larger, by their names, and the share of the screen's width for each
 --   Lost()        when the connection is lost, in place of leaving the battle or connecting again
 
 Screens = {}
@@ -19,8 +18,8 @@ local shown, module, window, leaveWindow
 -- As a share of the screen's width
 local WIDEST_WINDOW = 0.94
 
--- Notices keep to the upper edge, clear of what happens; in an upright window, below what is enlarged there. The newest comes last.
-local MOST_NOTICES, NOTICE_SECONDS, NOTICE_TOP, UPRIGHT_NOTICE_TOP, NOTICE_GAP = 2, 3, 18, 250, 4
+-- Notices keep to the upper edge, clear of what happens; in an upright window, below what the player owns. The newest comes last.
+local MOST_NOTICES, NOTICE_SECONDS, NOTICE_TOP, UPRIGHT_NOTICE_TOP, NOTICE_GAP = 2, 3, 18, 276, 4
 local notices = {}
 
 local function root()
@@ -63,23 +62,10 @@ function Screens.Make(name, package)
   return view
 end
 
-local function isUpright()
-  return root().Height > root().Width
-end
-
--- All of a screen must fit into the width of an upright window, which makes it small. There is height to spare, so a part that has room
--- around it is drawn larger there, until it is "widest".
-function Screens.Enlarge(part, widest)
-  local DESIGNED_HEIGHT = 1080
-  local scale = isUpright() and math.max(1, math.min(math.sqrt(root().Height / DESIGNED_HEIGHT), widest / part.Width)) or 1
-  part:SetScale(scale, scale)
-end
-
-local function enlargeParts()
-  for name, share in pairs(module.Grows or {}) do
-    Screens.Enlarge(shown:Child(name), share * root().Width)
-  end
-  if window then Screens.Enlarge(window, WIDEST_WINDOW * root().Width) end
+-- An upright screen is narrower than some windows.
+local function fitWindow()
+  local scale = math.min(1, WIDEST_WINDOW * root().Width / window.Width)
+  window:SetScale(scale, scale)
 end
 
 -- Takes the screen away, and the window over it.
@@ -148,12 +134,12 @@ end
 
 -- Those that are left close up.
 local function stackNotices()
-  local y = isUpright() and UPRIGHT_NOTICE_TOP or NOTICE_TOP
+  local y = root().Height > root().Width and UPRIGHT_NOTICE_TOP or NOTICE_TOP
   for _, notice in ipairs(notices) do
     if Exists(notice) then
       notice:SetPosition((root().Width - notice.Width) / 2, y)
-      Screens.Enlarge(notice, root().Width)
-      y = y + notice.Height * notice.ScaleY + NOTICE_GAP
+      notice.AnchorX = Engine.UiAnchor.Centre
+      y = y + notice.Height + NOTICE_GAP
     end
   end
 end
@@ -225,7 +211,7 @@ UpdateBeat:Add(function()
   if shown and Engine.Input.WasReleased(Engine.Key.Escape) then
     Screens.GoBack()
   end
-  if shown then enlargeParts() end
+  if window then fitWindow() end
   if shown and module.Frame then
     module.Frame(shown)
   end

@@ -123,10 +123,9 @@ local function layOver(tag, troop)
   if tag.Visible then
     tag:SetPosition(left.x, far.y)
     tag:SetSize(right.x - left.x, near.y - far.y)
-    local name, room = tag:Child("plate"), tag.Width * NAME_TO_FRAME
-    name:SetSize(math.min(WIDEST_NAME, room), name.Height)
-    name.X = (tag.Width - name.Width) / 2
-    Screens.Enlarge(name:Child("sign"), room)
+    local name, width = tag:Child("plate"), math.min(WIDEST_NAME, tag.Width * NAME_TO_FRAME)
+    name:SetSize(width, name.Height)
+    name.X = (tag.Width - width) / 2
   end
 end
 

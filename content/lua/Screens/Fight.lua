@@ -2,7 +2,7 @@
 
 local Commander = require "Screens.Commander"
 
-local Fight = { Package = "Battle", Grows = { commander = 0.8 } }
+local Fight = { Package = "Battle" }
 
 local OWN = Battle.Camp.Own
 local WAVE_ENDS, WAVE_STANDS = 1, 0

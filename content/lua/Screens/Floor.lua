@@ -1,6 +1,6 @@
 -- A floor of the dungeon: its name, the purse, the clock of a run, and the duties. A touch on a duty sends the army there.
 
-local Floor = { Package = "副本界面", Grows = { duties = 0.4, hint = 0.96 } }
+local Floor = { Package = "副本界面" }
 
 local Plans = require "Campaign.Plans"
 local Duties = require "Campaign.Duties"

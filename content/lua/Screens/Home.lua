@@ -7,14 +7,12 @@ local Strength = require "Strength"
 local Townsfolk = require "City.Townsfolk"
 local View = require "City.View"
 
-local Home = { Grows = { player = 0.46, purse = 0.48, army = 0.46, battles = 0.48 } }
+local Home = {}
 
 local COUNTING_SECONDS = 0.7
 
 -- The signs, and where in the city each of them stands
 local signs = {}
-
-local WIDEST_SIGN = 400
 
 -- What the counters showed last
 local counted = {}
@@ -23,7 +21,6 @@ local function placeSigns()
   for sign, point in pairs(signs) do
     local seen = View.Seen(point, sign.Parent)
     sign:SetPosition(seen.x - sign.Width / 2, seen.y - sign.Height / 2)
-    Screens.Enlarge(sign, WIDEST_SIGN)
   end
 end
 

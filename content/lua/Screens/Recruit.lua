@@ -3,7 +3,7 @@
 
 local HostEvents = require "HostEvents"
 
-local Recruit = { Package = "City", Grows = { offers = 0.94 } }
+local Recruit = { Package = "City" }
 
 local DRAW = 162
 local OFFERS = { one = 1, ten = 10 }

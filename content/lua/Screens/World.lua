@@ -1,6 +1,6 @@
 -- The screen over the world map: the player touches monsters, looks at them, and sends his army against them.
 
-local Screen = { Package = "World", Grows = { jumps = 0.26 } }
+local Screen = { Package = "World" }
 
 local HostEvents = require "HostEvents"
 local Gaps = require "Battle.Gaps"

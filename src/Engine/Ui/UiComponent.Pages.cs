@@ -4,11 +4,23 @@ public partial class UiComponent
 {
     private readonly List<UiController> controllers = [];
     private readonly List<UiTransition> transitions = [];
+    private UiController? upright;
 
     /// <summary>Null when the package gives it no controller of this name.</summary>
     public UiController? Controller(string name) => controllers.Find(c => c.Name == name);
 
     public UiTransition? Transition(string name) => transitions.Find(t => t.Name == name);
+
+    /// <summary>Shows what a package says with "upright." for as long as the component is higher than wide.</summary>
+    internal UiController Upright
+    {
+        get
+        {
+            if (upright is null)
+                AddController(upright = new UiController(this, "upright", ["no", "yes"]));
+            return upright;
+        }
+    }
 
     internal void AddController(UiController controller) => controllers.Add(controller);
 

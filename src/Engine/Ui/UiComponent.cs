@@ -102,6 +102,7 @@ public partial class UiComponent : UiObject
     {
         foreach (var child in children)
             child.FollowParent(byX, byY);
+        upright?.SelectedIndex = Height > Width ? 1 : 0;
     }
 
     protected internal override void OnTouchMoved(UiTouch touch)
@@ -136,6 +137,7 @@ public partial class UiComponent : UiObject
         Scroll.ContentLength = 0f;
         foreach (var child in children)
             Scroll.ContentLength = Math.Max(Scroll.ContentLength, child.Y + child.Height);
+        Scroll.CloseGap();
     }
 
     private protected override UiObject? UnderLocal(Vector2 point, bool isInside)

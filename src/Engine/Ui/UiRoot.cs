@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The whole interface of the running game. Its measure is that of a screen of 1920 × 1080, whatever the window's size; a window of
-/// another shape is wider or higher in it.
+/// The whole interface of the running game. Its measure is that of a screen of 1920 × 1080, in an upright window that of 1080 × 1920,
+/// whatever the window's size; a window of another shape is wider or higher in it.
 /// </summary>
 public sealed class UiRoot : UiComponent
 {
@@ -51,7 +51,7 @@ public sealed class UiRoot : UiComponent
 
     internal List<UiPanel> Panels { get; } = [];
 
-    /// <summary>Sets the size of the screen that all screens are designed for.</summary>
+    /// <summary>Sets the size of the screen that all screens are designed for. For an upright window it is turned.</summary>
     public void SetDesignSize(float width, float height)
     {
         (designWidth, designHeight) = (width, height);
@@ -111,7 +111,8 @@ public sealed class UiRoot : UiComponent
     {
         if (Screen.Width <= 0 || Screen.Height <= 0)
             return; // the window is minimised
-        ContentScale = Math.Min(Screen.Width / designWidth, Screen.Height / designHeight);
+        var (width, height) = Screen.Height > Screen.Width ? (designHeight, designWidth) : (designWidth, designHeight);
+        ContentScale = Math.Min(Screen.Width / width, Screen.Height / height);
         SetSize(Screen.Width / ContentScale, Screen.Height / ContentScale);
     }
 }

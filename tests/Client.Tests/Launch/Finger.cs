@@ -17,9 +17,10 @@ internal static class Finger
     }
 
     /// <summary>It is shown, and nothing lies over it.</summary>
-    public static bool CanTouch(string path)
+    public static bool CanTouch(string path) => CanTouch(Find(path));
+
+    public static bool CanTouch(UiObject? target)
     {
-        var target = Find(path);
         var under = target is null ? null : Game.Current.Ui.UnderScreen(MiddleOf(target));
         while (under is not null && under != target)
             under = under.Parent;

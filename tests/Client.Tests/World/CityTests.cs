@@ -54,34 +54,6 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
-    public void An_upright_window_shows_parts_larger_and_none_over_another()
-    {
-        var usual = (Screen.Width, Screen.Height);
-        (Screen.Width, Screen.Height) = (600, 1000);
-        try
-        {
-            game.Await(() => Finger.Find("Home/player") is { X: > 0f, ScaleX: > 1f });
-            game.Run("Screens.Notice('Well struck!', 'reward')");
-            string[] parts = ["Home/player", "Home/purse", "Home/army", "Home/battles", "Notice"];
-            var places = parts.Select(part => PlaceOf(Finger.Find(part)!)).ToArray();
-            Assert.All(places, place => Assert.True(place.Low.X >= 0f && place.High.X <= Game.Current.Ui.Width));
-            for (var i = 0; i < places.Length; i++)
-                Assert.DoesNotContain(places[..i], other => Meet(other, places[i]));
-            Assert.All([.. parts, "Home/corps"], part => Assert.InRange(Finger.Find(part)!.ScaleX, 1.4f, 1.8f));
-        }
-        finally
-        {
-            (Screen.Width, Screen.Height) = usual;
-        }
-
-        static (Vector2 Low, Vector2 High) PlaceOf(UiObject part) =>
-            (part.ToRoot(Vector2.Zero), part.ToRoot(new Vector2(part.Width, part.Height)));
-
-        static bool Meet((Vector2 Low, Vector2 High) one, (Vector2 Low, Vector2 High) other) =>
-            one.Low.X < other.High.X && other.Low.X < one.High.X && one.Low.Y < other.High.Y && other.Low.Y < one.High.Y;
-    }
-
-    [Fact]
     public void Weapons_keep_their_places_in_battle_and_a_fifth_says_that_it_stays_before_it_is_paid()
     {
         Finger.Touch("Home/weapons");

@@ -38,6 +38,41 @@ public class UiPackageTests
         Assert.False(shown.Child("extras")!.Visible);
     }
 
+    [Fact]
+    public void What_is_said_for_upright_holds_while_a_component_is_higher_than_wide()
+    {
+        using var screen = new UiScreen("""
+            <button name="Card" size="200 100">
+              <shape name="face" left="10" width="80" upright.right="10"/>
+            </button>
+            <component name="Screen" size="1000 500">
+              <group left="600" right="20" top="10" bottom="10" upright.left="20" upright.top="" upright.height="300">
+                <shape name="mark" left="10" top="10" size="50 50" upright.left="" upright.centre-x="5" upright.scale="2"/>
+              </group>
+              <list name="cards" item="Card" flow="grid" left="0" top="0" size="420 400" upright.item-size="130 140"/>
+            </component>
+            """);
+        var shown = screen.Show<UiComponent>("Screen");
+        var (mark, cards) = (shown.Child("mark")!, shown.Child<UiList>("cards")!);
+        (cards.ItemShown, cards.ItemCount) = ((_, _) => { }, 3);
+        var wide = "(610, 20) 1, cards at 0 200 0 of 200, face 80";
+        Assert.Equal(wide, Look());
+        shown.SetSize(500, 1000);
+        Assert.Equal("(230, 700) 2, cards at 0 130 260 of 130, face 110", Look());
+        shown.SetSize(500, 1200);
+        Assert.Equal("(230, 900) 2, cards at 0 130 260 of 130, face 110", Look());
+        shown.SetSize(1000, 500);
+        Assert.Equal(wide, Look());
+
+        string Look()
+        {
+            screen.Frame();
+            var (corner, items) = (mark.Parent!.ToRoot(new(mark.X, mark.Y)), cards.Children.OrderBy(card => card.Y).ThenBy(card => card.X));
+            return $"({corner.X}, {corner.Y}) {mark.ScaleX}, cards at {string.Join(' ', items.Select(card => card.X))} of "
+                + $"{items.First().Width}, face {((UiComponent)items.First()).Child("face")!.Width}";
+        }
+    }
+
     /// <summary>A red button that was touched is red again.</summary>
     [Fact]
     public void A_page_that_says_nothing_leaves_a_property_to_the_other_controllers()

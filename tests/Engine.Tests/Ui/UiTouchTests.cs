@@ -80,6 +80,11 @@ public class UiTouchTests
         screen.Click(1100, 150);
         Assert.Equal((501, "row 501"), (clicked, list.Children.OfType<UiButton>().Single(b => b.Selected).Text));
         Assert.InRange(list.Children.Count, 4, 5);
+
+        list.ScrollTo(999, animated: false);
+        list.Height += 200f;
+        screen.Frame();
+        Assert.Equal(list.Scroll.ContentLength - list.Height, list.Scroll.Position);
     }
 
     [Fact]

@@ -6,6 +6,16 @@ namespace Engine;
 /// </summary>
 internal sealed class UiProperty
 {
+    /// <summary>Where an object is held, for which packages have several attributes.</summary>
+    public static readonly UiProperty Across = new("across", typeof(UiObject),
+        o => UiPlace.Of(o.X, o.Width, o.AnchorX, o.Parent!.Width).AsValue(),
+        (o, v) => (o.X, o.Width, o.AnchorX) = UiPlace.From(v).Within(o.Parent!.Width, o.Width));
+
+    /// <inheritdoc cref="Across"/>
+    public static readonly UiProperty Down = new("down", typeof(UiObject),
+        o => UiPlace.Of(o.Y, o.Height, o.AnchorY, o.Parent!.Height).AsValue(),
+        (o, v) => (o.Y, o.Height, o.AnchorY) = UiPlace.From(v).Within(o.Parent!.Height, o.Height));
+
     private static readonly Dictionary<string, UiProperty> All = [];
 
     private readonly Type kind;
@@ -63,6 +73,7 @@ internal sealed class UiProperty
 
         Word<UiList>("item", o => o.ItemAddress, (o, v) => o.ItemAddress = v);
         Word<UiList>("flow", o => o.Flow.ToString(), (o, v) => o.Flow = Choice<UiFlow>(v));
+        Pair<UiList>("item-size", o => (o.ItemWidth, o.ItemHeight), (o, x, y) => o.SetItemSize(x, y));
         Pair<UiList>("gap", o => (o.GapX, o.GapY), (o, x, y) => (o.GapX, o.GapY) = (x, y));
         Flag<UiList>("snap", o => o.Snaps, (o, v) => o.Snaps = v);
     }

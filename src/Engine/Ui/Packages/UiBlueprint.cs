@@ -77,7 +77,8 @@ internal sealed class UiBlueprint
             Select((made as UiComponent)?.Controller(controller) ?? throw Fault($"it has no controller {controller}"), page);
         foreach (var (controller, page, property, value) in Variations)
         {
-            var pages = owner?.Controller(controller) ?? throw Fault($"there is no controller {controller}");
+            var pages = (controller == UiPackageReader.Upright ? owner?.Upright : owner?.Controller(controller))
+                ?? throw Fault($"there is no controller {controller}");
             pages.Vary(made, property, PageOf(pages, page), value);
         }
         if (made is UiComponent own && Source.Length == 0)

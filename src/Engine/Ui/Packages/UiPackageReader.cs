@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Reads the description of a package. A fault is reported with its file and line.</summary>
 internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> findSheet)
 {
+    /// <summary>"upright.top" is the "top" in a component that is higher than wide.</summary>
+    internal const string Upright = "upright";
+
     /// <summary>Attributes that say where an object is put; <see cref="ReadPlace"/> reads them.</summary>
     private static readonly string[] PlaceNames =
         ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
@@ -59,6 +62,12 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         foreach (var attribute in element.Attributes())
             if (attribute.Name != "name" && !PlaceNames.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
                 ReadAttribute(element, attribute, blueprint);
+        if (PlaceNames.Any(name => element.Attribute($"{Upright}.{name}") is not null))
+        {
+            var (uprightAcross, uprightDown) = ReadPlace(element, Upright + ".");
+            blueprint.Variations.Add(new UiVariation(Upright, "yes", UiProperty.Across, uprightAcross.AsValue()));
+            blueprint.Variations.Add(new UiVariation(Upright, "yes", UiProperty.Down, uprightDown.AsValue()));
+        }
         if (kind == "text" && !down.IsSized && (!across.IsSized || Text(element, "wrap") == "true"))
             blueprint.Values.Add((UiProperty.Find("grow")!, UiValue.Of(true)));
         foreach (var part in element.Elements())
@@ -84,6 +93,12 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         {
             blueprint.Pages.Add((chosen, attribute.Value));
             return;
+        }
+        if (parts is [Upright, var name])
+        {
+            if (PlaceNames.Contains(name))
+                return;
+            parts = [Upright, "yes", name];
         }
         var (property, value) = ReadValue(element, parts[^1], attribute.Value);
         if (parts.Length == 1)
@@ -139,20 +154,22 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         }
     }
 
-    private (UiPlace Across, UiPlace Down) ReadPlace(XElement element)
+    /// <param name="shape">"upright." for the place in an upright component: what is not written for that is as in a wide one.</param>
+    private (UiPlace Across, UiPlace Down) ReadPlace(XElement element, string shape = "")
     {
-        var size = Numbers(element, "size", 2);
-        var centre = Numbers(element, "centre", 2);
-        var fill = Number(element, "fill");
+        var size = Written("size", 2);
+        var centre = Written("centre", 2);
+        var fill = One("fill");
         if (element.Name == "group" && !element.Attributes().Any(a => PlaceNames.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
-            new UiPlace(
-                Number(element, "left") ?? Number(element, "x") ?? fill, Number(element, "right") ?? fill,
-                Number(element, "centre-x") ?? centre?[0], Number(element, "width") ?? size?[0]),
-            new UiPlace(
-                Number(element, "top") ?? Number(element, "y") ?? fill, Number(element, "bottom") ?? fill,
-                Number(element, "centre-y") ?? centre?[1], Number(element, "height") ?? size?[1]));
+            new UiPlace(One("left") ?? One("x") ?? fill, One("right") ?? fill, One("centre-x") ?? centre?[0], One("width") ?? size?[0]),
+            new UiPlace(One("top") ?? One("y") ?? fill, One("bottom") ?? fill, One("centre-y") ?? centre?[1], One("height") ?? size?[1]));
+
+        float? One(string name) => Written(name, 1)?[0];
+
+        float[]? Written(string name, int count) =>
+            Numbers(element, element.Attribute(shape + name) is null ? name : shape + name, count);
     }
 
     /// <summary>A bare name is an item of this package.</summary>
@@ -160,10 +177,10 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
 
     private float? Number(XElement element, string attribute) => Numbers(element, attribute, 1)?[0];
 
-    /// <summary>So many numbers; a single one stands for all of them.</summary>
+    /// <summary>So many numbers; a single one stands for all of them. Null where nothing is written.</summary>
     private float[]? Numbers(XElement element, string attribute, int count)
     {
-        if (element.Attribute(attribute) is not { } written)
+        if (element.Attribute(attribute) is not { Value.Length: > 0 } written)
             return null;
         var parts = written.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[count];

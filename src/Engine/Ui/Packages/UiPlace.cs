@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -19,5 +21,25 @@ internal readonly record struct UiPlace(float? Start, float? End, float? Middle,
         if (Middle is { } fromMiddle)
             return ((whole - length) / 2f + fromMiddle, length, UiAnchor.Centre);
         return (Start ?? 0f, length, UiAnchor.Start);
+    }
+
+    /// <summary>The place that an object has now.</summary>
+    public static UiPlace Of(float position, float length, UiAnchor anchor, float whole) => anchor switch
+    {
+        UiAnchor.Stretch => new UiPlace(position, whole - position - length, null, null),
+        UiAnchor.End => new UiPlace(null, whole - position - length, null, length),
+        UiAnchor.Centre => new UiPlace(null, null, position - (whole - length) / 2f, length),
+        _ => new UiPlace(position, null, null, length),
+    };
+
+    /// <summary>What is not said is no number.</summary>
+    public UiValue AsValue() =>
+        new(new Vector4(Start ?? float.NaN, End ?? float.NaN, Middle ?? float.NaN, Length ?? float.NaN), "");
+
+    public static UiPlace From(UiValue value)
+    {
+        return new UiPlace(Said(value.Numbers.X), Said(value.Numbers.Y), Said(value.Numbers.Z), Said(value.Numbers.W));
+
+        static float? Said(float number) => float.IsNaN(number) ? null : number;
     }
 }

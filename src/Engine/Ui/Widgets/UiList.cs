@@ -14,7 +14,7 @@ public sealed class UiList : UiComponent
     private readonly UiPool pool = new();
     private readonly List<Vector2> places = [];
     private readonly SortedDictionary<int, UiObject> inView = [];
-    private Vector2? itemSize;
+    private Vector2? ownItemSize;
     private int count;
     private int selectedIndex = -1;
 
@@ -41,6 +41,12 @@ public sealed class UiList : UiComponent
     public float GapX { get; set; }
 
     public float GapY { get; set; }
+
+    /// <summary>For lists that fill their items as they come into view: how large these are. 0 leaves them their own size.</summary>
+    public float ItemWidth { get; private set; }
+
+    /// <inheritdoc cref="ItemWidth"/>
+    public float ItemHeight { get; private set; }
 
     /// <summary>Comes to rest only where an item begins.</summary>
     public bool Snaps { get; set; }
@@ -108,6 +114,12 @@ public sealed class UiList : UiComponent
             pool.Return(item);
     }
 
+    public void SetItemSize(float width, float height)
+    {
+        (ItemWidth, ItemHeight) = (width, height);
+        Refresh();
+    }
+
     /// <summary>Fills all items in view anew, after what they show has changed.</summary>
     public void Refresh()
     {
@@ -149,7 +161,8 @@ public sealed class UiList : UiComponent
     {
         if (ItemShown is null)
             return index < Children.Count ? new Vector2(Children[index].Width, Children[index].Height) : default;
-        return itemSize ??= MeasureItem();
+        var own = ownItemSize ??= MeasureItem();
+        return new Vector2(ItemWidth > 0f ? ItemWidth : own.X, ItemHeight > 0f ? ItemHeight : own.Y);
     }
 
     private Vector2 MeasureItem()
@@ -176,6 +189,7 @@ public sealed class UiList : UiComponent
             next = Flow == UiFlow.Column ? new Vector2(0f, end.Y + GapY) : new Vector2(next.X + size.X + GapX, next.Y);
         }
         Scroll!.ContentLength = Along(end);
+        Scroll.CloseGap();
         Scroll.SnapLength = Snaps && places.Count > 1 ? Along(places[1] - places[0]) : 0f;
         if (ItemShown is null)
             for (var i = 0; i < places.Count; i++)
@@ -191,9 +205,10 @@ public sealed class UiList : UiComponent
         {
             var start = Along(places[i]) - Scroll!.Position;
             var isInView = start < view && start + Along(SizeOf(i)) > 0f;
-            if (isInView == inView.TryGetValue(i, out var item))
-                continue;
-            if (isInView)
+            var isShown = inView.TryGetValue(i, out var item);
+            if (isInView && isShown)
+                item!.SetPosition(places[i].X, places[i].Y);
+            else if (isInView)
                 ShowItem(i);
             else if (inView.Remove(i))
                 pool.Return(item!);
@@ -206,7 +221,9 @@ public sealed class UiList : UiComponent
             return;
         inView[index] = item;
         Add(item);
+        var size = SizeOf(index);
         item.SetPosition(places[index].X, places[index].Y);
+        item.SetSize(size.X, size.Y);
         MarkSelected(item, index);
         try
         {

@@ -62,6 +62,13 @@ public sealed class UiScroll : IUiAnimated
         Game.Current.Ui.Animate(this);
     }
 
+    /// <summary>Content at rest leaves no gap at its end, also when the view has grown.</summary>
+    internal void CloseGap()
+    {
+        if (!isDragged && goal is null)
+            position = Math.Clamp(position, 0f, Longest);
+    }
+
     internal void Follow(UiTouch touch)
     {
         var moved = touch.Position - touch.Start;

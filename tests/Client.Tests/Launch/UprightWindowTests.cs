@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+/// <summary>The sample game in a window that its player makes upright, and wide again, while a screen is open.</summary>
+public sealed class UprightWindowTests : IDisposable
+{
+    private static readonly (int Width, int Height)[] Upright = [(600, 1000), (720, 1280), (900, 1000)];
+
+    private readonly (int Width, int Height) usual = (Screen.Width, Screen.Height);
+    private readonly TestBattle game = new(battle: null);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        (Screen.Width, Screen.Height) = usual;
+    }
+
+    [Fact]
+    public void All_buttons_and_texts_of_a_screen_are_in_reach_and_a_wide_window_shows_it_as_before()
+    {
+        foreach (var name in (string[])["Home", "Corps", "Weapons", "Heroes", "LineUp", "Recruit", "arena", "tower", "boss", "gate"])
+        {
+            game.Run($"({(char.IsLower(name[0]) ? "Challenges.Open" : "Screens.Show")}) '{name}'");
+            game.Seconds(1f);
+            var before = Shown().Select(PlaceOf).ToArray();
+            TryUpright(name);
+            Assert.Equal(before, Shown().Select(PlaceOf));
+        }
+    }
+
+    [Fact]
+    public void A_battle_can_be_led_and_a_corps_dragged_to_its_place()
+    {
+        game.Run("Screens.Show 'LineUp'");
+        Resize(Upright[0]);
+        Finger.Drag("LineUp/places/1", Finger.MiddleOf("LineUp/places/11"));
+        Assert.Equal("Border Militia", Finger.Find("LineUp/places/11")!.Text);
+
+        Resize(usual);
+        game.Load($"{{ enemy = {{ {TestBattle.Army(101, 201)}, strength = 0.1 }} }}");
+        TryUpright("Deployment");
+        Finger.Touch("Deployment/fight");
+        game.Await(() => Finger.Find("Fight") is not null);
+        TryUpright("Fight");
+        Finger.Touch("Fight/skip");
+        game.Await(() => Finger.CanTouch("Result/home"));
+        TryUpright("Result");
+    }
+
+    private static void Resize((int Width, int Height) size)
+    {
+        (Screen.Width, Screen.Height) = size;
+        Game.Current.Frame(0.02);
+        Game.Current.Frame(0.02);
+    }
+
+    private void TryUpright(string screen)
+    {
+        foreach (var size in Upright)
+        {
+            Resize(size);
+            var (width, height) = (Game.Current.Ui.Width, Game.Current.Ui.Height);
+            var parts = Shown().ToArray();
+            Assert.True(width < 1920f);
+            Assert.All(parts, part =>
+            {
+                var (low, high) = PlaceOf(part);
+                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width && high.Y <= height, Tell("has no room", part));
+                Assert.True(part is UiText || Finger.CanTouch(part), Tell("cannot be touched", part));
+                Assert.False(part is UiText text && parts.OfType<UiText>().Any(other => other != text && Meet(LettersOf(other), LettersOf(text))),
+                    Tell("meets another text", part));
+            });
+
+            string Tell(string problem, UiObject part) => $"{screen} at {size}: \"{part.Name}\" {part.Text} {problem}";
+        }
+        Resize(usual);
+    }
+
+    /// <summary>The texts and buttons of the open screen. What lies over the scene is where that is, and lists scroll.</summary>
+    private static IEnumerable<UiObject> Shown() => ShownIn(Game.Current.Ui.Children[0]);
+
+    private static IEnumerable<UiObject> ShownIn(UiObject part)
+    {
+        if (!part.Visible || part.Alpha == 0f || part is UiList || part.Address.EndsWith("/Sign") || part.Name is "troops" or "Pointer")
+            return [];
+        var below = part.Children.SelectMany(ShownIn);
+        return part is UiText { Text: not "" } or UiButton { Clicked: not null } ? below.Prepend(part) : below;
+    }
+
+    private static (Vector2 Low, Vector2 High) PlaceOf(UiObject part) =>
+        (part.ToRoot(Vector2.Zero), part.ToRoot(new Vector2(part.Width, part.Height)));
+
+    private static (Vector2 Low, Vector2 High) LettersOf(UiText text)
+    {
+        var size = new Vector2(text.TextWidth, text.TextHeight);
+        var start = (new Vector2(text.Width, text.Height) - size) * new Vector2((int)text.AlignX, (int)text.AlignY) / 2f;
+        return (text.ToRoot(start), text.ToRoot(start + size));
+    }
+
+    private static bool Meet((Vector2 Low, Vector2 High) one, (Vector2 Low, Vector2 High) other) =>
+        one.Low.X < other.High.X && other.Low.X < one.High.X && one.Low.Y < other.High.Y && other.Low.Y < one.High.Y;
+}
