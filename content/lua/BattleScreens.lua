@@ -27,14 +27,15 @@ function BattleScreens.CorpsName(kind)
 end
 
 -- Says something over the field, in the component "Told" of this name, which has a transition named alike. It keeps its right edge
--- or its middle, as it is anchored.
+-- or its middle, as it is anchored, and is written smaller where the screen is too narrow for it.
 function BattleScreens.Tell(view, name, text)
-  local MARGIN = 18
-  local told = view:Child(name)
+  local MARGIN, SCREEN_EDGE = 18, 28
+  local told, before = view:Child(name), view:Child(name).Width
+  local room = (Engine.Game.Current.Ui.Width - 2 * SCREEN_EDGE) / view.ScaleX
+  told:SetSize(room - 2 * MARGIN, told.Height)
   told.Text = text
   local width = told:Child("title").TextWidth + 2 * MARGIN
-  local wider = told.Width - width
-  told.X = told.X + (told.AnchorX == Engine.UiAnchor.Centre and wider / 2 or wider)
+  told.X = told.X + (before - width) * (told.AnchorX == Engine.UiAnchor.Centre and 0.5 or 1)
   told:SetSize(width, told.Height)
   view:Transition(name):Play()
 end

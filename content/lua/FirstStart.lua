@@ -36,7 +36,7 @@ local LESSONS = {
     Deployment = { { at = "fight", text = "first.fight" } },
     Fight = {
       { ends = 4 },
-      { ends = 12, at = "speed", text = "first.speed" },
+      { ends = 14, at = "speed", text = "first.speed" },
       { ends = 22, at = "commander/weapon3", text = "first.weapon", casts = true },
       { ends = 31, at = "commander/hero", text = "first.hero", casts = true },
       { ends = 39, at = "commander/auto", text = "first.auto" },

@@ -5,7 +5,7 @@ local Pointer = {}
 -- Between the words and the arrow, and between them and the edge of the screen
 local GAP = 10
 
-local arrow
+local arrow, target
 
 function Pointer.Hide()
   if Exists(arrow) then
@@ -24,20 +24,29 @@ local function placeWords(tip, width)
   end
 end
 
+local function follow()
+  if not Exists(arrow) or not Exists(target) then
+    return LateUpdateBeat:Remove(follow)
+  end
+  local tip, half, width = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2, arrow.Parent.Width
+  -- A building may lie beside the screen.
+  tip.x = math.max(half, math.min(tip.x, width - half))
+  arrow:SetPosition(tip.x - half, tip.y - arrow.Height)
+  placeWords(tip.x, width)
+end
+
 -- Points at a part of a screen, which is to be asked for in every frame; harmless for nothing.
-function Pointer.At(view, target, text)
-  if not target or not target.Visible or not target.Parent.Visible then
+function Pointer.At(view, part, text)
+  if not part or not part.Visible or not part.Parent.Visible then
     return Pointer.Hide()
   end
+  target = part
   if not Exists(arrow) then
     arrow = view:Add(Screens.Make "Pointer")
+    -- Added now, it comes after what moves the part itself, such as a sign in the city.
+    LateUpdateBeat:Add(follow)
   end
-  local tip, half = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2
-  -- A building may lie beside the screen.
-  tip.x = math.max(half, math.min(tip.x, view.Width - half))
-  arrow:SetPosition(tip.x - half, tip.y - arrow.Height)
   arrow.Text = Text(text)
-  placeWords(tip.x, view.Width)
 end
 
 return Pointer

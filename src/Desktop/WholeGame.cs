@@ -17,7 +17,20 @@ internal static class WholeGame
     /// <summary>By then the start, which needs the cores itself, is over, and the first battle is still far.</summary>
     private static readonly TimeSpan Delay = TimeSpan.FromSeconds(3);
 
-    public static void CompileBesideIt() => new Thread(Compile) { IsBackground = true }.Start();
+    public static void CompileBesideIt() => new Thread(TryCompile) { IsBackground = true }.Start();
+
+    /// <summary>What cannot be loaded here fails on the main thread too, which can tell the player.</summary>
+    private static void TryCompile()
+    {
+        try
+        {
+            Compile();
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"The game is not compiled ahead: {failure.Message}");
+        }
+    }
 
     private static void Compile()
     {

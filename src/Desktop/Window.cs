@@ -62,7 +62,7 @@ public sealed class Window : IDisposable
     /// <summary>Runs and shows one frame of the game, and writes it into a PNG file when one is named.</summary>
     public void Frame(Game game, string? picture = null)
     {
-        FollowSize();
+        var isResized = FollowSize();
         hands.Report();
         var now = Stopwatch.GetTimestamp();
         var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
@@ -77,6 +77,9 @@ public sealed class Window : IDisposable
             game.Frame(passed);
         if (picture is not null)
             Save(picture);
+        // While the player drags its edge, the next frame could not use this picture either, and he would see none until he lets go.
+        if (isResized)
+            ShowPicture();
         KeepPace(now);
         Raylib.PollInputEvents();
     }
@@ -92,14 +95,15 @@ public sealed class Window : IDisposable
         Raylib.CloseWindow();
     }
 
-    /// <summary>A picture that was begun for another size is of no use.</summary>
-    private void FollowSize()
+    /// <summary>Whether the window has another size than before. A picture that was begun for the old one is of no use.</summary>
+    private bool FollowSize()
     {
         var size = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         if (size == (Screen.Width, Screen.Height))
-            return;
+            return false;
         (Screen.Width, Screen.Height) = size;
         stage = Stage.Shown;
+        return true;
     }
 
     /// <summary>A minimised game stands still, like one on a phone that the player has left.</summary>

@@ -236,7 +236,7 @@ function Deployment.Frame(view)
   local chosen = troopUnderMouse()
   showOdds(chosen)
   showReach(view, chosen)
-  local left = beginsAt and math.ceil(beginsAt - Engine.Time.RealNow)
+  local left = beginsAt and math.max(0, math.ceil(beginsAt - Engine.Time.RealNow))
   view:Child("fight").Text = Text(left and "battle.fightIn" or "battle.fight", left)
   if left and left <= 0 then
     startFight(view)

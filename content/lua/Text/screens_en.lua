@@ -140,7 +140,7 @@ return {
   ["lineUp.hint"] = "Army strength %s. Drag a corps to its place, or back among the cards.",
   ["lineUp.train"] = "Train all",
   ["lineUp.trained"] = "The whole line-up has risen by a level.",
-  ["lineUp.choosePlace"] = "Where shall the %s stand?",
+  ["lineUp.choosePlace"] = "%s: where shall they stand?",
   ["lineUp.move"] = "%s: click another place, or their own to take them out.",
 
   ["battles.march"] = "March",

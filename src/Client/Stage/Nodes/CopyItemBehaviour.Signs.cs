@@ -21,13 +21,16 @@ public abstract partial class CopyItemBehaviour
 
     private const string FootBind = "Bip/Copy_Pos/Foot_Bind";
     private const string TipsName = "duty_effect";
-    private const float TipOverHead = 3.5f, TipOverGround = 2.2f, TipSize = 0.9f;
+    private const float TipOverHead = 3.5f, TitleHeight = 0.6f, TipOverGround = 2.2f, TipSize = 0.9f;
     private const float CircleHeight = 0.1f, CircleSizePerRadius = 0.3f;
+
+    /// <summary>Whether its plate has a line above the name.</summary>
+    protected virtual bool HasTitle => false;
 
     /// <summary>Where the tip of a duty floats.</summary>
     public Vector3 getSignPos() =>
         Owner.Child(Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT ? BuildingHead : FigureHead) is { } head
-            ? head.LocalPosition + new Vector3(0f, TipOverHead, 0f)
+            ? head.LocalPosition + new Vector3(0f, HasTitle ? TipOverHead + TitleHeight : TipOverHead, 0f)
             : new Vector3(0f, TipOverGround, 0f);
 
     /// <summary>Shows this tip in place of any other; none for an empty name. Each is made once, and then only switched.</summary>

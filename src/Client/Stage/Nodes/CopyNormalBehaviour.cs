@@ -91,6 +91,8 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
             .SetEase(Ease.Linear).SetRepeat(-1, backAndForth: true).SetTarget(Owner);
     }
 
+    protected override bool HasTitle => ThemeTitles.ContainsKey(Node.themeTaskType);
+
     private void HangPlate(SceneObject plate)
     {
         if (Node.modelType == Building)
