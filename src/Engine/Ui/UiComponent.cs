@@ -96,7 +96,13 @@ public partial class UiComponent : UiObject
     /// <summary>Runs once after a package has made the component with all its children.</summary>
     protected internal virtual void OnBuilt() { }
 
-    protected override void OnDisposed() => RemoveAll(dispose: true);
+    protected override void OnDisposed()
+    {
+        RemoveAll(dispose: true);
+        // A script that holds this, and whose function a child calls, would keep both: no collector sees the whole ring.
+        foreach (var controller in controllers)
+            controller.ForgetVariations();
+    }
 
     protected override void OnResized(float byX, float byY)
     {

@@ -59,6 +59,8 @@ public sealed class UiController
         variations[known].PerPage[page] = value;
     }
 
+    internal void ForgetVariations() => variations.Clear();
+
     /// <summary>Where this page says nothing of a property, the page of another controller may.</summary>
     internal void Apply()
     {
