@@ -44,6 +44,11 @@ function Campaign.Floor()
   return Plans.Floor(Campaign.Data():GetCurrentFloor())
 end
 
+-- Whether nobody closes the way to a node of this floor
+function Campaign.CanWalkTo(node)
+  return Campaign.Map():HasPath(node.At.X, node.At.Y, node.Room + 1.5)
+end
+
 function Campaign.IsEntering()
   return entry ~= nil
 end

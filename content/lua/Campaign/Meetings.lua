@@ -64,7 +64,7 @@ local function fight(node)
   battle.afterDefeat = prey and Text("result.prey", Plans.NameOf(prey)) or nil
   Battle.Start(battle, function(result)
     if not result or result.won or not isStillThere() then return end
-    Prey.Winner = node
+    Prey.NoteDefeat(node)
     require("Screens.Floor").Update(Screens.Shown())
   end)
 end

@@ -1,8 +1,9 @@
 -- The weakest foe on a floor, for who has lost there and cannot pay for training: the result names him, and the arrow points at him.
 
 local Prey = {
-  -- The foe who has won, until the player follows a duty again
+  -- The foe who has won, until the player follows a duty again, and how strong the army was then
   Winner = nil,
+  Beaten = 0,
 }
 
 local Plans = require "Campaign.Plans"
@@ -19,8 +20,7 @@ local function pays(node)
 end
 
 local function canReach(node)
-  return (node.After == 0 or Campaign.Done[node.After]) and not Campaign.Data():CheckIsRemoveItem(node.Id)
-    and Campaign.Map():HasPath(node.At.X, node.At.Y, node.Room + 1.5)
+  return (node.After == 0 or Campaign.Done[node.After]) and not Campaign.Data():CheckIsRemoveItem(node.Id) and Campaign.CanWalkTo(node)
 end
 
 -- The enemy's share of the army's strength. Who starts a run has several to beat.
@@ -47,14 +47,19 @@ function Prey.Beside(foe)
   return weakest
 end
 
--- Where the arrow points in place of a duty, or nil
-function Prey.Now()
-  return Prey.Winner and not Campaign.Done[Prey.Winner.Id] and Prey.Beside(Prey.Winner) or nil
+function Prey.NoteDefeat(winner)
+  Prey.Winner, Prey.Beaten = winner, Strength.OfPlayer()
 end
 
--- Whether the arrow must not point at this foe: he has just won, and nothing has changed since.
+-- Whether the arrow must not point at this foe: he has just won, and the army is no stronger since.
 function Prey.HasWon(node)
-  return Prey.Winner == node and not Training.IsAffordable()
+  return Prey.Winner == node and Strength.OfPlayer() <= Prey.Beaten and not Training.IsAffordable()
+end
+
+-- Where the arrow points in place of a duty, or nil
+function Prey.Now()
+  local winner = Prey.Winner
+  return winner and not Campaign.Done[winner.Id] and Prey.HasWon(winner) and Prey.Beside(winner) or nil
 end
 
 return Prey

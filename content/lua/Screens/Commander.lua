@@ -11,8 +11,8 @@ local WEAPON_BUTTONS, SHADE_HEIGHT = 4, 100
 -- The bar, and what takes the clicks on the field while a skill is aimed
 local bar, field
 
--- The player's choice lasts from battle to battle.
-local isAuto = false
+-- The player's choice lasts, also beyond this run of the game.
+local AUTO = "autoCast"
 
 -- The combo of each camp that has been told of and is about to fire
 local toldCombos
@@ -162,9 +162,11 @@ function Commander.Open(view)
   field.Clicked = function(touch) cast(touch.Position) end
 
   local auto = bar:Child("auto")
+  local isAuto = Engine.Preferences.GetInt(AUTO) > 0
   auto.Selected = isAuto
   auto.Clicked = function()
     isAuto = not isAuto
+    Engine.Preferences.Set(AUTO, isAuto and 1 or 0)
     BattleScreens.Fight():SetAutoSkill(isAuto)
   end
   BattleScreens.Fight():SetAutoSkill(isAuto)

@@ -17,8 +17,9 @@ local SURVEY_EVERY = 0.1
 
 local view, nextSurvey
 
--- The player's choice lasts from battle to battle.
-local speed = 1
+-- The player's choice lasts, also beyond this run of the game.
+local SPEED = "fightSpeed"
+local speed
 
 -- The window of the pause, if it was opened while nobody fought
 local idleMenu
@@ -153,9 +154,12 @@ end
 function Fight.Open(opened)
   view, idleMenu, nextSurvey = opened, nil, 0
   view:Child("pause").Clicked = pause
-  view:Child("speed").Clicked = function() setSpeed(speed == FAST and 1 or FAST) end
+  view:Child("speed").Clicked = function()
+    setSpeed(speed == FAST and 1 or FAST)
+    Engine.Preferences.Set(SPEED, speed)
+  end
   view:Child("skip").Clicked = skip
-  setSpeed(speed)
+  setSpeed(Engine.Preferences.GetInt(SPEED) == FAST and FAST or 1)
   keepClear { view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }
   keepClear(view:Child("strength").Children)
   keepClear(view:Child("commander").Children)

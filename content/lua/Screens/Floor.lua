@@ -26,6 +26,9 @@ local CLEARING = 0.2
 -- What hides the names of the floor that it would cover
 local BOXES = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
 
+-- Those who can close a way, and the room that they need for it
+local CLOSERS, CLOSING = { Monster = true, Brute = true }, 4
+
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
 -- The duty that the player has chosen, the node that the arrow points to, and the army's last report
@@ -38,6 +41,21 @@ local settledAt, clearAt, waiting
 local function wayTo(node)
   local floor = Campaign.Floor()
   return node.Floor == floor.Number and node or Plans.Find(floor, node.Floor > floor.Number and "GateUp" or "GateDown")
+end
+
+-- Who closes the way to a node; nil when it is free. The army can walk up to him, but not past him.
+local function closerOf(way)
+  if Campaign.CanWalkTo(way) then return nil end
+  local closer, least = nil, math.huge
+  for _, node in ipairs(Campaign.Floor().Nodes) do
+    if CLOSERS[node.Kind] and node.Room >= CLOSING and not Campaign.Done[node.Id] and Campaign.CanWalkTo(node) then
+      local distance = (node.At.X - way.At.X) ^ 2 + (node.At.Y - way.At.Y) ^ 2
+      if distance < least then
+        closer, least = node, distance
+      end
+    end
+  end
+  return closer
 end
 
 local function guideTo(node)
@@ -61,15 +79,17 @@ local function isSomebodyLeaving()
 end
 
 -- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits until the goal has
--- been made, and for whoever leaves.
+-- been made, and for whoever leaves. Where the way is closed, it ends beside who closes it.
 local function setOut()
   local way, now = wayTo(waiting.node), Engine.Time.Now
-  local isFree = Campaign.Map():HasPath(way.At.X, way.At.Y, way.Room + 1.5)
+  local isFree = Campaign.CanWalkTo(way)
   clearAt = isSomebodyLeaving() and now + CLEARING or clearAt
   if now < clearAt and not isFree or now < settledAt and not Campaign.Nodes():GetCopyItemObj(way.Id) then return end
   waiting = nil
   if not isFree then Screens.Notice(Text "campaign.blocked", "refuse") end
-  Campaign.Data():MoveAndTrigger(way.Floor, math.floor(way.At.X), math.floor(way.At.Y), tostring(way.Id))
+  local closer = closerOf(way)
+  local goal = closer or way
+  Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), closer and "" or tostring(way.Id))
 end
 
 local function follow(step, view)
@@ -103,7 +123,9 @@ local function showDuties(view)
       row.Clicked = function() follow(step, view) end
     end
   end
-  guideTo(prey or chosen and not Prey.HasWon(chosen.node) and wayTo(chosen.node) or nil)
+  local way = chosen and wayTo(chosen.node)
+  local goal = way and closerOf(way) or way
+  guideTo(prey or goal and not Prey.HasWon(goal) and goal or nil)
 end
 
 local function tellFinished()

@@ -31,10 +31,12 @@ internal static class Portrait
             .ToArray();
         var points = triangles.SelectMany(t => t.Corners).ToArray();
         var (low, high) = (points.Min(p => p.Y), points.Max(p => p.Y));
-        var isLong = points.Max(p => p.Z) - points.Min(p => p.Z) > (high - low) * Long;
-        var span = isLong ? Math.Max(high - low, points.Max(p => p.X) - points.Min(p => p.X)) : (high - low) * Shown;
-        var head = points.Where(p => isLong || p.Y > high - span / 2f).ToArray();
-        var middle = (head.Min(p => p.X) + head.Max(p => p.X)) / 2f;
+        var (middle, width) = AcrossOf(points);
+        var head = AcrossOf([.. points.Where(p => p.Y > high - (high - low) * Shown / 2f)]);
+        // What is highest at one side is a flag and no head: that is seen whole as well.
+        var isWhole = points.Max(p => p.Z) - points.Min(p => p.Z) > (high - low) * Long || MathF.Abs(head.Middle - middle) > head.Width / 2f;
+        var span = isWhole ? Math.Max(high - low, width) : (high - low) * Shown;
+        middle = isWhole ? middle : head.Middle;
         var zoom = Side * 0.94f / span;
 
         var (pixels, depths) = (new uint[Side * Side], new float[Side * Side]);
@@ -42,6 +44,12 @@ internal static class Portrait
             Fill([.. corners.Select(c => new Vector3(Side / 2f + (c.X - middle) * zoom, Side * 0.04f + (high - c.Y) * zoom, c.Z + 100f))],
                 Shade(corners, color), pixels, depths);
         return Finish(pixels);
+    }
+
+    private static (float Middle, float Width) AcrossOf(Vector3[] points)
+    {
+        var (left, right) = (points.Min(p => p.X), points.Max(p => p.X));
+        return ((left + right) / 2f, right - left);
     }
 
     /// <summary>The corners as the figure stands at rest and as the viewer sees them; z leads towards him.</summary>

@@ -41,6 +41,9 @@ public sealed class CampaignTests
         302, 303, 304, 305, 306, 307, 303, 308, 309, 310, 311, 312, 313, 314, 315,
     ];
 
+    /// <summary>The node that the arrow points to</summary>
+    private static int Guided => Assert.Single(Data.DicArrowTarget[1].checkList).posId;
+
     [Fact]
     public void A_new_player_walks_wins_the_first_fight_by_doing_nothing_opens_a_box_and_is_found_there_after_any_break()
     {
@@ -158,9 +161,9 @@ public sealed class CampaignTests
         Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
         game.Await(() => IsOnFloor);
         game.Steps(2);
-        Assert.Equal(109, Assert.Single(Data.DicArrowTarget[1].checkList).posId);
-        Finger.Touch("Floor/duty1");
-        Assert.Equal(111, Assert.Single(Data.DicArrowTarget[1].checkList).posId);
+        Assert.Equal(109, Guided);
+        game.Run("require('Campaign.Prey').Beaten = 1 require('Screens.Floor').Update(Screens.Shown())"); // the army has grown
+        Assert.Equal(111, Guided);
         game.Run("Campaign.Leave()");
         game.AwaitHome();
 
@@ -173,7 +176,7 @@ public sealed class CampaignTests
         game.AwaitHome();
         game.Run("Engine.Preferences.Set('hint.lineUp', 2)");
         game.Steps(2);
-        Assert.StartsWith("Your purse is empty?", Finger.Find("Home/Pointer")?.Text);
+        Assert.StartsWith("Short of coins?", Finger.Find("Home/Pointer")?.Text);
 
         void Stand(int[] place, params int[] done)
         {
@@ -199,6 +202,20 @@ public sealed class CampaignTests
             Finger.Touch("Result/home");
             return advice;
         }
+    }
+
+    [Fact]
+    public void A_duty_beyond_a_closed_way_leads_to_who_closes_it()
+    {
+        using var game = new TestBattle(null);
+        game.ChangeSavedPlayer(player => player["campaign"] =
+            JsonSerializer.SerializeToNode(new { Place = new[] { -3400, -3600 }, Done = new[] { 101, 103 }, Accepted = new[] { 11 } }));
+        Enter();
+        game.Seconds(6f);
+        Assert.Equal("Back to Work", Finger.Find("Floor/duty3")!.Text);
+        Finger.Touch("Floor/duty3");
+        Assert.Equal(111, Guided);
+        game.StepUntil(() => Vector3.Distance(Map.GetRolePosition(), PlaceOf(111)) < 8f, seconds: 10f);
     }
 
     [Fact]

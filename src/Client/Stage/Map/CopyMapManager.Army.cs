@@ -103,8 +103,9 @@ public sealed partial class CopyMapManager
             TestPlaces(request);
             var isShown = request is { bShowArrow: true, withinIndex: ArrowTargetInfo.Outside };
             ShowArrow(isShown);
-            if (isShown && request.checkList is [var first, ..])
-                playerArm?.Child(ArmyParts.Arrow)?.LookAt(first.pos);
+            // Level: pointed at a lower place, it would lie in the ground.
+            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(ArmyParts.Arrow) is { } arrow)
+                arrow.LookAt(first.pos with { Y = arrow.Position.Y });
         }
         if (!bIsCheckArrowPos || copyDataManager.ArrowIndex != CopyDataManager.NoArrow)
             return;

@@ -45,9 +45,9 @@ public sealed class StrengthTests : IDisposable
     public void A_great_gap_between_the_armies_is_told_and_counts_as_much_after_a_restart()
     {
         game.Load("{ flinches = true, enemy = { [2] = 101, strength = 0.6 } }");
-        AssertGap("They lose heart: your army deals 20 % more, and takes 20 % less.", Camp.Self);
+        AssertGap("They lose heart: your army deals 20% more, and takes 20% less.", Camp.Self);
         game.Restart();
-        AssertGap("They lose heart: your army deals 20 % more, and takes 20 % less.", Camp.Self);
+        AssertGap("They lose heart: your army deals 20% more, and takes 20% less.", Camp.Self);
         game.Leave();
 
         game.Load("{ flinches = true, enemy = { [2] = 101, strength = 60 } }");
@@ -55,7 +55,7 @@ public sealed class StrengthTests : IDisposable
         game.Leave();
 
         game.Load("{ kind = Battle.Kind.Arena, rival = { level = 12 }, enemy = { [2] = { 101, id = 77 } } }");
-        AssertGap("They outrank you: their army deals 20 % more, and takes 20 % less.", Camp.Enemy);
+        AssertGap("They outrank you: their army deals 20% more, and takes 20% less.", Camp.Enemy);
     }
 
     [Theory]
