@@ -4,7 +4,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// All assets of a build. Each is read as the game will read it, with everything that it refers to: so faults are found while
+/// All assets of a build. Each is read as the game will read it, with everything that it refers to: so errors are found while
 /// building, and it is known what needs what.
 /// </summary>
 /// <param name="missing">The names of sources that gave no assets because of a fault. Who asks for those is not at fault.</param>
@@ -41,19 +41,19 @@ internal sealed class AssetLibrary(IEnumerable<string> missing)
     /// <summary>Reads every asset. What is wrong with them is thrown all at once.</summary>
     public void Check()
     {
-        var faults = new List<string>();
+        var errors = new List<string>();
         Log.Written += Note;
         foreach (var entry in entries.Values)
-            TryRead(entry, faults);
+            TryRead(entry, errors);
         Log.Written -= Note;
-        faults.RemoveAll(fault => missing.Any(name => Regex.IsMatch(fault, $@"[/""]{Regex.Escape(name)}[.""]", RegexOptions.IgnoreCase)));
-        if (faults.Count > 0)
-            throw new FaultyContentException(faults);
+        errors.RemoveAll(fault => missing.Any(name => Regex.IsMatch(fault, $@"[/""]{Regex.Escape(name)}[.""]", RegexOptions.IgnoreCase)));
+        if (errors.Count > 0)
+            throw new InvalidContentException(errors);
 
         void Note(LogLine line)
         {
             if (line.Level == LogLevel.Error)
-                faults.Add(line.Text);
+                errors.Add(line.Text);
         }
     }
 
@@ -86,7 +86,7 @@ internal sealed class AssetLibrary(IEnumerable<string> missing)
 
     private List<Entry> In(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
-    private void TryRead(Entry entry, List<string> faults)
+    private void TryRead(Entry entry, List<string> errors)
     {
         try
         {
@@ -94,11 +94,11 @@ internal sealed class AssetLibrary(IEnumerable<string> missing)
         }
         catch (DataException fault)
         {
-            faults.Add(fault.Message);
+            errors.Add(fault.Message);
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException)
         {
-            faults.Add($"{entry.Path}: {fault.Message}");
+            errors.Add($"{entry.Path}: {fault.Message}");
         }
     }
 

@@ -29,7 +29,7 @@ internal sealed class EffectImporter : IImporter
         }
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
-        var effects = FaultList.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], pictures));
+        var effects = ErrorCollector.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], pictures));
         foreach (var (name, tree) in effects.SelectMany(ofFile => ofFile))
             yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template",
                 JsonSerializer.SerializeToUtf8Bytes(tree));

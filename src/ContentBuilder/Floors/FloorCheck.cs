@@ -17,16 +17,16 @@ internal static class FloorCheck
     private const int MostGoals = 7;
 
     /// <summary>What concerns more than one floor's file.</summary>
-    /// <exception cref="FaultyContentException">
+    /// <exception cref="InvalidContentException">
     /// An id is used twice, a gate leads to no floor, or a floor cannot be entered.
     /// </exception>
     public static void Together(IReadOnlyList<Floor> floors)
     {
         var (nodes, duties) = (new HashSet<int>(), new HashSet<int>());
-        var faults = new FaultList();
+        var errors = new ErrorCollector();
         foreach (var floor in floors)
-            faults.Try(() => Check(floor));
-        faults.Throw();
+            errors.Try(() => Check(floor));
+        errors.Throw();
 
         void Check(Floor floor)
         {
@@ -35,14 +35,14 @@ internal static class FloorCheck
             if (floor.Plan.Duties.FirstOrDefault(duty => !duties.Add(duty.Id)) is { } twin)
                 throw floor.Error(twin, "has the id of another");
             foreach (var node in floor.Plan.Nodes)
-                if (FaultOf(node, floor.Plan.Number) is { } fault)
-                    throw floor.Error(node, fault);
+                if (ErrorIn(node, floor.Plan.Number) is { } error)
+                    throw floor.Error(node, error);
         }
 
         bool HasGateUp(int number) =>
             floors.Any(floor => floor.Plan.Number == number && floor.Plan.Nodes.Any(node => node.Kind == NodeKind.GateUp));
 
-        string? FaultOf(FloorNode node, int number) => node switch
+        string? ErrorIn(FloorNode node, int number) => node switch
         {
             _ when node.Id <= 0 || !nodes.Add(node.Id) => "needs an id of its own",
             { Kind: NodeKind.GateUp } when floors.All(other => other.Plan.Number != number + 1) => "leads to no floor",
@@ -55,20 +55,20 @@ internal static class FloorCheck
     public static void Alone(Floor floor, WalkGrid ground)
     {
         foreach (var node in floor.Plan.Nodes)
-            if (FaultOf(node, floor.Plan) is { } fault)
-                throw floor.Error(node, fault);
+            if (ErrorIn(node, floor.Plan) is { } error)
+                throw floor.Error(node, error);
         foreach (var duty in floor.Plan.Duties)
-            if (FaultOf(duty, floor.Plan) is { } fault)
-                throw floor.Error(duty, fault);
+            if (ErrorIn(duty, floor.Plan) is { } error)
+                throw floor.Error(duty, error);
         Play(floor, ground);
     }
 
     /// <summary>Once it is known what there is.</summary>
-    /// <exception cref="FaultyContentException">Nodes name battles or figures that do not exist.</exception>
+    /// <exception cref="InvalidContentException">Nodes name battles or figures that do not exist.</exception>
     public static void Names(Floor floor, SourceText encounters, AssetLibrary library)
     {
         var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
-        var faults = new FaultList();
+        var errors = new ErrorCollector();
         foreach (var node in floor.Plan.Nodes)
         {
             if (node.IsFought && !battles.Contains(node.Battle ?? ""))
@@ -77,10 +77,10 @@ internal static class FloorCheck
                 if (!library.HasResource(FloorImporter.FigureFolder + figure))
                     Tell(node, "figure", figure);
         }
-        faults.Throw();
+        errors.Throw();
 
         void Tell(FloorNode node, string what, string? name) =>
-            faults.Add([floor.Error(node, $"names the {what} \"{name}\", which does not exist").Message]);
+            errors.Add([floor.Error(node, $"names the {what} \"{name}\", which does not exist").Message]);
     }
 
     private static string? Unknown(FloorPlan plan, params int[] nodes) =>
@@ -88,7 +88,7 @@ internal static class FloorCheck
             ? $"names node {id}, which is not on this floor"
             : null;
 
-    private static string? FaultOf(FloorNode node, FloorPlan plan) => Unknown(plan, [node.After, .. node.Monsters]) ?? node switch
+    private static string? ErrorIn(FloorNode node, FloorPlan plan) => Unknown(plan, [node.After, .. node.Monsters]) ?? node switch
     {
         { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a figure and a name",
         { IsFigure: true } when node.Room > RoomPerSize * node.Size + RoomOfAll => "takes so much room that nobody can meet it",
@@ -100,7 +100,7 @@ internal static class FloorCheck
         _ => null,
     };
 
-    private static string? FaultOf(FloorDuty duty, FloorPlan plan) =>
+    private static string? ErrorIn(FloorDuty duty, FloorPlan plan) =>
         Unknown(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
         {
             { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>

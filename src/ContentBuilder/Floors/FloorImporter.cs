@@ -34,7 +34,7 @@ internal sealed class FloorImporter : IImporter
         return
         [
             .. floors.Select(file => Bundles.Plan($"floors/{file.Name}", [file], () => MakeMap(new Floor(file)))),
-            Bundles.Plan("floors/plans", floors, () => MakePlans(FaultList.MakeAll(floors, f => new Floor(f)))),
+            Bundles.Plan("floors/plans", floors, () => MakePlans(ErrorCollector.MakeAll(floors, f => new Floor(f)))),
             Bundles.Plan("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }

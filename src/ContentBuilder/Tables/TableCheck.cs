@@ -107,7 +107,7 @@ internal sealed class TableCheck
     }
 
     /// <summary>Gives the file from which the game server learns what players can have; none for content without tables.</summary>
-    /// <exception cref="FaultyContentException">Scripts cannot be run, or rows name what does not exist.</exception>
+    /// <exception cref="InvalidContentException">Scripts cannot be run, or rows name what does not exist.</exception>
     public static GameFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
         using var run = new ScriptRun(sources);
@@ -117,7 +117,7 @@ internal sealed class TableCheck
             .. run.Faults, .. check?.FindAll(sources, library) ?? [],
             .. TextCheck.FindFaults(sources), .. ScreenCheck.FindFaults(sources),
         ];
-        return faults.Length > 0 ? throw new FaultyContentException(faults) : check is null ? [] : [check.ForServer()];
+        return faults.Length > 0 ? throw new InvalidContentException(faults) : check is null ? [] : [check.ForServer()];
     }
 
     private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, AssetLibrary library)
@@ -209,7 +209,7 @@ internal sealed class TableCheck
         var (_, id, tables) = Kinds.First(k => k.Kind == kind);
         foreach (var name in tables)
         {
-            var table = scripts.GetTable(name) ?? throw new FaultyContentException([$"content/lua: there is no table {name}"]);
+            var table = scripts.GetTable(name) ?? throw new InvalidContentException([$"content/lua: there is no table {name}"]);
             foreach (var (_, row) in table.Entries())
                 yield return (((LuaTable)row!).Get<int>(id), (LuaTable)row);
         }

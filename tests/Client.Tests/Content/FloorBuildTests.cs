@@ -33,7 +33,7 @@ public sealed class FloorBuildTests : ContentFolder
     {
         Write("floors/1.floor", Floor.Replace(good, bad));
         Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
-        Assert.StartsWith("content/floors/1.floor" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/floors/1.floor" + fault, ErrorsOfBuild());
     }
 
     [Fact]
@@ -43,10 +43,10 @@ public sealed class FloorBuildTests : ContentFolder
         Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
         Write("floors/1.floor", Floor);
         Write("floors/2.floor", second);
-        Assert.StartsWith("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", FaultsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", ErrorsOfBuild());
 
         Write("floors/1.floor", Floor.Replace("\"At\": [15, 0] },", AnotherGate));
         Write("floors/2.floor", second.Replace("\"Box\"", "\"GateDown\""));
-        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate for a goal", FaultsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate for a goal", ErrorsOfBuild());
     }
 }

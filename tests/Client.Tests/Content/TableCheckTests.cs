@@ -33,7 +33,7 @@ public sealed class TableCheckTests : ContentFolder
         Change("lua/Tables/Corps/Wallbearers.lua", "\"Attack\"", "\"Atack\"");
         Change("lua/Tables/Corps/BorderMilitia.lua", "count = 24", "count = 30");
         Write("lua/Tables/Corps/Stray.lua", "");
-        var faults = FaultsOfBuild().Split('\n');
+        var faults = ErrorsOfBuild().Split('\n');
         Assert.True(faults.Length == 11, string.Join('\n', faults));
         Assert.Contains(faults, f => f.EndsWith("corps 101: formation 1 has room for 24 beside the leader"));
         Assert.Contains("content/lua/Tables/Corps/Stray.lua(1): \"Tables/All.lua\" does not list this file", faults);
@@ -52,7 +52,7 @@ public sealed class TableCheckTests : ContentFolder
     public void A_corps_that_cannot_be_read_stops_the_build()
     {
         Write("lua/Tables/Corps/Wallbearers.lua", "Corps { id = 5 }");
-        Assert.Contains(FaultsOfBuild().Split('\n'), f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(1): "));
+        Assert.Contains(ErrorsOfBuild().Split('\n'), f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(1): "));
     }
 
     [Theory]
@@ -80,7 +80,7 @@ public sealed class TableCheckTests : ContentFolder
     {
         var line = File.ReadLines($"{Sources}/lua/{script}.lua").TakeWhile(line => !line.Contains(text)).Count() + 1;
         Change($"lua/{script}.lua", text, by);
-        var told = Assert.Single(FaultsOfBuild().Split('\n'), f => f.Contains(fault));
+        var told = Assert.Single(ErrorsOfBuild().Split('\n'), f => f.Contains(fault));
         // A whole corps is at fault where it begins, a line above its id.
         Assert.StartsWith($"content/lua/{script}.lua({(text.StartsWith("id") ? line - 1 : line)}): ", told);
     }
@@ -94,7 +94,7 @@ public sealed class TableCheckTests : ContentFolder
     public void A_level_that_would_give_the_player_nothing_stops_the_build(string script, string text, string by, string fault)
     {
         Change($"lua/Tables/{script}.lua", text, by);
-        Assert.Contains(FaultsOfBuild().Split('\n'), f => f.StartsWith($"content/lua/Tables/{script}.lua(") && f.Contains(fault));
+        Assert.Contains(ErrorsOfBuild().Split('\n'), f => f.StartsWith($"content/lua/Tables/{script}.lua(") && f.Contains(fault));
     }
 
     private void Change(string path, string text, string by) =>
