@@ -75,19 +75,26 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
         var made = products.AsParallel().AsOrdered()
             .Select(p => (Product: p, Content: errors.Try(() => MakeOrKeep(p, stamps[p.Name]))))
-            .ToArray().ToLookup(p => p.Content is not null);
-        var resources = made[true].Select(p => new GameFile(GameFile.Resources, p.Product.Name, p.Content!)).ToList();
+            .ToArray();
 
         var scenes = sources.Where(s => s.Area == "scenes").ToList();
-        var library = new AssetLibrary(made[false].SelectMany(p => p.Product.Sources).Select(s => s.Name));
-        foreach (var bundle in resources.Where(r => r.IsBundle))
-            library.Add(bundle);
+        var library = new AssetLibrary(made.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
+        var resources = new List<GameFile>();
+        foreach (var (product, content) in made.Where(p => p.Content is not null))
+        {
+            resources.Add(new GameFile(GameFile.Resources, product.Name, content!));
+            if (resources[^1].IsBundle)
+                library.Add(resources[^1], product.Sources);
+        }
         foreach (var scene in scenes)
-            library.Add("scenes", $"Assets/{scene.Path}", scene.Read());
+            library.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
         var encounters = new SourceText(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
         foreach (var floor in sources.Where(s => s.Extension == ".floor"))
-            errors.Try(() => FloorCheck.Names(new Floor(floor), encounters, library));
+            errors.Try(() => errors.Add(FloorCheck.FindUnknownBattles(new Floor(floor), encounters)));
+        foreach (var data in sources.Where(s => s.Area == "server" && s.Extension == ".json"))
+            errors.Try(() => data.ReadData());
         errors.Try(library.Check);
+        errors.Add(EffectImporter.FindMissingSounds(sources, library));
         var tables = errors.Try(() => TableCheck.Run(sources, library));
         var packed = errors.Try(() => SceneSources.Pack(scenes, library).ToArray());
         errors.Throw();

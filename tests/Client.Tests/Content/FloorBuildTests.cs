@@ -26,7 +26,7 @@ public sealed class FloorBuildTests : ContentFolder
     [InlineData("Monster", "Boss", "(6): node 1 needs a gate or a portal")]
     [InlineData("wolves", "bears", "(6): node 1 names the battle \"bears\"")]
     [InlineData("\"At\": [15, 0] },", AnotherGate, "(7): node 3 leads to no floor")]
-    [InlineData("wolves", "wolves", "(6): node 1 names the figure \"wolf\"")]
+    [InlineData("wolves", "wolves", "(6): there is no asset \"Model/Monster/wolf\"")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 names node 3")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
     public void A_floor_that_cannot_be_played_is_refused_with_its_line(string good, string bad, string fault)
