@@ -4,7 +4,14 @@ local Result = { Package = "Battle" }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
+local Music = require "Battle.Music"
 local Training = require "Training"
+
+-- What is heard with each outcome
+local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
+
+-- The coins won are counted in so many steps, with a clink at every third.
+local COUNT_STEPS, STEP_SECONDS, STEPS_PER_CLINK = 15, 0.06, 3
 
 local result
 
@@ -90,6 +97,20 @@ local function showCorps(view, report)
   end)
 end
 
+-- Counts up to what was won, as soon as the sheet is there.
+local function countCoins(view, amount)
+  StartCoroutine(function()
+    for step = 0, COUNT_STEPS do
+      view:Child("coin").Text = "+" .. Text.Number(math.floor(amount * step / COUNT_STEPS))
+      if step % STEPS_PER_CLINK == 1 then Sound.Play "coin" end
+      repeat
+        WaitFor(Engine.Wait.RealSeconds(STEP_SECONDS))
+        if not Exists(view) then return end
+      until not view:Transition("show").IsPlaying
+    end
+  end)
+end
+
 local function claimReward(view)
   local claimed, level = result, Player.Role().Level
   view:Child("note").Text = Text "result.counting"
@@ -104,6 +125,7 @@ local function claimReward(view)
     for what, amount in pairs(reward or {}) do
       view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
     end
+    if reward and reward.coin > 0 then countCoins(view, reward.coin) end
   end)
 end
 
@@ -115,6 +137,7 @@ function Result.Open(view)
   local outcome = result.won and "victory" or gain and "gain" or "defeat"
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
+  Music.End(SOUNDS[outcome])
   -- The host has made the field grey, as it does whenever the enemy holds it.
   if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))

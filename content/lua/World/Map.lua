@@ -82,6 +82,13 @@ function Map.OnScreen(point)
   return SlgMathUtil.World2UiObjPoint(Engine.Camera.Main, Map.Vector(point), nil)
 end
 
+-- Whether something at a point would be seen, if only in part
+function Map.IsInPicture(point)
+  local LARGEST, PITCH = 2, math.rad(45)
+  local centre, aspect = camera:GetCenterPoint(), Engine.Screen.Width / Engine.Screen.Height
+  return math.abs(point.x - centre.x) < size * aspect + LARGEST and math.abs(point.z - centre.z) < size / math.sin(PITCH) + LARGEST
+end
+
 -- Makes a template of "resources/World" at a point.
 function Map.Put(template, point, height)
   local made = Map.Objects():CreateObject("World/" .. template)

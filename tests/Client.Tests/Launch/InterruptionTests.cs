@@ -40,7 +40,7 @@ public sealed class InterruptionTests : IDisposable
     public void Who_turns_to_the_world_map_while_the_server_is_asked_for_a_floor_can_enter_it_later()
     {
         game.Run("Campaign.Enter() World.Open()");
-        game.Await(() => SceneObject.Find("Army") is not null && game.Ask("Campaign.IsEntering()") is false);
+        game.Await(() => Finger.CanTouch("World/toHome") && game.Ask("Campaign.IsEntering()") is false);
         Finger.Press(Key.Escape);
         Finger.Touch("Home/battles");
         game.Await(() => Dungeon.IsOnFloor);

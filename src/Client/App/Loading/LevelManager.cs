@@ -142,6 +142,10 @@ public sealed partial class LevelManager : Manager
         SetToProgress(0f, 0.1f, 0);
         currentMapID = sceneIndex;
         inLoadingScene = true;
+        // The next scene is read while the loading screen fades in. Only then may it replace the present one.
+        Game.Current.Scenes.Prepare(sceneIndex);
+        while (loadingUI is { IsDestroyed: false, Alpha: < 1f })
+            yield return null;
         async = Game.Current.Scenes.Load(sceneIndex);
         yield return async;
     }
