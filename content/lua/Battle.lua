@@ -51,7 +51,7 @@ function Battle.Start(battle, finished)
     return finished and finished(nil)
   end
   Battle.Current, whenFinished = battle, finished
-  Music.SetOut()
+  Music.LeavePlace()
   Cover.Show()
   Preloads.HandIn()
   levels():LoadLevel(BATTLE_SCENE, nil, true, false)

@@ -12,7 +12,7 @@ local USUAL_MESSAGES = { begin = 170, claim = 171 }
 
 local SCREENS = { [0] = "Deployment", [2] = "Result" }
 
--- Seconds until the verdict stands over the winners. The host clears the field 1.3 seconds later, when the result covers it.
+-- Seconds until the verdict appears over the winners. The host clears the field 1.3 seconds later, hidden by the result sheet.
 local CHEERING = 1.2
 
 function BattleScreens.Fight()
@@ -112,7 +112,7 @@ end
 -- Before the result covers the field, the winners cheer, or a boss is seen to fall.
 local function showResult()
   local fight = BattleScreens.Fight()
-  Music.Soften()
+  Music.EndFight()
   local function show()
     Battle.Try(function() Screens.Show "Result" end)
   end

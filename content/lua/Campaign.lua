@@ -20,7 +20,7 @@ local Meetings = require "Campaign.Meetings"
 
 local FLOOR_SCENE = 2
 
--- What is heard on floors that are too bright for the host's music
+-- Music of the floors for which the host's sombre track is too dark
 local MUSIC = { [1] = "slgMapBGM" }
 
 -- The other armies on a floor
@@ -58,7 +58,7 @@ end
 
 function Campaign.Leave(arrived)
   entry = nil
-  Cover.Show()
+  Screens.Hide()
   City.Enter(arrived)
 end
 
@@ -124,7 +124,7 @@ end
 -- The host has built the floor.
 function GlobalFunc:LoadingCopyUi()
   entry = nil
-  Sound.ChangeMusic(MUSIC[Campaign.Floor().Number] or Sound.Piece())
+  Sound.ChangeMusic(MUSIC[Campaign.Floor().Number] or Sound.Track())
   Screens.Show "Floor"
   Meetings.ShowVictories()
 end

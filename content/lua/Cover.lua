@@ -1,14 +1,14 @@
--- The loading screen between two scenes fades in over the old one, and its cover fades out over the new one.
+-- The loading screen between two scenes: it fades in over the old scene, and its cover fades out over the new one.
 
 Cover = {}
 
 local NAME = "地图加载界面"
 
--- Seconds. The next scene is read meanwhile, and the player can use the new one at once.
+-- Seconds. The next scene is read during the fade-in, and is usable during the fade-out.
 local FADE_IN, FADE_OUT = 0.12, 0.25
 
--- The first frames of a scene are long, and would be all that there is of a fade.
-local LONGEST_FRAME = 0.05
+-- Counts longer frames, which are common while scenes change, as this long. Otherwise one of them could skip a whole fade.
+local MAX_FRAME = 0.05
 
 local function levels()
   return GameHost.LuaHelper.GetLevelManager()
@@ -18,49 +18,51 @@ local function loadingScreen()
   return Engine.Game.Current.Ui:Child(NAME)
 end
 
--- Whether the player is between two scenes
+-- Whether a scene is being loaded, or is about to be
 function Cover.IsShown()
   return levels().IsLoading or loadingScreen() ~= nil
 end
 
--- Changes its alpha by 1 in so many seconds, below 0 to let it vanish; waits until that is done, or it is gone.
-local function fade(view, seconds)
-  local goal = seconds > 0 and 1 or 0
-  while Exists(view) and view.Alpha ~= goal do
+-- Fades a view to an alpha of 0 or 1. Returns when it is there, or the view is disposed.
+local function fade(view, alpha, seconds)
+  local direction = alpha == 1 and 1 or -1
+  while Exists(view) and view.Alpha ~= alpha do
     WaitFor(Engine.Wait.NextFrame)
-    view.Alpha = math.max(0, math.min(1, view.Alpha + math.min(Engine.Time.RealDelta, LONGEST_FRAME) / seconds))
+    local step = math.min(Engine.Time.RealDelta, MAX_FRAME) / seconds
+    view.Alpha = math.max(0, math.min(1, view.Alpha + direction * step))
   end
 end
 
--- The tip and the bar come when the bar moves. Short loads do without.
-local function showProgress(cover)
-  while Exists(cover) do
-    if cover:Child("pb").Value > 0 then return cover:Transition("progress"):Play() end
+-- Shows the tip and the bar once the bar moves, so short loads show neither.
+local function showProgress(screen)
+  while Exists(screen) do
+    if screen:Child("pb").Value > 0 then return screen:Transition("progress"):Play() end
     WaitFor(Engine.Wait.NextFrame)
   end
 end
 
--- Covers the open screen, which is then taken away, and calls covered(). The scene that is loaded next comes after that.
+-- Closes the open screen under the loading screen, then calls covered(). The host replaces the scene after that.
 function Cover.Show(covered)
-  local isNew, cover, picture = not loadingScreen(), levels():preLoadLoadingUiObj(), Engine.UiComponent.New()
-  if isNew then cover.Alpha = 0 end
-  Engine.Game.Current.Ui:Add(picture)
-  picture:Fill()
-  Screens.Hide(picture)
+  local isNew, screen, closed = not loadingScreen(), levels():preLoadLoadingUiObj(), Engine.UiComponent.New()
+  if isNew then screen.Alpha = 0 end
+  Engine.Game.Current.Ui:Add(closed)
+  closed:Fill()
+  Screens.Hide(closed)
   StartCoroutine(function()
-    fade(cover, FADE_IN)
-    picture:Dispose()
+    fade(screen, 1, FADE_IN)
+    closed:Dispose()
     if covered then covered() end
-    if isNew then showProgress(cover) end
+    if isNew then showProgress(screen) end
   end)
 end
 
--- Lets the loading screen look like the screens at the start of the game, which it follows.
+-- Gives the loading screen the title picture, which the screens before it show at the start of the game.
 function Cover.ShowTitle()
-  loadingScreen():Controller("look").SelectedPage = "title"
+  local screen = loadingScreen()
+  if screen then screen:Controller("look").SelectedPage = "title" end
 end
 
--- Takes the loading screen away, if there is one.
+-- Removes the loading screen, if there is one.
 function Cover.Leave()
   local screen = loadingScreen()
   if not screen then return end
@@ -68,7 +70,7 @@ function Cover.Leave()
   cover.Order, cover.Touchable = screen.Order, false
   levels():UnDoLoadingHandler()
   StartCoroutine(function()
-    fade(cover, -FADE_OUT)
+    fade(cover, 0, FADE_OUT)
     cover:Dispose()
   end)
 end

@@ -61,7 +61,7 @@ GlobalFunc = GlobalFunc or {}
 -- The scene of the login stands.
 function GlobalFunc.LoadingLoginUI()
   if World.IsWanted() then
-    World.Lay()
+    World.Fill()
   elseif Server.IsEntered then
     City.Enter()
   elseif require("Screens.Opening").IsDue() then

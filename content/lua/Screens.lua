@@ -68,14 +68,14 @@ local function fitWindow()
   window:SetScale(scale, scale)
 end
 
--- Takes the screen away, and the window over it. With "picture", all that was on the screen is still seen in that component.
-function Screens.Hide(picture)
+-- Takes the screen away, and the window over it. With "holder", what the screen shows stays visible as children of that component.
+function Screens.Hide(holder)
   -- One that fails in closing must not keep the player.
   if module and module.Close then
     xpcall(module.Close, ReportFailure)
   end
   if shown then
-    while picture and shown.Children.Count > 0 do picture:Add(shown.Children[0]) end
+    while holder and shown.Children.Count > 0 do holder:Add(shown.Children[0]) end
     shown:Dispose()
   end
   shown, module = nil, nil
@@ -194,7 +194,7 @@ function Screens.GoBack()
   end
 end
 
--- A lost connection leads out of a battle and back to the start, unless an update comes first.
+-- A lost connection leads out of a battle and back to the start. An update is finished first.
 local function watchConnection()
   if not Server.IsMissed or Updates.IsFetchingAll then
     return
@@ -208,7 +208,7 @@ local function watchConnection()
 end
 
 UpdateBeat:Add(function()
-  -- Nobody can turn elsewhere while a scene is being loaded.
+  -- The host ignores requests for another scene until the present load has ended.
   if not GameHost.LuaHelper.GetLevelManager().IsLoading then
     watchConnection()
     if shown and Engine.Input.WasReleased(Engine.Key.Escape) then

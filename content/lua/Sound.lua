@@ -1,4 +1,4 @@
--- The sounds of the screens, the fading of the music, and the player's switches for both. The host chooses the music of each scene itself.
+-- Interface sounds, music fades, and the player's switches for both. The host selects the music of each scene itself.
 
 Sound = {}
 
@@ -7,20 +7,20 @@ local MUSIC, EFFECTS = "QEV_BackSound", "QEV_SoundEffect"
 -- They leave room for each other: a battle has dozens of sounds at once.
 local MUSIC_VOLUME, EFFECT_VOLUME = 0.6, 0.6
 
--- Seconds in which the music fades in or out. The host cuts it off as soon as the next scene stands, so it has to be gone by then.
+-- Seconds of a fade, and of the fade-out before a scene change: the host cuts the music off when the next scene is placed.
 local FADE, FADE_FOR_SCENE = 0.6, 0.08
 
--- As a fraction of its volume. The host takes music without any volume for switched off, and does not resume it.
+-- Fraction of the volume. The host treats a volume of 0 as switched off, and would not resume the music.
 local SILENCE = 0.001
 
--- The kind of clip that the host looks for among the music
+-- SoundController.eResType.BGM
 local MUSIC_CLIP = 4
 
--- Fractions of the music's volume: the present one, and the one that it fades to
+-- Fractions of the music's volume: the current one, and the target of the fade
 local volume, goal = 1, 1
 
--- The piece that comes next, and the time from which it may
-local nextPiece, startsAt
+-- The track that comes next, and the earliest time for its start
+local nextTrack, startsAt
 
 local wasLoading = false
 
@@ -53,15 +53,15 @@ function Sound.HoldMusic(isHeld)
   if isHeld then SoundController.Instance:BGMPause() else SoundController.Instance:BGMReplay() end
 end
 
--- The name of the music that plays, or nil
-function Sound.Piece()
+-- The name of the current music, or nil
+function Sound.Track()
   local clip = SoundController.Instance.mBGMResource
   return clip and clip.Name
 end
 
--- Fades over to another piece of "Audio/BGM", after some seconds of silence.
-function Sound.ChangeMusic(piece, silence)
-  nextPiece, startsAt = piece ~= Sound.Piece() and piece or nil, Engine.Time.RealNow + (silence or 0)
+-- Fades the music out, and after at least "silence" seconds another track of "Audio/BGM" in.
+function Sound.ChangeMusic(track, silence)
+  nextTrack, startsAt = track ~= Sound.Track() and track or nil, Engine.Time.RealNow + (silence or 0)
 end
 
 -- Fades the music to a fraction of its volume.
@@ -74,26 +74,26 @@ local function setVolume(fraction)
   manager().BgVolume = MUSIC_VOLUME * fraction
 end
 
--- Silences the music at once and until it is faded in, since the host is about to change it without loading a scene.
+-- Mutes the music at once, until FadeMusic. For when the host is about to change it without loading a scene.
 function Sound.CutMusic()
-  nextPiece, goal = nil, SILENCE
+  nextTrack, goal = nil, SILENCE
   setVolume(SILENCE)
 end
 
--- Between two scenes the music is silent, so that nobody hears how the host changes it.
+-- The music is muted between scenes, which hides the host's cuts.
 UpdateBeat:Add(function()
   local isLoading = Cover.IsShown()
   if isLoading and not wasLoading then
-    nextPiece, goal = nil, 1
+    nextTrack, goal = nil, 1
   end
   wasLoading = isLoading
-  local wanted = (nextPiece or isLoading) and SILENCE or goal
+  local wanted = (nextTrack or isLoading) and SILENCE or goal
   if volume ~= wanted then
     local step = Engine.Time.RealDelta / (isLoading and FADE_FOR_SCENE or FADE)
     setVolume(math.max(math.min(wanted, volume + step), volume - step))
-  elseif nextPiece and Engine.Time.RealNow >= startsAt then
-    SoundController.Instance:BGMPlay(nextPiece, MUSIC_CLIP)
-    nextPiece = nil
+  elseif nextTrack and Engine.Time.RealNow >= startsAt then
+    SoundController.Instance:BGMPlay(nextTrack, MUSIC_CLIP)
+    nextTrack = nil
   end
 end)
 

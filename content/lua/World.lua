@@ -5,8 +5,8 @@ World = {}
 
 local SCENE = 3
 
--- Seconds that the bar takes, and after which the map is shown even if something is missing on it
-local USUAL_SECONDS, MOST_SECONDS = 0.6, 10
+-- Seconds for the bar, and the timeout after which the map is shown even if it is incomplete
+local BAR_SECONDS, TIMEOUT = 0.6, 10
 
 local isWanted, whenOpened = false, nil
 
@@ -14,7 +14,7 @@ local function levels()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
--- Shows the map as the server knows it. Before that, opened() may still turn it elsewhere.
+-- Shows the map as the server knows it. opened() is called before the map becomes visible, and may move the camera.
 function World.Open(opened)
   isWanted, whenOpened = true, opened
   Cover.Show()
@@ -26,17 +26,18 @@ function World.IsWanted()
   return isWanted
 end
 
+-- False if the server refuses to describe the map.
 local function waitForMap()
-  local isLaid, latest = nil, Engine.Time.RealNow + MOST_SECONDS
-  require("Screens.World").Enter(whenOpened, function(ok) isLaid = ok end)
-  while isLaid == nil and Server.IsEntered and Engine.Time.RealNow < latest do WaitFor(Engine.Wait.NextFrame) end
-  return isLaid ~= false
+  local isAccepted, deadline = nil, Engine.Time.RealNow + TIMEOUT
+  xpcall(require("Screens.World").Enter, ReportFailure, whenOpened, function(ok) isAccepted = ok end)
+  while isAccepted == nil and Server.IsEntered and Engine.Time.RealNow < deadline do WaitFor(Engine.Wait.NextFrame) end
+  return isAccepted ~= false
 end
 
--- The scene stands, but it is empty. The loading screen stays until the map is laid and the monsters near the army stand on it.
-function World.Lay()
+-- Fills the scene, which the host has just placed, and ends the load when the map and the monsters in view are complete.
+function World.Fill()
   isWanted = false
-  levels():SetToProgress(100, USUAL_SECONDS, 0)
+  levels():SetToProgress(100, BAR_SECONDS, 0)
   StartCoroutine(function()
     WaitFor(Engine.Wait.NextFrame)
     local isRefused = Server.IsEntered and not waitForMap()

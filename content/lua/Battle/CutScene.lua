@@ -1,11 +1,11 @@
--- The cut-scene at the end of a boss. Its clip calls Strike and End. The game's time stands still meanwhile: otherwise the host would clear
--- the field before the winners are seen on it.
+-- The cut-scene at the end of a boss. Its clip calls Strike and End. Game time is stopped meanwhile; otherwise the host would clear the
+-- winners off the field before the result is shown.
 
 CutScene = {}
 
 local NAME = "BossFalls"
 
--- The boss is shown this high, unless his limbs would reach farther than this when he rears up.
+-- Height of every boss on the stage, and the maximum reach of his limbs, which keeps one who rears up inside the frame
 local ACTOR_HEIGHT, ACTOR_REACH = 4.1, 5.7
 
 local stage, actor, eyeOfBattle, whenOver
@@ -17,8 +17,8 @@ function CutScene.HandIn(map)
   GameHost.LuaHelper.GetConfigManager():AddBattleCGData(record)
 end
 
--- Whether the boss has fallen just now. The host takes the fallen off the field after 2 seconds.
-local function liesOnField(leader)
+-- Whether the boss died at the end of the battle: the host removes bodies after 2 seconds.
+local function hasBodyOnField(leader)
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     if troop.BossTroop then
       for _, unit in pairs(troop.UnitsMap) do
@@ -40,11 +40,11 @@ local function putOnStage(id)
   actor:Get(Engine.Animator):Play "Victory"
 end
 
--- Plays it when the fall of the boss has ended the battle, and then calls over(). Otherwise false.
+-- Plays it, then calls over(). Returns false if the battle has no boss, or he died long before its end.
 function CutScene.Play(battle, over)
   local boss, director = Battle.BossOf(battle), Battle.Director()
   local leader = boss and CorpsRows[boss.kind].soldier2
-  if not boss or not liesOnField(leader) then return false end
+  if not boss or not hasBodyOnField(leader) then return false end
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
   if not director:PlayCG() then return false end
   stage, eyeOfBattle, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
@@ -70,7 +70,7 @@ function CutScene.End()
   if over then over() end
 end
 
--- Ends it, also before its time: the field is seen again, and its time runs on. Harmless while none plays.
+-- Ends the cut-scene at any point, and restores the battle's camera and game time. Does nothing if none plays.
 function CutScene.Leave()
   if not whenOver then return end
   whenOver = nil

@@ -1,46 +1,45 @@
--- The music of a battle. The host chooses its piece while it loads. That waits for "Fight!": until then, and after the end, the player
--- hears the music of the place that he has come from.
+-- The music of a battle. The host selects the battle's track while it loads; it starts with the fight. During the deployment and on the
+-- result screen, the track of the place from which the player came is heard.
 
 local Music = {}
 
--- While the winners cheer, or a boss falls
+-- Fraction of the volume while the winners cheer, or in the cut-scene of a boss
 local SOFT = 0.35
 
--- Seconds that the sounds of victory and defeat last
+-- Length of the sounds of victory and defeat, in seconds
 local FANFARE = 3.8
 
-local ofPlace, ofBattle
+local placeTrack, battleTrack
 
--- The player leaves for a battle.
-function Music.SetOut()
-  ofPlace = Sound.Piece()
+-- Call before the battle's scene is loaded.
+function Music.LeavePlace()
+  placeTrack = Sound.Track()
 end
 
--- The host takes the armies down, and begins its music anew.
+-- Call before the host restarts its track for a restarted battle.
 function Music.Restart()
   Sound.CutMusic()
 end
 
--- The armies stand, but do not fight.
-function Music.Await()
-  ofBattle = Sound.Piece()
+function Music.BeginDeployment()
+  battleTrack = Sound.Track()
   Sound.FadeMusic(1)
-  Sound.ChangeMusic(ofPlace)
+  Sound.ChangeMusic(placeTrack)
 end
 
-function Music.Begin()
-  Sound.ChangeMusic(ofBattle)
+function Music.BeginFight()
+  Sound.ChangeMusic(battleTrack)
 end
 
-function Music.Soften()
+function Music.EndFight()
   Sound.FadeMusic(SOFT)
 end
 
--- With "victory", "defeat" or another sound of "Audio/Interface"
-function Music.End(sound)
+-- Plays a sound of "Audio/Interface" for the outcome.
+function Music.ShowResult(sound)
   Sound.Play(sound)
   Sound.FadeMusic(1)
-  Sound.ChangeMusic(ofPlace, FANFARE)
+  Sound.ChangeMusic(placeTrack, FANFARE)
 end
 
 return Music

@@ -201,7 +201,7 @@ local function startFight(view)
       Screens.Notice(Text "server.refused", "refuse")
       if Exists(view) then view:Child("troops").Touchable = true end
     elseif Exists(view) then
-      Music.Begin()
+      Music.BeginFight()
       roar(function()
         if not Exists(view) then return end
         Battle.Director():fightStart()
@@ -216,7 +216,7 @@ local function startFight(view)
 end
 
 function Deployment.Open(view)
-  Music.Await()
+  Music.BeginDeployment()
   tags, isStarting, heldOver = {}, false, nil
   beginsAt = Battle.Current.patience and Engine.Time.RealNow + Battle.Current.patience
   for _, troop in pairs(Battle.Director().TroopObjDic) do

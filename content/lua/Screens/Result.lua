@@ -7,11 +7,11 @@ local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local Music = require "Battle.Music"
 local Training = require "Training"
 
--- What is heard with each outcome
+-- Sounds by outcome
 local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
 
--- The coins won are counted in so many steps, with a clink at every third.
-local COUNT_STEPS, STEP_SECONDS, STEPS_PER_CLINK = 15, 0.06, 3
+-- Seconds until the sheet is visible, and in which the coins won are then counted up, with this many clinks
+local UNTIL_SHEET, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
 local result
 
@@ -97,18 +97,20 @@ local function showCorps(view, report)
   end)
 end
 
--- Counts up to what was won, as soon as the sheet is there.
-local function countCoins(view, amount)
-  StartCoroutine(function()
-    for step = 0, COUNT_STEPS do
-      view:Child("coin").Text = "+" .. Text.Number(math.floor(amount * step / COUNT_STEPS))
-      if step % STEPS_PER_CLINK == 1 then Sound.Play "coin" end
-      repeat
-        WaitFor(Engine.Wait.RealSeconds(STEP_SECONDS))
-        if not Exists(view) then return end
-      until not view:Transition("show").IsPlaying
+-- Counts up to the amount, once the sheet is visible.
+local function countUp(counter, amount)
+  local clinks = 0
+  local function show(value)
+    counter.Text = "+" .. Text.Number(value)
+    if value * CLINKS > amount * clinks then
+      Sound.Play "coin"
+      clinks = clinks + 1
     end
-  end)
+  end
+  show(0)
+  local counting = TweenUtils.TweenFloat(0, amount, COUNTING_SECONDS, show)
+  TweenUtils.SetTarget(counting, counter)
+  TweenUtils.SetDelay(counting, UNTIL_SHEET)
 end
 
 local function claimReward(view)
@@ -125,7 +127,7 @@ local function claimReward(view)
     for what, amount in pairs(reward or {}) do
       view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
     end
-    if reward and reward.coin > 0 then countCoins(view, reward.coin) end
+    if reward and reward.coin > 0 then countUp(view:Child "coin", reward.coin) end
   end)
 end
 
@@ -137,7 +139,7 @@ function Result.Open(view)
   local outcome = result.won and "victory" or gain and "gain" or "defeat"
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
-  Music.End(SOUNDS[outcome])
+  Music.ShowResult(SOUNDS[outcome])
   -- The host has made the field grey, as it does whenever the enemy holds it.
   if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))

@@ -117,7 +117,7 @@ function touched.Town(name)
 end
 
 local function leave()
-  Cover.Show()
+  Screens.Hide()
   City.Enter()
 end
 
@@ -169,8 +169,8 @@ function Screen.SeekWorthy()
   if worthy then Map.Show(worthy) end
 end
 
--- Opens the screen in the map's empty scene, and lays the map under it when the server has told what is where. Then opened(), and when
--- the monsters in the picture stand, finished(true); or finished(false) if the server refuses.
+-- Opens the screen in the map's empty scene, and puts the map into that as the server describes it. Calls opened() when the camera is in
+-- place, and finished(true) when the monsters in view are complete; or finished(false) if the server refuses.
 function Screen.Enter(opened, finished)
   Screens.Show "World"
   Server.Ask(LOOK, function(ok, _, told)

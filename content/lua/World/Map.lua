@@ -82,11 +82,11 @@ function Map.OnScreen(point)
   return SlgMathUtil.World2UiObjPoint(Engine.Camera.Main, Map.Vector(point), nil)
 end
 
--- Whether something at a point would be seen, if only in part
-function Map.IsInPicture(point)
-  local LARGEST, PITCH = 2, math.rad(45)
+-- Whether an object at a point would be in view, at least partly
+function Map.IsInView(point)
+  local MARGIN, PITCH = 2, math.rad(45)
   local centre, aspect = camera:GetCenterPoint(), Engine.Screen.Width / Engine.Screen.Height
-  return math.abs(point.x - centre.x) < size * aspect + LARGEST and math.abs(point.z - centre.z) < size / math.sin(PITCH) + LARGEST
+  return math.abs(point.x - centre.x) < size * aspect + MARGIN and math.abs(point.z - centre.z) < size / math.sin(PITCH) + MARGIN
 end
 
 -- Makes a template of "resources/World" at a point.

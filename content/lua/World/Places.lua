@@ -30,7 +30,11 @@ local function addStrollers(lair, band)
   end
 end
 
--- The kinds of corps that show themselves
+local function keyOf(monster)
+  return "monster " .. monster.id
+end
+
+-- The kinds of corps whose soldiers stroll in the lair
 local function strollersOf(monster)
   local band = Monsters.Band(monster)
   return { unpack(band, 1, math.min(#band, #STROLLERS)) }
@@ -49,25 +53,28 @@ local function farthestFirst(places, centre)
   return ipairs(places)
 end
 
--- Puts the monsters in the picture there; then shown(), and after that the others as the camera comes near. All figures lie in one
--- bundle, and the host tells the end of a preload from it only when nothing else is being read there.
+-- Adds the monsters in view, then calls shown(); the others follow when the camera comes near. All figures are in one bundle, and the host
+-- reports a preload as done only when no other is in progress there, so the monsters in view must not wait for the rest.
 local function putMonsters(monsters, centre, touched, shown)
-  local seen, unseen, kinds = {}, {}, {}
+  local inView, others, kinds = {}, {}, {}
   for _, monster in farthestFirst(monsters, centre) do
     Map.Clear(monster)
-    local isSeen = Map.IsInPicture(monster)
-    table.insert(isSeen and seen or unseen, monster)
-    for _, kind in ipairs(isSeen and strollersOf(monster) or {}) do kinds[#kinds + 1] = kind end
+    if Map.IsInView(monster) then
+      inView[#inView + 1] = monster
+      for _, kind in ipairs(strollersOf(monster)) do kinds[#kinds + 1] = kind end
+    else
+      others[#others + 1] = monster
+    end
   end
   Map.Fetch(kinds, function()
-    for _, monster in ipairs(seen) do
+    for _, monster in ipairs(inView) do
       local lair = Map.Put("lair", monster)
-      lair.Name = "monster " .. monster.id
+      lair.Name = keyOf(monster)
       showLair(lair, monster, touched)
       addStrollers(lair, Monsters.Band(monster))
     end
-    for _, monster in ipairs(unseen) do
-      Map.PutWhenNear("lair", "monster " .. monster.id, monster, function(lair)
+    for _, monster in ipairs(others) do
+      Map.PutWhenNear("lair", keyOf(monster), monster, function(lair)
         showLair(lair, monster, touched)
         Map.Fetch(strollersOf(monster), function()
           if Exists(lair) then addStrollers(lair, Monsters.Band(monster)) end
@@ -78,7 +85,7 @@ local function putMonsters(monsters, centre, touched, shown)
   end)
 end
 
--- A touch calls touched.Home(), touched.Town(name) or touched.Monster(monster).
+-- A touch calls touched.Home(), touched.Town(name) or touched.Monster(monster). Calls shown() when the monsters in view are complete.
 function Places.Put(state, touched, shown)
   for _, town in ipairs(state.towns) do
     local name = Text("town." .. town.name)

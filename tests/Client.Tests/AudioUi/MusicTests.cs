@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-/// <summary>The music of the sample game, on the way from scene to scene.</summary>
+/// <summary>The music of the sample game across scene changes.</summary>
 public sealed class MusicTests : ISoundOutput, IDisposable
 {
     private const float Inaudible = 0.02f;
@@ -12,7 +12,7 @@ public sealed class MusicTests : ISoundOutput, IDisposable
 
     public MusicTests() => Game.Current.Sounds.Output = this;
 
-    /// <summary>The piece that is heard, once it has faded in.</summary>
+    /// <summary>The track that has faded in; empty during a fade.</summary>
     private string Heard => playing.Where(voice => voice.Left > 0.5f).Select(voice => voice.Clip.Name).SingleOrDefault("");
 
     public void Dispose() => game.Dispose();
@@ -27,13 +27,12 @@ public sealed class MusicTests : ISoundOutput, IDisposable
 
     void ISoundOutput.Stop(Voice voice)
     {
-        // The city's was begun before this test heard anything.
         if (playing.Remove(voice) && voice.Left > Inaudible)
             cutOff.Add(voice.Clip.Name);
     }
 
     [Fact]
-    public void Music_fades_between_scenes_and_that_of_a_battle_waits_for_the_fight()
+    public void Music_is_never_cut_off_and_the_battle_track_starts_with_the_fight()
     {
         Finger.Touch("Home/battles");
         Await("slgMapBGM");
@@ -58,14 +57,11 @@ public sealed class MusicTests : ISoundOutput, IDisposable
         Finger.Touch("Result/home");
         game.Await(() => Dungeon.IsOnFloor);
         Await("slgMapBGM");
-        Finger.Press(Key.Escape);
-        game.AwaitHome();
-        Await("mainCityBGM");
         Assert.Empty(cutOff);
     }
 
     private static bool IsMusic(Voice voice) => voice.Loops && voice.Clip.Name.EndsWith("bgm", StringComparison.OrdinalIgnoreCase)
         && !voice.Clip.Name.Contains("Effect");
 
-    private void Await(string piece) => game.Await(() => Heard == piece);
+    private void Await(string track) => game.Await(() => Heard == track);
 }

@@ -49,7 +49,7 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
-    public void The_present_scene_stays_until_the_loading_screen_covers_it()
+    public void The_old_scene_stays_until_the_loading_screen_is_opaque()
     {
         game.Load(6, withScreen: false);
         game.RunUntilLoaded(6);

@@ -142,7 +142,7 @@ public sealed partial class LevelManager : Manager
         SetToProgress(0f, 0.1f, 0);
         currentMapID = sceneIndex;
         inLoadingScene = true;
-        // The next scene is read while the loading screen fades in. Only then may it replace the present one.
+        // Reads the next scene while the loading screen fades in, but keeps the present one until it is covered.
         Game.Current.Scenes.Prepare(sceneIndex);
         while (loadingUI is { IsDestroyed: false, Alpha: < 1f })
             yield return null;

@@ -78,7 +78,7 @@ public sealed class ShowTests
     }
 
     [Fact]
-    public void Time_stands_still_while_a_boss_falls_so_that_the_winners_are_there_for_the_result()
+    public void Game_time_stops_during_the_cut_scene_of_a_boss_so_the_winners_stay_for_the_result()
     {
         using var battle = new TestBattle(BossFight);
         var (light, eye) = (Game.Current.Drawn.Look.Ambient, Camera.Main!);
@@ -100,7 +100,7 @@ public sealed class ShowTests
     [InlineData("Battle.Leave()", "Home")]
     [InlineData("Battle.Restart()", "Deployment")]
     [InlineData("Zaro.ZaroClient.app:OnDisconnected 'test'", "Home")]
-    public void Time_goes_on_whatever_ends_the_scene_of_a_boss(string end, string arrival)
+    public void Game_time_resumes_however_the_cut_scene_of_a_boss_ends(string end, string arrival)
     {
         using var battle = new TestBattle(BossFight);
         battle.Fight();
@@ -112,18 +112,18 @@ public sealed class ShowTests
     }
 
     [Fact]
-    public void A_boss_who_cannot_be_shown_keeps_nobody_from_the_result()
+    public void A_failing_cut_scene_leads_to_the_result()
     {
         using var battle = new TestBattle(BossFight) { ExpectsErrors = true };
-        battle.Fight().Run("BaseSoldierDataMgr.FunGetById = function() error 'nobody knows him' end");
+        battle.Fight().Run("BaseSoldierDataMgr.FunGetById = function() error 'no such soldier' end");
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
         battle.StepUntil(() => Finger.Find("Result") is not null, seconds: 3f);
-        Assert.Contains("nobody knows him", Assert.Single(battle.TakeErrors()));
+        Assert.Contains("no such soldier", Assert.Single(battle.TakeErrors()));
         Assert.Single(Game.Current.Drawn.Cameras);
     }
 
     [Fact]
-    public void The_winners_cheer_when_a_boss_has_fallen_long_before_his_army()
+    public void No_cut_scene_follows_if_the_boss_died_long_before_his_army()
     {
         using var battle = new TestBattle(BossFight);
         battle.Fight().Troops(Camp.Enemy).Single(troop => troop.BossTroop).SetDead();
@@ -133,7 +133,7 @@ public sealed class ShowTests
         Assert.Equal(1f, Time.Scale);
     }
 
-    /// <summary>Until the cut-scene begins.</summary>
+    /// <summary>Ends the battle and steps to the start of the cut-scene.</summary>
     private static void FellBoss(TestBattle battle)
     {
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
