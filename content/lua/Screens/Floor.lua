@@ -6,7 +6,7 @@ local Plans = require "Campaign.Plans"
 local Duties = require "Campaign.Duties"
 local Runs = require "Campaign.Runs"
 local Meetings = require "Campaign.Meetings"
-local Prey = require "Campaign.Prey"
+local Guide = require "Campaign.Guide"
 local HostEvents = require "HostEvents"
 
 local ROWS = 4
@@ -26,37 +26,13 @@ local CLEARING = 0.2
 -- What hides the names of the floor that it would cover
 local BOXES = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
 
--- Those who can close a way, and the room that they need for it
-local CLOSERS, CLOSING = { Monster = true, Brute = true }, 4
-
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
--- The duty that the player has chosen, the node that the arrow points to, and the army's last report
-local followed, guided, reported
+-- The node that the arrow points to, and the army's last report
+local guided, reported
 
 -- When the floor will have settled, when nobody who leaves will bar the way any more, and the step of a duty that waits for that
 local settledAt, clearAt, waiting
-
--- The node itself, or the gate towards its floor
-local function wayTo(node)
-  local floor = Campaign.Floor()
-  return node.Floor == floor.Number and node or Plans.Find(floor, node.Floor > floor.Number and "GateUp" or "GateDown")
-end
-
--- Who closes the way to a node; nil when it is free. The army can walk up to him, but not past him.
-local function closerOf(way)
-  if Campaign.CanWalkTo(way) then return nil end
-  local closer, least = nil, math.huge
-  for _, node in ipairs(Campaign.Floor().Nodes) do
-    if CLOSERS[node.Kind] and node.Room >= CLOSING and not Campaign.Done[node.Id] and Campaign.CanWalkTo(node) then
-      local distance = (node.At.X - way.At.X) ^ 2 + (node.At.Y - way.At.Y) ^ 2
-      if distance < least then
-        closer, least = node, distance
-      end
-    end
-  end
-  return closer
-end
 
 local function guideTo(node)
   if node == guided then return end
@@ -81,19 +57,20 @@ end
 -- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits until the goal has
 -- been made, and for whoever leaves. Where the way is closed, it ends beside who closes it.
 local function setOut()
-  local way, now = wayTo(waiting.node), Engine.Time.Now
-  local isFree = Campaign.CanWalkTo(way)
+  local target, now = Guide.TargetFor(waiting.node), Engine.Time.Now
+  local isFree = Campaign.CanWalkTo(target)
   clearAt = isSomebodyLeaving() and now + CLEARING or clearAt
-  if now < clearAt and not isFree or now < settledAt and not Campaign.Nodes():GetCopyItemObj(way.Id) then return end
+  if now < clearAt and not isFree or now < settledAt and not Campaign.Nodes():GetCopyItemObj(target.Id) then return end
   waiting = nil
   if not isFree then Screens.Notice(Text "campaign.blocked", "refuse") end
-  local closer = closerOf(way)
-  local goal = closer or way
-  Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), closer and "" or tostring(way.Id))
+  local blocker = Guide.BlockerOf(target)
+  local goal = blocker or target
+  Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), blocker and "" or tostring(target.Id))
 end
 
 local function follow(step, view)
-  followed, waiting, Prey.Winner = step.duty, step, nil
+  waiting = step
+  Guide.Follow(step.duty)
   Floor.Update(view)
   setOut()
 end
@@ -109,12 +86,8 @@ local function showStep(row, step, isFollowed)
 end
 
 local function showDuties(view)
-  local steps, prey = Duties.Steps(), Prey.Now()
-  prey = prey and Duties.FirstOnTheWayTo(prey)
-  local chosen = not prey and steps[1] or nil
-  for _, step in ipairs(steps) do
-    if prey and step.node == prey or not prey and step.duty == followed then chosen = step end
-  end
+  local steps = Duties.Steps()
+  local chosen, goal = Guide.Next(steps)
   for i = 1, ROWS do
     local row, step = view:Child("duty" .. i), steps[i]
     row.Visible = step ~= nil
@@ -123,9 +96,7 @@ local function showDuties(view)
       row.Clicked = function() follow(step, view) end
     end
   end
-  local way = chosen and wayTo(chosen.node)
-  local goal = way and closerOf(way) or way
-  guideTo(prey or goal and not Prey.HasWon(goal) and goal or nil)
+  guideTo(goal)
 end
 
 local function tellFinished()

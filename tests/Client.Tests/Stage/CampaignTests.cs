@@ -162,7 +162,7 @@ public sealed class CampaignTests
         game.Await(() => IsOnFloor);
         game.Steps(2);
         Assert.Equal(109, Guided);
-        game.Run("require('Campaign.Prey').Beaten = 1 require('Screens.Floor').Update(Screens.Shown())"); // the army has grown
+        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.Shown())"); // the army has grown
         Assert.Equal(111, Guided);
         game.Run("Campaign.Leave()");
         game.AwaitHome();
