@@ -107,6 +107,8 @@ return {
   ["kind.5"] = "Casters",
   ["army.strength"] = "Army strength %s",
   ["army.strengths"] = "Army strength %s, yours %s",
+  ["army.relief.own"] = "Your army's strength counts the help that is on its way.",
+  ["army.relief.enemy"] = "The enemy's strength counts the help that is on its way.",
   ["gap.flinch"] = "They lose heart: your army deals %d%% more, and takes %d%% less.",
   ["gap.above"] = "You outrank them: your army deals %d%% more, and takes %d%% less.",
   ["gap.below"] = "They outrank you: their army deals %d%% more, and takes %d%% less.",

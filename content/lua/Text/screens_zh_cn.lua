@@ -107,6 +107,8 @@ return {
   ["kind.5"] = "法术",
   ["army.strength"] = "战力 %s",
   ["army.strengths"] = "敌军战力 %s，我军 %s",
+  ["army.relief.own"] = "我军战力已计入正在赶来的援军。",
+  ["army.relief.enemy"] = "敌军战力已计入正在赶来的援军。",
   ["gap.flinch"] = "敌军胆怯：我军伤害提高%d%%，受到的伤害降低%d%%。",
   ["gap.above"] = "你的等级更高：我军伤害提高%d%%，受到的伤害降低%d%%。",
   ["gap.below"] = "对手等级更高：敌军伤害提高%d%%，受到的伤害降低%d%%。",
