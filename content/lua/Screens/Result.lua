@@ -99,7 +99,7 @@ local function claimReward(view)
       return
     end
     view:Child("note").Text = reward and "" or Text "result.refused"
-    view:Child("reward").Visible = reward ~= nil
+    view:Child("reward").Visible = reward ~= nil and (reward.coin or 0) + (reward.gold or 0) > 0
     view:Child("level").Text = Player.Role().Level > level and Text("result.level", Player.Role().Level) or ""
     for what, amount in pairs(reward or {}) do
       view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
