@@ -5,6 +5,7 @@ local Guide = {}
 
 local Plans = require "Campaign.Plans"
 local Duties = require "Campaign.Duties"
+local Advice = require "Advice"
 local Strength = require "Strength"
 local Training = require "Training"
 
@@ -15,17 +16,20 @@ local BLOCKERS, BLOCKING_ROOM = { Monster = true, Brute = true }, 4
 -- loses.
 local EASY = 0.8
 
--- The duty that the player has chosen; the foe that has defeated the army since, and how strong the army was then
-local followed, winner, beatenStrength
+-- The duty that the player has chosen, and the foe that has defeated the army since
+local followed, winner
 
--- Where to walk for a node: the node itself, or the gate towards its floor
-function Guide.TargetFor(node)
+-- How strong the army was when a foe last defeated it, by the foe's node
+local beatenStrengths = {}
+
+-- The node itself, or the gate towards its floor
+local function targetFor(node)
   local floor = Campaign.Floor()
   return node.Floor == floor.Number and node or Plans.Find(floor, node.Floor > floor.Number and "GateUp" or "GateDown")
 end
 
 -- The foe that blocks the path to a node of this floor; nil when the path is free. The army can walk up to that foe, but not past it.
-function Guide.BlockerOf(target)
+local function blockerOf(target)
   if Campaign.CanWalkTo(target) then return nil end
   local blocker, least = nil, math.huge
   for _, node in ipairs(Campaign.Floor().Nodes) do
@@ -49,13 +53,19 @@ local function canReach(node)
   return (node.After == 0 or Campaign.Done[node.After]) and not Campaign.Data():CheckIsRemoveItem(node.Id) and Campaign.CanWalkTo(node)
 end
 
+-- Whether this foe has defeated the army, which has not grown since
+local function hasBeaten(foe)
+  return Strength.OfPlayer() <= (beatenStrengths[foe] or 0)
+end
+
 -- The enemy's strength as a fraction of the army's. Who starts a run has several to beat.
 local function difficultyOf(node)
   if Campaign.Done[node.Id] then return 0 end
   local most = 0
   for _, id in ipairs(#node.Monsters > 0 and node.Monsters or { node.Id }) do
-    local own, enemy = Strength.OfSides(Plans.BattleOf(Plans.Node(id)))
-    most = math.max(most, enemy / own)
+    local foe = Plans.Node(id)
+    local own, enemy = Strength.OfSides(Plans.BattleOf(foe))
+    most = math.max(most, hasBeaten(foe) and math.huge or enemy / own)
   end
   return most
 end
@@ -65,7 +75,7 @@ function Guide.EasierFoe(foe)
   if Training.IsAffordable() then return nil end
   local weakest, least = nil, EASY
   for _, node in ipairs(Campaign.Floor().Nodes) do
-    local difficulty = node ~= foe and pays(node) and canReach(node) and difficultyOf(node) or least
+    local difficulty = node ~= foe and node ~= foe.Run and pays(node) and canReach(node) and difficultyOf(node) or least
     if difficulty < least then
       weakest, least = node, difficulty
     end
@@ -78,12 +88,9 @@ function Guide.Follow(duty)
 end
 
 function Guide.NoteDefeat(foe)
-  winner, beatenStrength = foe, Strength.OfPlayer()
-end
-
--- Whether this foe has just won, and the army can do no better yet
-local function isTooStrong(foe)
-  return foe == winner and Strength.OfPlayer() <= beatenStrength and not Training.IsAffordable()
+  beatenStrengths[foe] = Strength.OfPlayer()
+  -- Once its formation is mended, the army can beat the same foe.
+  winner = not Advice.AreShieldsBehind() and foe or nil
 end
 
 local function find(steps, key, value)
@@ -92,18 +99,21 @@ local function find(steps, key, value)
   end
 end
 
--- The step of a duty that comes next, and the node that the arrow points at; either can be nil.
+-- The step to highlight, the node to go to, and whether that is a foe that blocks the path; each can be nil.
 function Guide.Next(steps)
-  local easier = winner and not Campaign.Done[winner.Id] and isTooStrong(winner) and Guide.EasierFoe(winner)
+  local isAvoiding = winner and not Training.IsAffordable() and not Advice.AreShieldsBehind()
+  local easier = isAvoiding and not Campaign.Done[winner.Id] and hasBeaten(winner) and Guide.EasierFoe(winner)
   if easier then
     local target = Duties.FirstOnTheWayTo(easier)
     return find(steps, "node", target), target
   end
   local step = find(steps, "duty", followed) or steps[1]
   if not step then return nil end
-  local target = Guide.TargetFor(step.node)
-  target = Guide.BlockerOf(target) or target
-  return step, not isTooStrong(target) and target or nil
+  local target = targetFor(step.node)
+  local blocker = blockerOf(target)
+  local goal = blocker or target
+  if isAvoiding and hasBeaten(goal) then return step end
+  return step, goal, blocker ~= nil
 end
 
 return Guide

@@ -43,11 +43,11 @@ end
 
 -- Battles
 
--- Who loses and cannot pay for training is sent to somebody weaker.
+-- A player who loses and cannot pay for training is told of an easier foe.
 local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
-  local battle, prey = Plans.BattleOf(node), Guide.EasierFoe(node)
-  battle.afterDefeat = prey and Text("result.prey", Plans.NameOf(prey)) or nil
+  local battle, easier = Plans.BattleOf(node), Guide.EasierFoe(node)
+  battle.afterDefeat = easier and Text("result.prey", Plans.NameOf(easier)) or nil
   Battle.Start(battle, function(result)
     if not result or result.won or not isStillThere() then return end
     Guide.NoteDefeat(node)

@@ -31,8 +31,8 @@ local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk"
 -- The node that the arrow points to, and the army's last report
 local guided, reported
 
--- When the floor will have settled, when nobody who leaves will bar the way any more, and the step of a duty that waits for that
-local settledAt, clearAt, waiting
+-- When the floor will have settled, when nobody who leaves will bar the way any more, and whether the army has yet to set out for a duty
+local settledAt, clearAt, isSettingOut
 
 local function guideTo(node)
   if node == guided then return end
@@ -55,29 +55,31 @@ local function isSomebodyLeaving()
 end
 
 -- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits until the goal has
--- been made, and for whoever leaves. Where the way is closed, it ends beside who closes it.
+-- been made, for whoever leaves, and for the server, whose answer can finish the duty. A blocked path ends beside the foe that blocks it.
 local function setOut()
-  local target, now = Guide.TargetFor(waiting.node), Engine.Time.Now
-  local isFree = Campaign.CanWalkTo(target)
+  if Server.IsAsked() then return end
+  local _, goal, isBlocked = Guide.Next(Duties.Steps())
+  isSettingOut = goal ~= nil and not Engine.Game.Current.Ui.HasModal
+  if not isSettingOut then return end
+  local now = Engine.Time.Now
   clearAt = isSomebodyLeaving() and now + CLEARING or clearAt
-  if now < clearAt and not isFree or now < settledAt and not Campaign.Nodes():GetCopyItemObj(target.Id) then return end
-  waiting = nil
-  if not isFree then Screens.Notice(Text "campaign.blocked", "refuse") end
-  local blocker = Guide.BlockerOf(target)
-  local goal = blocker or target
-  Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), blocker and "" or tostring(target.Id))
+  if now < clearAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
+  if now < settledAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
+  isSettingOut = false
+  if isBlocked then Screens.Notice(Plans.TextAbout("campaign.blocked", goal), "refuse") end
+  Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), isBlocked and "" or tostring(goal.Id))
 end
 
-local function follow(step, view)
-  waiting = step
-  Guide.Follow(step.duty)
+local function follow(duty, view)
+  isSettingOut = true
+  Guide.Follow(duty)
   Floor.Update(view)
   setOut()
 end
 
 local function showStep(row, step, isFollowed)
   local duty, node = step.duty, step.node
-  local task = Text("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), Plans.NameOf(node))
+  local task = Plans.TextAbout("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), node)
   row.Text = Plans.Words(duty.Name)
   row:Child("task").Text = node.Floor == Campaign.Floor().Number and task or Text("duty.elsewhere", node.Floor, task)
   row:Child("count").Text = #duty.Goals > 1 and string.format("%d / %d", step.reached, #duty.Goals) or ""
@@ -93,7 +95,7 @@ local function showDuties(view)
     row.Visible = step ~= nil
     if step then
       showStep(row, step, step == chosen)
-      row.Clicked = function() follow(step, view) end
+      row.Clicked = function() follow(step.duty, view) end
     end
   end
   guideTo(goal)
@@ -115,7 +117,7 @@ end
 function Floor.Open(view)
   local floor, at = Campaign.Floor(), Campaign.Map():GetRolePosition()
   guided, reported = false, { x = at.x, z = at.z, time = Engine.Time.RealNow }
-  settledAt, clearAt, waiting = Engine.Time.Now + SETTLING, 0, nil
+  settledAt, clearAt, isSettingOut = Engine.Time.Now + SETTLING, 0, false
   view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
   view:Child("back").Clicked = Floor.Back
   for _, box in ipairs(BOXES) do GameHost.FieldTexts.KeepClearOf(view:Child(box)) end
@@ -123,7 +125,7 @@ function Floor.Open(view)
   view:Child("hint").Visible = next(Campaign.Done) == nil
   HostEvents.On("CLICK_COPY_MONSTER", function(node) Meetings.Meet(node.nNodeId) end)
   HostEvents.On("CLICK_COPY_PLAYERMOVE", function()
-    waiting = nil
+    isSettingOut = false
     if Exists(view) then view:Child("hint").Visible = false end
   end)
 end
@@ -139,7 +141,7 @@ end
 
 function Floor.Frame(view)
   if Campaign.IsEntering() then return end
-  if waiting then setOut() end
+  if isSettingOut then setOut() end
   local seconds, clock = Runs.Watch(), view:Child("clock")
   if clock.Visible and not seconds then showDuties(view) end
   clock.Visible, clock.Text = seconds ~= nil, BattleScreens.Clock(seconds or 0)

@@ -4,7 +4,7 @@ local Result = { Package = "Battle" }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
-local Training = require "Training"
+local Advice = require "Advice"
 
 local result
 
@@ -125,7 +125,7 @@ function Result.Open(view)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end
-  view:Child("note").Text = Text(gain or Battle.Current.afterDefeat or Training.IsAffordable() and "result.advice" or "result.poor")
+  view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
   if Battle.Current.soldiersLeft then
     BattleScreens.Claim(function() end)
   end
