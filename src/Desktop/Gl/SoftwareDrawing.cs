@@ -13,15 +13,16 @@ internal static unsafe partial class SoftwareDrawing
     private const uint RendererName = 0x1F01;
 
     /// <summary>How the drawing libraries name themselves where the processor does their work.</summary>
-    private static readonly string[] Renderers = ["llvmpipe", "softpipe", "Basic Render"];
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Basic Render"];
 
-    private static readonly delegate* unmanaged[Cdecl]<void> Flush = (delegate* unmanaged[Cdecl]<void>)Function("glFlush");
+    private static readonly delegate* unmanaged[Cdecl]<void> Flush = (delegate* unmanaged[Cdecl]<void>)FindFunction("glFlush");
 
-    private static readonly delegate* unmanaged[Cdecl]<uint, nint> GetString = (delegate* unmanaged[Cdecl]<uint, nint>)Function("glGetString");
+    private static readonly delegate* unmanaged[Cdecl]<uint, nint> GetString =
+        (delegate* unmanaged[Cdecl]<uint, nint>)FindFunction("glGetString");
 
     /// <summary>Whether this machine draws without a graphics card. Known once the window is open.</summary>
     public static bool IsUsed => GetString is not null && Marshal.PtrToStringUTF8(GetString(RendererName)) is { } name
-        && Renderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
+        && SoftwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
     /// The drawing library takes tens of megabytes for each frame and gives them back at once. The system then hands them out page
@@ -50,7 +51,7 @@ internal static unsafe partial class SoftwareDrawing
             Flush();
     }
 
-    private static nint Function(string name) =>
+    private static nint FindFunction(string name) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library)
             && NativeLibrary.TryGetExport(library, name, out var function)
             ? function

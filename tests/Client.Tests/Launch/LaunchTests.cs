@@ -126,7 +126,8 @@ public sealed class LaunchTests : IDisposable
         Agree();
         Assert.Equal("出征！", Finger.Find("Home/battles")!.Text);
 
-        static void Replace(string file, string old, string changed) => File.WriteAllText(file, File.ReadAllText(file).Replace(old, changed));
+        static void Replace(string file, string old, string changed) =>
+            File.WriteAllText(file, File.ReadAllText(file).Replace(old, changed));
 
         static void Agree()
         {

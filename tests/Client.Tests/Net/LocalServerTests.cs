@@ -256,7 +256,8 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.StartsWith("1 {\"role\"", Ask(3));
         idle.ForEach(connection => connection.Dispose());
 
-        List<System.Net.Sockets.TcpClient> Connect() => [.. Enumerable.Range(0, 100).Select(_ => new System.Net.Sockets.TcpClient("127.0.0.1", port))];
+        List<System.Net.Sockets.TcpClient> Connect() =>
+            [.. Enumerable.Range(0, 100).Select(_ => new System.Net.Sockets.TcpClient("127.0.0.1", port))];
     }
 
     [Theory]
