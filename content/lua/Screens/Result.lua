@@ -4,8 +4,8 @@ local Result = { Package = "Battle" }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
+local Advice = require "Advice"
 local Music = require "Battle.Music"
-local Training = require "Training"
 
 -- Sounds by outcome
 local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
@@ -122,12 +122,13 @@ local function claimReward(view)
       return
     end
     view:Child("note").Text = reward and "" or Text "result.refused"
-    view:Child("reward").Visible = reward ~= nil
+    view:Child("reward").Visible = reward ~= nil and (reward.coin or 0) + (reward.gold or 0) > 0
     view:Child("level").Text = Player.Role().Level > level and Text("result.level", Player.Role().Level) or ""
     for what, amount in pairs(reward or {}) do
       view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
     end
-    if reward and reward.coin > 0 then countUp(view:Child "coin", reward.coin) end
+    local coins = reward and reward.coin or 0
+    if coins > 0 then countUp(view:Child "coin", coins) end
   end)
 end
 
@@ -150,7 +151,7 @@ function Result.Open(view)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end
-  view:Child("note").Text = Text(gain or Battle.Current.afterDefeat or Training.IsAffordable() and "result.advice" or "result.poor")
+  view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
   if Battle.Current.soldiersLeft then
     BattleScreens.Claim(function() end)
   end
