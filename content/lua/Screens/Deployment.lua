@@ -5,6 +5,7 @@ local Deployment = { Package = "Battle" }
 
 local Gaps = require "Battle.Gaps"
 local Lines = require "Battle.Lines"
+local Music = require "Battle.Music"
 local Strength = require "Strength"
 
 local OWN = Battle.Camp.Own
@@ -208,6 +209,7 @@ local function startFight(view)
       Screens.Notice(Text "server.refused", "refuse")
       if Exists(view) then view:Child("troops").Touchable = true end
     elseif Exists(view) then
+      Music.BeginFight()
       roar(function()
         if not Exists(view) then return end
         Battle.Director():fightStart()
@@ -222,6 +224,7 @@ local function startFight(view)
 end
 
 function Deployment.Open(view)
+  Music.BeginDeployment()
   tags, isStarting, heldOver = {}, false, nil
   beginsAt = Battle.Current.patience and Engine.Time.RealNow + Battle.Current.patience
   for _, troop in pairs(Battle.Director().TroopObjDic) do

@@ -5,6 +5,13 @@ local Result = { Package = "Battle" }
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
 local Advice = require "Advice"
+local Music = require "Battle.Music"
+
+-- Sounds by outcome
+local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
+
+-- Seconds until the sheet is visible, and in which the coins won are then counted up, with this many clinks
+local UNTIL_SHEET, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
 local result
 
@@ -90,6 +97,22 @@ local function showCorps(view, report)
   end)
 end
 
+-- Counts up to the amount, once the sheet is visible.
+local function countUp(counter, amount)
+  local clinks = 0
+  local function show(value)
+    counter.Text = "+" .. Text.Number(value)
+    if value * CLINKS > amount * clinks then
+      Sound.Play "coin"
+      clinks = clinks + 1
+    end
+  end
+  show(0)
+  local counting = TweenUtils.TweenFloat(0, amount, COUNTING_SECONDS, show)
+  TweenUtils.SetTarget(counting, counter)
+  TweenUtils.SetDelay(counting, UNTIL_SHEET)
+end
+
 local function claimReward(view)
   local claimed, level = result, Player.Role().Level
   view:Child("note").Text = Text "result.counting"
@@ -104,6 +127,8 @@ local function claimReward(view)
     for what, amount in pairs(reward or {}) do
       view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
     end
+    local coins = reward and reward.coin or 0
+    if coins > 0 then countUp(view:Child "coin", coins) end
   end)
 end
 
@@ -115,6 +140,7 @@ function Result.Open(view)
   local outcome = result.won and "victory" or gain and "gain" or "defeat"
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
+  Music.ShowResult(SOUNDS[outcome])
   -- The host has made the field grey, as it does whenever the enemy holds it.
   if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))
