@@ -42,7 +42,7 @@ function City.Visit(building)
   end)
 end
 
--- Lets the camera show a building that is outside the screen.
+-- Moves the camera to a building that is outside the screen.
 function City.Reveal(name)
   View.Reveal(Engine.SceneObject.Find("Town/Buildings/" .. name .. "/Sign").Position)
 end

@@ -29,7 +29,7 @@ local function follow()
     return LateUpdateBeat:Remove(follow)
   end
   local tip, half, width = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2, arrow.Parent.Width
-  -- To a building beside the screen it points from the edge.
+  -- A building may be outside the screen. Then the arrow is at the edge and points sideways.
   local x = math.max(half, math.min(tip.x, width - half))
   arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0
   arrow:SetPosition(x - half, tip.y - arrow.Height)
