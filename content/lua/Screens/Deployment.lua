@@ -182,13 +182,21 @@ local function showReach(view, chosen)
     or Text(Battle.Current.goal or "battle.hint")
 end
 
+-- Says whose strength counts troops that are still on their way; "" without any.
+local function tellRelief()
+  for _, army in ipairs(Battle.Current.relief or {}) do
+    if army.time then return Text("army.relief." .. BattleScreens.SIDES[army.camp]) end
+  end
+  return ""
+end
+
 local function showStrengths(view)
   local own, enemy = Strength.OfSides(Battle.Current)
   view:Child("armies/own").Text = Text("army.strength", Text.Number(own))
   view:Child("armies/enemy").Visible = enemy ~= nil
   view:Child("armies/enemy").Text = Text("army.strength", Text.Number(enemy or 0))
-  local gap = Gaps.Tell(Battle.Current)
-  view:Child("armies/gap").Visible, view:Child("armies/gap").Text = gap ~= "", gap
+  local remark = Gaps.Tell(Battle.Current) .. tellRelief()
+  view:Child("armies/remark").Visible, view:Child("armies/remark").Text = remark ~= "", remark
 end
 
 -- A boss and the leaders of his troop roar before they charge, one after the other. Then "charge" is called.

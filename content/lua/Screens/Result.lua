@@ -4,7 +4,7 @@ local Result = { Package = "Battle" }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
-local Training = require "Training"
+local Advice = require "Advice"
 
 local result
 
@@ -99,7 +99,7 @@ local function claimReward(view)
       return
     end
     view:Child("note").Text = reward and "" or Text "result.refused"
-    view:Child("reward").Visible = reward ~= nil
+    view:Child("reward").Visible = reward ~= nil and (reward.coin or 0) + (reward.gold or 0) > 0
     view:Child("level").Text = Player.Role().Level > level and Text("result.level", Player.Role().Level) or ""
     for what, amount in pairs(reward or {}) do
       view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
@@ -125,7 +125,7 @@ function Result.Open(view)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end
-  view:Child("note").Text = Text(gain or Battle.Current.afterDefeat or Training.IsAffordable() and "result.advice" or "result.poor")
+  view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
   if Battle.Current.soldiersLeft then
     BattleScreens.Claim(function() end)
   end
