@@ -13,8 +13,9 @@ local OWN = Battle.Camp.Own
 -- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
 local HALF_FRAME, CATCH = 4, 8
 
--- How much wider than its frame a troop's name may be until it meets the next one, and how wide it is where there is room
-local NAME_TO_FRAME, WIDEST_NAME = 1.28, 176
+-- How much wider than its frame a troop's name may be until it meets the next one, how wide it is where there is room, and the least
+-- width that has room for the icon beside the name
+local NAME_TO_FRAME, WIDEST_NAME, LEAST_WITH_ICON = 1.28, 176, 140
 
 local tags, isStarting
 
@@ -114,6 +115,23 @@ local function makeTag(troop)
   return tag
 end
 
+local function moveLeftEdge(part, x)
+  part:SetSize(part.X + part.Width - x, part.Height)
+  part.X = x
+end
+
+-- On a narrow plate the name takes the whole width, and the icon stands above it.
+local function fitPlate(tag, width)
+  local plate, icon, odds = tag:Child "plate", tag:Child "icon", tag:Child "odds"
+  local isNarrow = width < LEAST_WITH_ICON
+  plate:SetSize(width, isNarrow and 46 or 52)
+  odds:SetSize(width, odds.Height)
+  plate.X, odds.X = (tag.Width - width) / 2, (tag.Width - width) / 2
+  moveLeftEdge(tag:Child "back", isNarrow and 1 or 12)
+  moveLeftEdge(tag:Child "title", isNarrow and 4 or 33)
+  icon.Y = isNarrow and -icon.Height or (plate.Height - icon.Height) / 2
+end
+
 local function layOver(tag, troop)
   local camera, at = BattleScreens.Camera(), troop.FormationPostion
   local left = camera:InInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
@@ -124,9 +142,8 @@ local function layOver(tag, troop)
   if tag.Visible then
     tag:SetPosition(left.x, far.y)
     tag:SetSize(right.x - left.x, near.y - far.y)
-    local name, width = tag:Child("plate"), math.min(WIDEST_NAME, tag.Width * NAME_TO_FRAME)
-    name:SetSize(width, name.Height)
-    name.X = (tag.Width - width) / 2
+    local width = math.min(WIDEST_NAME, tag.Width * NAME_TO_FRAME)
+    if tag:Child("plate").Width ~= width then fitPlate(tag, width) end
   end
 end
 
