@@ -1,10 +1,10 @@
--- Victory or defeat, what each corps dealt, took and lost, and what the server pays.
+-- Victory or defeat, what each corps dealt, took and lost, what the player's weapons and hero did, and what the server pays.
 
 local Result = { Package = "Battle" }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
-local Training = require "Training"
+local Training, Commander = require "Training", require "Screens.Commander"
 
 local result
 
@@ -30,7 +30,20 @@ local function lossOf(troop, soldiers, report)
   return soldiers
 end
 
--- The troops of a side, those first who dealt the most. All of one kind that were summoned or sent share a row.
+-- The player's weapons and hero. What two weapons do together counts for itself.
+local function addCommands(rows, report)
+  local deeds = report:GetStatisticalCasualties_Skill(OWN)
+  for sid, casts in pairs(Commander.Casts) do
+    local deed = deeds[sid]
+    rows[#rows + 1] = { command = sid, casts = casts, dealt = deed and -deed._harmValue or 0, healed = deed and deed._cureValue or 0 }
+  end
+end
+
+local function worthOf(row)
+  return math.max(row.dealt, row.healed or 0)
+end
+
+-- The troops of a side, those first who did the most. All of one kind that were summoned or sent share a row.
 local function rowsOf(report, camp)
   local rows, helpers = {}, {}
   for _, troop in pairs(report:GetTroopData(camp)) do
@@ -46,7 +59,8 @@ local function rowsOf(report, camp)
     local soldiers = math.max(troop.UnitCount, troop.KillCount)
     row.lost, row.soldiers = row.lost + math.max(0, lossOf(troop, soldiers, report)), row.soldiers + soldiers
   end
-  table.sort(rows, function(a, b) return a.dealt > b.dealt end)
+  if camp == OWN then addCommands(rows, report) end
+  table.sort(rows, function(a, b) return worthOf(a) > worthOf(b) end)
   return rows
 end
 
@@ -54,15 +68,31 @@ local function showBar(bar, value, most)
   bar.Max, bar.Value, bar.Text = most, value, Text.Number(value)
 end
 
+local function showCommand(item, row, most)
+  local owner = CommandRows[row.command]
+  item.Text = SkillMovieDataMgr.FunGetNameBySkillId(row.command).name
+  item.Icon = IsHeroSkill(row.command) and Pictures.Hero(owner.id) or Pictures.Weapon(owner.weapon2 or owner.id)
+  item:Child("casts").Text = "×" .. row.casts
+  showBar(item:Child("dealt"), row.dealt, most)
+  showBar(item:Child("healing/healed"), row.healed, most)
+  item:Child("dealt").Visible, item:Child("healing").Visible = row.dealt > 0, row.healed > 0
+end
+
+local function showCorps(item, row, most)
+  item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
+  item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
+  item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
+  showBar(item:Child("dealt"), row.dealt, most)
+  showBar(item:Child("taken"), row.taken, most)
+end
+
 local function showSide(side, rows, most)
   local list = side:Child("corps")
+  list.ItemKind = function(index) return rows[index + 1].command and "ui://Battle/CommandRow" or "ui://Battle/CorpsRow" end
   list.ItemShown = function(index, item)
     local row = rows[index + 1]
-    item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
-    item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
-    item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
-    showBar(item:Child("dealt"), row.dealt, most)
-    showBar(item:Child("taken"), row.taken, most)
+    local show = row.command and showCommand or showCorps
+    show(item, row, most)
   end
   list.ItemCount = #rows
   -- Unseen lists make their items late.
@@ -71,7 +101,7 @@ end
 
 -- All bars have one measure, so that both sides can be compared. Each side takes a frame to reckon and one to show, which is over
 -- before the sheet appears.
-local function showCorps(view, report)
+local function showSides(view, report)
   StartCoroutine(function()
     local sides, most = {}, 1
     for name, camp in pairs { own = OWN, enemy = ENEMY } do
@@ -79,7 +109,7 @@ local function showCorps(view, report)
       if not Exists(view) then return end
       sides[name] = rowsOf(report, camp)
       for _, row in ipairs(sides[name]) do
-        most = math.max(most, row.dealt, row.taken)
+        most = math.max(most, worthOf(row), row.taken or 0)
       end
     end
     for name, rows in pairs(sides) do
@@ -121,7 +151,7 @@ function Result.Open(view)
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
-  showCorps(view, report)
+  showSides(view, report)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end

@@ -233,6 +233,8 @@ return {
   ["result.dealt"] = "Dealt",
   ["result.taken"] = "Taken",
   ["result.lost"] = "Lost",
+  ["result.healed"] = "Healed",
+  ["result.casts"] = "Casts",
   ["result.reward"] = "Spoils",
   ["result.level"] = "You have reached level %d!",
   ["result.counting"] = "The spoils are being counted …",
