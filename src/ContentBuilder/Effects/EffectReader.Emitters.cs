@@ -77,7 +77,10 @@ internal sealed partial class EffectReader
                 break;
             case "flat":
                 (system["FacesCamera"], system["StartRotation"]) = (false, new[] { 90f, 0f, 0f });
-                system["Nearer"] = line.Takes("over") ? OverTheCrowd : 0f;
+                system["Nearer"] = 0f;
+                break;
+            case "over":
+                system["Nearer"] = OverTheCrowd;
                 break;
             case "tumble":
                 system["AtAnyAngle"] = true;
