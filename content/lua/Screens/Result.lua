@@ -30,20 +30,7 @@ local function lossOf(troop, soldiers, report)
   return soldiers
 end
 
--- The player's weapons and hero. What two weapons do together counts for itself.
-local function addCommands(rows, report)
-  local deeds = report:GetStatisticalCasualties_Skill(OWN)
-  for sid, casts in pairs(Commander.Casts) do
-    local deed = deeds[sid]
-    rows[#rows + 1] = { command = sid, casts = casts, dealt = deed and -deed._harmValue or 0, healed = deed and deed._cureValue or 0 }
-  end
-end
-
-local function worthOf(row)
-  return math.max(row.dealt, row.healed or 0)
-end
-
--- The troops of a side, those first who did the most. All of one kind that were summoned or sent share a row.
+-- The troops of a side, those first who dealt the most. All of one kind that were summoned or sent share a row.
 local function rowsOf(report, camp)
   local rows, helpers = {}, {}
   for _, troop in pairs(report:GetTroopData(camp)) do
@@ -59,8 +46,20 @@ local function rowsOf(report, camp)
     local soldiers = math.max(troop.UnitCount, troop.KillCount)
     row.lost, row.soldiers = row.lost + math.max(0, lossOf(troop, soldiers, report)), row.soldiers + soldiers
   end
-  if camp == OWN then addCommands(rows, report) end
-  table.sort(rows, function(a, b) return worthOf(a) > worthOf(b) end)
+  table.sort(rows, function(a, b) return a.dealt > b.dealt end)
+  return rows
+end
+
+-- What the player's hero and weapons did, two to a row. Skills that two weapons cast together count separately.
+local function commandRowsOf(report)
+  local skills, deeds, rows = {}, report:GetStatisticalCasualties_Skill(OWN), {}
+  for sid, casts in pairs(Commander.Casts) do
+    local deed = deeds[sid]
+    local harm, healing = deed and -deed._harmValue or 0, deed and deed._cureValue or 0
+    skills[#skills + 1] = { sid = sid, casts = casts, heals = healing > harm, amount = math.max(harm, healing) }
+  end
+  table.sort(skills, function(a, b) return a.amount > b.amount end)
+  for i = 1, #skills, 2 do rows[#rows + 1] = { first = skills[i], second = skills[i + 1] } end
   return rows
 end
 
@@ -68,14 +67,14 @@ local function showBar(bar, value, most)
   bar.Max, bar.Value, bar.Text = most, value, Text.Number(value)
 end
 
-local function showCommand(item, row, most)
-  local owner = CommandRows[row.command]
-  item.Text = SkillMovieDataMgr.FunGetNameBySkillId(row.command).name
-  item.Icon = IsHeroSkill(row.command) and Pictures.Hero(owner.id) or Pictures.Weapon(owner.weapon2 or owner.id)
-  item:Child("casts").Text = "×" .. row.casts
-  showBar(item:Child("dealt"), row.dealt, most)
-  showBar(item:Child("healing/healed"), row.healed, most)
-  item:Child("dealt").Visible, item:Child("healing").Visible = row.dealt > 0, row.healed > 0
+local function showCommand(item, skill)
+  item.Visible = skill ~= nil
+  if not skill then return end
+  local owner = CommandRows[skill.sid]
+  item.Text = SkillMovieDataMgr.FunGetNameBySkillId(skill.sid).name
+  item.Icon = IsHeroSkill(skill.sid) and Pictures.Hero(owner.id) or Pictures.Weapon(owner.weapon2 or owner.id)
+  item:Child("casts").Text, item:Child("amount").Text = "×" .. skill.casts, Text.Number(skill.amount)
+  item:Controller("did").SelectedPage = skill.amount == 0 and "nothing" or skill.heals and "healing" or "harm"
 end
 
 local function showCorps(item, row, most)
@@ -88,11 +87,12 @@ end
 
 local function showSide(side, rows, most)
   local list = side:Child("corps")
-  list.ItemKind = function(index) return rows[index + 1].command and "ui://Battle/CommandRow" or "ui://Battle/CorpsRow" end
+  list.ItemKind = function(index) return rows[index + 1].first and "ui://Battle/CommandRow" or "ui://Battle/CorpsRow" end
   list.ItemShown = function(index, item)
     local row = rows[index + 1]
-    local show = row.command and showCommand or showCorps
-    show(item, row, most)
+    if not row.first then return showCorps(item, row, most) end
+    showCommand(item:Child "first", row.first)
+    showCommand(item:Child "second", row.second)
   end
   list.ItemCount = #rows
   -- Unseen lists make their items late.
@@ -109,9 +109,10 @@ local function showSides(view, report)
       if not Exists(view) then return end
       sides[name] = rowsOf(report, camp)
       for _, row in ipairs(sides[name]) do
-        most = math.max(most, worthOf(row), row.taken or 0)
+        most = math.max(most, row.dealt, row.taken)
       end
     end
+    for i, row in ipairs(commandRowsOf(report)) do table.insert(sides.own, i, row) end
     for name, rows in pairs(sides) do
       WaitFor(Engine.Wait.NextFrame)
       if not Exists(view) then return end

@@ -9,19 +9,20 @@ Looks, EffectRows = { Folder = "Animation/effect/" }, {}
 
 -- A look is the effects "<look>Burst", where an area is struck, and "<look>Hit", on each who is struck. It may have the "sound" of
 -- that hit, the seconds in which it "falls" from the sky, a look of its own for whom it "stuns", and how hard it "shakes" the camera.
--- With a "cast" it has the effect "<look>Cast" for what heroes and weapons cast, in place of the burst; that shakes the camera so hard.
+-- A look with a "cast" has another effect for the skills of heroes and weapons, "<look>Cast" in place of the burst; the number is the
+-- strength of their camera shake.
 local looks = {
   Steel = { sound = "sword" }, Slash = { burst = "Steel", sound = "slash" }, Blood = { sound = "slash" },
   Arrows = { sound = "arrow", falls = 0.4 }, Volley = { hit = "Arrows", sound = "arrow", falls = 0.4 },
-  Quake = { sound = "shield", shakes = 3, cast = 12 },
-  Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6, cast = 12 }, Frost = { stuns = "Frozen", cast = 7 },
+  Quake = { sound = "shield", shakes = 3, cast = 9 },
+  Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6, cast = 10 }, Frost = { stuns = "Frozen", cast = 5 },
   Water = {}, Wind = {}, Crystal = { hit = "Frost" }, Fumes = { hit = "Poison" },
-  Lightning = { shakes = 3, cast = 9 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
-  Arcane = {}, Holy = { cast = 7 }, Shadow = { stuns = "Afraid" }, Summon = {},
-  Heal = { cast = 0 }, Shield = { cast = 6 }, Might = { cast = 4 }, Roar = {},
+  Lightning = { shakes = 3, cast = 8 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
+  Arcane = {}, Holy = { cast = 6 }, Shadow = { stuns = "Afraid" }, Summon = {},
+  Heal = { cast = 0 }, Shield = { cast = 4 }, Might = { cast = 3 }, Roar = {},
 }
 
--- The commonest sounds of hits have variants: "sword", "sword-2" … Each skill has one for itself.
+-- Number of variants of the most common hit sounds: "sword", "sword-2" … They are assigned to the skills in turn.
 local VARIANTS = { sword = 5, shield = 4, arrow = 3, slash = 3 }
 local lastVariants = {}
 
@@ -65,7 +66,8 @@ local function fill(row, values)
   end
 end
 
--- A shake of the camera for a skill. The digits say: tenths of a unit, 30 times a second, for tenths of a second.
+-- The value of a skill's "shake". Its digits are the amplitude in tenths of a unit, 30 jolts a second, and the duration in tenths of a
+-- second.
 function Looks.Shake(tenths, isLong)
   return tenths * 1000000 + (isLong and 30004 or 30003)
 end

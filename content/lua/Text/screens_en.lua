@@ -234,7 +234,6 @@ return {
   ["result.taken"] = "Taken",
   ["result.lost"] = "Lost",
   ["result.healed"] = "Healed",
-  ["result.casts"] = "Casts",
   ["result.reward"] = "Spoils",
   ["result.level"] = "You have reached level %d!",
   ["result.counting"] = "The spoils are being counted …",

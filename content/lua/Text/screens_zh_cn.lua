@@ -234,7 +234,6 @@ return {
   ["result.taken"] = "承伤",
   ["result.lost"] = "阵亡",
   ["result.healed"] = "治疗",
-  ["result.casts"] = "次数",
   ["result.reward"] = "战利品",
   ["result.level"] = "你升到了%d级！",
   ["result.counting"] = "正在清点战利品……",

@@ -129,10 +129,10 @@ public sealed class SampleCommandTests : IDisposable
         Assert.Equal((true, false), (aimedAt.Unmovable(), Enemy.Unmovable()));
 
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
-        battle.StepUntil(() => Finger.Find("Result/own/corps/3") is not null, seconds: 30f);
-        var rows = ((UiList)Finger.Find("Result/own/corps")!).Children.OfType<UiComponent>();
+        battle.StepUntil(() => Finger.Find("Result/own/corps/2") is not null, seconds: 30f);
+        string[] skills = ["Result/own/corps/0/first", "Result/own/corps/0/second"];
         Assert.Equal(["Deep Drums ×1", "Deep Winter ×1"],
-            rows.Where(row => row.Child("casts") is not null).Select(row => $"{row.Text} {row.Child("casts")!.Text}").Order());
+            skills.Select(skill => $"{Finger.Find(skill)!.Text} {Finger.Find(skill + "/casts")!.Text}").Order());
     }
 
     [Fact]

@@ -12,9 +12,10 @@ public sealed partial class ShaderColorController : Component
     private const string HitProperty = "_Color1";
     private const float FadeSeconds = 1f;
 
-    /// <summary>The glow of a soldier within an aim, at its weakest and its strongest; it pulses so often in a second.</summary>
-    private static readonly Color ChosenGlow = new(0.25f, 0.24f, 0.12f), ChosenShine = new(0.75f, 0.72f, 0.5f);
-    private const float ChosenPulses = 2f;
+    /// <summary>The glow of soldiers in the area of an aimed skill pulses between these two.</summary>
+    private static readonly Color WeakestGlow = new(0.25f, 0.24f, 0.12f), StrongestGlow = new(0.75f, 0.72f, 0.5f);
+
+    private const float GlowPulsesPerSecond = 2f;
 
     private Skin skin;
     private Color[] colors = [];
@@ -61,8 +62,8 @@ public sealed partial class ShaderColorController : Component
     /// <summary>He is within the aim of a skill. He glows, because a crowd hides the marker on the ground.</summary>
     public void SetSelectRenderQueue()
     {
-        var pulse = 0.5f - 0.5f * MathF.Cos(Time.RealNow * ChosenPulses * MathF.Tau);
-        StandOut(Skin.FrontQueue, Color.Lerp(ChosenGlow, ChosenShine, pulse));
+        var pulse = 0.5f - 0.5f * MathF.Cos(Time.RealNow * GlowPulsesPerSecond * MathF.Tau);
+        StandOut(Skin.FrontQueue, Color.Lerp(WeakestGlow, StrongestGlow, pulse));
     }
 
     /// <summary>Older scripts ask for it; morale shows by <see cref="SetColorChange"/>.</summary>
