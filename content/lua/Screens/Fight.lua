@@ -11,7 +11,7 @@ local FAST = 2
 -- Seconds between two looks at all troops, for the armies' strength
 local SURVEY_EVERY = 0.1
 
-local view, nextSurvey
+local view, camera, nextSurvey
 
 -- The player's choice lasts, also beyond this run of the game.
 local SPEED = "fightSpeed"
@@ -140,7 +140,8 @@ function Fight.Open(opened)
   keepClear({ view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
   keepClear(view:Child("strength").Children, controls)
   keepClear(view:Child("commander").Children, controls)
-  BattleScreens.Camera():FollowFight(BattleScreens.Fight(), BattleScreens.PlacesOfBuildings(), controls)
+  camera = BattleScreens.Camera()
+  camera:FollowFight(BattleScreens.Fight(), BattleScreens.PlacesOfBuildings(), controls)
   Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)
@@ -152,7 +153,7 @@ function Fight.Frame()
     showBanner(nil)
   end
   Commander.Frame()
-  BattleScreens.Camera().IsHeld = Aim.Skill ~= nil or BattleScreens.Fight():GetSkip()
+  camera.IsHeld = Aim.Skill ~= nil
   if Engine.Time.RealNow >= nextSurvey then
     nextSurvey = Engine.Time.RealNow + SURVEY_EVERY
     BattleScreens.ShowStrength(view:Child("strength"))

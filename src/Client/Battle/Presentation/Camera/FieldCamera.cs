@@ -11,28 +11,30 @@ public sealed partial class FieldCamera : Component
 {
     private const float ZoomPerPixel = 0.997f;
 
-    /// <summary>Half of what the lens sees from corner to corner of the window, as a tangent: so windows of all shapes show as much.</summary>
+    /// <summary>Tangent of half the angle that the lens sees from corner to corner. So windows of all shapes show as much.</summary>
     private const float HalfDiagonal = 0.663f;
 
-    // How quickly it follows what it should show, per second.
+    // How quickly the camera moves to what it should show, per second: for the player, to the victors, and back from and closer to a fight.
     private const float Brisk = 20f;
     private const float Quick = 4f;
-    private const float Calm = 2.4f;
+    private const float Alert = 3f;
+    private const float Calm = 2.2f;
 
     private Camera camera = null!;
     private FieldView shown = new(Vector3.Zero, FieldView.Farthest);
     private FieldView wanted = new(Vector3.Zero, FieldView.Farthest);
     private FieldView speed;
     private float pace;
+    private (int Width, int Height) window;
     private bool isDragging;
 
-    /// <summary>The player has moved it since <see cref="JumpTo"/>; it then moves nowhere by itself.</summary>
+    /// <summary>The player has moved the camera, which then goes nowhere by itself until the deployment or the fight begins.</summary>
     public bool IsSteered { get; private set; }
 
     public void JumpTo(Vector3 target, float distance)
     {
         IsSteered = false;
-        JumpTo(FieldView.Within(target, distance));
+        JumpTo(new FieldView(target, distance));
     }
 
     /// <summary>The point of the ground under a point of the interface.</summary>
@@ -45,7 +47,11 @@ public sealed partial class FieldCamera : Component
     /// <summary>Where a point of the field lies in the interface; null when it is behind the camera.</summary>
     public Vector2? InInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
 
-    protected override void OnCreate() => camera = Owner.Get<Camera>()!;
+    protected override void OnCreate()
+    {
+        camera = Owner.Get<Camera>()!;
+        FitLens();
+    }
 
     protected override void OnFrame()
     {
@@ -53,10 +59,23 @@ public sealed partial class FieldCamera : Component
             Drag(finger);
         else if (Input.Touches is [.., var one, var other])
             Zoom(one, other);
+        var isResized = FitLens();
         if (!IsSteered)
-            Compose();
+            Compose(jumps: isResized);
         if (!shown.IsNear(wanted))
             Show(shown.Follow(wanted, ref speed, pace, Time.RealDelta));
+    }
+
+    /// <summary>Whether the window has another size than before.</summary>
+    private bool FitLens()
+    {
+        if (window == (Screen.Width, Screen.Height))
+            return false;
+        window = (Screen.Width, Screen.Height);
+        var aspect = (float)Screen.Width / Screen.Height;
+        camera.FieldOfView = 2f * MathF.Atan(HalfDiagonal / MathF.Sqrt(1f + aspect * aspect)) * Angles.ToDegrees;
+        Show(shown);
+        return true;
     }
 
     private void Drag(Touch finger)
@@ -67,7 +86,7 @@ public sealed partial class FieldCamera : Component
             return;
         IsSteered = true;
         var moved = GroundUnder(finger.Position - finger.Movement) - GroundUnder(finger.Position);
-        JumpTo(FieldView.Within(shown.Target + moved, shown.Distance));
+        JumpTo(shown with { Target = shown.Target + moved });
     }
 
     private void Zoom(Touch one, Touch other)
@@ -76,15 +95,15 @@ public sealed partial class FieldCamera : Component
         var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
         if (now == before || Game.Current.Ui.HasModal)
             return;
-        var from = IsSteered ? wanted : shown;
-        wanted = FieldView.Within(from.Target, from.Distance * MathF.Pow(ZoomPerPixel, now - before));
+        var view = IsSteered ? wanted : shown;
+        wanted = (view with { Distance = view.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Allowed();
         (pace, IsSteered) = (Brisk, true);
     }
 
     private void JumpTo(FieldView view)
     {
-        (wanted, speed) = (view, default);
-        Show(view);
+        (wanted, speed) = (view.Allowed(), default);
+        Show(wanted);
     }
 
     private void Show(FieldView view)

@@ -1,10 +1,10 @@
 using System.Numerics;
-using Engine;
 
 namespace GameHost;
 
-/// <summary>What the camera over a battlefield shows: it looks north at a point of the ground, from a distance.</summary>
-internal readonly record struct FieldView(Vector3 Target, float Distance)
+/// <summary>What the camera over a battlefield shows: it looks north at a point of the ground.</summary>
+/// <param name="Tilt">Degrees by which it looks down more steeply than usual from this distance.</param>
+internal readonly record struct FieldView(Vector3 Target, float Distance, float Tilt = 0f)
 {
     public const float Nearest = 24f;
 
@@ -17,34 +17,45 @@ internal readonly record struct FieldView(Vector3 Target, float Distance)
 
     private static readonly Vector3 Reach = new(55f, 0f, 35f);
 
-    /// <summary>Degrees by which a camera looks down whose lens opens so far from the lower to the upper edge.</summary>
-    public float Pitch(float opening) => opening / 2f + float.Lerp(NearDip, FarDip, (Distance - Nearest) / (Farthest - Nearest));
+    public static FieldView operator +(in FieldView a, in FieldView b) => new(a.Target + b.Target, a.Distance + b.Distance, a.Tilt + b.Tilt);
 
-    /// <summary>The nearest view that the camera may have.</summary>
-    public static FieldView Within(Vector3 target, float distance) =>
-        new(Vector3.Clamp(target, -Reach, Reach), Math.Clamp(distance, Nearest, Farthest));
+    public static FieldView operator -(in FieldView a, in FieldView b) => a + b * -1f;
 
-    public bool IsNear(in FieldView other) =>
-        Vector3.Distance(Target, other.Target) + Math.Abs(Distance - other.Distance) < 0.02f;
+    public static FieldView operator *(in FieldView a, float factor) => new(a.Target * factor, a.Distance * factor, a.Tilt * factor);
 
-    /// <summary>The view nearest to this one that differs little from a better one.</summary>
-    /// <param name="sideways">How far beside the better one's target it may look, as a fraction of the distance.</param>
-    /// <param name="farther">How much farther away it may be, as a fraction of the distance.</param>
-    public FieldView Leashed(in FieldView better, float sideways, float farther)
+    /// <summary>The most similar view that the camera may have.</summary>
+    public FieldView Allowed() =>
+        this with { Target = Vector3.Clamp(Target, -Reach, Reach), Distance = Math.Clamp(Distance, Nearest, Farthest) };
+
+    /// <summary>Degrees by which the camera looks down.</summary>
+    /// <param name="opening">Degrees that its lens sees from the lower to the upper edge.</param>
+    public float Pitch(float opening) =>
+        opening / 2f + float.Lerp(NearDip, FarDip, (Distance - Nearest) / (Farthest - Nearest)) + Tilt;
+
+    public bool IsNear(in FieldView other) => this - other is var (target, distance, tilt)
+        && target.Length() + MathF.Abs(distance) + MathF.Abs(tilt) < 0.02f;
+
+    /// <summary>The most similar view that differs little from a better one.</summary>
+    /// <param name="aside">How far beside the better one's target it may look, as a fraction of that one's distance.</param>
+    /// <param name="farther">How much farther away it may be, as such a fraction.</param>
+    public FieldView Leashed(in FieldView better, float aside, float farther)
     {
-        var (aside, most) = (Target - better.Target, sideways * better.Distance);
-        var target = better.Target + aside * MathF.Min(1f, most / MathF.Max(most, aside.Length()));
-        return new FieldView(target, Math.Clamp(Distance, better.Distance, better.Distance * (1f + farther)));
+        var (beside, most) = (Target - better.Target, aside * better.Distance);
+        return better with
+        {
+            Target = better.Target + beside * MathF.Min(1f, most / MathF.Max(most, beside.Length())),
+            Distance = Math.Clamp(Distance, better.Distance, better.Distance * (1f + farther)),
+        };
     }
 
     /// <summary>Where a camera is after some seconds that gathers speed towards a goal and comes to rest there, without a jolt.</summary>
     /// <param name="pace">How quickly it follows, per second.</param>
     public FieldView Follow(in FieldView goal, ref FieldView speed, float pace, float seconds)
     {
-        var (ahead, distance) = (Target - goal.Target, Distance - goal.Distance);
-        var (sideways, closer) = (speed.Target + pace * ahead, speed.Distance + pace * distance);
-        var left = MathF.Exp(-pace * seconds);
-        speed = new FieldView((speed.Target - pace * seconds * sideways) * left, (speed.Distance - pace * seconds * closer) * left);
-        return new FieldView(goal.Target + (ahead + seconds * sideways) * left, goal.Distance + (distance + seconds * closer) * left);
+        // A critically damped spring
+        var (ahead, left) = (this - goal, MathF.Exp(-pace * seconds));
+        var glide = speed + ahead * pace;
+        speed = (speed - glide * (pace * seconds)) * left;
+        return goal + (ahead + glide * seconds) * left;
     }
 }

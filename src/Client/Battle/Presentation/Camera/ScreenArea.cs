@@ -41,7 +41,7 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
         return clear.MaxBy(area => area.Pixels);
     }
 
-    private bool Overlaps(ScreenArea other) =>
+    public bool Overlaps(ScreenArea other) =>
         Low.X < other.High.X && High.X > other.Low.X && Low.Y < other.High.Y && High.Y > other.Low.Y;
 
     private bool Contains(ScreenArea other) => Vector2.Min(Low, other.Low) == Low && Vector2.Max(High, other.High) == High;
