@@ -1,102 +1,99 @@
+using System.Globalization;
 using System.Numerics;
-using System.Text.Json;
 using Engine;
 using GameHost;
 
 namespace Bench;
 
 /// <summary>
-/// How well the camera shows the battles of the campaign, fought on Auto, in windows of three shapes. Every second it is counted how many
-/// of the living are inside the largest part of the window that no control covers, and how much of that part's width or height, whichever
-/// is more, the crowd takes without its outermost soldiers. The moments for which the camera comes closer do not count.
+/// How well the camera frames the battles of the campaign, fought on Auto, in windows of three shapes. Every second it looks at the largest
+/// part of the window that no control covers: how many of the living soldiers are inside, and how much of its width or height, whichever
+/// is more, they fill without the outermost of them. The close-ups do not count.
 /// </summary>
 internal static class ViewSuite
 {
     public const string Name = "view";
 
+    private const string InView = "in_view_percent", Filled = "filled_percent";
     private const int Seed = 1;
-
-    private static readonly string[] Floors = ["1", "2", "3"];
 
     /// <summary>The fraction of the soldiers that is left out on each side of the crowd.</summary>
     private const float Outermost = 0.01f;
 
     private static readonly (int Width, int Height)[] Windows = [(1280, 720), (1024, 768), (720, 1280)];
+    private static readonly string[] Floors = ["1", "2", "3"];
 
-    /// <param name="words">The width and height of a window, for the battles in that one alone, a line each.</param>
+    /// <param name="words">
+    /// The width and height of a window, for the figures of each battle in that one. Without them the lowest figures of all windows.
+    /// </param>
     public static void Run(params string[] words)
     {
         if (words is [var width, var height])
             Watch(int.Parse(width), int.Parse(height));
         else
-            Compare();
+            FindLowest();
     }
 
-    private static void Compare()
+    private static void FindLowest()
     {
-        // Builds the content, once for all.
+        // Builds the content, which the workers cannot do at the same time.
         new InstalledGame(isUpdating: false).Dispose();
-        List<(string Window, Sample Sample)> samples = [];
+        var lowest = new Dictionary<string, double> { [InView] = 100, [Filled] = 100 };
         Workers.Run(Windows.Select(window => (string[])[Name, $"{window.Width}", $"{window.Height}"]), line =>
         {
-            if (JsonSerializer.Deserialize<Battle>(line) is { } battle)
-                samples.AddRange(battle.Samples.Select(sample => (battle.Window, sample)));
+            if (line.Split(' ') is [InView or Filled, var value, _] words)
+                lowest[words[0]] = Math.Min(lowest[words[0]], double.Parse(value, CultureInfo.InvariantCulture));
         });
-        var windows = samples.GroupBy(one => one.Window, one => one.Sample).ToList();
-        Measure.Print("in_view_percent", windows.Min(InView), "percent");
-        Measure.Print("filled_percent", windows.Min(Filled), "percent");
-    }
-
-    private static double InView(IEnumerable<Sample> samples) =>
-        100.0 * samples.Sum(sample => sample.Seen) / samples.Sum(sample => sample.Soldiers);
-
-    private static double Filled(IEnumerable<Sample> samples)
-    {
-        var filled = samples.Select(sample => 100.0 * sample.Filled).Order().ToArray();
-        return filled[filled.Length / 2];
+        foreach (var (figure, value) in lowest)
+            Measure.Print(figure, value, "percent");
     }
 
     private static void Watch(int width, int height)
     {
         Log.Enabled = false;
         (Screen.Width, Screen.Height) = (width, height);
-        var (samples, next) = (new List<Sample>(), 0f);
+        var (all, ofBattle, next) = (new List<Sample>(), new List<Sample>(), 0f);
         using var traveller = new Traveller(Seed)
         {
             Watch = battle =>
             {
-                if (!battle.Logic.IsFighting || Time.Now < next || Camera.Main!.Owner.Get<FieldCamera>()!.IsCloseUp)
+                var camera = Camera.Main!.Owner.Get<FieldCamera>()!;
+                if (!battle.Logic.IsFighting || Time.Now < next || camera.IsCloseUp)
                     return;
                 next = Time.Now + 1f;
-                samples.Add(Look(battle));
+                ofBattle.Add(Look(battle, camera.ClearArea));
             },
         };
         new Itinerary(traveller, Habit.All[0], Floors.Contains, fight =>
         {
-            Console.WriteLine(JsonSerializer.Serialize(new Battle($"{width} × {height}", fight.Name, [.. samples])));
-            samples.Clear();
+            Console.WriteLine($"{fight.Name,-27}{PercentInView(ofBattle),5:0} in view{PercentFilled(ofBattle),5:0} filled");
+            all.AddRange(ofBattle);
+            ofBattle.Clear();
         }).Travel();
+        Measure.Print(InView, PercentInView(all), "percent");
+        Measure.Print(Filled, PercentFilled(all), "percent");
     }
 
-    private static Sample Look(TestBattle battle)
+    private static double PercentInView(List<Sample> samples) =>
+        100.0 * samples.Sum(sample => sample.InView) / samples.Sum(sample => sample.Living);
+
+    private static double PercentFilled(List<Sample> samples) =>
+        100.0 * samples.Select(sample => sample.Filled).Order().ElementAtOrDefault(samples.Count / 2);
+
+    private static Sample Look(TestBattle battle, ScreenArea area)
     {
-        var (low, high) = Camera.Main!.Owner.Get<FieldCamera>()!.ClearArea;
-        var view = new ScreenView(Camera.Main);
-        var living = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(soldier => !soldier.UnitIsDead() && soldier.Activate())
-            .Select(soldier => (Feet: At(soldier.Position), Head: At(soldier.Position + new Vector3(0f, soldier.m_height, 0f)))).ToArray();
-        var seen = living.Count(soldier => IsInside(soldier.Feet) && IsInside(soldier.Head));
-        var filled = Vector2.Min(new Vector2(Extent(feet => feet.X), Extent(feet => feet.Y)) / (high - low), Vector2.One);
-        return new Sample(living.Length, seen, MathF.Max(filled.X, filled.Y));
+        var view = new ScreenView(Camera.Main!);
+        var living = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy))
+            .Where(soldier => !soldier.UnitIsDead() && soldier.Activate())
+            .Select(soldier => (Feet: Find(soldier.Position), Head: Find(soldier.Position + soldier.m_height * Vector3.UnitY))).ToArray();
+        var inView = living.Count(soldier => IsInside(soldier.Feet) && IsInside(soldier.Head));
+        return new Sample(living.Length, inView, MathF.Max(Fill(feet => feet.X) / area.Size.X, Fill(feet => feet.Y) / area.Size.Y));
 
-        Vector2 At(Vector3 point)
-        {
-            var pixel = view.ToScreen(point);
-            return new Vector2(pixel.X, Screen.Height - pixel.Y);
-        }
+        Vector2 Find(Vector3 point) => view.ToScreen(point) is var pixel ? new Vector2(pixel.X, Screen.Height - pixel.Y) : default;
 
-        bool IsInside(Vector2 point) => Vector2.Clamp(point, low, high) == point;
+        bool IsInside(Vector2 point) => Vector2.Clamp(point, area.Low, area.High) == point;
 
-        float Extent(Func<Vector2, float> along)
+        float Fill(Func<Vector2, float> along)
         {
             var sorted = living.Select(soldier => along(soldier.Feet)).Order().ToArray();
             var left = (int)(sorted.Length * Outermost);
@@ -105,7 +102,5 @@ internal static class ViewSuite
     }
 
     /// <param name="Filled">The fraction of the clear part's width or height.</param>
-    private sealed record Sample(int Soldiers, int Seen, float Filled);
-
-    private sealed record Battle(string Window, string Name, Sample[] Samples);
+    private readonly record struct Sample(int Living, int InView, float Filled);
 }
