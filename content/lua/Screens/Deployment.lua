@@ -164,6 +164,23 @@ local function showOdds(chosen)
   end
 end
 
+-- The player's troops can go to each of his frames, so all of them are in view.
+local function showArmies(view)
+  local places, controls = BattleScreens.PlacesOfBuildings(), { view:Child "back", view:Child "orders" }
+  local function include(middle)
+    for _, side in ipairs { -HALF_FRAME, HALF_FRAME } do
+      places[#places + 1] = { x = middle.x + side, y = 0, z = middle.z - HALF_FRAME }
+      places[#places + 1] = { x = middle.x + side, y = 2, z = middle.z + HALF_FRAME }
+    end
+  end
+  for place = 1, Player.PLACES do include(Battle.Director():GetEmbattlePosition(OWN, place)) end
+  for troop in pairs(tags) do include(troop.FormationPostion) end
+  for _, group in ipairs { "strength", "armies" } do
+    for _, part in pairs(view:Child(group).Children) do controls[#controls + 1] = part end
+  end
+  BattleScreens.Camera():ShowPlaces(places, controls)
+end
+
 local function placeOfEnemy(troop)
   for _, soldier in pairs(troop.UnitsMap) do return soldier.m_placeID end
 end
@@ -253,7 +270,7 @@ function Deployment.Open(view)
   Pictures.ShowCounters(view:Child("counters"))
   showStrengths(view)
   BattleScreens.ShowStrength(view:Child("strength"))
-  BattleScreens.Camera():JumpTo({ x = 0, y = 0, z = -4 }, Battle.Current.buildings and 106 or 88)
+  showArmies(view)
   Deployment.Frame(view)
 end
 
