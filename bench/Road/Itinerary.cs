@@ -34,7 +34,7 @@ internal sealed class Itinerary(Traveller me, Habit habit, Func<string, bool> is
 
     public void Travel()
     {
-        me.Run("Plans, Meetings = require 'Campaign.Plans', require 'Campaign.Meetings'");
+        me.Run("Plans = require 'Campaign.Plans'");
         me.Follow(habit.Hero);
         me.Ask(Progress);
         me.Ask(Enter);
@@ -78,7 +78,7 @@ internal sealed class Itinerary(Traveller me, Habit habit, Func<string, bool> is
 
     private void Beat(int node, string floor)
     {
-        me.Run("Fight = Meetings.Battle(Node) Fight.back = City.Enter");
+        me.Run("Fight = Plans.BattleOf(Node) Fight.back = City.Enter");
         if (isWanted(floor) && Wins(floor, me.Text("Plans.NameOf(Node)"), "Battle.Start(Fight)", habit.IsRehearsing))
             return;
         me.Ask(Attack, ("battle", node));

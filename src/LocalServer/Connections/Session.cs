@@ -21,6 +21,8 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
 
     private Player? player;
 
+    public bool IsLoggedIn => player is not null;
+
     /// <summary>The player who has logged in.</summary>
     public Player Player => player ?? throw new InvalidDataException("Nobody has logged in.");
 
