@@ -146,17 +146,19 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     }
 
     /// <summary>
-    /// Names the source of a faulty asset. What the builder itself has written names the missing asset where its source does.
+    /// Puts the source's place before an error. An asset that the builder has generated has no lines of its own: if it names a missing one, the
+    /// error is where its source does.
     /// </summary>
     private static string Locate(Entry asset, string error, string? missing)
     {
         var problem = error.StartsWith(asset.Path) ? error[asset.Path.Length..] : $": {error}";
         if (asset.Sources.FirstOrDefault(source => Path.GetFileName(source.Path) == Path.GetFileName(asset.Path)) is { } written)
             return written.Place + problem;
-        var name = $@"(?<=[""/\s]){Regex.Escape(Path.GetFileNameWithoutExtension(missing) ?? "")}(?![\w-])";
-        return missing is not null && new SourceText(asset.Sources).Find(name).FirstOrDefault() is { } found
-            ? $"{found.Place}: there is no asset \"{ResourceName(missing)}\""
-            : asset.Path + problem;
+        if (missing is null)
+            return asset.Path + problem;
+        var name = Regex.Escape(Path.GetFileNameWithoutExtension(missing));
+        var found = new SourceText(asset.Sources).Find($@"(?<=[""/\s]){name}(?![\w-])").FirstOrDefault();
+        return $"{found?.Place ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
     }
 
     /// <summary>The source's name and all words in it: whatever its assets may be called.</summary>

@@ -16,8 +16,7 @@ internal sealed class ScriptRun : IDisposable
 
     private readonly Dictionary<string, SourceFile> files;
 
-    /// <summary>The modules that have errors.</summary>
-    private readonly HashSet<string> faulty;
+    private readonly HashSet<string> modulesWithErrors;
 
     /// <summary>The corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
     private readonly HashSet<int> corpsOutside = [];
@@ -40,7 +39,7 @@ internal sealed class ScriptRun : IDisposable
             foreach (var module in files.Keys)
                 Load(module);
         var errors = ListOf("Errors").Cast<LuaTable>().ToArray();
-        faulty = [.. errors.Select(error => ScriptLines.ModuleOf(error.Get<string>("place") ?? ""))];
+        modulesWithErrors = [.. errors.Select(error => ScriptLines.ModuleOf(error.Get<string>("place") ?? ""))];
         Errors =
         [
             .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
@@ -59,11 +58,11 @@ internal sealed class ScriptRun : IDisposable
 
     public void Dispose() => State.Dispose();
 
-    /// <summary>Whether there may be a corps that only an error keeps out of the tables. Who names it makes no mistake.</summary>
+    /// <summary>Whether a corps that is not in the tables may be missing there only because of an error that is reported anyway.</summary>
     public bool MayExist(int corps) => isCorpsLost || corpsOutside.Contains(corps);
 
-    /// <summary>Whether the script of a line, "Tables/Morale:12", has errors, from which others may follow.</summary>
-    public bool IsFaulty(string? line) => line is not null && faulty.Contains(ScriptLines.ModuleOf(line));
+    /// <summary>Whether the script of a line, "Tables/Morale:12", has errors.</summary>
+    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLines.ModuleOf(line));
 
     private void ShowHost()
     {

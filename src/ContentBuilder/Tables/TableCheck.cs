@@ -168,15 +168,25 @@ internal sealed class TableCheck
         from file in sources
         from named in file.Path switch
         {
-            "server/arena.json" => file.ReadData()["rivals"].Items.SelectMany(rival =>
-                rival["corps"].Items.Select(id => ("corps", id)).Concat(rival["weapons"].Items.Select(id => ("weapon", id)))
-                    .Append(("hero", rival["hero"]))),
-            "server/newplayer.json" => file.ReadData()["firstCorps"].Items.Select(corps => ("corps", corps["kind"]))
-                .Concat(file.ReadData()["heroInfo"]["herosList"].Items.Select(id => ("hero", id))),
-            _ => Array.Empty<(string Kind, DataNode Id)>(),
+            "server/arena.json" => file.ReadData()["rivals"].Items.SelectMany(IdsOfRival),
+            "server/newplayer.json" => IdsOfNewPlayer(file.ReadData()),
+            _ => [],
         }
-        where !Exists(named.Item1, named.Item2.Whole)
-        select named.Item2.Error($"there is no {named.Item1} {named.Item2.Whole}").Message;
+        where !Exists(named.Kind, named.Id.Whole)
+        select named.Id.Error($"there is no {named.Kind} {named.Id.Whole}").Message;
+
+    private static IEnumerable<(string Kind, DataNode Id)> IdsOfRival(DataNode rival) =>
+    [
+        ("hero", rival["hero"]),
+        .. rival["corps"].Items.Select(corps => ("corps", corps)),
+        .. rival["weapons"].Items.Select(weapon => ("weapon", weapon)),
+    ];
+
+    private static IEnumerable<(string Kind, DataNode Id)> IdsOfNewPlayer(DataNode player) =>
+    [
+        .. player["firstCorps"].Items.Select(corps => ("corps", corps["kind"])),
+        .. player["heroInfo"]["herosList"].Items.Select(hero => ("hero", hero)),
+    ];
 
     private IEnumerable<string> FindUnknownInFunctions(IEnumerable<SourceFile> sources) =>
         from found in new SourceText(sources.Where(s => s.Area == "lua")).Find(InArmy)
@@ -203,12 +213,12 @@ internal sealed class TableCheck
 
     private bool Exists(string kind, int id) => known[kind].Contains(id) || (kind == "corps" && run.MayExist(id));
 
-    /// <summary>Where a row says something, or begins.</summary>
+    /// <summary>The file and line on which a row has this word or number.</summary>
     private string PlaceOf(LuaTable row, object word) => run.Lines.Find(row.Get<string>("from"), [], $"{word}");
 
-    /// <summary>The rows of scripts without errors. Others may lack something for that reason only.</summary>
+    /// <summary>The rows of scripts without errors. What is wrong with others may only follow from those.</summary>
     private IEnumerable<(int Id, LuaTable Row)> SoundRows(string kind) =>
-        Rows(kind).Where(row => !run.IsFaulty(row.Row.Get<string>("from")));
+        Rows(kind).Where(row => !run.HasErrors(row.Row.Get<string>("from")));
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
     {
