@@ -23,6 +23,20 @@ function BattleScreens.Camera()
   return Engine.Camera.Main.Owner:Get(GameHost.FieldCamera)
 end
 
+-- What the camera must show of the buildings: their corners on the ground, and their roofs
+function BattleScreens.PlacesOfBuildings()
+  local HALF_WIDTH, HEIGHT = 5, 8
+  local places = {}
+  for _, building in ipairs(Battle.Current.buildings or {}) do
+    local x, z = unpack(building.at)
+    for _, side in ipairs { -HALF_WIDTH, HALF_WIDTH } do
+      places[#places + 1] = { x = x + side, y = 0, z = z - HALF_WIDTH }
+      places[#places + 1] = { x = x + side, y = HEIGHT, z = z }
+    end
+  end
+  return places
+end
+
 function BattleScreens.CorpsName(kind)
   local battle = Battle.Current
   return battle and battle.lord == kind and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
