@@ -11,12 +11,12 @@ end
 
 -- Greenvale
 
-Encounters.scouts = Battle { enemy = { level = 1, [2] = 302, [3] = 302, strength = 0.6, skills = 0 } }
+Encounters.scouts = Battle { enemy = { level = 1, [2] = 302, [3] = 302, strength = 0.6, tough = 3, skills = 0 } }
 
-Encounters.grove = Battle { enemy = { level = 2, [2] = 250, [3] = 203, [7] = 409, strength = 0.72 } }
+Encounters.grove = Battle { enemy = { level = 2, [2] = 250, [3] = 203, [7] = 409, strength = 0.72, tough = 1.4 } }
 
 Encounters.toll = Battle {
-  enemy = { level = 3, [2] = 202, [3] = 206, [6] = 403, strength = 0.72, skills = 1 },
+  enemy = { level = 3, [2] = 202, [3] = 206, [6] = 403, strength = 0.72, tough = 1.2, skills = 1 },
   talk = {
     line(202, "Toll! Toll!", "交钱！交钱！", { at = 1 }),
     line(202, "Half price?", "半价怎么样？", { health = 40 }),
