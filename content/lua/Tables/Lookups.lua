@@ -180,7 +180,7 @@ function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
 end
 
 -- Weapons that belong together must be cast within so many seconds.
-BaseWeaponDataMgr.COMBO_SECONDS = 4
+BaseWeaponDataMgr.COMBO_SECONDS = 3
 
 function BaseWeaponDataMgr.HandInCombos()
   for _, combo in ipairs(WeaponCombos) do
