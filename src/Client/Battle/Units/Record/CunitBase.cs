@@ -24,7 +24,7 @@ public partial class CunitBase : UnitCore
     public int m_uType; // WarriorType
     public int m_numbering; // Army_Type
     public int m_fetter; // soldiers with the same number can act together
-    public int m_summon; // 0 unless he was summoned
+    public int m_summon; // 1 for the companion of a troop
     public int m_Proportion;
 
     public CTroop? m_Troop;

@@ -12,6 +12,9 @@ public partial class CUnit
     /// <summary>He is about to rise again, so his troop keeps his body.</summary>
     public bool iResurgence;
 
+    /// <summary>He is the companion whom the other soldiers of his troop can become. Until they do he is not active.</summary>
+    internal bool IsCompanion => m_summon >= 1;
+
     public bool Forbidden_magic() => m_forbidden_magic;
 
     /// <summary>Bound to the spot; he may still strike.</summary>
