@@ -10,6 +10,22 @@ public partial class CUnit
     public SceneObject? FrozenHorse => null;
     public SceneObject? GoldStoneHorse => null;
 
+    // These do nothing. Hits are processed in his troop's step, and soldiers avoid each other without the last two.
+    public void UpdateFightInfo() { }
+    public void UpdateFightInfoExt() { }
+    public void SendOneFightInfo(BattleFightInfo info) { }
+    public void PlayHit() { }
+    public void TakeBackHand() { }
+    public void SetPassiveness(ulong key, PassiveResults results, bool operation) { }
+    public bool UpdateOneSkill_By_Passiveness(ulong key, PassiveResults results, bool operation) => true;
+    public bool Mark_Unit_Skill_Passiveness_Flag_Part(int _psid, ulong key, PassiveResults result, bool operation) => true;
+    public void SetRvoLock(bool isLock) { }
+    public void SetRovAIRadius(float radius) { }
+
+    /// <summary>All who stand within the radius, of both camps.</summary>
+    public void CollectRoundAsObject(float radius, Dictionary<uint, CUnit> _dictObj) =>
+        BFLogic.CollectRound(Position.X, Position.Z, radius, _dictObj, Camps.Both);
+
     /// <summary>Who has sent a hit. A trap is never named.</summary>
     public void AnalyzeFightInfo(ref CUnit? nUnit, ref CHero? nHero, ref CAmbush? nAmbush, BattleFightInfo info) =>
         (nUnit, nHero, nAmbush) = Resolve(info.Sender);

@@ -21,7 +21,7 @@ public partial class CUnit
 
     public Vector3 AIMoveTargetPos { get; set; }
 
-    public virtual void MoveAgent(Vector3 targetPosition, MoveType moveType)
+    public void MoveAgent(Vector3 targetPosition, MoveType moveType)
     {
         if (m_Pause)
             return;
@@ -43,13 +43,13 @@ public partial class CUnit
         m_moveType = moveType;
     }
 
-    public virtual bool SeekDestination(Vector3 targetPos, bool iStop)
+    public bool SeekDestination(Vector3 targetPos, bool iStop)
     {
         m_goalPosition = targetPos;
         return true;
     }
 
-    public virtual void SetSkillMove(bool isSkillMove) => m_goalPosition = CurTargetUnit?.Position ?? m_goalPosition;
+    public void SetSkillMove(bool isSkillMove) => m_goalPosition = CurTargetUnit?.Position ?? m_goalPosition;
 
     public void UpdateTransformRotation(Vector3 targetPos) => TurnTo(targetPos, 0.25f * m_collisionRadius);
 
@@ -61,7 +61,7 @@ public partial class CUnit
     }
 
     /// <summary>Ends whatever lifts, throws, pulls or pushes him.</summary>
-    public virtual void RemoveSuppressStatus()
+    public void RemoveSuppressStatus()
     {
         if (m_levitateStruct_Info is { m_levitate_status: true, m_effectMode_Opp: var landing })
         {

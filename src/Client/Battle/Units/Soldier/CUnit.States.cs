@@ -64,7 +64,7 @@ public partial class CUnit
         return true;
     }
 
-    public virtual void SetPause(bool iPause)
+    public void SetPause(bool iPause)
     {
         if (m_StatusManager.ani is null)
             return;
@@ -80,10 +80,10 @@ public partial class CUnit
     /// <summary>Called in every step while he has no HP; he falls once.</summary>
     public virtual void UnitDead() => Fall(isPlayAction: true);
 
-    public virtual void UnitDeadNoAction() => Fall(isPlayAction: false);
+    public void UnitDeadNoAction() => Fall(isPlayAction: false);
 
     /// <summary>Kills him whatever would have saved him. One who has fallen stays as he lies.</summary>
-    public virtual bool SetUnitDead(bool isPlayAction, float delayTime)
+    public bool SetUnitDead(bool isPlayAction, float delayTime)
     {
         iResurgence = false;
         if (!UnitIsDead())

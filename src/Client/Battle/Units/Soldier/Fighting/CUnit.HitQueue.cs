@@ -19,8 +19,6 @@ public partial class CUnit
             RemoveAllFightInfoExt();
     }
 
-    public virtual void SendOneFightInfo(BattleFightInfo info) { }
-
     public BattleFightInfo? FightInfoAt(int index) => FightInfo.ElementAtOrDefault(index);
 
     /// <summary>The caller has the message from here on.</summary>

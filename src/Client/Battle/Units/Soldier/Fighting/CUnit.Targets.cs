@@ -48,7 +48,7 @@ public partial class CUnit
     public bool IsAttackFindTargetDestTypeNormal() => IsAttackFindDestType(DesType.Enemy);
 
     public bool IsSkillFindDestType(int _skillId, DesType _type) =>
-        Skill_Unit_List()?.GetValueOrDefault(_skillId)?._destinationType == (int)_type;
+        Skill_Unit_List().GetValueOrDefault(_skillId)?._destinationType == (int)_type;
 
     public bool IsSkillFindTargetDestTypeNormal(int _skillId) => IsSkillFindDestType(_skillId, DesType.Enemy);
 
@@ -91,13 +91,13 @@ public partial class CUnit
         return choice.Count >= _desCnt ? choice.Best : null;
     }
 
-    public virtual bool AddSelfToGridManager()
+    public bool AddSelfToGridManager()
     {
         BFLogic?.m_battleGridMgr.AddObjToCell(this);
         return true;
     }
 
-    public virtual bool RemoveSelfToGridManager()
+    public bool RemoveSelfToGridManager()
     {
         BFLogic?.m_battleGridMgr.RemoveObjFromCell(this);
         return true;
