@@ -27,12 +27,6 @@ public partial class CUnit
         navigation.MovetTo(targetPosition, m_Speed_Update);
     }
 
-    public void SetNavmeshAgentPos(Vector3 targetPosition)
-    {
-        if (!m_Pause)
-            Navigation?.SetNavmeshAgentPos(targetPosition);
-    }
-
     public void NavmeshRunStop()
     {
         if (!m_Pause)

@@ -9,8 +9,6 @@ public partial class CUnit
     private const int LeastLongSkillId = 100_000;
     private const int StepsPerSecond = (int)(1f / Time.FixedStep);
 
-    public bool IsUniqueSkill(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 100;
-
     public bool IsDefaultAttack(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 0;
 
     public bool IsHaveAttributeType(PassiveResults result, int _psid) =>
@@ -22,8 +20,6 @@ public partial class CUnit
     public bool IsHaveSequelaeType(PassiveResults result, int _psid) =>
         result._needSequelaeid == 0
         || m_BufferManager.GetSequelae_Status((Sequelae)result._needSequelaeid, (SBuffSbuffCategory)result._sbuffCategory);
-
-    public bool IsHaveSequelaeType(int nSequelaeid) => nSequelaeid == 0 || m_BufferManager.GetSequelae_Status((Sequelae)nSequelaeid);
 
     public bool IsHaveSequelae(int _identifiers) =>
         _identifiers == 0 || m_BufferManager.GetSequelae_Status(_identifiers, default(EffectKey));

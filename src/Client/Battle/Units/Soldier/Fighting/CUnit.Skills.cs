@@ -31,8 +31,6 @@ public partial class CUnit
 
     public abstract bool PlayAttack(CUnit? unit, bool iCase, int nSelect);
 
-    public bool PlayAttack(CUnit? unit, bool iCase, int nSelect, string? attack_name) => m_StatusManager.PlayAttack(attack_name);
-
     public abstract bool Common_Atk_Callback(int id, SceneObject? target);
 
     public virtual bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos) => true;

@@ -16,14 +16,6 @@ public partial class CUnit
 
     public bool IsFrozen => ice.IsShown;
 
-    public bool IsGoldStone => gold.IsShown;
-
-    public SceneObject? PetrifactionRole => stone.Skin;
-
-    public SceneObject? FrozenRole => ice.Skin;
-
-    public SceneObject? GoldStoneRole => gold.Skin;
-
     private bool IsSeen => figure is { Enabled: true };
 
     /// <summary>A factor on the size that the model has of itself.</summary>

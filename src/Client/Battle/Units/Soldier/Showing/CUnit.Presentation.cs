@@ -31,8 +31,6 @@ public partial class CUnit
     /// <summary>Gives him his own bar, or else one from the template of this name.</summary>
     public void SetHpSliderComponnet(string name) => HookUpBar(Owner.Get<HpSliderPanel>(), name);
 
-    public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel) => HookUpBar(nHpSliderPanel, "");
-
     /// <summary>Skipping cannot be taken back; it ends with his life, or with the battle.</summary>
     public void SetSkip(bool nSkip)
     {
