@@ -31,6 +31,9 @@ internal sealed class Traveller : IDisposable
     /// <summary>The levels of his weapons.</summary>
     public SortedDictionary<int, int> Weapons { get; } = [];
 
+    /// <summary>Called in every frame of a fight on Auto, which is then not skipped.</summary>
+    public Action<TestBattle>? Watch { get; init; }
+
     public int Coins => Number("Player.Role().Coin");
 
     /// <summary>All coins that he has ever had.</summary>
@@ -131,17 +134,20 @@ internal sealed class Traveller : IDisposable
         end
         """);
 
-    /// <param name="hand">Null lets the game cast, and skips to the end.</param>
+    /// <param name="hand">Null lets the game cast, and skips to the end unless the fight is watched.</param>
     private float Decide(Hand? hand)
     {
         var caster = hand is null ? null : new HandCaster(game, hand, chance);
         Finger.Touch("Deployment/fight");
         game.Await(() => Finger.Find("Fight") is not null);
         var soldiers = Living(Camp.Self).Length;
-        if (caster is null)
+        if (caster is null && Watch is null)
             Finger.Touch("Fight/skip");
+        game.Logic.SetAutoSkill(caster is null);
         while (game.Logic.FightResult == 0)
         {
+            if (caster is null)
+                Watch?.Invoke(game);
             // The screen sets the speed anew for every wave.
             if (caster is not null)
                 Time.Scale = WatchingSpeed;

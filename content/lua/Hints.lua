@@ -71,6 +71,8 @@ local function look(view)
       if view.Name == hint.screen then
         at, text = hint.at, text .. ".here"
         Engine.Preferences.Set(keyOf(hint), GIVEN)
+      else
+        City.Reveal(at)
       end
       return
     end

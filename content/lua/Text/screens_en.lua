@@ -235,6 +235,7 @@ return {
   ["result.dealt"] = "Dealt",
   ["result.taken"] = "Taken",
   ["result.lost"] = "Lost",
+  ["result.healed"] = "Healed",
   ["result.reward"] = "Spoils",
   ["result.level"] = "You have reached level %d!",
   ["result.counting"] = "The spoils are being counted …",

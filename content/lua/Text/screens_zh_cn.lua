@@ -235,6 +235,7 @@ return {
   ["result.dealt"] = "输出",
   ["result.taken"] = "承伤",
   ["result.lost"] = "阵亡",
+  ["result.healed"] = "治疗",
   ["result.reward"] = "战利品",
   ["result.level"] = "你升到了%d级！",
   ["result.counting"] = "正在清点战利品……",

@@ -146,7 +146,7 @@ public sealed class CampaignTests
 
         // The story is over, so the way to the next battle leads to the monsters that are left.
         Finger.Touch("Home/battles");
-        game.Await(() => SceneObject.Find("Army") is not null);
+        game.Await(() => Finger.CanTouch("World/toHome"));
         game.Steps(2);
         // Not to those around home, who are no match for anybody who has come so far.
         Assert.True(Vector3.Distance(Camera.Main!.CentreOnGround(), SceneObject.Find("Army")!.Position) > 10f);
