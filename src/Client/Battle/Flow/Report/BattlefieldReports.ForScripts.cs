@@ -32,7 +32,6 @@ public sealed partial class BattlefieldReports
     public List<int> GetRun_Away_Id_List() => runAwayIdList;
 
     public void ClearRun_Away_Id_List() => runAwayIdList.Clear();
-    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.Exactly(camp)?.Skills;
 
     // Fight
 

@@ -69,5 +69,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public List<CTroopsData> GetTroopData(int camp) => camps[camp].Troops;
 
+    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.Exactly(camp)?.Skills;
+
     private CTroopsData? Record(uint tid) => troopsDataRecordDic.TryGetValue(tid, out var record) ? record : null;
 }
