@@ -8,7 +8,7 @@ local MUSIC, EFFECTS = "QEV_BackSound", "QEV_SoundEffect"
 local MUSIC_VOLUME, EFFECT_VOLUME = 0.6, 0.6
 
 -- Seconds of a fade, and of the fade-out before a scene change: the host cuts the music off when the next scene is placed.
-local FADE, FADE_FOR_SCENE = 0.6, 0.08
+local FADE, FADE_FOR_SCENE = 0.6, 0.06
 
 -- Fraction of the volume. The host treats a volume of 0 as switched off, and would not resume the music.
 local SILENCE = 0.001

@@ -49,6 +49,7 @@ local ARMY = {
   strength = true, -- factor for health, attack and defence
   health = true, -- the factors for these alone
   attack = true,
+  tough = true, -- factor for its health, by which its attack is divided: the fight takes longer, and is no harder
   skills = true, -- how many its soldiers know beside their common attack; 5, as a given army does. An enemy's may be WITH_SOUL_HEARTS
   skillLevel = true, -- of those; as "level" gives it, or 1
   weapons = each(one("weapon", WeaponRows)), -- up to four kinds. What two of them do together stays at its first level

@@ -87,7 +87,8 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal((2, 2), (bow.Lv, bow.Star));
         Assert.Equal("2 none", Ask(351, "heroId", 9));
         Assert.Equal("1 none", Ask(351, "heroId", 2));
-        var coins = 20_000 - ServerTables.Rule("corps/recruit") - (1 + 2) * ServerTables.Rule("weapons/coinsPerLevel");
+        var weaponCosts = ServerTables.Rule("weapons/forge") + 2 * ServerTables.Rule("weapons/coinsPerLevel");
+        var coins = 20_000 - ServerTables.Rule("corps/recruit") - weaponCosts;
         Assert.Equal((2, coins), (role.CurHero, role.Coin));
 
         Assert.Equal("1 none", Train(5, riders.CorpsId, riders.CorpsId));
