@@ -1,41 +1,63 @@
 namespace Bench;
 
-/// <summary>A kind of player: what he does with his coins before a fight.</summary>
+/// <summary>A kind of player: what he does with his coins before a fight, and how he fights.</summary>
 /// <param name="Hero">Who leads his army.</param>
 /// <param name="BuyNext">Buys one thing; false when he saves, or wants no more.</param>
-/// <param name="IsRehearsing">He first fights what he meets on a floor in all ways of <see cref="Rehearsal"/>.</param>
-internal sealed record Habit(string Name, string About, int Hero, Func<Traveller, bool> BuyNext, bool IsRehearsing = false)
+internal sealed record Habit(string Name, string About, int Hero, Func<Traveller, bool> BuyNext)
 {
     private const int Roland = 1, Lyra = 2;
     private const int LevelsPerWeaponLevel = 4;
+    private const int FirstCorps = 4;
 
     /// <summary>Two pairs that belong together.</summary>
-    private static readonly int[] Weapons = [1, 2, 3, 6];
+    private static readonly int[] Pairs = [1, 2, 3, 6];
 
-    /// <summary>Some of each army kind, in the order in which they are hired, and where they stand beside the first corps.</summary>
-    private static readonly (int Kind, int Place)[] Recruits =
+    /// <summary>Some of each army kind, in the order in which they are hired, and their slots in the line-up.</summary>
+    private static readonly (int Kind, int Slot)[] Recruits =
         [(103, 1), (304, 4), (402, 6), (504, 11), (203, 5), (302, 8), (404, 9), (502, 12)];
 
     public static readonly Habit[] All =
     [
         new("well", "fills the line-up by and by, and keeps corps and weapons even", Lyra, SpendWell),
-        new("hands", "the same, and first tries each fight of a floor by hand and with more training", Lyra, SpendWell, IsRehearsing: true),
+        new("hands", "the same, and first tries each fight of a floor by hand and with more training", Lyra, SpendWell)
+        {
+            IsRehearsing = true,
+            WeaponSets = [Pairs, [1, 2, 3, 4], [1, 2, 4, 5]],
+        },
         new("nothing", "spends nothing", Roland, _ => false),
-        new("weapons", "buys only weapons", Lyra, me => me.Improve(Lowest(me.Weapons, Weapons))),
+        new("weapons", "buys only weapons", Lyra, me => me.Improve(Lowest(me.Weapons, me.WeaponSet))),
         new("first", "never changes the first corps, but trains them and buys weapons", Lyra, KeepEven),
+        new("auto", "draws his corps, and repeats each lost fight of a floor until he wins it", Lyra, SpendOnCards) { IsPersistent = true },
+        new("beginner", "the same by a beginner's hand", Lyra, SpendOnCards) { IsPersistent = true, Hand = Hand.Beginner },
+        new("good", "the same by a good hand", Lyra, SpendOnCards) { IsPersistent = true, Hand = Hand.Good },
     ];
+
+    /// <summary>He first fights what he meets on a floor in all ways of <see cref="Rehearsal"/>.</summary>
+    public bool IsRehearsing { get; init; }
+
+    /// <summary>After a defeat on a floor he earns and trains elsewhere, and comes back. The others go on as if they had won.</summary>
+    public bool IsPersistent { get; init; }
+
+    /// <summary>Casts in the fights of the floors; null lets the game cast.</summary>
+    public Hand? Hand { get; init; }
+
+    /// <summary>The weapons that he forges. He goes the whole road with each set.</summary>
+    public int[][] WeaponSets { get; init; } = [Pairs];
 
     private static bool SpendWell(Traveller me)
     {
         var waiting = Recruits.Where(recruit => !me.Corps.ContainsKey(recruit.Kind)).ToArray();
-        if (waiting.Length > 0 && me.Corps.Values.Max() > Recruits.Length - waiting.Length)
-            return me.Hire(waiting[0].Kind, waiting[0].Place);
-        return KeepEven(me);
+        return waiting.Length > 0 && WantsCorps(me) ? me.Hire(waiting[0].Kind, waiting[0].Slot) : KeepEven(me);
     }
+
+    private static bool SpendOnCards(Traveller me) => me.Corps.Count < Traveller.Slots && WantsCorps(me) ? me.Draw() : KeepEven(me);
+
+    /// <summary>One more for each level of those that he has.</summary>
+    private static bool WantsCorps(Traveller me) => me.Corps.Values.Max() > me.Corps.Count - FirstCorps;
 
     private static bool KeepEven(Traveller me)
     {
-        var (weapon, corps) = (Lowest(me.Weapons, Weapons), Lowest(me.Corps, me.Corps.Keys));
+        var (weapon, corps) = (Lowest(me.Weapons, me.WeaponSet), Lowest(me.Corps, me.Corps.Keys));
         return me.Weapons.GetValueOrDefault(weapon) < me.Corps[corps] / LevelsPerWeaponLevel ? me.Improve(weapon) : me.Raise(corps);
     }
 

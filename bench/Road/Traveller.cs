@@ -9,7 +9,10 @@ namespace Bench;
 /// </summary>
 internal sealed class Traveller : IDisposable
 {
-    private const int Train = 105, Recruit = 109, Forge = 155, Lead = 351;
+    /// <summary>Places in the line-up.</summary>
+    public const int Slots = 12;
+
+    private const int Train = 105, Recruit = 109, Forge = 155, DrawCards = 162, Lead = 351;
     private const double FrameSeconds = 1 / 60.0;
     private const float WatchingSpeed = 10f, Hair = 0.001f;
 
@@ -27,6 +30,9 @@ internal sealed class Traveller : IDisposable
 
     /// <summary>The levels of his corps, by their kinds.</summary>
     public SortedDictionary<int, int> Corps { get; } = [];
+
+    /// <summary>The weapons that he wants.</summary>
+    public required int[] WeaponSet { get; init; }
 
     /// <summary>The levels of his weapons.</summary>
     public SortedDictionary<int, int> Weapons { get; } = [];
@@ -69,6 +75,39 @@ internal sealed class Traveller : IDisposable
         return true;
     }
 
+    /// <summary>Draws a card. A corps joins the line-up, which is then sorted: shields in front, and archers and casters behind.</summary>
+    public bool Draw()
+    {
+        if (!Buy(DrawCards, ("count", 1)))
+            return false;
+        if (Text("Answer.cards[1].of") == "")
+            Corps[Number("Answer.cards[1].kind")] = 1;
+        game.Run("""
+            local Type, all = Kinds.Army_Type, Player.AllCorps()
+            local ranks = { Type.Army_Defensive, Type.Army_Aggressivity, Type.Army_Surprise, Type.Army_Magic, Type.Army_Shoot }
+            local function rankOf(corps)
+              for rank, type in ipairs(ranks) do
+                if type == CorpsRows[corps.BaseId].type then return rank end
+              end
+            end
+            table.sort(all, function(a, b)
+              return rankOf(a) < rankOf(b) or rankOf(a) == rankOf(b) and a.CorpsId < b.CorpsId
+            end)
+            for slot = 1, Player.PLACES do Player.SetCorpsAt(slot, nil) end
+            local front, back = { 2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12 }, { 10, 11, 9, 12, 6, 7, 5, 8, 2, 3, 1, 4 }
+            for _, corps in ipairs(all) do
+              for _, slot in ipairs(rankOf(corps) < 4 and front or back) do
+                if not Player.CorpsAt(slot) then
+                  Player.SetCorpsAt(slot, corps)
+                  break
+                end
+              end
+            end
+            Player.SaveLineUp()
+            """);
+        return true;
+    }
+
     /// <summary>Trains a corps by one level.</summary>
     public bool Raise(int kind)
     {
@@ -87,26 +126,27 @@ internal sealed class Traveller : IDisposable
 
     public void Follow(int hero) => Ask(Lead, ("heroId", hero));
 
-    /// <summary>Fights the battle into which a script leads, on Auto and skipping, and lets the server pay for it.</summary>
+    /// <summary>Fights the battle into which a script leads, and lets the server pay for it.</summary>
+    /// <param name="hand">Null lets the game cast, and skips to the end unless the fight is watched.</param>
     /// <returns>
     /// The enemy's strength in percent of his; and the share of his soldiers that is left, or after a defeat that of the enemy's health,
     /// below 0.
     /// </returns>
-    public (int Enemy, float Margin) Fight(string script)
+    public (int Enemy, float Margin) Fight(string script, Hand? hand = null)
     {
         game.March(script);
         game.Run("Own, Enemy = require('Strength').OfSides(Battle.Current)");
         // An army that the tower has left almost nothing of counts as 0.
         var enemy = Number("math.floor(100 * (Enemy or 0) / math.max(1, Own))");
-        var margin = Decide(hand: null);
+        var margin = Decide(hand);
         game.StepUntil(() => Finger.Find("Result") is not null);
-        game.Await(() => margin < 0f || Finger.Find("Result/reward")!.Visible);
+        game.Await(() => margin < 0f || game.Ask("Server.IsAsked()") is false);
         Finger.Touch("Result/home");
         game.Await(() => (Finger.Find("Home") ?? Finger.Find("Challenge")) is not null);
         return (enemy, margin);
     }
 
-    /// <summary>Fights it in another way, and goes home before he is paid.</summary>
+    /// <summary>Fights it, and goes home before he is paid.</summary>
     /// <param name="levels">So many more all his corps have for this once.</param>
     /// <returns>As <see cref="Fight"/>.</returns>
     public float Rehearse(string script, Hand? hand, int levels)
@@ -134,7 +174,6 @@ internal sealed class Traveller : IDisposable
         end
         """);
 
-    /// <param name="hand">Null lets the game cast, and skips to the end unless the fight is watched.</param>
     private float Decide(Hand? hand)
     {
         var caster = hand is null ? null : new HandCaster(game, hand, chance);

@@ -55,6 +55,7 @@ internal static class ViewSuite
         var (all, ofBattle, next) = (new List<Sample>(), new List<Sample>(), 0f);
         using var traveller = new Traveller(Seed)
         {
+            WeaponSet = Habit.All[0].WeaponSets[0],
             Watch = battle =>
             {
                 var camera = Camera.Main!.Owner.Get<FieldCamera>()!;

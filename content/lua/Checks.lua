@@ -73,7 +73,7 @@ function Checks.one(what, rows)
   end
 end
 
--- A text in all languages: { en = "…", zh_cn = "…" }
+-- A text in all languages: { en = "…", zh_cn = "…" }. In play English can stand in for another.
 function Checks.texts(value)
   if type(value) ~= "table" then return Checks.Report('{ en = "…", zh_cn = "…" } must stand here, not %s', quoted(value)) end
   local _, text = next(value)
@@ -81,7 +81,9 @@ function Checks.texts(value)
     if not Text.LANGUAGES[language] then return Checks.Report('there is no language "%s"', language) end
   end
   for language in pairs(Text.LANGUAGES) do
-    if value[language] == nil then Checks.Report('%s is missing in the language "' .. language .. '"', quoted(text)) end
+    if value[language] == nil and (Records or language == "en") then
+      Checks.Report('%s is missing in the language "' .. language .. '"', quoted(text))
+    end
   end
 end
 

@@ -5,7 +5,7 @@ Cover = {}
 local NAME = "地图加载界面"
 
 -- Seconds. The next scene is read during the fade-in, and is usable during the fade-out.
-local FADE_IN, FADE_OUT = 0.12, 0.25
+local FADE_IN, FADE_OUT = 0.08, 0.25
 
 -- Counts longer frames, which are common while scenes change, as this long. Otherwise one of them could skip a whole fade.
 local MAX_FRAME = 0.05

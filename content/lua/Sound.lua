@@ -8,7 +8,7 @@ local MUSIC, EFFECTS = "QEV_BackSound", "QEV_SoundEffect"
 local MUSIC_VOLUME, EFFECT_VOLUME = 0.6, 0.6
 
 -- Seconds of a fade, and of the fade-out before a scene change: the host cuts the music off when the next scene is placed.
-local FADE, FADE_FOR_SCENE = 0.6, 0.08
+local FADE, FADE_FOR_SCENE = 0.6, 0.06
 
 -- Fraction of the volume. The host treats a volume of 0 as switched off, and would not resume the music.
 local SILENCE = 0.001
@@ -22,7 +22,7 @@ local volume, goal = 1, 1
 -- The track that comes next, and the earliest time for its start
 local nextTrack, startsAt
 
-local wasLoading = false
+local wasLoading, isHeld = false, false
 
 local function manager()
   return GameHost.LuaHelper.GetSoundManager()
@@ -48,9 +48,10 @@ function Sound.Play(name)
   SoundController.Instance:PlayUISound("Audio/Interface/" .. name, true)
 end
 
--- The host holds the sounds of a paused battle; this holds its music as well.
-function Sound.HoldMusic(isHeld)
-  if isHeld then SoundController.Instance:BGMPause() else SoundController.Instance:BGMReplay() end
+-- The host holds the sounds of a paused battle; this holds its music as well, and a fade or change that has begun.
+function Sound.HoldMusic(hold)
+  isHeld = hold
+  if hold then SoundController.Instance:BGMPause() else SoundController.Instance:BGMReplay() end
 end
 
 -- The name of the current music, or nil
@@ -84,9 +85,10 @@ end
 UpdateBeat:Add(function()
   local isLoading = Cover.IsShown()
   if isLoading and not wasLoading then
-    nextTrack, goal = nil, 1
+    nextTrack, goal, isHeld = nil, 1, false
   end
   wasLoading = isLoading
+  if isHeld then return end
   local wanted = (nextTrack or isLoading) and SILENCE or goal
   if volume ~= wanted then
     local step = Engine.Time.RealDelta / (isLoading and FADE_FOR_SCENE or FADE)

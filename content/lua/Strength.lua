@@ -9,6 +9,10 @@ local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 -- So much of a soldier's worth makes one point. A corps that joins has about a hundred.
 local WORTH_OF_A_POINT = 80
 
+-- Old Ironscale and the Nest Mother: each of their attacks hits a whole group, so they are worth this many times what their health and
+-- attack say. Not in battles where the enemy flinches: there the number also decides how much weaker he fights.
+local GIANTS = { [251] = 2.7, [451] = 2.7 }
+
 -- What each weapon adds to the army with which it goes
 local PER_WEAPON = 0.03
 
@@ -62,8 +66,8 @@ local function ofArmy(army, battle)
   local sum = 0
   for _, corps in ipairs(Battle.CorpsOf(army)) do
     local growth = battle.rival and CorpsDataMgr.GetGrowth(corps.level, corps.star) or math.sqrt(health * attack)
-    local isBoss = corps.place == army.boss
-    sum = sum + ofCorps(corps.kind, growth) * (isBoss and army.bossStrength or 1) * shareOf(battle, ENEMY, corps.kind)
+    local factor = (corps.place == army.boss and army.bossStrength or 1) * (not battle.flinches and GIANTS[corps.kind] or 1)
+    sum = sum + ofCorps(corps.kind, growth) * factor * shareOf(battle, ENEMY, corps.kind)
   end
   return withWeapons(sum, #(army.weapons or {}))
 end

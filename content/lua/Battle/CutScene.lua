@@ -17,16 +17,15 @@ function CutScene.HandIn(map)
   GameHost.LuaHelper.GetConfigManager():AddBattleCGData(record)
 end
 
--- Whether the boss died at the end of the battle: the host removes bodies after 2 seconds.
-local function hasBodyOnField(leader)
+-- The body of the boss, if he died at the end of the battle: the host removes bodies after 2 seconds.
+local function bodyOnField(leader)
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     if troop.BossTroop then
       for _, unit in pairs(troop.UnitsMap) do
-        if unit.m_modeId == leader and unit:UnitIsDead() then return true end
+        if unit.m_modeId == leader and unit:UnitIsDead() then return unit.Owner end
       end
     end
   end
-  return false
 end
 
 local function putOnStage(id)
@@ -44,11 +43,14 @@ end
 function CutScene.Play(battle, over)
   local boss, director = Battle.BossOf(battle), Battle.Director()
   local leader = boss and CorpsRows[boss.kind].soldier2
-  if not boss or not hasBodyOnField(leader) then return false end
+  local body = boss and bodyOnField(leader)
+  if not body then return false end
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
   if not director:PlayCG() then return false end
   stage, eyeOfBattle, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
   eyeOfBattle.Enabled, Engine.Time.Scale = false, 0
+  -- Otherwise he would fall once more beside the winners after the cut-scene.
+  body.Active = false
   Screens.Hide()
   if xpcall(putOnStage, ReportFailure, leader) then
     SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)

@@ -70,7 +70,8 @@ end
 -- The factors for an army's health, attack and defence
 function Battle.FactorsOf(army, battle)
   local strength = (army.strength or 1) * (army.level and CorpsDataMgr.GetGrowth(army.level, 1) or 1) * (battle.strength or 1)
-  return army.health or strength, army.attack or strength, strength
+  local tough = army.tough or 1
+  return army.health or strength * tough, army.attack or strength / tough, strength
 end
 
 local function rowOf(army, battle)

@@ -11,13 +11,13 @@ end
 
 -- Greenvale
 
-Encounters.scouts = Battle { field = "farmland", enemy = { level = 1, [2] = 302, [3] = 302, strength = 0.6, skills = 0 } }
+Encounters.scouts = Battle { field = "farmland", enemy = { level = 1, [2] = 302, [3] = 302, strength = 0.6, tough = 3, skills = 0 } }
 
-Encounters.grove = Battle { field = "woodland", enemy = { level = 2, [2] = 250, [3] = 203, [7] = 409, strength = 0.72 } }
+Encounters.grove = Battle { field = "woodland", enemy = { level = 2, [2] = 250, [3] = 203, [7] = 409, strength = 0.72, tough = 1.4 } }
 
 Encounters.toll = Battle {
   field = "bridge",
-  enemy = { level = 3, [2] = 202, [3] = 206, [6] = 403, strength = 0.72, skills = 1 },
+  enemy = { level = 3, [2] = 202, [3] = 206, [6] = 403, strength = 0.72, tough = 1.2, skills = 1 },
   talk = {
     line(202, "Toll! Toll!", "交钱！交钱！", { at = 1 }),
     line(202, "Half price?", "半价怎么样？", { health = 40 }),
@@ -142,9 +142,9 @@ Encounters.guard = Battle {
 Encounters.emberQueen = Battle {
   field = "embers", seconds = 240,
   waves = {
-    { level = 24, [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 },
+    { level = 23, [1] = 306, [2] = 208, [3] = 202, [4] = 306, [6] = 501, [7] = 507 },
     {
-      level = 25, [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
+      level = 24, [1] = 103, [2] = 208, [3] = 201, [4] = 306, [6] = 406, [7] = 501, [10] = 451, [11] = 502,
       boss = 10, weapons = { 2, 3 },
     },
   },

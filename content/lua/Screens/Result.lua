@@ -16,11 +16,10 @@ local UNTIL_SHEET, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
 local result
 
--- The companion whom the soldiers of a corps can become is nobody beside them.
 local function countLiving(corps, soldiers, kind, health)
   local living = 0
   for _, soldier in pairs(soldiers or {}) do
-    living = living + (soldier[health] > 0 and soldier[kind] ~= CorpsRows[corps].summonSoldier and 1 or 0)
+    living = living + (soldier[health] > 0 and not BaseCorpsDataMgr.IsCompanion(corps, soldier[kind]) and 1 or 0)
   end
   return living
 end

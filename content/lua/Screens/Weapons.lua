@@ -75,7 +75,7 @@ function Weapons.Update(view)
   local rules, level = Player.Rules.weapons, weapon and weapon.Lv or 0
   local canRise = weapon and level < rules.highest
   local skill = SkillMovieDataMgr.TextsAt(kind.skill, math.max(level, 1), canRise and level + 1 or nil)
-  local cost = level < rules.highest and rules.coinsPerLevel * (level + 1) or nil
+  local cost = level < rules.highest and (level == 0 and rules.forge or rules.coinsPerLevel * (level + 1)) or nil
   view:Child("weapons"):Refresh()
   view:Child("combos"):Refresh()
   view:Child("icon").Icon = Pictures.Weapon(kind.id)

@@ -95,6 +95,11 @@ function BaseCorpsDataMgr.FunGetById(id)
   return readable(rawget(CorpsRows, id))
 end
 
+-- Whether a kind of soldier is the companion whom the soldiers of a corps can become. He does not count as one of them.
+function BaseCorpsDataMgr.IsCompanion(corps, soldier)
+  return soldier == CorpsRows[corps].summonSoldier
+end
+
 -- What a corps has become
 
 CorpsDataMgr = {}
@@ -180,7 +185,7 @@ function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
 end
 
 -- Weapons that belong together must be cast within so many seconds.
-BaseWeaponDataMgr.COMBO_SECONDS = 4
+BaseWeaponDataMgr.COMBO_SECONDS = 3
 
 function BaseWeaponDataMgr.HandInCombos()
   for _, combo in ipairs(WeaponCombos) do

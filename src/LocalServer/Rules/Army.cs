@@ -90,7 +90,7 @@ internal static class Army
         var level = (int?)weapon?["lv"] ?? 0;
         if (!player.Tables.Ids("weapons").Contains(kind) || level >= (int)rules["highest"]!)
             throw Refusal.NotPossible;
-        player.Pay((int)rules["coinsPerLevel"]! * (level + 1));
+        player.Pay(level == 0 ? (int)rules["forge"]! : (int)rules["coinsPerLevel"]! * (level + 1));
         var change = weapon is null ? Added : Changed;
         if (weapon is null)
             player.List("weapons")

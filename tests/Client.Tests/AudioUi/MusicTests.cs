@@ -60,6 +60,19 @@ public sealed class MusicTests : ISoundOutput, IDisposable
         Assert.Empty(cutOff);
     }
 
+    [Fact]
+    public void A_pause_holds_the_change_to_the_battle_track()
+    {
+        game.Load("{ enemy = { 101 } }");
+        Finger.Touch("Deployment/fight");
+        Finger.Touch("Fight/pause");
+        var end = Time.RealNow + 2f;
+        game.Await(() => Time.RealNow > end);
+        Assert.All(playing, voice => Assert.True(voice.IsPaused));
+        Finger.Touch("Pause/resume");
+        Await("battleBGM");
+    }
+
     private static bool IsMusic(Voice voice) => voice.Loops && voice.Clip.Name.EndsWith("bgm", StringComparison.OrdinalIgnoreCase)
         && !voice.Clip.Name.Contains("Effect");
 

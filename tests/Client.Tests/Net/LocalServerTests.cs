@@ -87,7 +87,8 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal((2, 2), (bow.Lv, bow.Star));
         Assert.Equal("2 none", Ask(351, "heroId", 9));
         Assert.Equal("1 none", Ask(351, "heroId", 2));
-        var coins = 20_000 - ServerTables.Rule("corps/recruit") - (1 + 2) * ServerTables.Rule("weapons/coinsPerLevel");
+        var weaponCosts = ServerTables.Rule("weapons/forge") + 2 * ServerTables.Rule("weapons/coinsPerLevel");
+        var coins = 20_000 - ServerTables.Rule("corps/recruit") - weaponCosts;
         Assert.Equal((2, coins), (role.CurHero, role.Coin));
 
         Assert.Equal("1 none", Train(5, riders.CorpsId, riders.CorpsId));
@@ -258,6 +259,17 @@ public sealed class LocalServerTests : HeadlessGame
 
         List<System.Net.Sockets.TcpClient> Connect() =>
             [.. Enumerable.Range(0, 100).Select(_ => new System.Net.Sockets.TcpClient("127.0.0.1", port))];
+    }
+
+    [Fact]
+    public void A_connection_that_ends_within_a_request_is_no_failure()
+    {
+        using var leaving = new System.Net.Sockets.TcpClient("127.0.0.1", Servers()["gamePort"].Int());
+        var stream = leaving.GetStream();
+        stream.Write([2, 0, 0, 0, 0, 0, (byte)'{']);
+        leaving.Client.Shutdown(System.Net.Sockets.SocketShutdown.Send);
+        Assert.Equal(-1, stream.ReadByte());
+        Assert.DoesNotContain(Logged, line => line.Level == LogLevel.Error);
     }
 
     [Theory]

@@ -58,15 +58,12 @@ public sealed class SampleCommandTests : IDisposable
     }
 
     [Fact]
-    public void Horn_hurries_ironwall_both_help_those_around_and_together_they_move_both_armies()
+    public void Horn_and_ironwall_help_those_around_and_together_they_move_both_armies()
     {
         Muster(hero: 0, Horn, Ironwall);
         var (attack, farAway) = (AttackOf(Friend), battle.Troops(Camp.Self)[1].UnitsMap.Values.First());
-        var wallsWait = WaitOf(Ironwall);
         Cast(Horn, Friend, seconds: 1f);
         Assert.Equal(((int)(attack * (1 + NumberOf(Horn) / 100f)), 0), (AttackOf(Friend), farAway.mShieldDataDic.Count));
-        Assert.InRange(wallsWait - WaitOf(Ironwall), 3950, 4050);
-        Assert.InRange(Commander.Get_Hero_CD_Time(SkillOf(Horn)) - WaitOf(Horn), 950, 1050);
 
         Cast(Ironwall, Friend, seconds: 0.5f);
         Assert.Equal(NumberOf(Ironwall), Friend.mShieldDataDic.Values.Sum(shield => shield.m_shield_Value));
@@ -75,6 +72,21 @@ public sealed class SampleCommandTests : IDisposable
 
         battle.Seconds(11f);
         Assert.Equal((0, -1), (Friend.mShieldDataDic.Count, Enemy.m_Morale));
+    }
+
+    [Fact]
+    public void A_weapon_can_shorten_the_wait_for_the_others()
+    {
+        const int Drum = 7;
+        battle = new TestBattle("{ own = { [2] = 201, weapons = { 5, 7 } }, enemy = { [2] = 101, skills = 0 }, seconds = 0 }", """
+            local text = { en = "Drum {1}", zh_cn = "鼓 {1}" }
+            local effects = { BlessAround(6, { Shield(Rising(100, 50), 8) }), HurriesOtherWeapons(7, 3) }
+            Weapon { id = 7, name = text, des = text, skill = { name = text, des = text, cd = 9000, effects = effects } }
+            """).Fight();
+        var wallsWait = WaitOf(Ironwall);
+        Cast(Drum, Friend, seconds: 1f);
+        Assert.InRange(wallsWait - WaitOf(Ironwall), 3950, 4050);
+        Assert.InRange(Commander.Get_Hero_CD_Time(SkillOf(Drum)) - WaitOf(Drum), 950, 1050);
     }
 
     [Theory]

@@ -115,9 +115,9 @@ public sealed partial class FieldCamera
     {
         framing.Clear();
         foreach (var place in places)
-            framing.Add(place, 0f, isNeeded: true);
+            framing.Add(place, 0f, 0f, isNeeded: true);
         foreach (var soldier in soldiers)
-            framing.Add(soldier.Position, soldier.m_height, isNeeded: soldier.m_leader > 0);
+            framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
         if (framing.IsEmpty)
             return;
         // How steeply the camera looks follows from its distance, and the best distance from that.
@@ -132,7 +132,8 @@ public sealed partial class FieldCamera
         if (choice.MaxBy(one => choice.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
             return;
         framing.Clear();
-        framing.Add(middle.Position, middle.m_height, isNeeded: true);
+        foreach (var one in choice.Where(one => IsWithin(one, middle, CrowdRadius)))
+            framing.Add(one.Position, one.m_height, one.m_collisionRadius, isNeeded: true);
         (wanted, this.pace) = (BestView(wanted.Distance * CloseUpDistance), pace);
         closeUpEnds = until;
     }

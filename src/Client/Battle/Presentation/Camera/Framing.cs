@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 internal sealed class Framing
 {
-    private readonly List<(Vector3 Foot, float Height, bool IsNeeded)> crowd = new(512);
+    private readonly List<(Vector3 Foot, float Height, float Radius, bool IsNeeded)> crowd = new(512);
     private readonly Limits left = new(), right = new(), bottom = new(), top = new();
 
     public bool IsEmpty => crowd.Count == 0;
@@ -18,7 +18,7 @@ internal sealed class Framing
     public void Clear() => crowd.Clear();
 
     /// <param name="isNeeded">He is in view even if he is far away from all others.</param>
-    public void Add(Vector3 foot, float height, bool isNeeded) => crowd.Add((foot, height, isNeeded));
+    public void Add(Vector3 foot, float height, float radius, bool isNeeded) => crowd.Add((foot, height, radius, isNeeded));
 
     /// <param name="pitch">Degrees by which the camera looks down.</param>
     /// <param name="lens">What it sees in the part of the window.</param>
@@ -44,15 +44,15 @@ internal sealed class Framing
     {
         foreach (var side in (ReadOnlySpan<Limits>)[left, right, bottom, top])
             side.Clear(crowd.Count);
-        foreach (var (foot, height, isNeeded) in crowd)
+        foreach (var (foot, height, radius, isNeeded) in crowd)
         {
             // Measured along the camera's own axes. A head is higher than the feet, and nearer.
             var (up, ahead) = (foot.Y * cos + foot.Z * sin, foot.Z * cos - foot.Y * sin);
             bottom.Add(up - lens.Bottom * ahead, isNeeded);
             (up, ahead) = (up + height * cos, ahead - height * sin);
             top.Add(lens.Top * ahead - up, isNeeded);
-            left.Add(foot.X - lens.Left * ahead, isNeeded);
-            right.Add(lens.Right * ahead - foot.X, isNeeded);
+            left.Add(foot.X - radius - lens.Left * ahead, isNeeded);
+            right.Add(lens.Right * ahead - foot.X - radius, isNeeded);
         }
     }
 
