@@ -47,7 +47,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     /// Makes the package, and in the folder "update" of the results what the update server offers for it. False when nothing had
     /// changed.
     /// </summary>
-    /// <exception cref="FaultyContentException">Sources cannot be used.</exception>
+    /// <exception cref="InvalidContentException">Sources cannot be used.</exception>
     public static bool RunWithUpdate(string content, string output)
     {
         using var turn = OutputFolder.Lock(output);
@@ -56,42 +56,49 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     }
 
     /// <summary>False when nothing had changed.</summary>
-    /// <exception cref="FaultyContentException">Sources cannot be used.</exception>
+    /// <exception cref="InvalidContentException">Sources cannot be used.</exception>
     public bool Run()
     {
         var sources = ReadSources();
         var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(ResManager.AssetInfo));
         if (stamp == last.Stamp)
             return false;
-        var faults = new FaultList();
-        faults.Try(() => Build(sources, stamp, faults));
-        faults.Throw();
+        var errors = new ErrorCollector();
+        errors.Try(() => Build(sources, stamp, errors));
+        errors.Throw();
         return true;
     }
 
-    private void Build(SourceFile[] sources, string stamp, FaultList faults)
+    private void Build(SourceFile[] sources, string stamp, ErrorCollector errors)
     {
-        faults.Add(sources.Where(s => !Areas.Contains(s.Area)).Select(s => $"{s.Place}(1): nothing is made of the files in this folder"));
+        errors.Add(sources.Where(s => !Areas.Contains(s.Area)).Select(s => $"{s.Place}(1): nothing is made of the files in this folder"));
         var products = Plan(sources);
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
         var made = products.AsParallel().AsOrdered()
-            .Select(p => (Product: p, Content: faults.Try(() => MakeOrKeep(p, stamps[p.Name]))))
-            .ToArray().ToLookup(p => p.Content is not null);
-        var resources = made[true].Select(p => new GameFile(GameFile.Resources, p.Product.Name, p.Content!)).ToList();
+            .Select(p => (Product: p, Content: errors.Try(() => MakeOrKeep(p, stamps[p.Name]))))
+            .ToArray();
 
         var scenes = sources.Where(s => s.Area == "scenes").ToList();
-        var library = new AssetLibrary(made[false].SelectMany(p => p.Product.Sources).Select(s => s.Name));
-        foreach (var bundle in resources.Where(r => r.IsBundle))
-            library.Add(bundle);
+        var library = new AssetLibrary(made.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
+        var resources = new List<GameFile>();
+        foreach (var (product, content) in made.Where(p => p.Content is not null))
+        {
+            resources.Add(new GameFile(GameFile.Resources, product.Name, content!));
+            if (resources[^1].IsBundle)
+                library.Add(resources[^1], product.Sources);
+        }
         foreach (var scene in scenes)
-            library.Add("scenes", $"Assets/{scene.Path}", scene.Read());
+            library.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
         var encounters = new SourceText(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
         foreach (var floor in sources.Where(s => s.Extension == ".floor"))
-            faults.Try(() => FloorCheck.Names(new Floor(floor), encounters, library));
-        faults.Try(library.Check);
-        var tables = faults.Try(() => TableCheck.Run(sources, library));
-        var packed = faults.Try(() => SceneSources.Pack(scenes, library).ToArray());
-        faults.Throw();
+            errors.Try(() => errors.Add(FloorCheck.FindUnknownBattles(new Floor(floor), encounters)));
+        foreach (var data in sources.Where(s => s.Area == "server" && s.Extension == ".json"))
+            errors.Try(() => data.ReadData());
+        errors.Try(library.Check);
+        errors.Add(EffectImporter.FindMissingSounds(sources, library));
+        var tables = errors.Try(() => TableCheck.Run(sources, library));
+        var packed = errors.Try(() => SceneSources.Pack(scenes, library).ToArray());
+        errors.Throw();
 
         var language = LanguagePack.Make([.. resources.Where(LanguagePack.Takes)], library, key);
         resources.RemoveAll(LanguagePack.Takes);

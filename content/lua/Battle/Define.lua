@@ -83,6 +83,9 @@ local function rowOf(army, battle)
   }
 end
 
+-- The values of an army that the host reads as they are
+local PLAIN = { "skillIntensive", "intelligence", "knowledge", "delayAI", "crit", "critDefense", "doge", "hit" }
+
 local function defineGroup(id, army, battle, setting)
   local group = setmetatable(rowOf(army, battle), { __index = setting })
   group.id = id
@@ -95,6 +98,7 @@ local function defineGroup(id, army, battle, setting)
   for i, skill in ipairs(Battle.WeaponSkillsOf(army)) do
     group["weapon" .. i], group["weapon" .. i .. "Lv"] = skill, army.weaponLevel or 1
   end
+  for _, key in ipairs(PLAIN) do group[key] = army[key] end
   if army.boss then
     markBoss(group, army)
   end

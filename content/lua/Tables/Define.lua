@@ -11,7 +11,7 @@ PassiveConditions, PassiveResults, PassiveSkillsConfig = {}, {}, {}
 
 -- What the scripts look up by number: the names and descriptions of skills, the corps, the heroes and the weapons. Soldiers
 -- stand one after another.
-SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos = {}, Strict("corps ", {}), {}, {}, {}, {}
+SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos, TrapRows = {}, Strict("corps ", {}), {}, {}, {}, {}, {}
 
 -- The script and line of what is being defined; its rows carry it, so that a fault can be found.
 local place
@@ -26,6 +26,8 @@ local function define(kind, definition)
   if Definitions[name] then
     Fault(place, "there is a %s already, in %s", name, Definitions[name].from)
   end
+  -- Only in the builder, by "Tables/Words.lua"
+  if CheckDefinition then CheckDefinition(kind, definition, place) end
   Definitions[name], definition.from = definition, place
 end
 
@@ -288,6 +290,7 @@ end
 -- "content/figures/Scenery". The answer is a function that places it.
 function Trap(trap)
   define("trap", trap)
+  TrapRows[trap.id] = trap
   local sid = Skill(40000000 + trap.id * 1000, trap.skill).sid
   return function(camp, x, z)
     return {
@@ -310,7 +313,9 @@ function IsCombo(sid)
 end
 
 -- Where a commander's skill falls when the player does not aim it
-Falls = { OnLargestEnemy = 13, OnSturdiestEnemy = 6, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57 }
+Falls = Strict("Falls.", {
+  OnLargestEnemy = 13, OnSturdiestEnemy = 6, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57,
+})
 
 -- A commander's area counts the soldiers of both sides, so it has no limit.
 local EVERYBODY = 999

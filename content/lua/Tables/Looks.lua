@@ -55,6 +55,9 @@ local BURST_RADIUS, LARGEST_RADIUS, BURST_SECONDS = 3, 9, 2.6
 -- What lasts longer is part of the soldier, like his morale, and is not shown.
 local LONGEST_STATE = 60
 
+-- For the builder
+Looks.All = looks
+
 -- The keys under which rows name effects
 Looks.Keys = {
   "modeName", "endMode", "projectile", "projectileEnd", "effectStr", "effectMode", "warnEffectName", "summonedObjectMode", "effectMode_Opp",

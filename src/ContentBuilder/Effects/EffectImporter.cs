@@ -1,4 +1,5 @@
 using System.Text.Json;
+using GameHost;
 
 namespace ContentBuilder;
 
@@ -16,6 +17,14 @@ internal sealed class EffectImporter : IImporter
     public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
         files.Count == 0 ? [] : [Bundles.Plan("battle-effects", files, () => Make(files))];
 
+    /// <summary>Finds the sounds that effects name in vain.</summary>
+    public static IEnumerable<string> FindMissingSounds(IEnumerable<SourceFile> sources, AssetLibrary library) =>
+        from found in new SourceText(sources.Where(s => s.Area == "effects" && s.Extension is ".effects" or ".part"))
+            .Find(@"(?m)^\s*sound (?<name>[\w-]+)")
+        let name = found.Match.Groups["name"].Value
+        where !library.HasResource(SoundController.CommonResourcePath + name)
+        select $"{found.Place}: there is no sound \"{name}\" in \"sounds/BattleAudio/Common\"";
+
     private static IEnumerable<(string Path, byte[] Content)> Make(IReadOnlyList<SourceFile> files)
     {
         var byKind = files.ToLookup(f => f.Extension);
@@ -29,7 +38,7 @@ internal sealed class EffectImporter : IImporter
         }
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
-        var effects = FaultList.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], pictures));
+        var effects = ErrorCollector.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], pictures));
         foreach (var (name, tree) in effects.SelectMany(ofFile => ofFile))
             yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template",
                 JsonSerializer.SerializeToUtf8Bytes(tree));

@@ -1,3 +1,4 @@
+using Engine;
 using GameHost;
 
 namespace ContentBuilder;
@@ -39,7 +40,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
             "model" => ReadModel,
             "trail" => ReadTrail,
             "sound" => ReadSound,
-            "with" => l => Current(l).Add(l.Word("the class of a component")),
+            "with" => ReadComponent,
             "arc" => ReadArc,
             _ => Kinds.TryGetValue(start, out var begun) ? l => Begin(l, begun) : throw line.Error($"no line begins with \"{start}\""),
         };
@@ -95,6 +96,14 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         (trail["Width"], trail["Seconds"], trail["Color"]) = (line.Number("its width"), line.Number("its seconds"), Color(line));
         if (line.Takes("above"))
             node.Members["position"] = new[] { 0f, line.Number("its height"), 0f };
+    }
+
+    private void ReadComponent(SourceLine line)
+    {
+        var name = line.Word("the class of a component");
+        if (NamedTypes<Component>.Find(name) is null)
+            throw line.Error($"there is no component class \"{name}\"");
+        Current(line).Add(name);
     }
 
     private void ReadArc(SourceLine line) => Current(line).Add(nameof(MissileArc))["Height"] = line.Number("its height");

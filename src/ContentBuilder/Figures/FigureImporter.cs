@@ -30,7 +30,8 @@ internal sealed class FigureImporter : IImporter
         var models = files
             .Where(f => f.Extension is ".figure" or ".controller" or ".template" or ".material")
             .GroupBy(f => f.Folder)
-            .Select(folder => Bundles.Plan(folder.Key, [.. library, .. folder], () => FaultList.MakeAll(folder, f => Make(f, library))));
+            .Select(folder =>
+                Bundles.Plan(folder.Key, [.. library, .. folder], () => ErrorCollector.MakeAll(folder, f => Make(f, library))));
         var soldiers = files.Where(f => f.Extension == ".figure" && f.Folder == Soldiers).ToArray();
         var portraits =
             from side in Sides
@@ -39,7 +40,8 @@ internal sealed class FigureImporter : IImporter
                 () => Portrait.Draw(FigureReader.Read(f, library), side.Team));
         var outfit = files.Where(f => f.Path == Outfit)
             .Select(f => Bundles.Plan(
-                "figures/Soldier", [f, .. library, .. soldiers], () => FaultList.MakeAll(soldiers, soldier => FitOut(soldier, library))));
+                "figures/Soldier", [f, .. library, .. soldiers],
+                () => ErrorCollector.MakeAll(soldiers, soldier => FitOut(soldier, library))));
         var recruits = files.Where(f => f.Path == Recruit)
             .Select(f => Bundles.Plan("figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(Enlist)]));
         return models.Concat(portraits).Concat(outfit).Concat(recruits);

@@ -7,6 +7,9 @@ namespace ContentBuilder;
 /// <summary>A floor of the dungeon as its file describes it: what happens there, and what it looks like.</summary>
 internal sealed class Floor
 {
+    /// <summary>What a node, a duty or a floor needs whose text lacks a language.</summary>
+    public const string BothLanguages = "needs each text in English and in Chinese, as [\"Toll\", \"过路费\"]";
+
     private readonly DataNode file;
 
     /// <exception cref="DataException">The file is no floor.</exception>
@@ -16,6 +19,8 @@ internal sealed class Floor
         file.AllowOnly("Name", "Start", "Nodes", "Duties", nameof(Land), nameof(Scene));
         (Plan, Land, Scene) = (FloorPlan.Read(source.Name, file), file[nameof(Land)].Read<Land>(), file[nameof(Scene)].Read<Setting>());
         Survey = new LandSurvey(Land);
+        if (LacksLanguage(Plan.Name))
+            throw file["Name"].Error($"the floor {BothLanguages}");
     }
 
     public string Place { get; }
@@ -28,6 +33,8 @@ internal sealed class Floor
     public LandSurvey Survey { get; }
 
     public Setting Scene { get; }
+
+    public static bool LacksLanguage(string[]? text) => text is not null && text.Length != TextCheck.Languages.Length;
 
     public DataException Error(string problem) => file.Error(problem);
 

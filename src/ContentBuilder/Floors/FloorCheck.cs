@@ -16,17 +16,17 @@ internal static class FloorCheck
 
     private const int MostGoals = 7;
 
-    /// <summary>What concerns more than one floor's file.</summary>
-    /// <exception cref="FaultyContentException">
-    /// An id is used twice, a gate leads to no floor, or a floor cannot be entered.
+    /// <summary>Checks all that is written in the floors' files.</summary>
+    /// <exception cref="InvalidContentException">
+    /// An id is used twice or names nothing, a gate leads to no floor, or a node or a duty lacks something.
     /// </exception>
-    public static void Together(IReadOnlyList<Floor> floors)
+    public static void CheckFiles(IReadOnlyList<Floor> floors)
     {
         var (nodes, duties) = (new HashSet<int>(), new HashSet<int>());
-        var faults = new FaultList();
+        var errors = new ErrorCollector();
         foreach (var floor in floors)
-            faults.Try(() => Check(floor));
-        faults.Throw();
+            errors.Try(() => Check(floor));
+        errors.Throw();
 
         void Check(Floor floor)
         {
@@ -35,14 +35,16 @@ internal static class FloorCheck
             if (floor.Plan.Duties.FirstOrDefault(duty => !duties.Add(duty.Id)) is { } twin)
                 throw floor.Error(twin, "has the id of another");
             foreach (var node in floor.Plan.Nodes)
-                if (FaultOf(node, floor.Plan.Number) is { } fault)
-                    throw floor.Error(node, fault);
+                if (ErrorIn(node, floor.Plan.Number) is { } error)
+                    throw floor.Error(node, error);
+            if (FindError(floor) is { } wrong)
+                throw wrong;
         }
 
         bool HasGateUp(int number) =>
             floors.Any(floor => floor.Plan.Number == number && floor.Plan.Nodes.Any(node => node.Kind == NodeKind.GateUp));
 
-        string? FaultOf(FloorNode node, int number) => node switch
+        string? ErrorIn(FloorNode node, int number) => node switch
         {
             _ when node.Id <= 0 || !nodes.Add(node.Id) => "needs an id of its own",
             { Kind: NodeKind.GateUp } when floors.All(other => other.Plan.Number != number + 1) => "leads to no floor",
@@ -51,36 +53,33 @@ internal static class FloorCheck
         };
     }
 
-    /// <exception cref="DataException">The floor cannot be played.</exception>
-    public static void Alone(Floor floor, WalkGrid ground)
+    /// <summary>Plays the floor through. One whose file has errors is left to <see cref="CheckFiles"/>.</summary>
+    /// <exception cref="DataException">The floor cannot be played to its end.</exception>
+    public static void CheckPlay(Floor floor, WalkGrid ground)
     {
-        foreach (var node in floor.Plan.Nodes)
-            if (FaultOf(node, floor.Plan) is { } fault)
-                throw floor.Error(node, fault);
-        foreach (var duty in floor.Plan.Duties)
-            if (FaultOf(duty, floor.Plan) is { } fault)
-                throw floor.Error(duty, fault);
-        Play(floor, ground);
+        if (FindError(floor) is null)
+            Play(floor, ground);
     }
 
-    /// <summary>Once it is known what there is.</summary>
-    /// <exception cref="FaultyContentException">Nodes name battles or figures that do not exist.</exception>
-    public static void Names(Floor floor, SourceText encounters, AssetLibrary library)
+    /// <summary>The errors of nodes whose battles the script does not have.</summary>
+    public static IEnumerable<string> FindUnknownBattles(Floor floor, SourceText encounters)
     {
         var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
-        var faults = new FaultList();
-        foreach (var node in floor.Plan.Nodes)
-        {
-            if (node.IsFought && !battles.Contains(node.Battle ?? ""))
-                Tell(node, "battle", node.Battle);
-            foreach (var figure in node.Figures)
-                if (!library.HasResource(FloorImporter.FigureFolder + figure))
-                    Tell(node, "figure", figure);
-        }
-        faults.Throw();
+        return
+            from node in floor.Plan.Nodes
+            where node.Battle is not null && !battles.Contains(node.Battle)
+            select floor.Error(node, $"names the battle \"{node.Battle}\", which \"lua/Campaign/Encounters.lua\" does not have").Message;
+    }
 
-        void Tell(FloorNode node, string what, string? name) =>
-            faults.Add([floor.Error(node, $"names the {what} \"{name}\", which does not exist").Message]);
+    private static DataException? FindError(Floor floor)
+    {
+        foreach (var node in floor.Plan.Nodes)
+            if (ErrorIn(node, floor.Plan) is { } error)
+                return floor.Error(node, error);
+        foreach (var duty in floor.Plan.Duties)
+            if (ErrorIn(duty, floor.Plan) is { } error)
+                return floor.Error(duty, error);
+        return null;
     }
 
     private static string? Unknown(FloorPlan plan, params int[] nodes) =>
@@ -88,9 +87,13 @@ internal static class FloorCheck
             ? $"names node {id}, which is not on this floor"
             : null;
 
-    private static string? FaultOf(FloorNode node, FloorPlan plan) => Unknown(plan, [node.After, .. node.Monsters]) ?? node switch
+    private static string? ErrorIn(FloorNode node, FloorPlan plan) => Unknown(plan, [node.After, .. node.Monsters]) ?? node switch
     {
+        _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(Floor.LacksLanguage) => Floor.BothLanguages,
         { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a figure and a name",
+        { IsFought: true, Battle: null } => "needs a \"Battle\" of \"lua/Campaign/Encounters.lua\"",
+        { Filling: not (null or "coins" or "food" or "wood" or "crystal" or "moon" or "sun") } =>
+            "can be full of coins, food, wood, crystal, moon or sun only",
         { IsFigure: true } when node.Room > RoomPerSize * node.Size + RoomOfAll => "takes so much room that nobody can meet it",
         { Kind: NodeKind.Boss } when !plan.Nodes.Any(other => other.Kind is NodeKind.GateUp or NodeKind.Portal) =>
             "needs a gate or a portal to open",
@@ -100,9 +103,10 @@ internal static class FloorCheck
         _ => null,
     };
 
-    private static string? FaultOf(FloorDuty duty, FloorPlan plan) =>
+    private static string? ErrorIn(FloorDuty duty, FloorPlan plan) =>
         Unknown(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
         {
+            _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(Floor.LacksLanguage) => Floor.BothLanguages,
             { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
                 $"comes after duty {duty.After}, which is not on this floor",
             { Goals.Length: 0 or > MostGoals } => $"needs 1 to {MostGoals} goals",

@@ -11,7 +11,7 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class FloorImporter : IImporter
 {
-    public const string FigureFolder = "Model/Monster/";
+    private const string FigureFolder = "Model/Monster/";
 
     private const string Heroes = "figures/Monster/hero_";
 
@@ -34,7 +34,7 @@ internal sealed class FloorImporter : IImporter
         return
         [
             .. floors.Select(file => Bundles.Plan($"floors/{file.Name}", [file], () => MakeMap(new Floor(file)))),
-            Bundles.Plan("floors/plans", floors, () => MakePlans(FaultList.MakeAll(floors, f => new Floor(f)))),
+            Bundles.Plan("floors/plans", floors, () => MakePlans(ErrorCollector.MakeAll(floors, f => new Floor(f)))),
             Bundles.Plan("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }
@@ -42,13 +42,13 @@ internal sealed class FloorImporter : IImporter
     private static IEnumerable<(string Path, byte[] Content)> MakeMap(Floor floor)
     {
         var ground = new WalkGrid(floor);
-        FloorCheck.Alone(floor, ground);
+        FloorCheck.CheckPlay(floor, ground);
         return new FloorMap(floor, ground).Make();
     }
 
     private static IEnumerable<(string Path, byte[] Content)> MakePlans(Floor[] floors)
     {
-        FloorCheck.Together(floors);
+        FloorCheck.CheckFiles(floors);
         foreach (var node in floors.SelectMany(floor => floor.Plan.Nodes))
             node.Right = 0; // that is the server's secret
         return floors.Select(floor =>

@@ -13,7 +13,7 @@ internal sealed class AssetImporter : IImporter
 
     public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) => files
         .GroupBy(f => f.Folder, StringComparer.OrdinalIgnoreCase)
-        .Select(folder => Bundles.Plan(NameOf(folder.Key), [.. folder], () => FaultList.MakeAll(folder, Make)));
+        .Select(folder => Bundles.Plan(NameOf(folder.Key), [.. folder], () => ErrorCollector.MakeAll(folder, Make)));
 
     private static (string Path, byte[] Content) Make(SourceFile file) => file.Extension == ".svg"
         ? ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", SvgPicture.Read(file, file.Name, palette: "").ToPng())

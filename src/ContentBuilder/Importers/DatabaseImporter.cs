@@ -36,7 +36,7 @@ internal sealed class DatabaseImporter : IImporter
             return raw.sqlite3_step(statement) is raw.SQLITE_DONE or raw.SQLITE_ROW;
     }
 
-    /// <summary>Goes to the beginning of the next statement, so that a fault is found in its line.</summary>
+    /// <summary>Goes to the beginning of the next statement, so that an error is reported with its line.</summary>
     private static ReadOnlySpan<byte> SkipNotes(ReadOnlySpan<byte> sql)
     {
         for (sql = sql.TrimStart(" \t\r\n"u8); sql.StartsWith("--"u8); sql = sql.TrimStart(" \t\r\n"u8))

@@ -34,9 +34,13 @@ internal sealed partial class InterfaceLook
                 ApplyStyle(element, used);
             foreach (var attribute in element.Attributes())
                 if (attribute.Name.LocalName.EndsWith("color", StringComparison.Ordinal))
-                    attribute.Value = string.Join(' ', attribute.Value.Split(' ').Select(word => colors.GetValueOrDefault(word, word)));
+                    attribute.Value = string.Join(' ', attribute.Value.Split(' ').Select(word => ColorOf(word, element)));
         }
     }
+
+    private string ColorOf(string word, XElement element) =>
+        word.StartsWith('#') || word.Length == 0 ? word
+        : colors.GetValueOrDefault(word) ?? throw element.Error($"there is no colour \"{word}\" in \"ui/palette.css\"");
 
     private void ApplyStyle(XElement element, XAttribute used)
     {

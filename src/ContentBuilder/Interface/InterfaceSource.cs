@@ -49,7 +49,7 @@ internal sealed record InterfaceSource(string Folder, IReadOnlyList<SourceFile> 
     {
         var description = (Files.FirstOrDefault(f => NameOf(f) == "package")
             ?? throw new DataException(Files[0].Place, 1, $"there is no \"{DescriptionFile}\" in its folder")).ReadXml();
-        description.Add(FaultList.MakeAll(Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"), ReadItem));
+        description.Add(ErrorCollector.MakeAll(Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"), ReadItem));
         look.Apply(description);
         return description;
     }

@@ -35,8 +35,8 @@ internal static class PackageTable
     /// <summary>Makes every component once, as the game would, and throws what that logs.</summary>
     private static void Check(IEnumerable<XElement> outlines)
     {
-        var faults = new List<string>();
-        void Note(LogLine line) => faults.Add(line.Text);
+        var errors = new List<string>();
+        void Note(LogLine line) => errors.Add(line.Text);
         using var game = new Game();
         Log.Written += Note;
         game.Ui.MakeLoader = () => new AnyLoader();
@@ -45,8 +45,8 @@ internal static class PackageTable
         foreach (var item in added.SelectMany(p => p.Items))
             UiPackage.Create(item.Address)?.Dispose();
         Log.Written -= Note;
-        if (faults.Count > 0)
-            throw new FaultyContentException(faults);
+        if (errors.Count > 0)
+            throw new InvalidContentException(errors);
     }
 
     /// <summary>Takes any address outside the packages, since only the game knows what it finds there.</summary>

@@ -14,7 +14,8 @@ internal sealed class SoundImporter : IImporter
         return files
             .Where(f => f.Extension is ".sound" or ".music")
             .GroupBy(f => f.Extension == ".music" ? $"{f.Folder}/{f.Name}" : f.Folder)
-            .Select(folder => Bundles.Plan(folder.Key, [.. library, .. folder], () => FaultList.MakeAll(folder, f => Make(f, library))));
+            .Select(folder =>
+                Bundles.Plan(folder.Key, [.. library, .. folder], () => ErrorCollector.MakeAll(folder, f => Make(f, library))));
     }
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>

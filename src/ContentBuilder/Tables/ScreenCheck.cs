@@ -5,7 +5,7 @@ internal static class ScreenCheck
 {
     private const string Opened = """\b(screen|Screens\.Show)[ (]"(?<name>\w+)["]""";
 
-    public static IEnumerable<string> FindFaults(IReadOnlyList<SourceFile> sources)
+    public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> sources)
     {
         var components = sources.Where(s => s.Area == "ui" && s.Extension == ".xml").Select(s => s.Name).ToArray();
         if (components.Length == 0)

@@ -1,95 +1,49 @@
-using System.Text.RegularExpressions;
 using GameHost;
 using Lua;
 
 namespace ContentBuilder;
 
 /// <summary>
-/// The game's scripts, each run once as the game does it, but without a game. So whatever they write down is found to be good or
-/// faulty before a player meets it.
+/// The game's scripts, each run once as the game does it, but without a game. So whatever they define is checked before a player meets it.
+/// What the scripts see of the builder is in "ScriptRun.lua".
 /// </summary>
 internal sealed class ScriptRun : IDisposable
 {
     private const string AllTables = "Tables.All";
 
     /// <summary>The others build on these; when one fails, they would only fail after it.</summary>
-    private static readonly string[] First = ["Prelude", "Main", AllTables, "Battle"];
-
-    private const string Listener = """
-        Faults, UnreadCorps = {}, {}
-        local load = require
-
-        local function tell(place, text, ...)
-          Faults[#Faults + 1] = { place = place, text = text:format(...), word = select("#", ...) > 0 and select(-1, ...) or nil }
-        end
-
-        -- A failure is told where the script stands that was being run; one that cannot even be read is not running. After other faults
-        -- it may only follow from them.
-        local function listenTo(before)
-          return function(problem)
-            if #Faults > before or problem:find("previous error", 1, true) then return end
-            local place, text = problem:match "^([^:\n]+:%d+): (.*)"
-            local script, isRunning = place and place:match "[^:]+", not place
-            for level = 2, math.huge do
-              local caller = debug.getinfo(level, "Sl")
-              isRunning = isRunning or caller and caller.short_src == script
-              if not caller or caller.what == "main" then
-                local there = caller and isRunning and caller.short_src .. ":" .. caller.currentline or place
-                return tell(there, "%s", (there == place and text or problem):match "[^\n]*[^:\n]")
-              end
-            end
-          end
-        end
-
-        function Load(name)
-          local isGood = xpcall(load, listenTo(#Faults), name)
-          Fault = tell -- "Prelude" has one that ends everything.
-          return isGood
-        end
-
-        -- One corps does not hide the faults of the next.
-        function require(name)
-          if not name:find "^Tables%.Corps%." then return load(name) end
-          if not Load(name) then UnreadCorps[#UnreadCorps + 1] = name end
-        end
-
-        -- The game gives nil for an unknown member of "Kinds", and an effect without a kind does nothing.
-        for name, kind in pairs(Kinds) do
-          local class = getmetatable(kind)
-          local find = class.__index
-          class.__index = function(kind, member)
-            local value = find(kind, member)
-            if value == nil then Fault(Caller(), "there is no Kinds.%s.%s", name, member) end
-            return value
-          end
-        end
-        """;
+    private static readonly string[] First = ["Prelude", "Main", "Tables.Words", AllTables, "Battle"];
 
     private readonly Dictionary<string, SourceFile> files;
 
+    private readonly HashSet<string> modulesWithErrors;
+
+    /// <summary>The corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
+    private readonly HashSet<int> corpsOutside = [];
+
+    /// <summary>Some corps has no id of its own, so it may be meant by any id that is not known.</summary>
+    private bool isCorpsLost;
+
     public ScriptRun(IEnumerable<SourceFile> sources)
     {
-        files = sources.Where(s => s.Area == "lua").ToDictionary(s => ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
-        State = new LuaState(name => files.GetValueOrDefault(ModuleOf(name))?.Read());
-        foreach (var (path, type) in ScriptClasses.Table.Entries)
-            if (type is null)
-                State.BindCallback(path);
-            else
-                State.Bind(path, type);
-        State.DoString(Listener);
+        files = sources.Where(s => s.Area == "lua")
+            .ToDictionary(s => ScriptLines.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
+        Lines = new ScriptLines(files);
+        State = new LuaState(name => files.GetValueOrDefault(ScriptLines.ModuleOf(name))?.Read());
+        ShowHost();
+
         var isSound = First.Where(files.ContainsKey).All(Load);
         HasTables = isSound && files.ContainsKey(AllTables);
-        var unread = ListOf("UnreadCorps").Select(module => files.GetValueOrDefault((string)module)).OfType<SourceFile>().ToArray();
-        UnreadCorps = new SourceText(unread).Find(@"\bid\s*=\s*(\d+)").Select(found => int.Parse(found.Match.Groups[1].Value)).ToHashSet();
-        var unlisted = HasTables ? FindUnlisted().Except(unread).ToArray() : [];
+        var unlisted = HasTables ? CheckTables() : [];
         if (isSound)
             foreach (var module in files.Keys)
                 Load(module);
-        var faults = ListOf("Faults").Select(fault => Describe((LuaTable)fault));
-        Faults =
+        var errors = ListOf("Errors").Cast<LuaTable>().ToArray();
+        modulesWithErrors = [.. errors.Select(error => ScriptLines.ModuleOf(error.Get<string>("place") ?? ""))];
+        Errors =
         [
             .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
-            .. faults.Where(fault => !UnreadCorps.Any(id => fault.EndsWith($"there is no corps {id}"))),
+            .. errors.Where(error => error["corps"] is null || !MayExist(error.Get<int>("corps"))).Select(Describe),
         ];
     }
 
@@ -98,34 +52,58 @@ internal sealed class ScriptRun : IDisposable
     /// <summary>Whether the tables of soldiers and skills are there.</summary>
     public bool HasTables { get; }
 
-    /// <summary>Those whose files cannot be read. Who names them is not at fault.</summary>
-    public IReadOnlySet<int> UnreadCorps { get; }
+    public IReadOnlyList<string> Errors { get; }
 
-    public IReadOnlyList<string> Faults { get; }
+    public ScriptLines Lines { get; }
 
     public void Dispose() => State.Dispose();
 
-    private static string ModuleOf(string name) => name.Replace('/', '.');
+    /// <summary>Whether a corps that is not in the tables may be missing there only because of an error that is reported anyway.</summary>
+    public bool MayExist(int corps) => isCorpsLost || corpsOutside.Contains(corps);
+
+    /// <summary>Whether the script of a line, "Tables/Morale:12", has errors.</summary>
+    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLines.ModuleOf(line));
+
+    private void ShowHost()
+    {
+        foreach (var (path, type) in ScriptClasses.Table.Entries)
+            if (type is null)
+                State.BindCallback(path);
+            else
+                State.Bind(path, type);
+        State.Bind("HostRecords", typeof(HostRecords));
+        using var program = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptRun.lua")!);
+        State.DoString(program.ReadToEnd(), "ScriptRun");
+    }
 
     private bool Load(string module) => State.GetFunction("Load")!.CallAny(module) is [true];
 
     private IEnumerable<object> ListOf(string name) => State.GetTable(name)!.ToArray().OfType<object>();
 
-    private IEnumerable<SourceFile> FindUnlisted()
+    /// <summary>
+    /// Checks the rows that the scripts have made, and finds out which corps are missing there. Gives the scripts that "Tables/All.lua"
+    /// does not list.
+    /// </summary>
+    private SourceFile[] CheckTables()
     {
+        if (!ListOf("Errors").Any())
+            State.GetFunction("CheckRows")?.Call();
         var loaded = State.GetTable("package.loaded")!;
-        return files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value);
+        var unread = ListOf("UnreadCorps").Select(module => files.GetValueOrDefault((string)module)).ToArray();
+        var unlisted = files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value)
+            .Except(unread.OfType<SourceFile>()).ToArray();
+
+        var outside = new SourceText(unlisted.Concat(unread.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)");
+        corpsOutside.UnionWith(outside.Select(found => int.Parse(found.Match.Groups[1].Value)));
+        var known = State.GetTable("CorpsRows")!.Entries().Select(corps => Convert.ToInt32(corps.Key)).Union(corpsOutside);
+        var written = new SourceText(files.Values.Where(file => file.Folder == "lua/Tables/Corps")).Find(@"\bCorps\s*\{");
+        isCorpsLost = known.Count() < written.Count();
+        return unread.Contains(null) ? [] : unlisted; // one that the list misspells is reported as not found
     }
 
-    /// <summary>A wrong word is told on its own line: from that on where the script began to write, or in a table before.</summary>
-    private string Describe(LuaTable fault)
+    private string Describe(LuaTable error)
     {
-        var text = fault.Get<string>("text");
-        if (fault.Get<string>("place")?.Split(':') is not [var script, var noted] || !files.TryGetValue(ModuleOf(script), out var file))
-            return $"content/lua: {text}";
-        var from = int.Parse(noted);
-        var word = $@"(?<!\w){Regex.Escape($"{fault["word"]}")}(?!\w)";
-        int[] lines = [.. fault["word"] is null ? [] : new SourceText([file]).Find(word).Select(found => found.Line)];
-        return $"{file.Place}({lines.FirstOrDefault(line => line >= from, lines.FirstOrDefault(from))}): {text}";
+        var path = error.Get<string>("path")!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        return $"{Lines.Find(error.Get<string>("place"), path, error.Get<string>("word"))}: {error["text"]}";
     }
 }

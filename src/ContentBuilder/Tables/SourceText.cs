@@ -19,7 +19,7 @@ internal sealed class SourceText(IEnumerable<SourceFile> sources)
         from match in Regex.Matches(file.Text, pattern)
         select new Finding(file.File, file.Text.AsSpan(0, match.Index).Count('\n') + 1, match);
 
-    private static string WithoutComments(SourceFile source) => Regex.Replace(
+    public static string WithoutComments(SourceFile source) => Regex.Replace(
         Encoding.UTF8.GetString(source.Read()),
         source.Extension == ".lua" ? @"(?<text>""(\\.|[^""\\\n])*"")|--.*" : "(?s)<!--.*?-->",
         found => found.Groups["text"].Success ? found.Value : new string('\n', found.ValueSpan.Count('\n')));

@@ -29,7 +29,8 @@ internal sealed class TableCheck
         ("corps", "id", ["CorpsRows"]),
         ("weapon", "id", ["WeaponRows"]),
         ("hero", "id", ["HeroRows"]),
-        ("weapon combination", "id", ["WeaponCombos"]),
+        ("combo", "id", ["WeaponCombos"]),
+        ("trap", "id", ["TrapRows"]),
         ("effect", "id", ["EffectRows"]),
     ];
 
@@ -58,22 +59,25 @@ internal sealed class TableCheck
         .. Enumerable.Range(1, 5).Select(i => new TableRule("corps", $"soldier{i}", "soldier")),
         new("corps", "summonSoldier", "soldier"),
         new("corps", "formation", "formation"),
-        new("weapon combination", "weapon1", "weapon"),
-        new("weapon combination", "weapon2", "weapon"),
+        new("combo", "weapon1", "weapon"),
+        new("combo", "weapon2", "weapon"),
     ];
 
-    /// <summary>Where rows name assets.</summary>
-    private static readonly (string Kind, string Key)[] AssetKeys =
+    /// <summary>Where rows name assets, and the folder in which these are.</summary>
+    private static readonly (string Kind, string Key, string Folder)[] AssetKeys =
     [
-        ("soldier", "path"),
-        ("effect", "path"),
-        ("effect unit", "path"),
-        ("effect unit", "endModePath"),
-        ("effect unit", "projectileEndPath"),
-        ("skill", "effectPath"),
-        ("skill", "effectPathHero"),
-        ("passive skill", "effectPath"),
-        ("passive result", "effectPath_Opp"),
+        ("soldier", "path", ""),
+        ("hero", "figure", "Model/Leader/"),
+        ("trap", "figure", "Model/Scenery/"),
+        ("effect", "path", ""),
+        ("effect unit", "path", ""),
+        ("effect unit", "endModePath", ""),
+        ("effect unit", "projectileEndPath", ""),
+        ("effect unit", "soundStr", SoundController.CommonResourcePath),
+        ("skill", "effectPath", ""),
+        ("skill", "effectPathHero", ""),
+        ("passive skill", "effectPath", ""),
+        ("passive result", "effectPath_Opp", ""),
     ];
 
     /// <summary>What must play an effect that is named by such a key, and the word with which those effects begin.</summary>
@@ -87,17 +91,16 @@ internal sealed class TableCheck
         ("modeName", "skill", [typeof(ModeEffect), typeof(UVChainLightning)]),
     ];
 
-    private readonly LuaState scripts;
+    private readonly ScriptRun run;
     private readonly Dictionary<string, HashSet<int>> known;
 
-    /// <summary>The clips that the host plays by itself, and those that figures have beside them.</summary>
+    /// <summary>The clips that the host plays by itself, and those that figures have besides.</summary>
     private readonly HashSet<string> clips;
 
     private TableCheck(ScriptRun run, IEnumerable<SourceFile> sources)
     {
-        scripts = run.State;
+        this.run = run;
         known = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
-        known["corps"].UnionWith(run.UnreadCorps);
         var inFigures = new SourceText(sources.Where(s => s.Area == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
         [
@@ -107,30 +110,25 @@ internal sealed class TableCheck
     }
 
     /// <summary>Gives the file from which the game server learns what players can have; none for content without tables.</summary>
-    /// <exception cref="FaultyContentException">Scripts cannot be run, or rows name what does not exist.</exception>
+    /// <exception cref="InvalidContentException">Scripts cannot be run, or rows name what does not exist.</exception>
     public static GameFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
         using var run = new ScriptRun(sources);
         var check = run.HasTables ? new TableCheck(run, sources) : null;
-        string[] faults =
+        string[] errors =
         [
-            .. run.Faults, .. check?.FindAll(sources, library) ?? [],
-            .. TextCheck.FindFaults(sources), .. ScreenCheck.FindFaults(sources),
+            .. run.Errors, .. check?.FindAll(sources, library) ?? [],
+            .. TextCheck.FindErrors(sources), .. ScreenCheck.FindErrors(sources),
         ];
-        return faults.Length > 0 ? throw new FaultyContentException(faults) : check is null ? [] : [check.ForServer()];
+        return errors.Length > 0 ? throw new InvalidContentException(errors) : check is null ? [] : [check.ForServer()];
     }
 
-    private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, AssetLibrary library)
-    {
-        var tables = Kinds.SelectMany(k => k.Tables).Concat(["Definitions", "SkillTexts"]).Select(scripts.GetTable);
-        return
-        [
-            .. FindFaults(), .. FindUnknownNames(), .. FindCrowds(),
-            .. FindStrangersInServer(sources), .. FindStrangersInFunctions(sources),
-            .. FindMissingAssets(library), .. FindMistakenEffects(library),
-            .. FieldCheck.FindFaults(sources, tables.OfType<LuaTable>()),
-        ];
-    }
+    private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, AssetLibrary library) =>
+    [
+        .. FindUnknownRows(), .. FindUnknownNames(), .. FindCrowds(),
+        .. FindUnknownInServerData(sources), .. FindUnknownInFunctions(sources),
+        .. FindMissingAssets(library), .. FindMistakenEffects(library),
+    ];
 
     private GameFile ForServer()
     {
@@ -139,13 +137,12 @@ internal sealed class TableCheck
         return new GameFile(GameFile.Resources, "tables.json", JsonSerializer.SerializeToUtf8Bytes(ids)) { IsInstalled = false };
     }
 
-    private IEnumerable<string> FindFaults() =>
+    private IEnumerable<string> FindUnknownRows() =>
         from rule in Rules
-        from row in Rows(rule.Kind)
+        from row in SoundRows(rule.Kind)
         from number in Numbers(row.Row, rule.Path.Split('.'))
-        where number != 0 && !rule.Targets.Any(t => known[t].Contains(number))
-        let target = string.Join(" or ", rule.Targets)
-        select $"{PlaceOf(row.Row)}: {rule.Kind} {row.Id}: \"{rule.Path}\" names {target} {number}, which does not exist";
+        where number != 0 && !rule.Targets.Any(kind => Exists(kind, number))
+        select $"{PlaceOf(row.Row, number)}: \"{rule.Path}\" names {string.Join(" or ", rule.Targets)} {number}, which does not exist";
 
     /// <summary>The game has a plain soldier and a silent cast for these.</summary>
     private IEnumerable<string> FindUnknownNames() =>
@@ -154,62 +151,81 @@ internal sealed class TableCheck
             ("soldier", "scriptName", name => NamedTypes<CUnit>.Find(name) is not null),
             ("skill", "actionName", clips.Contains),
         }
-        from row in Rows(key.Kind)
+        from row in SoundRows(key.Kind)
         let name = row.Row.Get<string>(key.Key)
         where name is not (null or "null") && !key.IsKnown(name)
-        select $"{PlaceOf(row.Row)}: {key.Kind} {row.Id}: \"{key.Key}\" names \"{name}\", which does not exist";
+        select $"{PlaceOf(row.Row, name)}: \"{key.Key}\" names \"{name}\", which does not exist";
 
     private IEnumerable<string> FindCrowds() =>
-        from corps in Rows("corps")
-        from formation in Rows("formation")
+        from corps in SoundRows("corps")
+        from formation in SoundRows("formation")
         where formation.Id == corps.Row.Get<int>("formation")
         let room = formation.Row.ToArray().Count(slot => slot is 1d)
         where corps.Row.Get<int>("count") > room
-        select $"{PlaceOf(corps.Row)}: corps {corps.Id}: formation {formation.Id} has room for {room} beside the leader";
+        select $"{PlaceOf(corps.Row, "count")}: formation {formation.Id} has room for {room} beside the leader";
 
-    private IEnumerable<string> FindStrangersInServer(IEnumerable<SourceFile> sources) =>
+    private IEnumerable<string> FindUnknownInServerData(IEnumerable<SourceFile> sources) =>
         from file in sources
-        from corps in file.Path switch
+        from named in file.Path switch
         {
-            "server/arena.json" => file.ReadData()["rivals"].Items.SelectMany(rival => rival["corps"].Items),
-            "server/newplayer.json" => file.ReadData()["firstCorps"].Items.Select(corps => corps["kind"]),
+            "server/arena.json" => file.ReadData()["rivals"].Items.SelectMany(IdsOfRival),
+            "server/newplayer.json" => IdsOfNewPlayer(file.ReadData()),
             _ => [],
         }
-        where !known["corps"].Contains(corps.Whole)
-        select corps.Error($"there is no corps {corps.Whole}").Message;
+        where !Exists(named.Kind, named.Id.Whole)
+        select named.Id.Error($"there is no {named.Kind} {named.Id.Whole}").Message;
 
-    private IEnumerable<string> FindStrangersInFunctions(IEnumerable<SourceFile> sources) =>
+    private static IEnumerable<(string Kind, DataNode Id)> IdsOfRival(DataNode rival) =>
+    [
+        ("hero", rival["hero"]),
+        .. rival["corps"].Items.Select(corps => ("corps", corps)),
+        .. rival["weapons"].Items.Select(weapon => ("weapon", weapon)),
+    ];
+
+    private static IEnumerable<(string Kind, DataNode Id)> IdsOfNewPlayer(DataNode player) =>
+    [
+        .. player["firstCorps"].Items.Select(corps => ("corps", corps["kind"])),
+        .. player["heroInfo"]["herosList"].Items.Select(hero => ("hero", hero)),
+    ];
+
+    private IEnumerable<string> FindUnknownInFunctions(IEnumerable<SourceFile> sources) =>
         from found in new SourceText(sources.Where(s => s.Area == "lua")).Find(InArmy)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
-        where !known["corps"].Contains(corps)
+        where !Exists("corps", corps)
         select $"{found.Place}: there is no corps {corps}";
 
     private IEnumerable<string> FindMissingAssets(AssetLibrary library) =>
         from key in AssetKeys
-        from row in Rows(key.Kind)
-        let asset = row.Row.Get<string>(key.Key)
-        where asset is not (null or "null") && !library.HasResource(asset)
-        select $"{PlaceOf(row.Row)}: {key.Kind} {row.Id}: there is no asset \"{asset}\"";
+        from row in SoundRows(key.Kind)
+        let name = row.Row.Get<string>(key.Key)
+        where name is not (null or "null") && !library.HasResource(key.Folder + name)
+        select $"{PlaceOf(row.Row, Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
 
     private IEnumerable<string> FindMistakenEffects(AssetLibrary library) =>
-        from effect in Rows("effect")
+        from effect in SoundRows("effect")
         let path = effect.Row.Get<string>("path")
         let template = library.FindTemplate(path)
         where template is not null
         from kind in EffectKinds
-        where effect.Row[kind.Key] is not null && !kind.Players.Any(template.Has)
-        select $"{PlaceOf(effect.Row, kind.Key)}: \"{path}\" is no {kind.Word}";
+        let place = effect.Row.Get<string>(kind.Key)
+        where place is not null && !kind.Players.Any(template.Has)
+        select $"{run.Lines.Find(place, [], Path.GetFileName(path))}: \"{path}\" is no {kind.Word}";
 
-    /// <summary>A row knows the script and the line it comes from, "Tables/Morale:12".</summary>
-    private static string PlaceOf(LuaTable row, string key = "from") =>
-        row.Get<string>(key)?.Split(':') is [var script, var line] ? $"content/lua/{script}.lua({line})" : "content/lua";
+    private bool Exists(string kind, int id) => known[kind].Contains(id) || (kind == "corps" && run.MayExist(id));
+
+    /// <summary>The file and line on which a row has this word or number.</summary>
+    private string PlaceOf(LuaTable row, object word) => run.Lines.Find(row.Get<string>("from"), [], $"{word}");
+
+    /// <summary>The rows of scripts without errors. What is wrong with others may only follow from those.</summary>
+    private IEnumerable<(int Id, LuaTable Row)> SoundRows(string kind) =>
+        Rows(kind).Where(row => !run.HasErrors(row.Row.Get<string>("from")));
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
     {
         var (_, id, tables) = Kinds.First(k => k.Kind == kind);
         foreach (var name in tables)
         {
-            var table = scripts.GetTable(name) ?? throw new FaultyContentException([$"content/lua: there is no table {name}"]);
+            var table = run.State.GetTable(name) ?? throw new InvalidContentException([$"content/lua: there is no table {name}"]);
             foreach (var (_, row) in table.Entries())
                 yield return (((LuaTable)row!).Get<int>(id), (LuaTable)row);
         }

@@ -44,7 +44,7 @@ internal sealed class WorldFiles
     public (string Number, TerrainData Tile, ZoneItem Zone)[] Blocks(string thingsFolder)
     {
         var built = new Settlers(world, at => BlockAt(at).Survey).Build(sites).ToLookup(thing => BlockAt(thing.At));
-        return FaultList.MakeAll(blocks,
+        return ErrorCollector.MakeAll(blocks,
             block => ($"{block.Row + 1}_{block.Column + 1}", block.MakeTile(), block.MakeZone([.. built[block]], thingsFolder)));
     }
 

@@ -94,7 +94,7 @@ public sealed class ContentBuildTests : ContentFolder
         Build();
         var before = Results();
         Write(path, source);
-        Assert.StartsWith($"content/{path}{fault}", FaultsOfBuild());
+        Assert.StartsWith($"content/{path}{fault}", ErrorsOfBuild());
         Assert.Equal(before, Results());
     }
 

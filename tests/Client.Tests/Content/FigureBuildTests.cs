@@ -47,7 +47,7 @@ public sealed class FigureBuildTests : ContentFolder
     public void A_faulty_figure_is_named_with_its_line(string source, string fault)
     {
         Write("Monster/guard.figure", source);
-        Assert.StartsWith("content/figures/Monster/guard.figure" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/figures/Monster/guard.figure" + fault, ErrorsOfBuild());
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class FigureBuildTests : ContentFolder
         var data = 12 + 8 + BitConverter.ToInt32(bytes, 12) + 8;
         BitConverter.TryWriteBytes(bytes.AsSpan(data), float.NaN);
         Write("../resources/Model/damaged.glb", bytes);
-        Assert.StartsWith("content/resources/Model/damaged.glb", FaultsOfBuild());
+        Assert.StartsWith("content/resources/Model/damaged.glb", ErrorsOfBuild());
     }
 
     private static bool IsSeenFromOutside(Mesh mesh, int[] triangle)

@@ -26,14 +26,14 @@ public sealed class FloorBuildTests : ContentFolder
     [InlineData("Monster", "Boss", "(6): node 1 needs a gate or a portal")]
     [InlineData("wolves", "bears", "(6): node 1 names the battle \"bears\"")]
     [InlineData("\"At\": [15, 0] },", AnotherGate, "(7): node 3 leads to no floor")]
-    [InlineData("wolves", "wolves", "(6): node 1 names the figure \"wolf\"")]
+    [InlineData("wolves", "wolves", "(6): there is no asset \"Model/Monster/wolf\"")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 names node 3")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
     public void A_floor_that_cannot_be_played_is_refused_with_its_line(string good, string bad, string fault)
     {
         Write("floors/1.floor", Floor.Replace(good, bad));
         Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
-        Assert.StartsWith("content/floors/1.floor" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/floors/1.floor" + fault, ErrorsOfBuild());
     }
 
     [Fact]
@@ -43,10 +43,10 @@ public sealed class FloorBuildTests : ContentFolder
         Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
         Write("floors/1.floor", Floor);
         Write("floors/2.floor", second);
-        Assert.StartsWith("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", FaultsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", ErrorsOfBuild());
 
         Write("floors/1.floor", Floor.Replace("\"At\": [15, 0] },", AnotherGate));
         Write("floors/2.floor", second.Replace("\"Box\"", "\"GateDown\""));
-        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate for a goal", FaultsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate for a goal", ErrorsOfBuild());
     }
 }

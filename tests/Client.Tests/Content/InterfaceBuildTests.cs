@@ -36,7 +36,7 @@ public sealed class InterfaceBuildTests : ContentFolder
         Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend");
         foreach (var language in (string[])["en", "zh_cn"])
             Write($"../lua/Text/screens_{language}.lua", "return { [\"title.Map\"] = \"\" }");
-        var faults = FaultsOfBuild().Split('\n');
+        var faults = ErrorsOfBuild().Split('\n');
         Assert.Equal(2, faults.Length);
         Assert.Contains("content/ui/A/Sign.xml(2): there is no text \"title.Sign\"", faults);
         Assert.Contains(faults, fault => fault.StartsWith("content/lua/Screens/Sign.lua(3): there is no screen \"Sing\""));
@@ -56,6 +56,6 @@ public sealed class InterfaceBuildTests : ContentFolder
     public void A_faulty_screen_is_named_with_its_line(string source, string fault)
     {
         Write("A/Sign.xml", source);
-        Assert.StartsWith("content/ui/A/Sign.xml" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/ui/A/Sign.xml" + fault, ErrorsOfBuild());
     }
 }

@@ -39,7 +39,7 @@ public sealed class SoundBuildTests() : ContentFolder("sounds")
     public void A_faulty_sound_is_named_with_its_line(string source, string fault)
     {
         Write("Common/beep.sound", source);
-        Assert.StartsWith("content/sounds/Common/beep.sound" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/sounds/Common/beep.sound" + fault, ErrorsOfBuild());
     }
 
     private AudioClip Load(string bundle, string path)

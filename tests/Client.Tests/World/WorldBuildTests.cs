@@ -54,7 +54,7 @@ public sealed class WorldBuildTests
     [Fact]
     public void A_lair_in_the_water_stops_the_build()
     {
-        var fault = Assert.Throws<FaultyContentException>(() => Build("[26, 20]"));
+        var fault = Assert.Throws<InvalidContentException>(() => Build("[26, 20]"));
         Assert.Contains("world.json(2): the place 26, 20 lies in the water", fault.Message);
     }
 

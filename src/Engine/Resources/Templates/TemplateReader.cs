@@ -64,9 +64,9 @@ internal sealed class TemplateReader(AssetFile file)
     }
 
     private TemplateNode CopyOf(DataNode reference) =>
-        file.Find(reference, typeof(Template)) is Template template
+        file.Find(reference.Text, typeof(Template)) is Template template
             ? template.Root.Copy()
-            : throw reference.Error($"the template \"{reference.Text}\" cannot be read");
+            : throw reference.Error($"there is no template \"{reference.Text}\"");
 
     private TemplateComponent ReadComponent(DataNode data, TemplateNode owner)
     {

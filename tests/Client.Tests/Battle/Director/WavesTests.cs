@@ -48,6 +48,27 @@ public sealed class WavesTests
     }
 
     [Fact]
+    public void The_ratings_of_the_first_enemy_army_hold_in_all_waves_and_magic_in_its_own()
+    {
+        using var battle = new TestBattle("""
+            { own = { 101 }, waves = {
+                { 101, crit = 30, critDefense = 20, doge = 60, hit = 40 }, { 101, intelligence = 7, knowledge = 8 } } }
+            """);
+        AnswerTransitions(battle);
+        battle.Fight().Troops(Camp.Enemy)[0].SetDead();
+        battle.FightToEnd();
+        AwaitWave(battle);
+
+        Assert.All(battle.Soldiers(Camp.Enemy).Where(soldier => soldier.CurHp > 0), soldier =>
+        {
+            var attributes = soldier.Attributes;
+            Assert.Equal((30f, 20f, 40f), (attributes.GetCritValue(), attributes.GetAntiriotValue(), attributes.GetHitRate()));
+            Assert.Equal(60f, (float)soldier.m_dodge_With_Near_Distance_Warrion);
+            Assert.Equal((7f, 8f), (soldier.m_LordStruct_Info.m_Intelligence, soldier.m_LordStruct_Info.m_mdef));
+        });
+    }
+
+    [Fact]
     public void After_a_lost_wave_the_reserves_go_on_until_there_are_none()
     {
         using var battle = new TestBattle(

@@ -111,6 +111,14 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_name_of_a_battle_may_be_a_finished_text_with_a_percent_sign()
+    {
+        game.Run("Battle.Start { enemy = { [2] = 101 }, name = '100% Soot' }");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        Assert.Equal("100% Soot", Finger.Find("Deployment/name")!.Text);
+    }
+
+    [Fact]
     public void A_boss_roars_before_the_fight_begins()
     {
         game.Run("Battle.Start { enemy = { [2] = 250, boss = 2 } }");
