@@ -1,4 +1,4 @@
--- Checks of what authors write, for "Battle/Words.lua" and "Tables/Words.lua". A check is a function that gets a value and reports an error
+-- Checks of what authors write, for "Battle/Validation.lua" and "Tables/Validation.lua". A check is a function that gets a value and reports an error
 -- if it is wrong. In play that ends the script; the builder goes on, and lists all errors.
 
 local Checks = {

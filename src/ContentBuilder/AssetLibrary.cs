@@ -14,22 +14,22 @@ namespace ContentBuilder;
 internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
 {
     private readonly HashSet<string> pending = new(failed.SelectMany(NamesIn), StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<string, List<Entry>> bundles = [];
+    private readonly Dictionary<string, AssetEntry> entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, List<AssetEntry>> bundles = [];
 
     /// <summary>By the names under which the game asks for them.</summary>
-    private readonly Dictionary<string, List<Entry>> resources = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, List<AssetEntry>> resources = new(StringComparer.OrdinalIgnoreCase);
 
     private readonly List<string> errors = [];
 
     /// <summary>The asset that is being read.</summary>
-    private Entry? current;
+    private AssetEntry? current;
 
     /// <summary>The path that the last reference named, if nothing was found there. The next error is about it.</summary>
     private string? missing;
 
     /// <summary>Adds the assets of a bundle, which was made from these sources.</summary>
-    public void Add(GameFile bundle, IReadOnlyList<SourceFile> sources)
+    public void Add(PackageFile bundle, IReadOnlyList<SourceFile> sources)
     {
         var archive = new Archive(new MemoryStream(bundle.Content));
         foreach (var entry in archive.Entries)
@@ -38,13 +38,13 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
 
     public void Add(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)
     {
-        var entry = new Entry(bundle, path, content, sources);
+        var entry = new AssetEntry(bundle, path, content, sources);
         if (!entries.TryAdd(path, entry))
-            throw new DataException(path, 1, $"the asset is in \"{bundle}\" and in \"{entries[path].Bundle}\"");
+            throw new DataFormatException(path, 1, $"the asset is in \"{bundle}\" and in \"{entries[path].Bundle}\"");
         Add(bundles, bundle);
         Add(resources, ResourceName(path));
 
-        void Add(Dictionary<string, List<Entry>> lists, string key)
+        void Add(Dictionary<string, List<AssetEntry>> lists, string key)
         {
             if (!lists.TryGetValue(key, out var others))
                 lists[key] = others = [];
@@ -69,7 +69,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         if (errors.Count > 0)
             throw new InvalidContentException(errors);
 
-        void Note(LogLine line)
+        void Note(LogEntry line)
         {
             if (line.Level == LogLevel.Error)
                 Report(line.Text);
@@ -87,10 +87,10 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     public IEnumerable<(string Path, byte[] Content)> Closure(string path) =>
         WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
 
-    private static HashSet<Entry> WithReferences(IEnumerable<Entry> start)
+    private static HashSet<AssetEntry> WithReferences(IEnumerable<AssetEntry> start)
     {
-        var found = new HashSet<Entry>();
-        for (var open = new Stack<Entry>(start); open.TryPop(out var entry);)
+        var found = new HashSet<AssetEntry>();
+        for (var open = new Stack<AssetEntry>(start); open.TryPop(out var entry);)
         {
             if (!found.Add(entry))
                 continue;
@@ -103,10 +103,10 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     /// <summary>The name by which the game asks for the asset at this path.</summary>
     private static string ResourceName(string path) => Path.ChangeExtension(path, null).Replace("Assets/resources/", "");
 
-    private List<Entry> In(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
+    private List<AssetEntry> In(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
     /// <summary>The assets of a file; none if it cannot be read, which is reported.</summary>
-    private Asset[] Read(Entry entry)
+    private Asset[] Read(AssetEntry entry)
     {
         if (entry.Assets is { } known)
             return known;
@@ -115,9 +115,9 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         (current, missing) = (entry, null);
         try
         {
-            entry.Assets = AssetKinds.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
+            entry.Assets = AssetFileTypes.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
         }
-        catch (Exception error) when (error is DataException or InvalidDataException or IOException)
+        catch (Exception error) when (error is DataFormatException or InvalidDataException or IOException)
         {
             Report(error.Message);
             entry.IsBroken = true;
@@ -126,11 +126,11 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         return entry.Assets;
     }
 
-    private Asset[] ReadReferenced(string path, Entry by)
+    private Asset[] ReadReferenced(string path, AssetEntry referencedBy)
     {
         var entry = entries.GetValueOrDefault(path);
         if (entry is not null)
-            by.References.Add(entry);
+            referencedBy.References.Add(entry);
         var assets = entry is null ? [] : Read(entry);
         missing = entry is { IsBroken: false } ? null : path;
         return assets;
@@ -149,7 +149,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     /// Puts the source's place before an error. An asset that the builder has generated has no lines of its own: if it names a missing one, the
     /// error is where its source does.
     /// </summary>
-    private static string Locate(Entry asset, string error, string? missing)
+    private static string Locate(AssetEntry asset, string error, string? missing)
     {
         var problem = error.StartsWith(asset.Path) ? error[asset.Path.Length..] : $": {error}";
         if (asset.Sources.FirstOrDefault(source => Path.GetFileName(source.Path) == Path.GetFileName(asset.Path)) is { } written)
@@ -157,7 +157,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         if (missing is null)
             return asset.Path + problem;
         var name = Regex.Escape(Path.GetFileNameWithoutExtension(missing));
-        var found = new SourceText(asset.Sources).Find($@"(?<=[""/\s]){name}(?![\w-])").FirstOrDefault();
+        var found = new SourceSearch(asset.Sources).Find($@"(?<=[""/\s]){name}(?![\w-])").FirstOrDefault();
         return $"{found?.Place ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
     }
 
@@ -165,7 +165,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     private static IEnumerable<string> NamesIn(SourceFile source) =>
         Regex.Matches(Encoding.UTF8.GetString(source.Read()), @"[\w-]+").Select(word => word.Value).Append(source.Name);
 
-    private sealed class Entry(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)
+    private sealed class AssetEntry(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)
     {
         public string Bundle { get; } = bundle;
 
@@ -176,7 +176,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         /// <summary>What its bundle was made from.</summary>
         public IReadOnlyList<SourceFile> Sources { get; } = sources;
 
-        public HashSet<Entry> References { get; } = [];
+        public HashSet<AssetEntry> References { get; } = [];
 
         public Asset[]? Assets { get; set; }
 

@@ -129,7 +129,7 @@ function CheckDefinition(kind, definition, place)
 end
 
 function CheckRows()
-  Checks.Run(Checks.values(look), Looks.All, "Tables/Looks:1", "lua/Tables/Looks.lua")
+  Checks.Run(Checks.values(look), SkillVisuals.All, "Tables/Looks:1", "lua/Tables/SkillVisuals.lua")
   for name, check in pairs(ROWS) do
     for _, row in ipairs(_G[name]) do Checks.Run(check, row, row.from or "Tables/All:1", MANUAL) end
   end

@@ -12,9 +12,9 @@ internal sealed class ErrorCollector
     public static TMade[] MakeAll<T, TMade>(IEnumerable<T> sources, Func<T, TMade> make)
     {
         var errors = new ErrorCollector();
-        var made = sources.AsParallel().AsOrdered().Select(source => errors.Try(() => make(source))).ToArray();
+        var created = sources.AsParallel().AsOrdered().Select(source => errors.Try(() => make(source))).ToArray();
         errors.Throw();
-        return made!;
+        return created!;
     }
 
     public void Add(IEnumerable<string> found)
@@ -30,7 +30,7 @@ internal sealed class ErrorCollector
         {
             return step();
         }
-        catch (Exception error) when (error is DataException or InvalidContentException)
+        catch (Exception error) when (error is DataFormatException or InvalidContentException)
         {
             Add(error.Message.Split('\n'));
             return default;

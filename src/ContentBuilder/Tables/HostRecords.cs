@@ -25,13 +25,13 @@ internal static class HostRecords
     /// </summary>
     public static JsonObject Fields(string record)
     {
-        var type = typeof(KeyAttribute).Assembly.GetExportedTypes().FirstOrDefault(type => type.Name == record)
+        var type = typeof(SourceKeyAttribute).Assembly.GetExportedTypes().FirstOrDefault(type => type.Name == record)
             ?? throw new ArgumentException($"the host has no record \"{record}\"");
         var fields = type.GetFields(BindingFlags.Public | BindingFlags.Instance).Where(f => Types.ContainsKey(f.FieldType)).ToArray();
-        var hasKeys = fields.Any(f => f.IsDefined(typeof(KeyAttribute)));
+        var hasKeys = fields.Any(f => f.IsDefined(typeof(SourceKeyAttribute)));
         var entries = new JsonObject();
         foreach (var field in fields)
-            if ((hasKeys ? field.GetCustomAttribute<KeyAttribute>()?.Name : field.Name) is { } name)
+            if ((hasKeys ? field.GetCustomAttribute<SourceKeyAttribute>()?.Name : field.Name) is { } name)
                 entries[name] = Types[field.FieldType];
         return entries;
     }

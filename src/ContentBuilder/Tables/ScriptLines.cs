@@ -7,7 +7,7 @@ namespace ContentBuilder;
 internal sealed class ScriptLines(IReadOnlyDictionary<string, SourceFile> scripts)
 {
     /// <summary>The module of a script or of a line in it, "Tables/Morale:12".</summary>
-    public static string ModuleOf(string place) => place.Split(':')[0].Replace('/', '.');
+    public static string ModuleOf(string location) => location.Split(':')[0].Replace('/', '.');
 
     /// <summary>The file and line of a word, "content/lua/Tables/Morale.lua(14)".</summary>
     /// <param name="definition">The line on which the definition begins that holds it, "Tables/Morale:12".</param>
@@ -17,7 +17,7 @@ internal sealed class ScriptLines(IReadOnlyDictionary<string, SourceFile> script
     {
         if (definition?.Split(':') is not [_, var line] || !scripts.TryGetValue(ModuleOf(definition), out var file))
             return "content/lua";
-        var text = SourceText.WithoutComments(file);
+        var text = SourceSearch.WithoutComments(file);
         var position = text.Split('\n').Take(int.Parse(line) - 1).Sum(l => l.Length + 1);
         foreach (var step in path)
             position = Find(text, step, position) ?? position;
@@ -35,6 +35,6 @@ internal sealed class ScriptLines(IReadOnlyDictionary<string, SourceFile> script
     private string? FindElsewhere(string word)
     {
         var pattern = word.StartsWith('"') ? Regex.Escape(word) : $@"""{Regex.Escape(word)}""|(?<!\w){Regex.Escape(word)}\s*=";
-        return new SourceText(scripts.Values).Find(pattern).FirstOrDefault()?.Place;
+        return new SourceSearch(scripts.Values).Find(pattern).FirstOrDefault()?.Place;
     }
 }

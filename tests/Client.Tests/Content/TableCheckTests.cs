@@ -56,7 +56,7 @@ public sealed class TableCheckTests : ContentFolder
     }
 
     [Fact]
-    public void A_corps_that_cannot_be_read_stops_the_build()
+    public void Unreadable_corps_stop_the_build()
     {
         Write("lua/Tables/Corps/Wallbearers.lua", "Corps { id = 5 }");
         Assert.Contains(ErrorsOfBuild().Split('\n'), f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(1): "));
@@ -83,12 +83,12 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Corps/Wallbearers", "Harm(", "Harmm(", "attempt to call global 'Harmm'")]
     [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
-    public void A_slip_of_the_pen_is_told_with_its_line(string script, string text, string by, string fault)
+    public void Typos_are_reported_with_their_line(string script, string text, string by, string error)
     {
         var line = File.ReadLines($"{Sources}/lua/{script}.lua").TakeWhile(line => !line.Contains(text)).Count() + 1;
         Change($"lua/{script}.lua", text, by);
         var told = Assert.Single(ErrorsOfBuild().Split('\n'));
-        Assert.Contains(fault, told);
+        Assert.Contains(error, told);
         // A whole corps is at fault where it begins, a line above its id.
         Assert.StartsWith($"content/lua/{script}.lua({(text.StartsWith("id") ? line - 1 : line)}): ", told);
     }
@@ -99,10 +99,10 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" keeps its first level")]
     [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "no level can raise \"cd\"")]
     [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows a level")]
-    public void A_level_that_would_give_the_player_nothing_stops_the_build(string script, string text, string by, string fault)
+    public void Levels_without_any_effect_stop_the_build(string script, string text, string by, string error)
     {
         Change($"lua/Tables/{script}.lua", text, by);
-        Assert.Contains(ErrorsOfBuild().Split('\n'), f => f.StartsWith($"content/lua/Tables/{script}.lua(") && f.Contains(fault));
+        Assert.Contains(ErrorsOfBuild().Split('\n'), f => f.StartsWith($"content/lua/Tables/{script}.lua(") && f.Contains(error));
     }
 
     /// <summary>
@@ -113,11 +113,11 @@ public sealed class TableCheckTests : ContentFolder
     {
         var path = $"lua/Tables/{table}.lua";
         var lines = File.ReadAllLines($"{Sources}/{path}");
-        var place = Array.FindIndex(lines, line => line.Contains(at ?? text)) + 1;
+        var slot = Array.FindIndex(lines, line => line.Contains(at ?? text)) + 1;
         var changed = Array.FindIndex(lines, line => line.Contains(text));
         lines[changed] = lines[changed].Replace(text, by);
         Write(path, string.Join('\n', lines));
-        return $"content/{path}({place}): ";
+        return $"content/{path}({slot}): ";
     }
 
     private void Change(string path, string text, string by) =>

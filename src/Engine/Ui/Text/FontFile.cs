@@ -23,6 +23,6 @@ internal static class FontFile
         var face = (FontFace?)file.Find(item["file"].Text, typeof(FontFace)) ?? throw item.Error("the font file is missing");
         if (item.Find("without") is { } letters)
             face = face.Without(letters.Text);
-        return item.Find("bolder") is { } weight ? face.Bolder(weight.Number) : face;
+        return item.Find("bolder") is { } weight ? face.WithWeight(weight.Number) : face;
     }
 }
