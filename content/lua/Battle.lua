@@ -87,8 +87,10 @@ function Battle.Leave(result)
   CutScene.Leave()
   -- From the next start on the host loads ahead what "resources/config/ResPath.json" lists.
   Engine.Preferences.Set("specialBattleIsOver", HAS_FOUGHT)
+  -- The field stays visible until it is covered, but neither a fight nor a load may continue on it.
   local director = Battle.Director()
   director:SetPause(true)
+  director:StopAllRoutines()
   Cover.Show(function() return Exists(director) and director:ShutOut() end)
   local function onArrived()
     return finished and finished(result)

@@ -38,6 +38,19 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_can_be_left_at_any_moment_of_its_restart()
+    {
+        for (var frames = 2; frames <= 14; frames += 4)
+        {
+            game.Load("{ enemy = { 101 } }");
+            game.Run("Battle.Restart()");
+            for (var i = 0; i < frames; i++)
+                Game.Current.Frame(0.02);
+            game.Leave();
+        }
+    }
+
+    [Fact]
     public void No_loading_screen_hides_the_retry_button_if_the_connection_is_lost_before_the_load()
     {
         game.Run("Battle.Start { enemy = { 101 }, back = Campaign.Enter }");
