@@ -1,7 +1,7 @@
 namespace Bench;
 
-/// <summary>The figures of a muster, or of a share of it.</summary>
-/// <param name="DeadLevels">Only of a muster of levels, which has no other figure.</param>
+/// <summary>The totals of a balance test, or of one worker's part of it.</summary>
+/// <param name="DeadLevels">Only of a test of levels, which has no other figure.</param>
 internal readonly record struct BalanceSummary(int KindsFighting, int SilentSkills, int LopsidedCorps, int MispricedCorps,
     int? DeadLevels = null)
 {
@@ -18,7 +18,7 @@ internal readonly record struct BalanceSummary(int KindsFighting, int SilentSkil
         new(a.KindsFighting + b.KindsFighting, a.SilentSkills + b.SilentSkills, a.LopsidedCorps + b.LopsidedCorps,
             a.MispricedCorps + b.MispricedCorps, a.DeadLevels is null ? b.DeadLevels : a.DeadLevels + (b.DeadLevels ?? 0));
 
-    /// <summary>What a line of <see cref="Print"/> tells; null for any other line.</summary>
+    /// <summary>Parses a line of <see cref="Print"/>; null for any other line.</summary>
     public static BalanceSummary? Read(string line) => line.Split(' ') switch
     {
         [Kinds, var count, _] => new BalanceSummary(int.Parse(count), 0, 0, 0),
