@@ -22,7 +22,7 @@ internal sealed class JamBattle(int number)
     public const int LineUpOrders = 3;
 
     private const int MinTroops = 4;
-    private const int FirstWhoStandBack = 4; // Shooters; casters follow.
+    private const int FirstWhoStandBack = 4; // shooters; casters follow
 
     private static readonly string[] Fields = ["meadow", "ruins", "pass", "embers"];
 

@@ -2,7 +2,7 @@ using Xunit;
 
 public sealed class MonkeyTests
 {
-    /// <summary>"bench -- monkey" lets it play for much longer.</summary>
+    /// <summary>"bench -- monkey" runs this for much longer.</summary>
     [Fact]
     public void Random_play_causes_no_errors_and_always_returns_home()
     {

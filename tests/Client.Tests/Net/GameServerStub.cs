@@ -4,7 +4,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-/// <summary>A game server that sends exactly the bytes a test wants.</summary>
+/// <summary>A game server that sends exactly the bytes that a test gives.</summary>
 internal sealed class GameServerStub : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
