@@ -70,8 +70,7 @@ internal sealed partial class Monkey : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// The first battle comes only once, and a single Escape skips it, so half of the seeds start it directly. The others act at random
-    /// from the launch.
+    /// The first battle comes only once, and a single Escape skips it. So half of the seeds start it directly; the others act at random.
     /// </summary>
     private void BeginTheFirstFight()
     {
