@@ -41,7 +41,7 @@ internal static class Measure
     {
         var hasDisplay = Desktop.DisplayInitializer.FindStartupError() is null;
         if (!hasDisplay)
-            Console.Error.WriteLine($"No display, so no {figures}: run this under xvfb-run -a -s \"-screen 0 1280x720x24\".");
+            Console.Error.WriteLine($"No display: skipping {figures}. Run this under xvfb-run -a -s \"-screen 0 1280x720x24\".");
         return hasDisplay;
     }
 

@@ -13,6 +13,6 @@ internal static class WorkerProcess
             yield return line;
         await process.WaitForExitAsync();
         if (process.ExitCode != 0)
-            throw new InvalidOperationException($"\"{string.Join(' ', words)}\" broke off.");
+            throw new InvalidOperationException($"The worker \"{string.Join(' ', words)}\" failed with exit code {process.ExitCode}.");
     }
 }

@@ -117,7 +117,7 @@ internal static class FirstSuite
         while (!game.Ui.Children.Any(screen => screen.Name == "Home") && Time.RealNow < Timeout)
             window.Frame(game);
         if (Time.RealNow >= Timeout)
-            throw new TimeoutException("The home screen has not come.");
+            throw new TimeoutException($"The home screen has not opened within {Timeout} s.");
         PrintValue((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
     }
 

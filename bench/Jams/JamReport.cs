@@ -25,16 +25,16 @@ internal sealed record JamReport(
     /// <summary>Parses a line of <see cref="ToString"/>; null for any other line.</summary>
     public static JamReport? Read(string line) => line.Split(' ') switch
     {
-        ["battle", var number, var lineUp, var field, var jammed, _, "longest", var longest, _, "on", "the", "spot", var onTheSpot, _,
-            var longestOnTheSpot, _, "inside", "friends", var insideFriends, _, "shoved", var shoved, _] =>
+        ["battle", var number, var lineUp, var field, var jammed, "stuck", "longest", var longest, _, "running", "in", "place",
+            var onTheSpot, _, var longestOnTheSpot, _, "overlapping", var insideFriends, _, "pushed", var shoved, _] =>
             new(int.Parse(number), Enum.Parse<LineUpOrder>(lineUp), field, int.Parse(jammed), Format(longest), Format(onTheSpot),
                 Format(longestOnTheSpot), Format(insideFriends), Format(shoved)),
         _ => null,
     };
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"battle {Number} {LineUp} {Field} {Jammed} soldiers longest {Longest:0.#} s on the spot {OnTheSpot:0} s {LongestOnTheSpot:0.#} s "
-        + $"inside friends {InsideFriends:0.#} s shoved {Shoved:0.#} m");
+        $"battle {Number} {LineUp} {Field} {Jammed} stuck longest {Longest:0.#} s running in place {OnTheSpot:0} s "
+        + $"{LongestOnTheSpot:0.#} s overlapping {InsideFriends:0.#} s pushed {Shoved:0.#} m");
 
     private static float Format(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -39,7 +39,7 @@ internal static class JamsSuite
         });
         foreach (var lineUp in reports.GroupBy(report => report.LineUp).OrderBy(lineUp => lineUp.Key))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{lineUp.Key}: {lineUp.Sum(r => r.Jammed)} soldiers in {lineUp.Count(r => r.Jammed > 0)} of {lineUp.Count()} battles, "
+                $"{lineUp.Key}: {lineUp.Sum(r => r.Jammed)} stuck in {lineUp.Count(r => r.Jammed > 0)} of {lineUp.Count()} battles, "
                 + $"longest {lineUp.Max(r => r.Longest):0.#} s"));
         Measure.Print("jam_soldiers", reports.Sum(report => report.Jammed), "soldiers");
         Measure.Print("jam_longest_s", reports.Max(report => report.Longest), "s");
@@ -67,7 +67,7 @@ internal static class JamsSuite
             Console.WriteLine(JamReport.Create(battle, detector));
             game.Leave();
             foreach (var error in game.TakeErrors().Distinct())
-                Console.WriteLine($"    FAULT {error}");
+                Console.WriteLine($"    ERROR {error}");
         }
     }
 

@@ -25,7 +25,7 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
     {
         var course = RunDigests(seed).ToList();
         if (!game.Logic.IsOverFight)
-            Errors.Add($"The battle with the seed {seed} does not end.");
+            Errors.Add($"The battle with the seed {seed} did not end.");
         return course;
     }
 
@@ -33,7 +33,7 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
     public void FindActiveAbilities(List<int> course, int seed)
     {
         if (WithoutEffect.Count > 0 && !IsReproducible(course, seed))
-            Errors.Add($"The battle with the seed {seed} has gone another way the second time.");
+            Errors.Add($"The battle with the seed {seed} was different the second time.");
         else
             WithoutEffect.RemoveAll(IsMissed);
 

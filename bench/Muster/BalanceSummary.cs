@@ -5,8 +5,8 @@ namespace Bench;
 internal readonly record struct BalanceSummary(int KindsFighting, int SilentSkills, int LopsidedCorps, int MispricedCorps,
     int? DeadLevels = null)
 {
-    public const string Legend = "Margins: percent of the winner's health left, against assault, defenders, raiders, shooters and casters. "
-        + "Worth: the same for a mixed army with him in a plain corps's place, against that army.";
+    public const string Legend = "Margins: percent of health that the winner has left, against assault, defenders, raiders, shooters and "
+        + "casters. Worth: the same for a mixed army with this corps in place of a plain one, against the original army.";
 
     private const string Kinds = "kinds_fighting";
     private const string Silent = "silent_skills";

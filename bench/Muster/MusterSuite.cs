@@ -43,7 +43,7 @@ internal static class MusterSuite
         var untried = game.KeysOf("SkillTexts").Except(tried.SelectMany(ability => ability.Numbers)).ToArray();
         // Abilities of the content that this test cannot bring into a battle also count as having no effect.
         if (untried.Length > 0)
-            Print("in no battle", new AbilityDetector(game, [.. untried.Select(number => Ability.Read(game, number))]));
+            Print("not tested", new AbilityDetector(game, [.. untried.Select(number => Ability.Read(game, number))]));
 
         var kinds = corps.GroupBy(one => one.Kind, one => $"{one.Id}").Select(kind => kind.ToArray());
         return WorkerProcesses.Share([[AllSupport], .. kinds], seed) + new BalanceSummary(0, untried.Length, 0, 0);
@@ -99,10 +99,10 @@ internal static class MusterSuite
     private static AbilityDetector Print(string head, AbilityDetector abilityDetector)
     {
         var names = abilityDetector.Abilities.Select(ability =>
-            abilityDetector.WithoutEffect.Contains(ability) ? $"SILENT {ability.Name}" : ability.Name);
+            abilityDetector.WithoutEffect.Contains(ability) ? $"NO EFFECT {ability.Name}" : ability.Name);
         Console.WriteLine($"{head}  {string.Join(", ", names)}");
         foreach (var error in abilityDetector.Errors.Distinct().Take(MaxShownErrors))
-            Console.WriteLine($"    FAULT {error.TrimEnd()}");
+            Console.WriteLine($"    ERROR {error.TrimEnd()}");
         return abilityDetector;
     }
 }

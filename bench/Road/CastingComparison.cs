@@ -24,7 +24,7 @@ internal sealed record CastingComparison(string Name, ManualCastingSkill? Hand, 
             Print(floor.Key, "all", means);
             var level = (means[1] - means[0]) / All[0].Levels;
             var worth = All.Zip(means[1..]).Skip(1).Select(hand => $"{hand.First.Name} {(hand.Second - means[0]) / level:+0.0;-0.0}");
-            Console.WriteLine($"{floor.Key,-15}a hand's worth in levels of training: {string.Join(", ", worth)}");
+            Console.WriteLine($"{floor.Key,-15}manual casting, in levels of training: {string.Join(", ", worth)}");
         }
     }
 

@@ -18,8 +18,8 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
 
     public static readonly PlayerProfile[] All =
     [
-        new("well", "fills the line-up by and by, and keeps corps and weapons even", Lyra, SpendOptimally),
-        new("hands", "the same, and first tries each fight of a floor by hand and with more training", Lyra, SpendOptimally)
+        new("well", "fills the line-up gradually, and keeps corps and weapons at even levels", Lyra, SpendOptimally),
+        new("hands", "the same, and first tries each floor fight with manual casting and with more training", Lyra, SpendOptimally)
         {
             IsRehearsing = true,
             WeaponSets = [Pairs, [1, 2, 3, 4], [1, 2, 4, 5]],
@@ -28,8 +28,16 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
         new("weapons", "buys only weapons", Lyra, me => me.UpgradeWeapon(Lowest(me.Weapons, me.WeaponSet))),
         new("first", "never changes the first corps, but trains them and buys weapons", Lyra, LevelEvenly),
         new("auto", "draws his corps, and repeats each lost fight of a floor until he wins it", Lyra, SpendOnCards) { IsPersistent = true },
-        new("beginner", "the same by a beginner's hand", Lyra, SpendOnCards) { IsPersistent = true, Hand = ManualCastingSkill.Beginner },
-        new("good", "the same by a good hand", Lyra, SpendOnCards) { IsPersistent = true, Hand = ManualCastingSkill.Good },
+        new("beginner", "the same, casting by hand like a beginner", Lyra, SpendOnCards)
+        {
+            IsPersistent = true,
+            Hand = ManualCastingSkill.Beginner,
+        },
+        new("good", "the same, casting by hand like a good player", Lyra, SpendOnCards)
+        {
+            IsPersistent = true,
+            Hand = ManualCastingSkill.Good,
+        },
     ];
 
     /// <summary>Whether the player first tries each fight of a floor in all variants of <see cref="CastingComparison"/>.</summary>

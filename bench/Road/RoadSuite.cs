@@ -46,7 +46,7 @@ internal static class RoadSuite
         var parts = OrAll(GameRoute.Parts.Intersect(words), GameRoute.Parts);
         string[] known = [.. PlayerProfile.All.Select(playerProfile => playerProfile.Name), .. GameRoute.Parts];
         if (words.Except(known).Any(word => ValueOf([word], Seeds) is null && ValueOf([word], Set) is null))
-            throw new ArgumentException($"The road knows {string.Join(", ", known)}, {Seeds}3 and {Set}1236.");
+            throw new ArgumentException($"Unknown argument. Known are {string.Join(", ", known)}, {Seeds}3 and {Set}1236.");
 
         // Builds the content once for all workers.
         new InstalledGame(isUpdating: false).Dispose();
@@ -96,7 +96,7 @@ internal static class RoadSuite
     /// <summary>Prints for each enemy that has beaten a player how many further fights each seed needed to beat it, or "never".</summary>
     private static void PrintFurtherFights(List<FightResult>[] roads)
     {
-        Console.WriteLine("\nfurther fights after the first defeat, until the foe was beaten");
+        Console.WriteLine("\nfurther fights after the first defeat, until the enemy was beaten");
         var foes = roads.SelectMany(road => road.Where(fightResult => GameRoute.IsFloor(fightResult.Part)))
             .GroupBy(fightResult => (fightResult.Part, fightResult.Name));
         foreach (var foe in foes.Where(fightResults => fightResults.Any(fightResult => fightResult.Margin < 0f))

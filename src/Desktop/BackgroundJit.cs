@@ -30,7 +30,7 @@ internal static class BackgroundJit
         }
         catch (Exception exception)
         {
-            Log.Warning($"The game is not compiled ahead: {exception.Message}");
+            Log.Warning($"Background compilation has stopped: {exception.Message}");
         }
     }
 

@@ -30,7 +30,7 @@ internal static class RealTime
         for (var frames = 0; !happened(); frames++)
         {
             if (clock.Elapsed > Timeout && frames > MaxFrames)
-                throw new TimeoutException("What the test waits for has not come.");
+                throw new TimeoutException("The expected condition did not occur in time.");
             Frame(frameSeconds);
         }
     }

@@ -49,8 +49,8 @@ public sealed class WindowTests
         });
         var (sky, added, covering) = (colourAt(320, 180), colourAt(200, 180), colourAt(440, 180));
         Assert.True(sky.B > 200 && sky.R < 20, $"the sky is {sky}");
-        Assert.True(added.B > 200 && added.R > 200, $"the light before it is {added}");
-        Assert.True(covering.B < 20 && covering.R > 200, $"the sign before it is {covering}");
+        Assert.True(added.B > 200 && added.R > 200, $"the additive sprite is {added}");
+        Assert.True(covering.B < 20 && covering.R > 200, $"the opaque sprite is {covering}");
 
         static void Shine(float x, MaterialBlendMode mode) =>
             new SceneObject("sign") { Position = new Vector3(x, 0f, 6f) }.Add(new SpriteRenderer
@@ -83,8 +83,8 @@ public sealed class WindowTests
             Terrain.Create(TerrainFile.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
         });
         var (coated, bare) = (colourAt(70, 180), colourAt(570, 180));
-        Assert.True(coated.B > 200 && coated.G < 80, $"the coated land is {coated}");
-        Assert.True(bare.B > 200 && bare.G > 200, $"the bare land is {bare}");
+        Assert.True(coated.B > 200 && coated.G < 80, $"the terrain with overlay is {coated}");
+        Assert.True(bare.B > 200 && bare.G > 200, $"the terrain without overlay is {bare}");
     }
 
     [Fact]

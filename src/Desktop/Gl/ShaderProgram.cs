@@ -17,7 +17,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
         fixed (byte* vertexText = vertex, fragmentText = fragment)
             id = Rlgl.LoadShaderCode((sbyte*)vertexText, (sbyte*)fragmentText);
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The shader \"{name}\" does not build on this machine; see the lines above.");
+            throw new InvalidOperationException($"The shader \"{name}\" could not be compiled; the lines above say why.");
     }
 
     public void Use() => Rlgl.EnableShader(id);
@@ -56,7 +56,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
     private static byte[] Read(string file, string[] switches)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)
-            ?? throw new FileNotFoundException($"The program holds no shader \"{file}\".");
+            ?? throw new FileNotFoundException($"The program contains no shader file \"{file}\".");
         var source = new StringBuilder("#version 330\n");
         foreach (var name in switches)
             source.Append($"#define {name}\n");

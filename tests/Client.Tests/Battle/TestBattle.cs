@@ -155,7 +155,7 @@ internal sealed class TestBattle : IDisposable
             if (left % StepsBetweenYields == 0)
                 RealTime.WaitForOtherThreads();
             if (left-- == 0)
-                throw new TimeoutException($"What the test waits for has not come in {seconds} s of the battle.");
+                throw new TimeoutException($"The expected condition did not occur within {seconds} s of game time.");
         }
     }
 

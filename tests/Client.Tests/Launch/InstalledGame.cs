@@ -133,7 +133,7 @@ internal sealed class InstalledGame : IDisposable
     {
         var project = AppContext.BaseDirectory;
         while (!File.Exists(project + "/Game.slnx"))
-            project = Path.GetDirectoryName(project) ?? throw new DirectoryNotFoundException("This program lies outside the project.");
+            project = Path.GetDirectoryName(project) ?? throw new DirectoryNotFoundException("This program is outside the project folder.");
         // Each program builds into a folder of its own, since another one may be running at the same time.
         var built = $"{project}/build/{typeof(InstalledGame).Assembly.GetName().Name}";
         ContentBuild.RunWithUpdate(project + "/content", built);

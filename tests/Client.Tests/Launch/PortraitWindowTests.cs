@@ -113,10 +113,10 @@ public sealed class PortraitWindowTests : IDisposable
             Assert.All(parts, part =>
             {
                 var (low, high) = PlaceOf(part);
-                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width && high.Y <= height, Tell("has no room", part));
+                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width && high.Y <= height, Tell("is cut off", part));
                 Assert.True(part is UiText || TestPlayerInput.CanTouch(part), Tell("cannot be touched", part));
                 Assert.False(part is UiText text && parts.OfType<UiText>().Any(other => other != text && Meet(LettersOf(other), LettersOf(text))),
-                    Tell("meets another text", part));
+                    Tell("overlaps another text", part));
             });
 
             string Tell(string problem, UiObject part) => $"{screen} at {size}: \"{part.Name}\" {part.Text} {problem}";

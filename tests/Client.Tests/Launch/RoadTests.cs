@@ -47,7 +47,7 @@ public sealed class RoadTests : IDisposable
             return TestPlayerInput.Find("Result") is not null;
         });
         Assert.Equal(4, lessons.OfType<string>().Count());
-        Assert.True(healthLeft > 0.4, $"With {healthLeft:P0} of the army left, the victory is not a safe one.");
+        Assert.True(healthLeft > 0.4, $"Only {healthLeft:P0} of the army's health is left, too little for a first battle.");
         Assert.Equal("Victory!", TestPlayerInput.Find("Result/verdict")!.Text);
         TestPlayerInput.Touch("Result/home");
         Await("Home/Pointer");

@@ -202,7 +202,7 @@ internal sealed partial class Monkey
     private void CutConnection()
     {
         RecordAction("cut");
-        ZaroClient.app?.OnDisconnected("a monkey has pulled the plug");
+        ZaroClient.app?.OnDisconnected("cut by the monkey test");
     }
 
     private Vector2 RandomPoint() => new(random.Next(Screen.Width), random.Next(Screen.Height));

@@ -97,7 +97,7 @@ internal sealed partial class Monkey : IDisposable
             || game.Evaluate("Campaign.IsEntering()") is true; left--)
         {
             if (left == 0)
-                throw new TimeoutException("There is no way home.");
+                throw new TimeoutException($"It has not reached home in {MaxHomeAttempts} attempts.");
             if (Open(HomeTargets).FirstOrDefault() is { } way)
                 Touch(way);
             else

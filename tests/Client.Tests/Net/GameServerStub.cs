@@ -42,7 +42,7 @@ internal sealed class GameServerStub : IDisposable
     {
         client?.Dispose();
         if (!listener.Server.Poll(TimeSpan.FromSeconds(30), SelectMode.SelectRead))
-            throw new TimeoutException("Nobody connects.");
+            throw new TimeoutException("No client has connected.");
         client = listener.AcceptSocket();
         client.NoDelay = true;
         client.ReceiveTimeout = 30_000;

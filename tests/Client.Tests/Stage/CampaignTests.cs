@@ -125,15 +125,15 @@ public sealed class CampaignTests
                 FollowTheStory(game);
             else
                 Meet(game, node);
-            Assert.True(RobotsCanLeave(), $"The other armies find no way from node {node} to their gate.");
+            Assert.True(RobotsCanLeave(), $"The other armies have no path from node {node} to their gate.");
             if (node == 114)
-                Assert.False(ObjectOf(115).Active, "The piles of a mine are collected with it.");
+                Assert.False(ObjectOf(115).Active, "The piles of a mine did not disappear with it.");
         }
 
         Assert.Equal((1, 1, true), (Data.GetModelSaogaoInNodeId(102), Data.GetModelSaogaoInNodeId(106), Data.GetMonsterIsKill(306)));
         foreach (var floor in LeftOnFloors(game).GroupBy(node => node / 100))
         {
-            Assert.True(floor.Key > Data.GetCurrentFloor(), $"The tour has left out {string.Join(", ", floor)}.");
+            Assert.True(floor.Key > Data.GetCurrentFloor(), $"The tour has missed the nodes {string.Join(", ", floor)}.");
             FollowTheStory(game);
             foreach (var node in floor)
                 Meet(game, node);
@@ -326,7 +326,7 @@ public sealed class CampaignTests
     {
         Assert.InRange(Vector3.Distance(Map.GetRolePosition(), position), 0f, 10f);
         var gate = Data.FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre)!.vecPostion;
-        Assert.True(Map.HasPath(gate.X, gate.Z, 5f), $"Nobody can walk from {Map.GetRolePosition()}.");
+        Assert.True(Map.HasPath(gate.X, gate.Z, 5f), $"There is no path from {Map.GetRolePosition()} to the gate.");
     }
 
     /// <summary>The nodes that are not completed yet, without the gates and the way home.</summary>
@@ -384,7 +384,7 @@ public sealed class CampaignTests
         Send(node);
         for (var tries = 0; map.selectObject.Count > 0; tries++)
         {
-            Assert.True(tries < 200, $"The army has come only to {map.GetRolePosition()} on its way to node {node}.");
+            Assert.True(tries < 200, $"The army is stuck at {map.GetRolePosition()} on its way to node {node}.");
             game.Steps(2);
             // The obstacle that has stopped the army may be gone by now.
             if (map.selectObject.Count > 0 && map.playerArm!.Get<NavAgent>()!.IsStopped && map.clickAni!.Position == Vector3.Zero)

@@ -20,7 +20,7 @@ public sealed class CityTests : IDisposable
         TestPlayerInput.Drag(Seen("weapons"), Seen("weapons") + new Vector2(60f, 30f));
         game.Seconds(3f);
         Assert.NotNull(TestPlayerInput.Find("Home"));
-        Assert.True(Eye.Position.X < start.X && Eye.Position.Z < start.Z, "the ground follows the finger");
+        Assert.True(Eye.Position.X < start.X && Eye.Position.Z < start.Z, "the ground did not follow the finger");
 
         var (dragged, mark) = (Eye.Position, SceneObject.Find("Town/Buildings/weapons/Bind_Foot/lzc")!.Get<SpriteRenderer>()!);
         TestPlayerInput.Drag(Seen("weapons"), Seen("weapons"));

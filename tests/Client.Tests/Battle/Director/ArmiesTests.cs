@@ -58,7 +58,7 @@ public sealed class ArmiesTests
         Assert.Empty(((WeaponDataManager)LuaHelper.GetWeaponDataManager()!).getListWeaponData());
 
         battle.Logic.NextBattleReady(CampIds.Self, isRestart: false);
-        Assert.True(battle.Logic.GetHeroScript(CampIds.Self)!.SetOneSkillStatus(90003000, true, false), "his next wave is unarmed");
+        Assert.True(battle.Logic.GetHeroScript(CampIds.Self)!.SetOneSkillStatus(90003000, true, false), "the next wave is unarmed");
     }
 
     [Fact]

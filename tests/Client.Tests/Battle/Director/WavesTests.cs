@@ -46,7 +46,7 @@ public sealed class WavesTests
 
         battle.Director.nextFightStart();
         battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetDefansValue_Troop(200100) < 0);
-        Assert.False(battle.Logic.IsOverFight, "the troop of the first wave has counted as beaten again");
+        Assert.False(battle.Logic.IsOverFight, "the troop of the first wave was counted as beaten twice");
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class EveryCorpsTests
             Assert.NotEqual(default, game.Fight().FightToEnd());
 
             game.Restart();
-            Assert.True(game.Fight(seed: 2).FightToEnd() == default, $"The second battle of {army} is lost");
+            Assert.True(game.Fight(seed: 2).FightToEnd() == default, $"No second wave in the second battle of {army}");
             game.Leave();
         }
     }

@@ -34,7 +34,7 @@ public sealed class SampleCommandTests : IDisposable
         var behind = battle.Troops(Camp.Enemy)[1].UnitsMap.Values;
         Assert.All(behind.Where(enemy => Math.Abs(enemy.Position.Z - Enemy.Position.Z) < 1f), enemy => Assert.True(IsHurt(enemy)));
         Assert.Contains(behind, IsHurt);
-        Assert.True(Enemy.CurHp < (0.95f - NumberOf(Sunbow) / 100f) * Enemy.MaxHp, "The two have not fallen together.");
+        Assert.True(Enemy.CurHp < (0.95f - NumberOf(Sunbow) / 100f) * Enemy.MaxHp, "The two weapons have not formed a combo.");
         Assert.DoesNotContain(battle.Soldiers(Camp.Self), IsHurt);
     }
 
