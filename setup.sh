@@ -18,11 +18,11 @@ need_machine() {
   local machine
   machine=$(uname -sm)
   if [[ $machine == Linux* && $machine != *x86_64 ]]; then
-    echo "The game needs an x86-64 processor (Intel or AMD), and this machine has another kind: ${machine#* }." >&2
+    echo "The game needs an x86-64 processor (Intel or AMD), but this machine has another type: ${machine#* }." >&2
     exit 1
   fi
   if [[ ! -x play && ,$(findmnt -no OPTIONS -T . 2> /dev/null), == *,noexec,* ]]; then
-    echo "\"$PWD\" lies on a disk from which no program may be run (noexec). Copy the game to another one." >&2
+    echo "\"$PWD\" is on a disk mounted with \"noexec\", so no program can run there. Copy the game to another disk." >&2
     exit 1
   fi
 }
@@ -32,8 +32,8 @@ need_own_folder() {
   local place
   place=$(find . -name .git -prune -o -type d ! -writable -print -quit)
   [[ -z $place ]] && return
-  echo "\"$(realpath "$place")\" belongs to $(stat -c %U "$place"), and you may not write there." \
-    "Copy the game into a folder of your own, or take this one over:  sudo chown -R $(id -un) ${PWD@Q}; chmod -R u+w ${PWD@Q}" >&2
+  echo "You cannot write to \"$(realpath "$place")\", which belongs to $(stat -c %U "$place")." \
+    "Copy the game into a folder of your own, or make this one yours:  sudo chown -R $(id -un) ${PWD@Q}; chmod -R u+w ${PWD@Q}" >&2
   exit 1
 }
 
@@ -43,8 +43,8 @@ need_packages() {
     exit 1
   fi
   if ! command -v apt-get > /dev/null; then
-    echo "This system has no apt-get, so please see to it yourself that there are: LuaJIT with lpeg, luasocket and cjson," \
-      "the fonts WenQuanYi Micro Hei and Linux Libertine, OpenGL, and Xvfb for where there is no screen."
+    echo "This system has no apt-get. Please make sure that these are installed: LuaJIT with lpeg, luasocket and cjson," \
+      "the fonts WenQuanYi Micro Hei and Linux Libertine, OpenGL, and Xvfb if there is no display."
     return
   fi
   local missing=() package known
@@ -84,7 +84,7 @@ alone() {
 
 # Builds a project or the solution; prints only warnings and errors.
 build() {
-  [[ -d ${NUGET_PACKAGES:-~/.nuget/packages}/raylib-cs ]] || echo "The first build downloads some 250 MB."
+  [[ -d ${NUGET_PACKAGES:-~/.nuget/packages}/raylib-cs ]] || echo "The first build downloads about 250 MB."
   dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
 }
 
