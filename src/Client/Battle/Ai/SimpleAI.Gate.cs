@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>In the defence of a gate the enemy follows its lane. Whoever gets there damages it and is gone.</summary>
+/// <summary>Behaviour in gate defence: enemies follow their lane to the gate, damage it on arrival and disappear.</summary>
 public sealed partial class SimpleAI
 {
     private const float FadeTime = 1f;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Brings a soldier to a point during his skill clip, and tells him how that came out.</summary>
+/// <summary>Moves a unit to a point during its skill animation and notifies it of the result.</summary>
 public abstract class SkillMove : TaskWithSetup
 {
     protected Vector3 m_targetPos;
