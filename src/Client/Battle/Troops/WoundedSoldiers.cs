@@ -4,7 +4,7 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// Soldiers as they came out of an earlier battle. The scripts list them in texts, separated by "#"; each serves one slot of its model.
+/// Health of soldiers after an earlier battle. Scripts pass them as strings separated by "#". Each entry restores one slot of its model.
 /// </summary>
 internal sealed class WoundedSoldiers
 {
@@ -26,7 +26,7 @@ internal sealed class WoundedSoldiers
 
     public bool IsEmpty { get; }
 
-    /// <summary>Gives the slot the health of the next soldier of its model, if there is one; a dead soldier leaves it empty.</summary>
+    /// <summary>Gives the slot the health of the next entry for its model, if there is one. A dead soldier leaves the slot empty.</summary>
     public void Restore(UnitInfo slot)
     {
         var next = waiting.FindIndex(s => s.Model == slot._modeid);
