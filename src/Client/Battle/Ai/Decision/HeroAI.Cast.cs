@@ -7,6 +7,7 @@ public partial class HeroAI
 
     private Dictionary<uint, CUnit>? cooperateDic;
 
+    /// <summary>Whether the skill is cast by a group of units at once.</summary>
     public static bool IsCastTogether(BattleSequenceSkillInfo skill) =>
         (ConditionType)skill._conditionType is ConditionType.Cooperate_Skill or ConditionType.Zoarium_Skill;
 

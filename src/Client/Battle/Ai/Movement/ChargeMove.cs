@@ -38,6 +38,7 @@ public abstract class ChargeMove : TaskWithSetup
     /// <summary>Starts measuring progress from the current position.</summary>
     protected void ResetProgress() => stuckDetector.Begin(Unit);
 
+    /// <summary>Stops the unit and notifies it that the charge has ended.</summary>
     protected BehaviourStatus End()
     {
         Steering.Stop();

@@ -9,10 +9,10 @@ namespace GameHost;
 public sealed class HeroFindSuddenStrikePath : ChargeMove
 {
     private const float CheckInterval = 0.2f;
-    /// <summary>
-    /// In seconds, but counted down only once per <see cref="CheckInterval"/>: a charge goes on for longer than this after its first hit.
-    /// </summary>
+
+    /// <summary>Time that a charge continues after its first hit. Only steps that check for contact count towards it.</summary>
     private const float DriveAfterContact = 3f;
+
     private const float ReachBeyondBody = 1f;
     private const float MinTime = 0.000001f;
 

@@ -11,12 +11,14 @@ public abstract class SkillMove : TaskWithSetup
     protected sealed override BehaviourStatus Act() =>
         Unit.CurTargetUnit is { } target ? Move(target) : GiveUp("null == m_unit || null == m_unit.CurTargetUnit ");
 
+    /// <summary>Runs in each step while the unit has a target.</summary>
     protected abstract BehaviourStatus Move(CUnit target);
 
     protected Vector3 AtOwnHeight(Vector3 point) => point with { Y = Owner.Position.Y };
 
     protected BehaviourStatus GiveUpInWrongClip() => GiveUp("HerJumpTo  Updatte m_unit.GetActionName() = " + Status.GetActionName());
 
+    /// <summary>Stops the unit and notifies it that the movement has ended.</summary>
     protected BehaviourStatus End(CUnit? target, Vector3 point, bool isDone = true)
     {
         Steering.Stop();

@@ -12,6 +12,7 @@ internal struct StuckDetector
     private Vector3 position;
     private float stuckSeconds;
 
+    /// <summary>Starts a new measurement at the unit's position.</summary>
     public void Begin(CUnit unit) => (position, stuckSeconds) = (unit.Position, 0f);
 
     /// <summary>

@@ -76,9 +76,11 @@ internal readonly struct ObstacleSensor
     public bool IsPathFreeTo(CUnit other) =>
         other.Position.ToGround() - position is var direction && IsPathClear(direction, 0f) && !HitsObstacle(direction);
 
+    /// <summary>Whether the path crosses a rock or the battlefield's edge. False without <see cref="ChecksObstacles"/>.</summary>
     public bool HitsObstacle(Vector2 path) =>
         ChecksObstacles && Game.Current.Navigation.HitsEdge(ToWorld(position), ToWorld(position + path), Navigation.AllAreas);
 
+    /// <summary>Whether friends block both the left and the right edge of the unit's body.</summary>
     public bool AreBothSidesBlocked(Vector2 direction, float length)
     {
         var side = YawMath.RightOf(direction) * Radius;

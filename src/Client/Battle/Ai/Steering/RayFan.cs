@@ -12,6 +12,7 @@ internal sealed class RayFan(float[] offsets)
 
     public float this[int ray] => offsets[ray];
 
+    /// <summary>Fills <paramref name="directions"/> with one direction per ray for a unit with this facing, and returns it.</summary>
     public ReadOnlySpan<Vector2> DirectionsAround(Vector2 facing, Span<Vector2> directions)
     {
         for (var ray = 0; ray < turns.Length; ray++)

@@ -37,7 +37,7 @@ public abstract class TaskWithSetup : SoldierTask
     protected virtual void Setup() { }
 }
 
-/// <summary>A task that performs one action and always succeeds.</summary>
+/// <summary>A task that always succeeds.</summary>
 public abstract class AlwaysSucceedsTask : SoldierTask
 {
     protected sealed override BehaviourStatus Act()

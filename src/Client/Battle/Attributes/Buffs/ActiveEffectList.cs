@@ -27,6 +27,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
         return new RemovalDeferral(this);
     }
 
+    /// <summary>Marks the effect as ended, without undoing it.</summary>
     public void End(T record) => record.HasEnded = anyEnded = true;
 
     /// <summary>Marks the effect as expired. The next sweep ends it.</summary>
@@ -105,6 +106,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
         records.RemoveRange(kept, records.Count - kept);
     }
 
+    /// <summary>Ended effects stay in the list while one of these is open.</summary>
     public readonly struct RemovalDeferral(ActiveEffectList<T> list) : IDisposable
     {
         public void Dispose() => list.Release();

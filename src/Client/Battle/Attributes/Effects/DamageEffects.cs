@@ -59,7 +59,7 @@ internal static class DamageEffects
         new(SAttribute.Attack_Target_Suck, FeedSender),
     ];
 
-    /// <summary>Changes the carrier's health by an amount. Null is no hit at all, while 0 still counts as one.</summary>
+    /// <summary>Changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a hit.</summary>
     private static EffectRule Deal(SAttribute id, Func<EffectContext, int?> amount) => new(id, c =>
     {
         if (amount(c) is { } change)

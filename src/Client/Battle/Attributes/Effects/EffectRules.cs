@@ -19,6 +19,7 @@ internal static class EffectRules
 
     public static bool Has(SAttribute id) => For(id) is not null;
 
+    /// <summary>States that an effect causes while it lasts.</summary>
     public static SoldierStates StatesOf(SAttribute id) => For(id)?.Brings ?? SoldierStates.None;
 
     public static void Run(EffectContext context)

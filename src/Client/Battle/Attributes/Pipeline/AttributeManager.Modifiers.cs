@@ -56,7 +56,7 @@ public sealed partial class AttributeManager
             offset = (int)(offset * (1f - discount / 100f));
     }
 
-    /// <summary>Applies the difference between the armies: the stronger one deals more damage and takes less.</summary>
+    /// <summary>Applies the difference between the armies: the stronger army deals more damage and takes less.</summary>
     public void UpdateDespicableHarm(ref int offset, CUnit? sender, Harm_Type type, int sid)
     {
         var isOfCommander = SkillFamilies.Of(sid) is >= SkillFamily.God and <= SkillFamily.Artifact;

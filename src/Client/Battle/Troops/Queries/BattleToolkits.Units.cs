@@ -45,7 +45,7 @@ public static partial class BattleToolkits
     }
 
     /// <summary>
-    /// Returns the unit with the highest rank from <paramref name="leastRank"/> up, dead or alive; the last of equal ones.
+    /// Returns the unit with the highest rank from <paramref name="leastRank"/> up, dead or alive; the last if several are equal.
     /// </summary>
     public static CUnit? FindUnit_With_Leader(Units? units, int leastRank)
     {
