@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A unit's steering. It does no path finding: each step it turns the unit and moves it along its facing, according to the current <see
-/// cref="MoveType"/>. While closed, it only keeps the unit facing its target.
+/// A unit's steering. It does no path finding: each step it turns the unit and moves it along its facing, according to the current
+/// <see cref="MoveType"/>. While closed, it only keeps the unit facing its target.
 /// </summary>
 public sealed partial class UnitAiFindPath : Component, IBattleProvider
 {

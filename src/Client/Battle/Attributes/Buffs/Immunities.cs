@@ -5,9 +5,9 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Classes of effects that do not apply to a unit. They are granted and revoked by codes such as "1003002&amp;3002001": <see
-/// cref="SBuffType"/> in millions, <see cref="SBuffLev"/> in thousands, and <see cref="SBuffSbuffCategory"/>. The three kinds of grants are
-/// independent: when one ends, the others remain in force.
+/// Classes of effects that do not apply to a unit. They are granted and revoked by codes such as "1003002&amp;3002001":
+/// <see cref="SBuffType"/> in millions, <see cref="SBuffLev"/> in thousands, and <see cref="SBuffSbuffCategory"/>. The three kinds of
+/// grants are independent: when one ends, the others remain in force.
 /// </summary>
 internal sealed class Immunities
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// An effect that is active on a unit or on its way there. It has one owner at a time: the pool, the hit that carries it, or the <see
-/// cref="BufferManager"/> that admitted it. Values that are the same for every hit are read from the skill's entry.
+/// An effect that is active on a unit or on its way there. It has one owner at a time: the pool, the hit that carries it, or the
+/// <see cref="BufferManager"/> that admitted it. Values that are the same for every hit are read from the skill's entry.
 /// </summary>
 public abstract class EffectRecord : PooledRecord
 {
