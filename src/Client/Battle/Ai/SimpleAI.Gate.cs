@@ -58,11 +58,11 @@ public sealed partial class SimpleAI
             using var ask = Util.GetLuaMethod("HandlerMagicTower", "GetCurDifficultyArenaData");
             if (ask is not null)
                 return ask.Invoke<int, int>(model);
-            Log.Error("The scripts do not tell what an enemy does to the gate.");
+            Log.Error("HandlerMagicTower.GetCurDifficultyArenaData not found in the scripts. The gate takes no damage.");
         }
         catch (Lua.ScriptException exception)
         {
-            Log.Failure("the damage to the gate", exception);
+            Log.Failure("Cannot get the damage to the gate from the scripts", exception);
         }
         return 0;
     }

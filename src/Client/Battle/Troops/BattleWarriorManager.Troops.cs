@@ -78,7 +78,7 @@ public sealed partial class BattleWarriorManager
         using var state = ScriptTableReader.CallForTable("GlobalFunc", "GetMagicBattleHp", square._placeID, nCamp);
         if (state is null)
         {
-            Log.Error($"The scripts do not tell how the enemies at place {square._placeID} came out of earlier battles.");
+            Log.Error($"GlobalFunc.GetMagicBattleHp returned nothing for place {square._placeID}. Its enemies start unwounded.");
             return;
         }
         var wounded = new WoundedSoldiers(state, "baseIdStr", "idStr", "hpStr", "totalHpStr");
@@ -113,7 +113,7 @@ public sealed partial class BattleWarriorManager
         if (GetWarriorData(slot._modeid) is not { } kind)
         {
             if (slot._modeid > 0)
-                Log.Error($"A corps of kind {square._cid} has soldiers of model {slot._modeid}, which does not exist.");
+                Log.Error($"Corps {square._cid} uses soldier model {slot._modeid}, which does not exist. Its slots stay empty.");
             slot._modeid = 0;
             return;
         }

@@ -28,7 +28,7 @@ public sealed partial class CFormation
         embattlePositionDic.Clear();
         if (embattleDataDic.Count > 0)
         {
-            Log.Info("The formations are loaded already.");
+            Log.Info("Formations are already loaded.");
             return true;
         }
         return NumberedTableReader.ReadRows(luaTable, "eid", Add);
@@ -74,7 +74,7 @@ public sealed partial class CFormation
             embattlePositionDic.Remove(slot);
             return position;
         }
-        Log.Warning($"Formation {eid} has no slot left for soldiers of group {stanceMarker}.");
+        Log.Warning($"Formation {eid} has no slot left for group {stanceMarker}. The unit is placed at the troop's position.");
         return anchor;
     }
 
@@ -85,7 +85,7 @@ public sealed partial class CFormation
     {
         var formation = RecordFieldReader<EmbattleStruct>.Read(new EmbattleStruct(), new LuaTableRecordSource(row));
         for (var slot = 1; slot <= formation._maxCount; slot++)
-            formation._valueList.Add(Util.ConvertScriptValue<int>(row[slot] ?? throw new FormatException($"slot {slot} has no mark")));
+            formation._valueList.Add(Util.ConvertScriptValue<int>(row[slot] ?? throw new FormatException($"slot {slot} has no group")));
         if (!embattleDataDic.TryAdd(eid, formation))
             Log.Warning("---same Embattle id-------------");
     }

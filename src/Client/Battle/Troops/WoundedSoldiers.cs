@@ -16,7 +16,7 @@ internal sealed class WoundedSoldiers
         var (hps, maxHps) = (ReadNumbers(state, hpKey), ReadNumbers(state, maxHpKey));
         var listed = new[] { models, ids, hps, maxHps }.Min(list => list.Length);
         if (listed < models.Length)
-            Log.Error($"Of {models.Length} wounded soldiers only {listed} are listed in \"{serverKey}\", \"{hpKey}\" and \"{maxHpKey}\".");
+            Log.Error($"The scripts list {models.Length} soldiers, but only {listed} in \"{serverKey}\", \"{hpKey}\" or \"{maxHpKey}\".");
         waiting = [.. models.Take(listed).Select((model, i) => (model, ids[i], hps[i], maxHps[i]))];
         TotalHp = hps.Sum(hp => (long)hp);
         IsEmpty = models.Length == 0;

@@ -28,7 +28,7 @@ public sealed class HeroBehaviorManager
             if (ResourceLoad.LoadResource<BehaviourPlan>(path) is { } plan)
                 trees[path] = new BehaviorTreeAsset((BehaviorTreeType)type, plan);
             else
-                Log.Error($"The behaviour tree \"{path}\" is missing; soldiers go without it.");
+                Log.Error($"Behaviour tree \"{path}\" not found. Units run without it.");
         }
     }
 
