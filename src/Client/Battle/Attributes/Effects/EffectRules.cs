@@ -2,8 +2,7 @@ namespace GameHost;
 
 /// <summary>Defines what an attribute effect does when it is applied and when it is undone.</summary>
 /// <param name="CarriesOver">Whether the effect is not undone when another replaces it, because that one overwrites or extends it.</param>
-/// <param name="PassesOn">Whether only one such effect works at a time. When it ends, the most recent of the others is applied
-/// again.</param>
+/// <param name="PassesOn">Whether only one such effect works at a time. When it ends, the most recent remaining one is applied.</param>
 /// <param name="Brings">States of the carrier while the effect lasts. They are set and removed without the rule's help.</param>
 internal sealed record EffectRule(
     SAttribute Id, Action<EffectContext> Run, bool CarriesOver = false, bool PassesOn = false, SoldierStates Brings = SoldierStates.None);

@@ -23,9 +23,7 @@ public static partial class BattleAlgorithm
         return Math.Max(gap + 1 + magDamageCorrectATK + magDamageCorrectTGA, 0) * magDamageValue;
     }
 
-    /// <summary>
-    /// Seconds between two common attacks. High attack speed shortens them to a third at most; negative speed can double them.
-    /// </summary>
+    /// <summary>Seconds between two common attacks. Attack speed reduces them down to a third; negative values up to double them.</summary>
     public static double GetAttactFrequency(float baseAtkSpeed, double attackSpeed, double atkSpdCorrect)
     {
         var reached = 1f - MathF.Pow(0.997f, MathF.Abs((float)(attackSpeed / 10)));

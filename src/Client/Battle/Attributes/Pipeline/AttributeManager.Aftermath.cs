@@ -50,7 +50,7 @@ public sealed partial class AttributeManager
             nReceiver.UpdateHiterCallback(nSender, nTypeS, skillId);
     }
 
-    /// <summary>Applies the change and reports it without overkill damage and without healing beyond full health.</summary>
+    /// <summary>Applies the change. Reports damage up to the remaining health, and no healing for a unit at full health.</summary>
     private void Apply(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
     {
         var (hp, maxHp) = (mUnit.CurHp, mUnit.MaxHp);
