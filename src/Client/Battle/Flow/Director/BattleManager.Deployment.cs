@@ -42,7 +42,7 @@ public sealed partial class BattleManager
     {
         var records = input.SetCorpDate(camp);
         if (!records.Exists(record => record._units.Any(soldier => soldier is { _modeid: > 0, _hp: > 0 })) && !HasPendingRelief(camp))
-            throw new InvalidDataException($"Side {camp} has no troops that could fight.");
+            throw new InvalidDataException($"Side {camp} has no soldiers able to fight.");
         if (camp == Own)
         {
             TroopTotalHp = 0;
@@ -55,7 +55,7 @@ public sealed partial class BattleManager
         foreach (var record in records)
         {
             if (Attend_A_War(record, nSupportTroop: false)?.UnitsMap.Count != record._units.Count(soldier => soldier._modeid > 0))
-                throw new InvalidDataException($"The soldiers of corps {record._cid} could not be made.");
+                throw new InvalidDataException($"The soldiers of corps {record._cid} could not be created.");
             if (camp == Own)
                 SetEmbattleTable(DeploymentFrames.NameOf(record._placeID), record._tid);
         }

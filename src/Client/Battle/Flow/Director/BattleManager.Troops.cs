@@ -36,7 +36,7 @@ public sealed partial class BattleManager
             return null;
         if (TroopObjDic.ContainsKey(record._tid))
         {
-            Log.Error($"A troop of corps {record._cid} cannot join the battle: its number {record._tid} is taken.");
+            Log.Error($"A troop of corps {record._cid} cannot join the battle: its id {record._tid} is already in use.");
             return null;
         }
         var troop = battleField.Add<CTroop>();

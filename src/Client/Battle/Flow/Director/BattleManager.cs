@@ -70,7 +70,8 @@ public sealed partial class BattleManager : Component
 
     protected override void OnCreate()
     {
-        battleField = Owner.Child("battlefield") ?? throw new InvalidDataException($"\"{Owner.Name}\" has no \"battlefield\".");
+        battleField = Owner.Child("battlefield")
+            ?? throw new InvalidDataException($"The object \"{Owner.Name}\" has no child \"battlefield\".");
         battleLogic = battleField.Add<BattlefieldLogic>();
         battleLogic.SetBattleManager(this);
         BattleCGManager.Instance.SetBattleManager(this);

@@ -25,7 +25,8 @@ public sealed partial class BattleResourcesManager
         BattleType = Util.GetLuaTableValue<int>(request, "battleType");
         MonsterGroupID = Util.GetLuaTableValue<int>(request, "monsterId");
         Log.Info($"-----------------cur MonsterID = {MonsterGroupID}");
-        var group = Config.GetCopyNPCGroupInfo(MonsterGroupID) ?? throw new InvalidDataException($"There is no group {MonsterGroupID}.");
+        var group = Config.GetCopyNPCGroupInfo(MonsterGroupID)
+            ?? throw new InvalidDataException($"Monster group {MonsterGroupID} does not exist.");
         mNextMonsterInfos.Clear();
         mNextMonsterInfos.AddRange((group.nextMonsters ?? []).Select(Config.GetCopyNPCGroupInfo).OfType<CopyNpcGroupInfo>());
 

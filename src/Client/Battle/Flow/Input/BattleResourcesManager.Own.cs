@@ -105,7 +105,7 @@ public sealed partial class BattleResourcesManager
     {
         try
         {
-            var corps = Roster.getCorpsDataById(corpsId) ?? throw new InvalidDataException("The player has no such corps.");
+            var corps = Roster.getCorpsDataById(corpsId) ?? throw new InvalidDataException("The player does not own this corps.");
             if (CorpsDataList.Contains(corps))
                 return; // a corps that is listed twice keeps its first slot
             using var hearts = ScriptTableReader.CallForTable("CorpsDataMgr", "GetCorpSoulMasterSkillLv", corpsId);

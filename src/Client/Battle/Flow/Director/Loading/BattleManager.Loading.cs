@@ -101,7 +101,7 @@ public sealed partial class BattleManager
             ground = BattleMapManager.Instance.UpdateTerrains(input.m_BattleMap) ? input.m_BattleMap : null;
         }
         if (ground is null)
-            Log.Error($"The battle against group {input.MonsterGroupID} has no map that a ground could be built from.");
+            Log.Error($"The map of monster group {input.MonsterGroupID} is missing or invalid: the battle has no terrain.");
         BattleMusic.LoadSounds();
     }
 

@@ -60,7 +60,7 @@ public sealed partial class BattleManager
     /// <summary>Gives up a battle that cannot continue. Scripts then inform the player and leave the scene.</summary>
     public void Abandon(string reason)
     {
-        Log.Error($"The battle cannot go on: {reason}");
+        Log.Error($"Battle abandoned: {reason}");
         StopAllRoutines();
         (loadingStart, IsLoaded) = (true, false);
         battleLogic.IsOverFight = true;
@@ -88,7 +88,7 @@ public sealed partial class BattleManager
             }
             else if (Time.Scale > 0f && !sequence.AwaitsScripts && (waited += Time.RealDelta) > LoadingTimeout)
             {
-                Abandon($"its loading waits in vain ({sequence})");
+                Abandon($"loading timed out after {LoadingTimeout} s. Remaining steps: {sequence}");
                 yield break;
             }
         }
@@ -104,7 +104,7 @@ public sealed partial class BattleManager
         }
         catch (Exception exception)
         {
-            Log.Failure("The battle", exception);
+            Log.Failure("Battle", exception);
             Abandon(exception.Message);
             return false;
         }
