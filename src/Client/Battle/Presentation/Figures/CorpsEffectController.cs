@@ -11,7 +11,7 @@ public sealed class CorpsEffectController : Component
 {
     public string mBoneStr = "";
 
-    /// <summary>Duration in seconds; 0 until the model's effects are removed.</summary>
+    /// <summary>Duration in seconds; 0 keeps the effect until all effects of the model are removed.</summary>
     public float mDestoryTime;
 
     /// <summary>
