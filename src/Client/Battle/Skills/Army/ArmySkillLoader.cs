@@ -4,12 +4,12 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Gathers the skills of both armies from the scripts and the battle's input. What is faulty is logged and left out.</summary>
+/// <summary>Loads the skills of both armies from the scripts and the battle's input. Invalid entries are logged and skipped.</summary>
 internal static class ArmySkillLoader
 {
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
-    /// <summary>The floor of the tower gives passives to either side.</summary>
+    /// <summary>Adds the passives that the tower's current floor gives to either army.</summary>
     public static void InitMagicBattleMobilizationSkill(ArmySkills own, ArmySkills other)
     {
         using var floor = CallScript("MagicTowerDataMgr", "GetMagicBattleInfo");
@@ -26,13 +26,17 @@ internal static class ArmySkillLoader
                 AddPassive(id, camp == CampIds.Self ? own : other);
     }
 
-    /// <summary>The passives that the battle's input gives to the enemy, separated by "|".</summary>
+    /// <summary>
+    /// Adds the passives that the battle's input gives to the enemy army. <paramref name="initialSkills"/> holds their ids, separated by
+    /// "|".
+    /// </summary>
     public static void BossAdditionSkill(string? initialSkills, ArmySkills other)
     {
         foreach (var id in initialSkills?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
             AddPassive(id, other);
     }
 
+    /// <summary>Adds the skills that the scripts list for either army.</summary>
     public static void OnMobilizationData(ArmySkills own, ArmySkills other)
     {
         using var data = CallScript("GlobalFunc", "GetMobilizationData");
@@ -73,7 +77,7 @@ internal static class ArmySkillLoader
             : null;
     }
 
-    /// <summary>Such a passive always goes to the soldiers who are there from the start, and acts on their common attack.</summary>
+    /// <summary>Adds a passive at level 1. Only soldiers present from the start get it, and it affects their common attack too.</summary>
     private static void AddPassive(string id, ArmySkills army)
     {
         if (ParseNumber(id) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)

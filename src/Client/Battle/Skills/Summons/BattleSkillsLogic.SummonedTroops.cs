@@ -3,18 +3,19 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Soldiers who are summoned: a whole new troop, or those who have slept in the caster's own.</summary>
+/// <summary>Summons soldiers: a new troop, or dormant soldiers of the caster's own troop.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>A troop's soldiers count on from its number.</summary>
+    /// <summary>Distance between the ids of two troops, since the ids of a troop's soldiers follow its own.</summary>
     private const uint IdsPerTroop = 50;
 
-    /// <summary>So narrow a soldier appears; he makes room for himself as he grows.</summary>
+    /// <summary>Navigation radius of a soldier that appears. It grows to its normal size and so pushes others aside.</summary>
     internal const float InitialRadius = 0.000001f;
 
-    /// <summary>Troops summoned in this battle so far.</summary>
+    /// <summary>Number of troops summoned in this battle.</summary>
     private uint summonIndex;
 
+    /// <summary>Summons a new troop into the fight. Returns false when the fight is over or the troop cannot be created.</summary>
     internal bool SummonFunction_Human(SummonedObject summoned, in Summoner summoner, Vector3 position)
     {
         if (Battlefield.OverFight)
@@ -77,7 +78,7 @@ public partial class BattleSkillsLogic
         static float Factor(float given) => given > 0f ? given : 1f;
     }
 
-    /// <summary>They take the caster's place in the fight, with a share of the health that he has left.</summary>
+    /// <summary>Wakes the dormant soldiers. They replace the caster, with a fraction of its remaining HP.</summary>
     private void WakeDormantSoldiers(SummonedObject summoned, CUnit sender)
     {
         if (Battlefield.OverFight || sender.m_Troop is not { } troop)

@@ -4,7 +4,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A commander's flyers: from the target point straight ahead, or, if they have angles of roll, from behind his line.</summary>
+/// <summary>
+/// Launches a commander's projectiles: ahead from the target point, or from behind the commander if they have roll angles.
+/// </summary>
 internal static class CommanderProjectileVolley
 {
     public static void Send(CHero hero, SummonedObject flyer, BattleSkillInfo effect, Vector3 position)
@@ -23,6 +25,7 @@ internal static class CommanderProjectileVolley
         }
     }
 
+    /// <summary>Removes a random lane from the list and returns it.</summary>
     private static int SpawnFlyers(List<int> lanes)
     {
         var slot = Util.Random(0, lanes.Count);
@@ -31,7 +34,7 @@ internal static class CommanderProjectileVolley
         return lane;
     }
 
-    /// <summary>"10&amp;20". What is no number is passed over.</summary>
+    /// <summary>Reads a list such as "10&amp;20". Items that are no numbers are skipped.</summary>
     private static List<float> ReadAngles(string? text)
     {
         List<float> angles = [];
