@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>A skill that an army brings into the battle.</summary>
-/// <param name="_ntype">A <see cref="SkillsType"/>; all types but the passive one are cast.</param>
+/// <param name="_ntype">A <see cref="SkillsType"/>; all types except passive are cast.</param>
 /// <param name="_skills_auto_location">The location code that selects the soldiers who are granted the skill, or the targets of its
 /// cast.</param>
 /// <param name="_useTimes">1 or more: the camp casts the skill, once a wave. Less: it is granted to soldiers.</param>

@@ -6,7 +6,7 @@ public sealed partial class InitiativenessManager
     /// <summary>Slot of the common attack in a spawn record's skill tree.</summary>
     private const int CommonSlot = 0;
 
-    /// <summary>Refilled in each life instead of replaced: it is read in every step, and so stays close to the soldier in memory.</summary>
+    /// <summary>The common attack. Refilled for each life, not replaced, to stay near the soldier in memory: every step reads it.</summary>
     private readonly BattleSequenceSkillInfo commonSkill = new();
 
     private BattleSequenceSkillInfo? commonSkillAddition;

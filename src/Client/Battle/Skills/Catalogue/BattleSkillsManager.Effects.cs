@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    // All keyed by resource path.
+    // The counted effects of each side, by resource path.
     private readonly Dictionary<string, BattlePrefabResInfo> ownSkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> enemySkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> ownBuffEffects = [];

@@ -50,7 +50,7 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>Estimates how many targets a delivery hits: one per cell of a box, or one per 1.25 cells of a circle's area.</summary>
+    /// <summary>Estimates the number of targets of a delivery: the cells of a box, or a circle's area divided by 1.25 cells.</summary>
     public void CalculateNum(ref int num, float radius, int rect, int minRect)
     {
         if (rect > minRect)
@@ -70,6 +70,7 @@ public sealed partial class BattleSkillsManager
         (Camp)camp switch { Camp.Self => self, Camp.Enemy => enemy, _ => null };
 
     // Levels
+
     private const string NoAmount = ":0";
 
     /// <summary>

@@ -16,7 +16,7 @@ public sealed partial class BattleSkillsManager
         return list is { Length: > 0 } ? [.. list.ToArray().Select(read)] : null;
     }
 
-    /// <summary>Like <see cref="ReadList{T}"/>, for a list of tables.</summary>
+    /// <summary>Converts the tables of the list under a key. Null when the list is missing or empty.</summary>
     private static List<T>? ReadRows<T>(LuaTable row, string key, Func<LuaTable, T> read) => ReadList(row, key, item =>
     {
         using var inner = (LuaTable)item!;

@@ -4,9 +4,7 @@ using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
 namespace GameHost;
 
-/// <summary>
-/// Finds the soldiers in an area, and adds them to the caller's dictionary: also dead ones, but none that are out of play.
-/// </summary>
+/// <summary>Finds the soldiers in an area, and adds them to the caller's dictionary: dead ones too, but none out of play.</summary>
 public partial class BattleSkillsLogic
 {
     private BattleGridMgr Grid => Battlefield.GetBattleGridManager()!;
@@ -58,9 +56,7 @@ public partial class BattleSkillsLogic
         Grid.CollectRect(size.FarLeft, size.FarRight, size.NearRight, size.NearLeft, found);
     }
 
-    /// <summary>
-    /// Finds soldiers in a sector whose axis is the sender's direction, turned clockwise by <paramref name="offsetAngle"/>.
-    /// </summary>
+    /// <summary>Finds soldiers in a sector around the sender's direction, turned clockwise by <paramref name="offsetAngle"/>.</summary>
     public void GetSectorDestinationObjects(
         Vector3 point, float radius, Units found, SceneObject sender, float sectorAngle, int camp, float offsetAngle = 0f)
     {

@@ -28,11 +28,11 @@ public partial class BattleSkillsLogic
     public static bool JudgeCondition(int psid, CUnit unit) =>
         unit.GetPassivenessManager().PassivityContainsKey(psid) is { } passive && ConditionsHold(passive) && !unit.UnitIsDead();
 
-    /// <summary>The key of one result of one soldier. Skill ids of eight digits overflow its lower part, but always alike.</summary>
+    /// <summary>The key of one result of one soldier. Skill ids of eight digits overflow its lower part, but deterministically.</summary>
     public static ulong ResultKey(uint uid, int psid, int rid, int index) =>
         unchecked(uid * KeysPerUnit + (ulong)(psid * KeysPerPassive + rid * KeysPerResult + index));
 
-    /// <summary>The only type of condition, 0, always holds. A passive without conditions is never active.</summary>
+    /// <summary>True when all conditions hold: the only type, 0, always does. A passive without conditions is never active.</summary>
     private static bool ConditionsHold(BattleSequenceSkillInfo_Pas passive)
     {
         var conditions = passive._passiveConditionsList.AsSpanOrEmpty();

@@ -53,7 +53,7 @@ public partial class BattleSkillsLogic
                 break;
             case ScopeType.Behind or ScopeType.Sector or ScopeType.ChildSummon or ScopeType.SelfOffsetPosPart:
                 CollectFromSender(scope, delivery, sender, found);
-                // An effect unit for the sender's own summons hits no other soldier, so the target aimed at is dropped.
+                // This scope is limited to the sender's own summons, so the target aimed at is dropped.
                 Part_Skill_Logic_IE(delivery with { Extra = null }, scope == ScopeType.ChildSummon ? null : target, found);
                 break;
             case ScopeType.FullField:

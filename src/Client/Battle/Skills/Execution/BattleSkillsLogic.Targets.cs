@@ -37,7 +37,7 @@ public partial class BattleSkillsLogic
                 Affect(delivery, unit);
     }
 
-    /// <summary>Like <see cref="AffectTroop"/>, for all troops.</summary>
+    /// <summary>Affects the living soldiers of all troops, if the effect unit targets only one side.</summary>
     public void AffectField(in EffectDelivery delivery)
     {
         foreach (var troop in Battlefield.TroopObjDic.Values)

@@ -80,7 +80,7 @@ public partial class BattleSkillsLogic
         }
     }
 
-    /// <summary>Makes the caster move, if the skill is one that is cast while moving.</summary>
+    /// <summary>Makes the caster move, if the skill is cast while moving.</summary>
     public static void UseSkill_Unit_Strang(BattleSequenceSkillInfo skill, CUnit sender)
     {
         if (skill._moveType == (int)MoveType.Skill_Move)

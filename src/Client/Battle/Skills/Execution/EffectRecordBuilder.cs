@@ -7,7 +7,7 @@ internal sealed class EffectRecordBuilder(
     /// <summary>Exclusive upper limit of the random number that the entries of a list share.</summary>
     private const int Windows = 99;
 
-    // Effects that change nothing on the receiver, but make it call back the sender.
+    // Attribute entries that change nothing on the receiver, but make it call back the sender.
     public static readonly SattributeData SenderStatus = new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
     public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
 
@@ -102,7 +102,7 @@ internal sealed class EffectRecordBuilder(
         _ => false,
     };
 
-    /// <summary>An entry lists up to three markers. 0 is an unused one, which no soldier has.</summary>
+    /// <summary>True when the soldier has this marker. Entries list up to three, and write 0 in the places that they do not use.</summary>
     private static bool HasMark(CUnit target, int mark) => mark != 0 && target.IsHaveAttributeType(mark);
 
     private int CountFriends(CUnit target, int race, float radius)

@@ -17,7 +17,7 @@ internal static class SkillExtensions
         public bool IsForOneTarget => (ScopeType)entry.Scope is ScopeType.Single or ScopeType.MultipleSingle;
     }
 
-    /// <summary>Iterates over a list that may be null without allocating. The list must not change meanwhile.</summary>
+    /// <summary>The list as a span, empty for null, to iterate without allocating. The list must not change meanwhile.</summary>
     public static ReadOnlySpan<T> AsSpanOrEmpty<T>(this List<T>? list) => CollectionsMarshal.AsSpan(list);
 
     /// <summary>True when the soldier exists in the scene and is not dead.</summary>

@@ -9,10 +9,10 @@ public abstract class BattleFightInfo : PooledRecord
     public BATTLEFIGHT_TYPE type = BATTLEFIGHT_TYPE.Harm;
     public HitSender Sender;
     public int _skillSid;
-    public int _isShowNum; // 0: no floating number, 1: an ordinary one, 2: a hero's
+    public int _isShowNum; // 0: no floating number, 1: normal, 2: hero style
     public int _isShowHpBar;
     public int _uTypeS; // the sender's WarriorType; 0 when the sender is not a soldier
-    public Quaternion _targetRotation = Quaternion.Identity; // the sender's rotation, which the hit effect takes over
+    public Quaternion _targetRotation = Quaternion.Identity; // rotation of the sender, applied to the hit effect
     public int _identifiersRequire;
     public SafeFloat _additionalDamagePercent_Phy;
     public SafeFloat _additionalDamagePercent_Mag;

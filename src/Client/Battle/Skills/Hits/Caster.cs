@@ -8,7 +8,7 @@ public readonly struct Caster
     /// <summary>The caster's identity, which the hit messages store.</summary>
     public HitSender Sender { get; }
 
-    /// <summary>Null when the caster is not a soldier.</summary>
+    /// <summary>The casting soldier; null when the caster is a commander, trap or camp.</summary>
     public CUnit? Unit { get; }
 
     public int Camp => Sender.Camp;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A record of a <see cref="RecordPool{T}"/>. It has one owner from when it is acquired until it is returned.</summary>
+/// <summary>A record of a <see cref="RecordPool{T}"/>. From its acquisition until its return it has a single owner.</summary>
 public abstract class PooledRecord
 {
     /// <summary>True from when the record is acquired until it is returned.</summary>

@@ -27,7 +27,7 @@ public sealed class RecordPool<T> where T : PooledRecord, new()
         return record;
     }
 
-    /// <summary>Returns a record to the pool. One that is not in use is rejected and logged, or it would get two owners.</summary>
+    /// <summary>Returns a record to the pool. A record not in use is rejected and logged, or it would get two owners.</summary>
     public bool Return(T record)
     {
         if (!record.iUse)

@@ -64,7 +64,7 @@ internal sealed class PassiveLevelUp
         }
     }
 
-    /// <summary>At a break or star, a factor does not depend on how many there are, and the result is truncated to an integer.</summary>
+    /// <summary>Raises a percentage. For breaks and stars, a factor applies once, whatever their number, and truncates it.</summary>
     private float RaisePercent(float percent, LevelUpAmount rise) => rise.Multiplies && rise.Kind != LevelUpKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
         : rise.Add(percent);

@@ -33,7 +33,7 @@ internal sealed class SkillLevelUp
     /// <summary>True when an offset applies to <see cref="Targets"/>; otherwise it applies to the unit's own periodic effects.</summary>
     private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
 
-    /// <summary>Returns null for an entry that names no effect unit.</summary>
+    /// <summary>Parses an entry. Returns null when it names no effect unit.</summary>
     public static SkillLevelUp? Read(LevelUpEntry entry)
     {
         var multiplies = entry.TakeId("additionType:") >= 1;
@@ -49,8 +49,8 @@ internal sealed class SkillLevelUp
     }
 
     /// <summary>
-    /// The number that the entry refers to, for a description; null when the skill has none. If there are several, the field determines
-    /// which one is used.
+    /// The number that the entry refers to, for a description; null when the skill has none. The field determines which of several numbers
+    /// is used.
     /// </summary>
     public string? Describe(BattleSequenceSkillInfo skill)
     {
@@ -131,7 +131,7 @@ internal sealed class SkillLevelUp
             attribute._time = rise.Add(attribute._time);
     }
 
-    /// <summary>Level-ups subtract from the value of a critical hit.</summary>
+    /// <summary>Subtracts from the value of a critical hit, as its level-ups do.</summary>
     private void LowerCritValue(BattleSkillInfo unit, LevelUpAmount fall)
     {
         foreach (var attribute in LevelUpAmount.AttributesOf(unit, attributesid))

@@ -19,7 +19,7 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
     public static bool IsCondition(PassiveResults result) =>
         (PassiveResultsType)result._prType is Conditions_Compare_HP_Once or Conditions_Compare_HP_More or Conditions_GetHurt_OnTime;
 
-    /// <summary>Tests the condition. When it holds, counts a trigger and returns true.</summary>
+    /// <summary>Tests whether the result is triggered now. If so, counts the trigger and returns true.</summary>
     public bool TryFire(CUnit unit)
     {
         if (!IsDue(unit) || !HasRequiredMarks(unit))

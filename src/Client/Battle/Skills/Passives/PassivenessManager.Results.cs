@@ -72,7 +72,7 @@ public sealed partial class PassivenessManager
             results.Remove(key);
     }
 
-    /// <summary>Delivers the effect unit of a result, aimed at the soldier himself.</summary>
+    /// <summary>Delivers the effect unit of a result, with the soldier itself as the target.</summary>
     private void UsePSkill(BattleSkillInfo? effect)
     {
         if (effect is not null)

@@ -58,7 +58,7 @@ public sealed partial class PassivenessManager : Component
         conditionPassivitySkillList.Clear();
     }
 
-    /// <summary>Learns a passive at a packed level; a known one keeps its level. Returns false if the id is no passive skill.</summary>
+    /// <summary>Learns a passive at a packed level; a known skill keeps its level. Returns false if the id is no passive skill.</summary>
     public bool AddOnePassivitySkill(int psid, int value)
     {
         if (IsPassivityContainsKey(psid))

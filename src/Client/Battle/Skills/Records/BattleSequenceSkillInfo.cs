@@ -62,7 +62,7 @@ public sealed class BattleSequenceSkillInfo
     [SourceKey("conjureRidus")] public float _conjureRidus;
     [SourceKey("destinationType")] public int _destinationType;
     [SourceKey("moveType")] public int _moveType; // MoveType
-    [SourceKey("conditionType")] public int _conditionType; // what makes the skill ready, ConditionType
+    [SourceKey("conditionType")] public int _conditionType; // condition that makes the skill ready, ConditionType
     [SourceKey("atkFrequency")] public int _atkFrequency; // attacks needed
     [SourceKey("defFrequency")] public int _defFrequency; // hits taken needed
     [SourceKey("hpChange")] public int _hpChange;

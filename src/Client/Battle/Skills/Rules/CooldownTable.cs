@@ -1,11 +1,9 @@
 namespace GameHost;
 
-/// <summary>
-/// The cooldowns of a soldier or commander. Skills of the same type share one, except <see cref="SkillsCDConfig.ALONE"/>.
-/// </summary>
+/// <summary>Cooldowns of a soldier or commander. Skills of the same type share one, except <see cref="SkillsCDConfig.ALONE"/>.</summary>
 public sealed class CooldownTable
 {
-    /// <summary>The cooldowns by <see cref="KeyOf"/>.</summary>
+    /// <summary>The cooldowns by their keys; see <see cref="KeyOf"/>.</summary>
     public Dictionary<int, CDStruct> Entries { get; } = [];
 
     /// <summary>Number of steps so far. Cooldowns calculate their remaining time from it, so a step need not update them.</summary>
@@ -15,7 +13,7 @@ public sealed class CooldownTable
 
     public CDStruct? Of(BattleSequenceSkillInfo? skill) => skill is null ? null : Entries.GetValueOrDefault(KeyOf(skill));
 
-    /// <summary>Returns the cooldown that the skill shares, or adds a new one, which is ready.</summary>
+    /// <summary>Returns the cooldown that the skill shares, or adds a new cooldown, which is ready.</summary>
     public CDStruct Add(BattleSequenceSkillInfo skill) => Of(skill) ?? (Entries[KeyOf(skill)] = new CDStruct(this) { sid = skill._sid });
 
     /// <summary>Removes the cooldown of a skill that is no longer in <paramref name="book"/>, unless another skill shares it.</summary>

@@ -18,7 +18,7 @@ public static class FormationGeometry
             ? Math.Abs(Column(casterSlot) - Column(slot)) <= 1
             : Math.Abs(casterSlot - slot) == SlotsPerRow && Row(casterSlot) <= LastNeighbourRow;
 
-    /// <summary>Tests a slot by one of the three formation scopes.</summary>
+    /// <summary>Tests whether a slot is in the caster's row or column, or adjacent, depending on the scope.</summary>
     public static bool IsInShape(ScopeType shape, int casterSlot, int slot) => shape switch
     {
         ScopeType.HorizontalEmbattle => IsSameRow(casterSlot, slot),

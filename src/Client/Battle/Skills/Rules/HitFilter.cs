@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Decides whether an effect unit harms, helps or ignores a soldier that it reaches.</summary>
 public static class HitFilter
 {
-    /// <summary>Returns null when the soldier is ignored. Only a trap can help both sides.</summary>
+    /// <summary>Returns whether the soldier is harmed or helped; null when it is ignored. Only a trap can help both sides.</summary>
     public static BATTLEFIGHT_TYPE? Decide(BattleSkillInfo effect, bool isFriend, SenderKind sender) =>
         ((Nocuity)effect._nocuity, (Impacts)effect._impacts) switch
         {

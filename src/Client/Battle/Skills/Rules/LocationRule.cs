@@ -51,14 +51,14 @@ public sealed record LocationRule
     /// <summary>True if a commander's next aim prefers another troop.</summary>
     public bool MarksTroopAsTaken { get; private init; } = true;
 
-    /// <summary>Returns null for a code that selects no troop.</summary>
+    /// <summary>Returns the rule of a location code; null if the code selects no troop.</summary>
     public static LocationRule? Of(int code) => ByCode.GetValueOrDefault(code);
 
     /// <summary>Selects the troop for a caster of this camp. Most rules skip the troops in <paramref name="taken"/>.</summary>
     public CTroop? ChooseTroop(int camp, Troops troops, Troops? taken = null) =>
         troops.GetValueOrDefault(query(targetsEnemies ? CampIds.Other(camp) : camp, troops, taken));
 
-    /// <summary>Selects the soldier. Null when none fits, or when the rule does not select a single soldier.</summary>
+    /// <summary>Selects the soldier in the troop. Null when none fits, or when the rule does not select a single soldier.</summary>
     public CUnit? ChooseUnit(CTroop troop) => Pick switch
     {
         TroopMemberChoice.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),

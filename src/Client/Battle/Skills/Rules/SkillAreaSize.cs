@@ -28,7 +28,7 @@ public readonly struct SkillAreaSize
 
     public Vector3 Centre { get; }
 
-    /// <summary>False for numbers up to 100, which mean a circle with the skill's radius.</summary>
+    /// <summary>True for a number that encodes a box. Up to 100, the area is a circle with the skill's radius.</summary>
     public static bool IsBox(int rect) => rect > Place;
 
     public static (int Width, int Length) SidesOf(int rect) => Math.DivRem(rect, Place);

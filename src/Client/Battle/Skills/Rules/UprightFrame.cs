@@ -21,7 +21,7 @@ public static class UprightFrame
         return sender.Position + right * offset.X + Vector3.UnitY * offset.Y + forward * offset.Z;
     }
 
-    /// <summary>The point at which an effect unit starts.</summary>
+    /// <summary>The point at which an effect unit starts, as its record gives it relative to the sender.</summary>
     public static Vector3 SpawnPoint(SceneObject sender, BattleSkillInfo effect) =>
         Offset(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
 }

@@ -9,7 +9,7 @@ public partial class BattleSkillsLogic
     /// <summary>Distance between the ids of two troops, since the ids of a troop's soldiers follow its own.</summary>
     private const uint IdsPerTroop = 50;
 
-    /// <summary>Navigation radius of a soldier that appears. It grows to its normal size and so pushes others aside.</summary>
+    /// <summary>Initial navigation radius of a summoned soldier. It grows to the normal size, which pushes others aside.</summary>
     internal const float InitialRadius = 0.000001f;
 
     /// <summary>Number of troops summoned in this battle.</summary>
@@ -78,7 +78,7 @@ public partial class BattleSkillsLogic
         static float Factor(float given) => given > 0f ? given : 1f;
     }
 
-    /// <summary>Wakes the dormant soldiers. They replace the caster, with a fraction of its remaining HP.</summary>
+    /// <summary>Activates the dormant soldiers of the caster's troop. They replace the caster, with part of its remaining HP.</summary>
     private void WakeDormantSoldiers(SummonedObject summoned, CUnit sender)
     {
         if (Battlefield.OverFight || sender.m_Troop is not { } troop)

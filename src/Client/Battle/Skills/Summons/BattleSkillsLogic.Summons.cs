@@ -80,7 +80,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Places a skill object. If the soldier already has one with this summon id, only that one's lifetime is reset.</summary>
+    /// <summary>Places a skill object. If the soldier already has an object with this summon id, only its lifetime is reset.</summary>
     private void UseSkill_Summon(in SummonRequest request, SummonedObject summoned)
     {
         if (summoned._summonID != 0 && request.Parent?.GetSummomInfo(summoned._summonID) is { } living)

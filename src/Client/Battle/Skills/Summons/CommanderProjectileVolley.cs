@@ -4,9 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// Launches a commander's projectiles: ahead from the target point, or from behind the commander if they have roll angles.
-/// </summary>
+/// <summary>Launches a commander's projectiles: ahead from the target point or, with roll angles, from behind the commander.</summary>
 internal static class CommanderProjectileVolley
 {
     public static void Send(CHero hero, SummonedObject flyer, BattleSkillInfo effect, Vector3 position)
@@ -34,7 +32,7 @@ internal static class CommanderProjectileVolley
         return lane;
     }
 
-    /// <summary>Reads a list such as "10&amp;20". Items that are no numbers are skipped.</summary>
+    /// <summary>Parses a list of angles such as "10&amp;20". Invalid items are logged and skipped.</summary>
     private static List<float> ReadAngles(string? text)
     {
         List<float> angles = [];
