@@ -56,7 +56,7 @@ internal static class ArmySkillLoader
         int Field(string key) => ParseNumber(Util.GetLuaTableValue<string>(row, key) ?? "0") ?? 0;
         var sid = Field("sid");
         if (CreateGrant(sid, Field("ntype"), Field("lev"), Field("intensifyLev")) is not { } entry)
-            Log.Error($"An army brings skill {sid}, which there is not.");
+            Log.Error($"An army has skill {sid}, which does not exist.");
         else if (entry._useTimes < 1)
             army.Grants.Add(entry);
         else if (Catalogue.CopyAtLevel(sid, new PackedLevel(entry._lev, entry._intensifyLev, 0)) is { } skill)
@@ -88,7 +88,7 @@ internal static class ArmySkillLoader
     {
         if (int.TryParse(text, CultureInfo.InvariantCulture, out var number))
             return number;
-        Log.Warning($"The skills of an army hold \"{text}\" in place of a number.");
+        Log.Warning($"The skills of an army contain \"{text}\" instead of a number.");
         return null;
     }
 

@@ -19,7 +19,7 @@ public sealed partial class BattleSkillsManager
         var skill = new BattleSequenceSkillInfo { _lev = level.Level, IntensifyLev = level.Break, EvolutionLev = level.Star };
         if (!GetSequenceSkillInfo(sid, skill))
         {
-            Engine.Log.Error($"There is no skill {sid}.");
+            Engine.Log.Error($"Skill {sid} does not exist.");
             return null;
         }
         (raise ?? UpdateSkillInfo)(skill, level.Level, level.Break, level.Star);

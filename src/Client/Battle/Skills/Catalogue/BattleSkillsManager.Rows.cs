@@ -96,5 +96,5 @@ public sealed partial class BattleSkillsManager
 
     private static IEnumerable<int> ReadIds(LuaTable group, string key) =>
         Util.GetLuaTableValue<object[]>(group, key)?.Select(Util.ConvertScriptValue<int>)
-        ?? throw new FormatException($"a group has no \"{key}\"");
+        ?? throw new FormatException($"a group lacks the list \"{key}\"");
 }

@@ -12,7 +12,8 @@ public sealed partial class BattleSkillsManager
     /// <summary>Reloads the names of all skills after a change of language. Existing copies keep their names.</summary>
     public void refreshSkillLanInfo()
     {
-        using var texts = FindTexts() ?? throw new ScriptException("The scripts have no function that names skills.");
+        using var texts = FindTexts()
+            ?? throw new ScriptException("The scripts lack SkillMovieDataMgr.FunGetNameBySkillId, which returns the names of skills.");
         foreach (var skill in BattleSequenceSkillInfoDic.Values)
             skill._name = NameOf(skill._sid, texts);
     }
@@ -33,7 +34,8 @@ public sealed partial class BattleSkillsManager
 
     private static string? NameOf(int sid, LuaFunction findTexts)
     {
-        using var texts = findTexts.Invoke<int, LuaTable?>(sid) ?? throw new ScriptException($"skill {sid} has no texts");
+        using var texts = findTexts.Invoke<int, LuaTable?>(sid)
+            ?? throw new ScriptException($"the scripts return no texts for skill {sid}");
         return Util.GetLuaTableValue<string>(texts, "name");
     }
 }

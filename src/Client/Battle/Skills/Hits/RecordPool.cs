@@ -32,7 +32,7 @@ public sealed class RecordPool<T> where T : PooledRecord, new()
     {
         if (!record.iUse)
         {
-            Log.Error($"A {typeof(T).Name} was given back twice.\n{Environment.StackTrace}");
+            Log.Error($"A {typeof(T).Name} was returned to its pool twice.\n{Environment.StackTrace}");
             return false;
         }
         record.Reset();

@@ -17,7 +17,7 @@ internal struct LevelUpEntry(string text)
         var id = Remaining[(start + mark.Length)..];
         var end = id.IndexOf(':');
         if (end < 0)
-            throw new FormatException($"nothing follows \"{mark}{id}\"");
+            throw new FormatException($"the field is missing after \"{mark}{id}\"");
         Remaining = id[(end + 1)..];
         return RecordTextParser.Int(id[..end]);
     }

@@ -26,7 +26,7 @@ internal sealed class LevelUpTextParser<TChange>(Func<LevelUpEntry, TChange?> re
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            Log.Error($"A skill cannot rise by \"{entry}\": {exception.Message}");
+            Log.Error($"Ignored the level-up entry \"{entry}\" of a skill: {exception.Message}");
             return null;
         }
     }

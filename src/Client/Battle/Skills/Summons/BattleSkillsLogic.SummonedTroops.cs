@@ -22,7 +22,7 @@ public partial class BattleSkillsLogic
             return false;
         if (summoned.FindCorps() is not { } corps)
         {
-            Log.Error($"A skill summons the corps {summoned._baseCorpsID}, which does not exist.");
+            Log.Error($"Cannot summon a troop: corps {summoned._baseCorpsID} does not exist.");
             return false;
         }
         var record = MakeTroopRecord(summoned, new BaseCorpsInfo(corps), summoner);

@@ -41,7 +41,7 @@ internal static class CommanderProjectileVolley
             if (float.TryParse(piece, CultureInfo.InvariantCulture, out var angle))
                 angles.Add(angle);
             else if (piece.Trim().IsResourceName())
-                Log.Warning($"\"{piece}\" is no angle for a flyer, in \"{text}\".");
+                Log.Warning($"Ignored \"{piece}\" in the projectile angles \"{text}\": it is not a number.");
         }
         return angles;
     }

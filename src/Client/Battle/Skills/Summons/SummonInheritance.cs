@@ -58,7 +58,7 @@ internal static class SummonInheritance
         if (!BattleSkillsManager.Instance.ParseInheritfoStr(text, slot == 0 ? "skill:" : $"skill{slot}:", ref entry))
             return 0;
         if (!int.TryParse(entry, CultureInfo.InvariantCulture, out var sid))
-            Log.Warning($"\"{entry}\" is no skill that could be inherited, in \"{text}\".");
+            Log.Warning($"Ignored the inherited skill \"{entry}\" in \"{text}\": its id is not a number.");
         return sid;
     }
 }
