@@ -18,8 +18,7 @@ public partial class BattleSkillsLogic
     };
 
     /// <summary>
-    /// Finds soldiers in a circle around the point, or in a box that starts at the sender and faces the sender's direction, regardless of
-    /// the point.
+    /// Finds soldiers in a circle around the point, or in a box at the sender that faces the sender's direction. A box ignores the point.
     /// </summary>
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
