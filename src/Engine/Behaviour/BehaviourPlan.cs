@@ -22,7 +22,7 @@ public sealed class BehaviourPlan : Asset
 
     internal int Composites { get; private set; }
 
-    /// <exception cref="DataFormatException">The plan is faulty, or names a task that does not exist.</exception>
+    /// <exception cref="DataFormatException">The plan is invalid, or names an unknown task.</exception>
     public static BehaviourPlan Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 
     internal BehaviourTask[] CreateTasks() => [.. tasks.Select(make => make())];

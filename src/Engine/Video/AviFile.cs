@@ -4,17 +4,17 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Reads AVI files with Motion-JPEG pictures and PCM sound of 16 bits.</summary>
+/// <summary>Reads AVI files with Motion-JPEG frames and 16-bit PCM sound.</summary>
 public sealed class AviFile
 {
     private const int MaxSize = 4096;
     private const int MaxListDepth = 4;
     private const int ChunkHeaderLength = 8;
 
-    /// <summary>The length of a list whose writer could not go back to fill it in, as one that writes into a pipe.</summary>
+    /// <summary>Length field of a list whose writer could not seek back to fill it in, for example when writing to a pipe.</summary>
     private const int UnknownLength = -1;
 
-    // Where things stand in the header of a stream, and in the format of its pictures
+    // Byte offsets in a stream's header, and in the format of its frames
     private const int ScaleOffset = 20, RateOffset = 24;
     private const int WidthOffset = 4, HeightOffset = 8, CodecOffset = 16;
 
@@ -28,7 +28,7 @@ public sealed class AviFile
     {
     }
 
-    /// <exception cref="InvalidDataException">The bytes are no such video.</exception>
+    /// <exception cref="InvalidDataException">The file is not a supported video.</exception>
     public static VideoClip Read(byte[] bytes)
     {
         if (bytes.Length < 12 || ReadName(bytes, 0) != "RIFF" || ReadName(bytes, 8) != "AVI ")
@@ -75,7 +75,7 @@ public sealed class AviFile
         }
         else if (name[2..] is "dc" or "db")
         {
-            // An empty picture says that the one before stays.
+            // An empty chunk repeats the previous frame.
             frames.Add(body.Count == 0 && frames.Count > 0 ? frames[^1] : body);
         }
         else if (name[2..] == "wb")
