@@ -5,16 +5,16 @@ using ColorComponents = StbImageSharp.ColorComponents;
 
 namespace Engine;
 
-/// <summary>PNG and JPEG pictures.</summary>
+/// <summary>Reads PNG and JPEG images, and writes PNG.</summary>
 public static class ImageFile
 {
-    /// <summary>A file of a few kilobytes can claim any size, and pictures come from servers too.</summary>
+    /// <summary>Limit for images, which may come from servers: a file of a few kilobytes can claim any size.</summary>
     private const long MaxPixels = 4096 * 4096;
 
-    /// <summary>Four channels of 16 bits, and in the narrowest picture a row's filter.</summary>
+    /// <summary>Four channels of 16 bits, plus the filter byte of a row that is only one pixel wide.</summary>
     private const int MaxBytesPerPixel = 9;
 
-    /// <exception cref="InvalidDataException">The bytes are no picture, or too large a one.</exception>
+    /// <exception cref="InvalidDataException">The data is not a valid image, or the image is too large.</exception>
     public static Texture Decode(byte[] bytes)
     {
         try
@@ -33,13 +33,13 @@ public static class ImageFile
         }
     }
 
-    /// <summary>As <see cref="Decode"/>, for a file that anybody may have made. It takes a little longer.</summary>
+    /// <summary>Like <see cref="Decode"/>, but also safe for files from untrusted sources. Slightly slower.</summary>
     public static Texture DecodeUntrusted(byte[] bytes) => PngDecoder.ExceedsUnpackedSize(bytes, MaxPixels * MaxBytesPerPixel)
         ? throw new InvalidDataException("The picture holds more data than the largest one needs.")
         : Decode(bytes);
 
-    /// <summary>Decodes into pixels that exist already: for pictures that come by the dozen in a second. Runs on any thread.</summary>
-    /// <exception cref="InvalidDataException">The bytes are no picture of this size.</exception>
+    /// <summary>Decodes into an existing buffer, for frequent images such as video frames. Runs on any thread.</summary>
+    /// <exception cref="InvalidDataException">The data is not an image of this size.</exception>
     public static unsafe void DecodeInto(ArraySegment<byte> bytes, int width, int height, byte[] pixels)
     {
         using var file = new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count, writable: false);
