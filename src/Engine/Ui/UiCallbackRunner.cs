@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls what the game or a script listens with; a failure there is logged and stops nothing here.</summary>
+/// <summary>Calls callbacks of the game and of scripts. Exceptions are logged and do not reach the interface.</summary>
 internal static class UiCallbackRunner
 {
     public static void Call<T>(this Action<T>? slot, T argument, object from)
