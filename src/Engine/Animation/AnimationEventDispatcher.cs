@@ -54,6 +54,7 @@ internal static class AnimationEventDispatcher
         return Expression.Lambda<Action<Component, AnimationEvent>>(body, component, sent).Compile();
     }
 
+    /// <summary>Preference of an overload: lower is better, −1 if it cannot be called.</summary>
     private static int Rank(MethodInfo method) => method.GetParameters() switch
     {
         [] => 4,

@@ -132,6 +132,7 @@ public sealed class AudioSource : Component
             voice.IsPaused = paused;
     }
 
+    /// <summary>Updates pitch, and the volume of both channels for the positions of source and listener.</summary>
     private void Place(Voice voice, SceneObject? ears)
     {
         var (loudness, side) = (1f, 0f);

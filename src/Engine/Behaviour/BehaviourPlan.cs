@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// A behaviour tree as a person writes it down. A text is a task by its class name; a group is one of
+/// A behaviour tree, read from a hand-written data file. A text is the class name of a task. A group is one of
 /// <code>
-/// { "sequence": [ … ] }        until one fails; asks the earlier ones again in every tick
-/// { "select": [ … ] }          until one does not fail; asks the earlier ones again in every tick
-/// { "steps": [ … ] }           a sequence that goes on where it is
-/// { "choose": [ … ] }          a selection that stays with its choice
-/// { "not": … }                 success for failure, failure for success
-/// { "try": … }                 success in any case
+/// { "sequence": [ … ] }        runs its children until one fails; starts at the first one in every tick
+/// { "select": [ … ] }          runs its children until one does not fail; starts at the first one in every tick
+/// { "steps": [ … ] }           a sequence that resumes at the running child
+/// { "choose": [ … ] }          a selector that resumes at the running child
+/// { "not": … }                 inverts success and failure
+/// { "try": … }                 turns failure into success
 /// { "task": "Name", "member": value, … }
 /// </code>
 /// </summary>

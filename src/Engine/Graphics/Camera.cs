@@ -39,6 +39,7 @@ public sealed class Camera : Component
     /// <summary>The camera's part of the screen as fractions, 0 to 1, measured from the lower left.</summary>
     public (float X, float Y, float Width, float Height) Viewport { get; set; } = (0f, 0f, 1f, 1f);
 
+    /// <summary>Background colour. If null, the first camera draws the sky, and the others draw over the existing image.</summary>
     public Color? Background { get; set; }
 
     /// <summary>World to camera space, with z forward. Follows the object unless <see cref="SetView"/> has replaced it.</summary>

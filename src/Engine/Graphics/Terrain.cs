@@ -60,6 +60,7 @@ public sealed class Terrain : MeshRenderer
         return [.. Enumerable.Range(0, data.GridWidth).SelectMany(i => new[] { Corner(data, i, last), Corner(data, last, i) })];
     }
 
+    /// <summary>A vertex of the grid. On the border to a neighbouring tile it has the height of that tile.</summary>
     private Vector3 Corner(TerrainData data, int column, int row)
     {
         var last = data.GridWidth - 1;

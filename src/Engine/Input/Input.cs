@@ -8,6 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Input
 {
+    /// <summary>The first of two finger numbers for the pinch gesture that the mouse wheel simulates.</summary>
     internal const int FirstWheelFinger = 1000;
 
     private const int MouseFinger = 0;
@@ -31,6 +32,7 @@ public static class Input
     /// <summary>Rotation of the mouse wheel in notches; positive away from the player.</summary>
     public static float Wheel { get; private set; }
 
+    /// <summary>Text typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
 
     public static Gyroscope Gyroscope { get; } = new();

@@ -152,6 +152,7 @@ public abstract class Component : EngineObject
         Guard(nameof(OnDestroyed), static c => c.OnDestroyed());
     }
 
+    /// <summary>Calls a hook and logs its exceptions.</summary>
     private void Guard(string name, Action<Component> hook)
     {
         try

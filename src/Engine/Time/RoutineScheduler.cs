@@ -29,6 +29,9 @@ internal sealed class RoutineScheduler
         return routine;
     }
 
+    /// <summary>
+    /// Stops a routine and the inner ones that it waits for. Routines that wait for them resume in the next step or frame.
+    /// </summary>
     public void Stop(Routine routine)
     {
         foreach (var other in routine.End())
@@ -178,6 +181,7 @@ internal sealed class RoutineScheduler
     /// <summary>Resumes the routine in the next fixed step if called inside a step, else in the next frame.</summary>
     private void EnqueueForNextTick(Routine routine) => Enqueue(routine, Time.InStep ? Wait.NextStep : Wait.NextFrame);
 
+    /// <summary>Makes a routine wait for another one. False if that has ended already.</summary>
     private static bool EnqueueBehind(Routine routine, Routine other)
     {
         if (other.IsDone)

@@ -12,6 +12,7 @@ public sealed class ModelRenderer : Renderer
     /// <summary>Set it before the component is created, which adds the model's nodes below its object.</summary>
     public Model? Model { get; set; }
 
+    /// <summary>The meshes to draw, with the objects that move them.</summary>
     public IReadOnlyList<ModelPart> Parts { get; private set; } = [];
 
     /// <summary>Radius of a sphere around the object's position that contains the whole model in any pose.</summary>

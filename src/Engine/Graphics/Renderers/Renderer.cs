@@ -48,8 +48,10 @@ public abstract class Renderer : Component
         }
     }
 
+    /// <summary>Whether <see cref="Material"/> belongs to this renderer alone.</summary>
     public bool OwnsMaterial { get; private set; }
 
+    /// <summary>Index in <see cref="SceneRenderList.Renderers"/>.</summary>
     internal int DrawIndex { get; set; }
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);

@@ -51,6 +51,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
         public bool IsUsed;
     }
 
+    /// <summary>Builds the walkable rectangles of a tile.</summary>
     /// <param name="tileCorner">Lower left corner of the tile.</param>
     /// <param name="within">Indices of the triangles that may touch the tile.</param>
     public List<NavRect> Run(Vector2 tileCorner, IEnumerable<int> within)
@@ -76,6 +77,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
 
     private Vector2 CenterOf(int column, int row) => corner + new Vector2(column + 0.5f, row + 0.5f) * NavTile.CellSize;
 
+    /// <summary>Adds the surfaces of a cell on which a soldier can stand.</summary>
     private void FindGround(int cell)
     {
         for (var i = firstFaces[cell]; i >= 0; i = cellSurfaces[i].Next)

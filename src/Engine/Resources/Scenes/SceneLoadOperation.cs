@@ -26,6 +26,7 @@ public sealed class SceneLoadOperation : IOperation
 
     internal Bundle Bundle { get; }
 
+    /// <summary>Whether the data has been read; its objects may not be in the game yet.</summary>
     internal bool IsRead => reading.IsDone;
 
     internal Scene? Scene => reading.Result;

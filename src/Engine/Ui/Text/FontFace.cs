@@ -27,6 +27,7 @@ public sealed unsafe class FontFace : Asset
     /// <summary>Extra stroke width, as a fraction of the font size.</summary>
     public float Weight { get; private init; }
 
+    /// <summary>Height above the baseline, for a font size of 1.</summary>
     internal float Ascent { get; }
 
     internal float LineHeight { get; }

@@ -57,6 +57,9 @@ public sealed class UiTouch
             NotifyListeners(static (hearer, touch) => hearer.OnTouchMoved(touch));
     }
 
+    /// <summary>
+    /// Ends the touch. <paramref name="target"/> is the object now below the finger; listeners around it are clicked, innermost first.
+    /// </summary>
     internal void End(UiObject? target)
     {
         Movement = Vector2.Zero;
