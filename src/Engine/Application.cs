@@ -34,7 +34,7 @@ public sealed class Application
         if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
             Notify(() => PageOpened?.Invoke(page));
         else
-            Log.Warning($"\"{address}\" is no address of a web page.");
+            Log.Warning($"Web page not opened: \"{address}\" is not an absolute http or https address.");
     }
 
     public void ReportPause(bool paused) => Notify(() => Paused?.Invoke(paused));

@@ -17,7 +17,7 @@ internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqu
                 ["not", var name] => new AnimatorCondition(name, 0, true),
                 [var name, "=", var value] when int.TryParse(value, out var number) => new AnimatorCondition(name, number, true),
                 [var name, "!=", var value] when int.TryParse(value, out var number) => new AnimatorCondition(name, number, false),
-                _ => throw data.Error($"\"{data.Text}\" is no condition"),
+                _ => throw data.Error($"\"{data.Text}\" is not a condition"),
             };
             return parameters.ContainsKey(condition.Parameter)
                 ? condition

@@ -32,12 +32,12 @@ public sealed class BehaviourPlan : Asset
         if (data.Kind == DataNodeKind.Text)
             return ReadTask(data, []);
         if (data.Kind != DataNodeKind.Group || data.Items.Count == 0)
-            throw data.Error("a task or a group of them is expected here");
+            throw data.Error("expected a task or a group of tasks");
         var content = data.Items[0];
         if (content.Key == "task")
             return ReadTask(content, data.Items.Skip(1));
         if (data.Items.Count > 1)
-            throw data.Items[1].Error($"\"{data.Items[1].Key}\" has no place beside \"{content.Key}\"");
+            throw data.Items[1].Error($"\"{data.Items[1].Key}\" is not allowed next to \"{content.Key}\"");
         return content.Key switch
         {
             "sequence" => ReadComposite(content, BehaviourStatus.Success, resumesRunningChild: false),
@@ -47,7 +47,7 @@ public sealed class BehaviourPlan : Asset
             "not" => ReadDecorator(content, status =>
             status == BehaviourStatus.Success ? BehaviourStatus.Failure : BehaviourStatus.Success),
             "try" => ReadDecorator(content, _ => BehaviourStatus.Success),
-            _ => throw content.Error($"a behaviour tree has no \"{content.Key}\""),
+            _ => throw content.Error($"\"{content.Key}\" is not a kind of behaviour node"),
         };
     }
 

@@ -36,7 +36,7 @@ public static class SoundFile
                 return new AudioClip(MemoryMarshal.Cast<byte, short>(body).ToArray(), channels, rate) { Variation = variation };
             chunk = chunk[Math.Min(chunk.Length, ChunkHeaderLength + length + length % 2)..];
         }
-        throw new InvalidDataException("This is no WAV sound with 16 bits per sample and one or two channels.");
+        throw new InvalidDataException("The sound is not a WAV file with 16-bit samples and one or two channels.");
     }
 
     /// <summary>Reads channels and sample rate from a "fmt " chunk; null for a format that cannot be played.</summary>

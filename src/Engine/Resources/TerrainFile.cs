@@ -28,7 +28,7 @@ public static class TerrainFile
         var width = file.Length >= Header && file.StartsWith(Signature) ? (long)BitConverter.ToUInt16(file[4..]) : 0;
         var (colorsAt, colors) = (Header + width * width * 4, (width - 1) * (width - 1) * 8);
         if (width < 2 || file.Length != colorsAt && file.Length != colorsAt + colors)
-            throw new InvalidDataException("The file is no whole tile of land.");
+            throw new InvalidDataException("The file is not a complete terrain tile.");
         var heights = MemoryMarshal.Cast<byte, float>(file[Header..(int)colorsAt]);
         return new TerrainData((int)width, MemoryMarshal.Read<Vector3>(file[8..]), heights.ToArray())
         {

@@ -136,7 +136,7 @@ public sealed partial class SceneObject : EngineObject
     public Component Add(Type type) =>
         Activator.CreateInstance(type) is Component component
             ? Add(component)
-            : throw new ArgumentException($"{type.Name} is no component and cannot be added to \"{Name}\".");
+            : throw new ArgumentException($"{type.Name} is not a component and cannot be added to \"{Name}\".");
 
     /// <summary>Adds a new component. Its <see cref="Component.OnCreate"/> has run when this returns.</summary>
     public Component Add(Component component)

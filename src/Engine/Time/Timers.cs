@@ -48,7 +48,7 @@ public sealed class Timers
         }
         catch (Exception exception)
         {
-            Log.Failure("a timer", exception);
+            Log.Failure("timer callback", exception);
         }
     }
 

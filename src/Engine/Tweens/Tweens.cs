@@ -57,7 +57,7 @@ public sealed class Tweens
         }
         catch (Exception exception)
         {
-            Log.Failure("a tween", exception);
+            Log.Failure("tween callback", exception);
             tween.Kill();
         }
     }

@@ -28,5 +28,5 @@ internal static class UiCallbackRunner
     }
 
     private static void Report(object from, Exception exception) =>
-        Log.Failure($"a callback of {from.GetType().Name} \"{(from as UiObject)?.Name}\"", exception);
+        Log.Failure($"callback of {from.GetType().Name} \"{(from as UiObject)?.Name}\"", exception);
 }

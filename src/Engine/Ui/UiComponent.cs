@@ -69,7 +69,7 @@ public partial class UiComponent : UiObject
     {
         for (UiObject? above = this; above is not null; above = above.Parent)
             if (above == child)
-                throw new ArgumentException($"\"{child.Name}\" cannot be put into \"{Name}\", which it holds.");
+                throw new ArgumentException($"\"{child.Name}\" cannot be added to \"{Name}\", which is inside it.");
         child.Remove();
         child.Parent = this;
         Place(child, Math.Clamp(index, 0, children.Count));

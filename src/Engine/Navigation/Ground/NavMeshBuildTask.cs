@@ -20,7 +20,7 @@ public sealed class NavMeshBuildTask : IOperation
             return false;
         IsDone = true;
         if (task.Exception is { } exception)
-            Log.Failure("Building the walkable ground", exception.GetBaseException());
+            Log.Failure("building the navigation mesh", exception.GetBaseException());
         else
             mesh = task.Result;
         return true;

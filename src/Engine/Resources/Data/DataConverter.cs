@@ -102,7 +102,7 @@ public static class DataConverter
         }
         catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
         {
-            throw node.Error($"\"{node.Text}\" is no colour; write \"#rrggbb\" or \"#rrggbbaa\"");
+            throw node.Error($"\"{node.Text}\" is not a colour; write \"#rrggbb\" or \"#rrggbbaa\"");
         }
     }
 

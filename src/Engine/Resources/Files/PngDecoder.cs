@@ -82,7 +82,7 @@ internal static class PngDecoder
                 PngFilter.Up => up,
                 PngFilter.Average => before + up >>> 1,
                 PngFilter.Paeth => PaethPredictor(before, up, diagonal),
-                _ => throw new InvalidDataException("This is no picture that can be read."),
+                _ => throw new InvalidDataException("The image is damaged or has an unsupported format."),
             };
             (before, diagonal) = (Widen(line[i]) + expected & Vector128.Create<short>(0xff), up);
             line[i] = Vector128.Narrow(before.AsUInt16(), before.AsUInt16()).AsUInt32().ToScalar();
@@ -108,7 +108,7 @@ internal static class PngDecoder
             var length = BinaryPrimitives.ReadUInt32BigEndian(chunks);
             // Reject "CgBI": the general decoder would decompress such a file differently from this measurement.
             if (length > chunks.Length - ChunkOverhead || chunks[TypeOffset..].StartsWith("CgBI"u8))
-                throw new InvalidDataException("This is no picture that can be read.");
+                throw new InvalidDataException("The image is damaged or has an unsupported format.");
             if (chunks[TypeOffset..].StartsWith("IDAT"u8))
                 packed.Write(chunks.Slice(DataOffset, (int)length));
             chunks = chunks[(ChunkOverhead + (int)length)..];

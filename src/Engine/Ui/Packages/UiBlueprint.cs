@@ -78,7 +78,7 @@ internal sealed class UiBlueprint
         }
         Place(created, wholeWidth, wholeHeight);
         foreach (var (controller, page) in Pages)
-            Select((created as UiComponent)?.Controller(controller) ?? throw Error($"it has no controller {controller}"), page);
+            Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
         foreach (var (controller, page, property, value) in PageOverrides)
         {
             var pages = (controller == UiPackageReader.PortraitPrefix ? owner?.PortraitController : owner?.Controller(controller))

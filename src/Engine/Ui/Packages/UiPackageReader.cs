@@ -109,7 +109,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         else if (parts.Length == 3)
             blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], property, value));
         else
-            throw element.Error($"\"{attribute.Name}\" is no attribute; those of a page are written controller.page.attribute");
+            throw element.Error($"\"{attribute.Name}\" is not a valid attribute; values for a page are written controller.page.attribute");
     }
 
     private (UiProperty Property, UiValue Value) ReadValue(XElement element, string name, string text)

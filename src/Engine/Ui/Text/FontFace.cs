@@ -14,7 +14,7 @@ public sealed unsafe class FontFace : Asset
         int offset;
         fixed (byte* start = file)
             offset = stbtt_GetFontOffsetForIndex(start, 0);
-        info = offset < 0 ? throw new InvalidDataException("This is no font file.") : CreateFont(file, offset);
+        info = offset < 0 ? throw new InvalidDataException("The file is not a TrueType or OpenType font.") : CreateFont(file, offset);
         unit = stbtt_ScaleForMappingEmToPixels(info, 1f);
         int ascent, descent, gap;
         stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
