@@ -12,6 +12,7 @@ internal static class ModelFile
     /// <summary>Skips validation, which takes longer than loading: the builder has validated every file that it packs.</summary>
     private static readonly ReadSettings Unchecked = new() { Validation = ValidationMode.Skip };
 
+    /// <summary>Returns the template and its model.</summary>
     /// <exception cref="InvalidDataException">The file is not a valid model.</exception>
     public static Asset[] Read(AssetFile file)
     {

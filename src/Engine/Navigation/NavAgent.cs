@@ -57,7 +57,10 @@ public sealed partial class NavAgent : Component
         }
     }
 
-    /// <summary>Setting the destination finds the path at once, or as soon as there is ground near the agent.</summary>
+    /// <summary>
+    /// Destination of the current path; the object's position if there is none. Setting it finds the path at once, or as soon as there is
+    /// ground near the agent.
+    /// </summary>
     public Vector3 Destination
     {
         get => destination ?? Owner.Position;
@@ -83,7 +86,7 @@ public sealed partial class NavAgent : Component
 
     protected internal override void OnEnabled() => Game.Current.Navigation.Crowd.Add(this);
 
-    /// <summary>To teleport the object, disable the agent, move the object and enable the agent again.</summary>
+    /// <summary>Clears the path. To teleport the object, disable the agent, move the object and enable the agent again.</summary>
     protected internal override void OnDisabled()
     {
         Game.Current.Navigation.Crowd.Remove(this);

@@ -16,7 +16,7 @@ internal sealed class NavCutout(Vector3 centre, float radius, float height)
     public GroundRect Bounds { get; } =
         GroundRect.Around(centre.ToGround(), radius + NavRasterizer.AgentRadius, radius + NavRasterizer.AgentRadius);
 
-    /// <summary>Whether the obstacle is at the height of the ground: one on a bridge does not block the ground below.</summary>
+    /// <summary>Whether the obstacle is at the height of a rectangle: an obstacle on a bridge does not block the ground below.</summary>
     public bool Intersects(NavRect rect)
     {
         var ground = rect.Nearest(centre).Y;

@@ -108,6 +108,7 @@ internal sealed class NavMesh
         return within;
     }
 
+    /// <summary>The tiles that an area touches.</summary>
     /// <param name="area">A rectangle on the ground.</param>
     /// <param name="margin">Number of further tiles on each side.</param>
     private NavTileEnumerator TilesUnder(GroundRect area, int margin = 0)

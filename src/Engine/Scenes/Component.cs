@@ -122,7 +122,10 @@ public abstract class Component : EngineObject
         UpdateRunning();
     }
 
-    /// <summary>Updates <see cref="IsRunning"/> after a change of the component or its object, and calls the hooks for that.</summary>
+    /// <summary>
+    /// Updates <see cref="IsRunning"/> after a change of the component or its object, and calls <see cref="OnEnabled"/> or <see
+    /// cref="OnDisabled"/>.
+    /// </summary>
     internal void UpdateRunning()
     {
         var running = created && enabled && !IsDestroyed && Owner.ActiveInScene;
@@ -142,7 +145,9 @@ public abstract class Component : EngineObject
         Guard(nameof(OnEnabled), static c => c.OnEnabled());
     }
 
-    /// <summary>Runs the hooks for the end of the component, once, whether it was destroyed by itself or with its object.</summary>
+    /// <summary>
+    /// Disables the component, removes it from its object and calls <see cref="OnDestroyed"/>. Does nothing if that has already happened.
+    /// </summary>
     internal void RunLastHooks()
     {
         if (!Owner.Detach(this))

@@ -40,7 +40,7 @@ internal sealed class TransformInterpolation
             soft.Show();
     }
 
-    /// <summary>Keeps transforms that a late-frame hook changed.</summary>
+    /// <summary>Restores the exact transforms, except for those that a late-frame hook has changed.</summary>
     public void RestoreTransforms()
     {
         foreach (var soft in SmoothedRotations)

@@ -23,8 +23,8 @@ internal sealed class TemplateMember
 
     public string Name => data.Key;
 
-    /// <exception cref="DataFormatException">A reference inside the template cannot be resolved.</exception>
     /// <summary>Checks the references of a member when the template is loaded, so that instantiation cannot fail.</summary>
+    /// <exception cref="DataFormatException">A reference inside the template cannot be resolved.</exception>
     public void Check(TemplateNode owner)
     {
         if (!isShared)

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A touch of the interface, from when the finger goes down until it lifts.</summary>
 public sealed class UiTouch
 {
-    /// <summary>Distance from which on a touch is a drag and not a click.</summary>
+    /// <summary>Minimum distance that a finger must move for a drag. Shorter touches are clicks.</summary>
     internal const float DragStart = 12f;
 
     private readonly List<UiObject> listeners = [];
