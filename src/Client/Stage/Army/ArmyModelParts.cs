@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The children of an army's template that are shown only at times.</summary>
+/// <summary>Names of the children of an army's template that are only shown at times.</summary>
 internal static class ArmyModelParts
 {
-    // They guide it.
+    // Guide markers.
     public const string Arrow = "Arrow";
     public const string Ring = "RingGuid";
 
