@@ -4,7 +4,7 @@ using Vrk.Editor;
 
 namespace DORSK.Tools;
 
-/// <summary>The pointer with a preview of its brush. One that was forgotten in a scene leaves as soon as the game runs.</summary>
+/// <summary>The cursor with a preview of its brush. If one was left in a scene, it is destroyed as soon as the game runs.</summary>
 public sealed class PainterBehaviour : NodeBehavior
 {
     public List<SceneObject> snapAnchors = [];
