@@ -2,7 +2,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Stacks components over a background that grows with them. An item stays where it was put.</summary>
+/// <summary>
+/// A vertical stack of components over a background that grows with them. Items are positioned when they are added, and then stay there.
+/// </summary>
 public sealed class ExList : UiComponent
 {
     public UiLoader background = null!;
