@@ -33,7 +33,7 @@ public sealed class AppConst
 
     public const string AssetDir = "assets";
 
-    /// <summary>Address of the account server. If empty, the one in the game's configuration is used.</summary>
+    /// <summary>Address of the account server. If empty, the address in the game's configuration is used.</summary>
     public static string AccountServer { get; set; } = "";
 
     /// <summary>Prints the log, and enables the keys for developers.</summary>

@@ -43,7 +43,7 @@ public sealed class AlarmClockManager : Component
 
     public double GetAccurateTime() => GetTime() + elapse;
 
-    /// <summary>Adds an alarm, replacing one with the same key.</summary>
+    /// <summary>Adds an alarm, replacing any alarm with the same key.</summary>
     public void AddACTime(string key, AlarmClockItem item)
     {
         RemoveACItem(key);

@@ -6,7 +6,7 @@ public interface ITimerBehaviour
     void TimerUpdate();
 }
 
-/// <summary>One entry of the <see cref="TimerManager"/>.</summary>
+/// <summary>An entry of the <see cref="TimerManager"/>.</summary>
 public sealed class TimerInfo(string className, ITimerBehaviour target)
 {
     public string className = className;

@@ -7,7 +7,7 @@ public sealed class TimerManager : Manager
 
     public float Interval { get; private set; }
 
-    /// <summary>Starts a timer. Each call adds another one.</summary>
+    /// <summary>Starts a timer. Each call adds another timer.</summary>
     public void StartTimer(float value)
     {
         Interval = value;

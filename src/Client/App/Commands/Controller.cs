@@ -16,7 +16,7 @@ public sealed class Controller
 
     public static Controller Instance => Current.Value;
 
-    /// <summary>Sets the command for a name, replacing an earlier one.</summary>
+    /// <summary>Sets the command for a name, replacing any earlier command.</summary>
     public void RegisterCommand<T>(string name) where T : ControllerCommand, new() => commandMap[name] = () => new T();
 
     public void RemoveCommand(string name) => commandMap.Remove(name);

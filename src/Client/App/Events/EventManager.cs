@@ -22,7 +22,7 @@ public sealed class EventManager
         listeners[key] = Delegate.Combine(listeners.GetValueOrDefault(key), listener);
     }
 
-    /// <summary>Removes the listener once, starting with the one added last.</summary>
+    /// <summary>Removes the listener once. If it was added several times, the last is removed.</summary>
     public void RemoveListener<T>(int eventId, EventDelegate<T> listener)
     {
         var key = (eventId, typeof(T));

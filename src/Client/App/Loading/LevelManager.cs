@@ -37,7 +37,7 @@ public sealed partial class LevelManager : Manager
 
     /// <summary>
     /// Starts to load a scene, and calls <paramref name="callFunc"/> when its managers are done. Ignored while another load is in progress.
-    /// Only the transition scene may then load the next one, which keeps the function of the first call.
+    /// Only the transition scene may then load the next scene, and the function of the first call is kept.
     /// </summary>
     public void LoadLevel(int sceneIndex, LuaFunction? callFunc, bool bNeedLoading, bool isReLoading)
     {

@@ -10,7 +10,7 @@ public abstract class LoadingScreenController : Manager
 {
     protected static LevelManager Levels => Facade.AddManager<LevelManager>(ManagerName.Level);
 
-    /// <summary>Called when a scene has been loaded, which need not be this one.</summary>
+    /// <summary>Called when a scene has been loaded, which may be a different scene.</summary>
     public virtual void onSceneInitFinish(int mapID) { }
 
     /// <summary>Called when the progress bar has reached the target that was set with this <paramref name="step"/>.</summary>

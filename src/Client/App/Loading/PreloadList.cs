@@ -12,7 +12,7 @@ internal static class PreloadList
 {
     private const string FileName = "Config/ResPath";
 
-    /// <summary>Only needed in the first battle of a new player, who does not preload anything yet. Therefore always skipped.</summary>
+    /// <summary>Only needed in a new player's first battle, before which nothing is preloaded. Therefore always skipped.</summary>
     private const string FirstBattle = "specialBattleRes";
 
     /// <summary>Effects of hero skills. Each row belongs to one skill.</summary>

@@ -5,8 +5,8 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// Reuses instances of one template. Idle instances are inactive children of the pool's root. Users can move an instance anywhere, and
-/// return it from there.
+/// Reuses instances of a template. Idle instances are inactive children of the pool's root. Users can move an instance anywhere, and return
+/// it from there.
 /// </summary>
 public sealed class GameObjectPool
 {
@@ -55,14 +55,14 @@ public sealed class GameObjectPool
             Park(created);
     }
 
-    /// <summary>Returns an instance to the pool. An idle one is not added again, because two users would then get it.</summary>
+    /// <summary>Returns an instance to the pool. An idle instance is not added again, because two users would then get it.</summary>
     public void ReturnObjectToPool(SceneObject? instance)
     {
         if (instance.Exists() && (instance.Active || !availableObjStack.Contains(instance)))
             Park(instance);
     }
 
-    /// <summary>Returns an instance to the pool, and shrinks the pool to a single one.</summary>
+    /// <summary>Returns an instance to the pool, and shrinks the pool to a single instance.</summary>
     public void NormalizeObjPool(SceneObject? instance)
     {
         if (!instance.Exists())

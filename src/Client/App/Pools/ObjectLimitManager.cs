@@ -32,7 +32,7 @@ public sealed class ObjectLimitManager : Manager
             list.JumpTo(initIndex);
     }
 
-    /// <summary>Moves to an index that is not next to the current one.</summary>
+    /// <summary>Moves to an index that is not next to the current index.</summary>
     public void InitLimitList(string name, int initIndex) => limitPools.GetValueOrDefault(name)?.JumpTo(initIndex);
 
     public void UpdateLimitPrefList(string poolName, IReadOnlyList<string> strPref) =>

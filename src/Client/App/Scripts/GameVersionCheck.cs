@@ -4,8 +4,8 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// Asks the servers whether there is a newer version of the game. Calls <paramref name="done"/> once, on the main thread, with whether the
-/// player should restart the game, and the reason. An error also counts as a reason.
+/// Asks the servers whether there is a newer version of the game. Reports to <paramref name="done"/> once, on the main thread, whether the
+/// player should restart the game, and why. An error also counts as a reason.
 /// </summary>
 internal sealed class GameVersionCheck(Action<bool, string> done)
 {

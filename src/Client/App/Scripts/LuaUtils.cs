@@ -9,7 +9,7 @@ public static class LuaUtils
 {
     private const long Megabyte = 1_000_000;
 
-    /// <summary>The address that scripts ping if they know no better one.</summary>
+    /// <summary>The address that scripts ping by default.</summary>
     public static string IP = "127.0.0.1";
 
     /// <summary>The last result of <see cref="getGamePing"/>.</summary>
@@ -46,7 +46,7 @@ public static class LuaUtils
     public static void QuitApplication() => Game.Current.Application.Quit();
 
     /// <summary>
-    /// Asks the servers for a newer version of the game. Calls <paramref name="callFunc"/> with whether there is one, and the reason.
+    /// Asks the servers for a newer version of the game. Reports to <paramref name="callFunc"/> whether it exists, and the reason.
     /// </summary>
     public static void checkGameVersionIsNeedUpdate(LuaFunction callFunc) =>
         new GameVersionCheck((isNeeded, reason) => callFunc.Notify(isNeeded, reason)).Start();

@@ -10,7 +10,7 @@ internal sealed class ServerPing
 
     private Task<PingReply>? ping;
 
-    /// <summary>Sends a ping, unless one is still in progress.</summary>
+    /// <summary>Sends a ping, unless the last is still in progress.</summary>
     public void Send(string address) => ping ??= SendPing(address);
 
     /// <summary>The round-trip time in milliseconds. Ends the current ping, even if there has been no reply.</summary>

@@ -24,7 +24,7 @@ internal sealed class MainThreadQueue
             return waiting.TryDequeue(out var observer) ? observer : null;
     }
 
-    /// <summary>A pooled observer of exactly this type, or a new one; null if the queue is closed.</summary>
+    /// <summary>A pooled or new observer of exactly this type; null if the queue is closed.</summary>
     public T? Create<T>() where T : RunloopObserver, new()
     {
         lock (guard)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A piece of work that any thread can queue for the main thread, by way of the <see cref="Runloop"/>.</summary>
+/// <summary>A piece of work that any thread can queue for the main thread; see <see cref="Runloop"/>.</summary>
 public class RunloopObserver
 {
     /// <summary>Whether the observer returns to its pool after it has run.</summary>

@@ -22,7 +22,7 @@ public sealed class CameraShake : Component
     public Vector3 ShakeOffset { get; private set; }
 
     /// <summary>
-    /// Starts a shake, unless a stronger one is in progress. The digits of <paramref name="shake"/> are LLL RRR TTT: the length of a jolt
+    /// Starts a shake, unless a stronger shake is in progress. The digits of <paramref name="shake"/> are LLL RRR TTT: the length of a jolt
     /// in tenths of a unit, jolts per second, and the duration in tenths of a second. An angle of 0 degrees shakes along x, 90 along z.
     /// </summary>
     public void Shake(float shake, float shakeAngle)

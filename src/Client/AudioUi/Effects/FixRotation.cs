@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Gives new particles the emitter's current rotation, which they keep while the emitter turns.</summary>
+/// <summary>Rotates new particles like their emitter. They keep that rotation while the emitter turns.</summary>
 public sealed class FixRotation : Component
 {
     private ParticleSystem? ps;

@@ -125,7 +125,7 @@ public sealed class ExLoader : UiLoader
     private void DownLoad(string file)
     {
         var address = Url;
-        // A loader has at most one download: a new one replaces the old.
+        // A loader has at most one download: a new download replaces the old.
         StopDownImage();
         Game.Current.Objects.Destroy(download.Exists() ? download.Owner : null);
         download = new SceneObject(nameof(ExLoadCreateDownLoad)) { SurvivesSceneLoads = true }.Add<ExLoadCreateDownLoad>();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Images from files, shared by the loaders that show the same one at the same time.</summary>
+/// <summary>Images from files, shared by loaders that show the same image at the same time.</summary>
 internal static class ImageCache
 {
     private static readonly PerGame<Dictionary<string, UiTexture>> CachedTextures = new(() => []);

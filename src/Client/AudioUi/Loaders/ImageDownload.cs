@@ -40,7 +40,7 @@ internal sealed class ImageDownload
         }
         catch (Exception exception)
         {
-            // Addresses and images come from outside, so invalid ones are not errors of the game.
+            // Addresses and images come from outside, and are no errors of the game if they are invalid.
             Log.Warning($"picture {url}: {exception.Message}");
             return null;
         }

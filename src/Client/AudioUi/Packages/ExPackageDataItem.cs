@@ -15,7 +15,7 @@ public sealed class ExPackageDataItem
     /// <summary>Name of the package's asset bundle.</summary>
     public string publishName = "";
 
-    /// <summary>Ids of the packages that this one depends on.</summary>
+    /// <summary>Ids of the packages that this package depends on.</summary>
     public List<string> relations = [];
 
     /// <summary>Number of loads that have not been undone, including those of dependent packages.</summary>

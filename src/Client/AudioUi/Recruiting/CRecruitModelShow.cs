@@ -2,9 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// Detects when a recruit's model has finished its introduction: when it is idle, or earlier if an animation event says so.
-/// </summary>
+/// <summary>Detects when a recruit's model has finished its introduction: when it is idle, or earlier, at an animation event.</summary>
 public sealed class CRecruitModelShow : Component
 {
     private Animator? pRecruitModel;

@@ -15,7 +15,7 @@ public sealed partial class recruitCameraCtorl : Component
     private const int NoCard = -1;
     private const int ItemKind = 9;
 
-    /// <summary>A draw of up to this many cards ends at the last card; a longer one ends with a view of all cards.</summary>
+    /// <summary>A draw of up to this many cards ends at the last card; a longer draw ends with a view of all cards.</summary>
     private const int MaxShortDraw = 2;
     private const float FlightDelay = 0.1f;
     private const float FlightSeconds = 0.55f;

@@ -15,7 +15,7 @@ public sealed partial class SoundController
 
     private readonly List<AudioDataStruct> playingSounds = new(2 * SoundLimiter.MaxTotal);
 
-    /// <summary>Null from the end of a battle until the next one is prepared.</summary>
+    /// <summary>Null from the end of a battle until the next is prepared.</summary>
     private SoundLimiter? limiter = new();
 
     private AudioSource? lastAudioSource;
@@ -51,7 +51,7 @@ public sealed partial class SoundController
     }
 
     /// <summary>
-    /// Plays a clip on the source itself, replacing its current one. It counts against the limits until it is stopped or replaced.
+    /// Plays a clip on the source itself, replacing its current clip. It counts against the limits until it is stopped or replaced.
     /// </summary>
     public void SoundPlay3D(string audioname, AudioSource? soundSource, eResType type, int nPriority, bool nIsLoop)
     {

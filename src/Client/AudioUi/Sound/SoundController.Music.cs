@@ -41,7 +41,7 @@ public sealed partial class SoundController
         EffectBGMPlay(scene.Effect, eResType.BGM);
     }
 
-    /// <summary>Switches to other music. The current one continues if there is no clip with this name.</summary>
+    /// <summary>Switches to other music. The current music continues if there is no clip with this name.</summary>
     public void BGMPlay(string? bgmname, eResType type)
     {
         if (bgmname is null || GetAudioClip(bgmname, type) is not { } clip)
@@ -87,7 +87,7 @@ public sealed partial class SoundController
 
     public void ReBGMVolumeScale() => BGMAudioSource?.Volume = unscaledVolume;
 
-    /// <summary>Replaces the effect music. The current one ends even if there is no clip with this name.</summary>
+    /// <summary>Replaces the effect music. The current clip ends even if there is no clip with this name.</summary>
     public void EffectBGMPlay(string? bgmname, eResType type) => StartEffectMusic(Find(bgmname, type), loops: true);
 
     public void EffectBGMPlayOnce(string? bgmname, eResType type) => StartEffectMusic(Find(bgmname, type), loops: false);

@@ -12,7 +12,7 @@ public sealed partial class SoundController : Component
     public const string BGMResourcePath = "Audio/BGM/";
     public const string StreamingAssetsPath = "";
 
-    /// <summary>Volumes up to this one count as silent.</summary>
+    /// <summary>Volumes up to this value count as silent.</summary>
     private const float SilenceThreshold = 0.000001f;
 
     private static readonly PerGame<SoundController> Current =
@@ -62,7 +62,7 @@ public sealed partial class SoundController : Component
             CacheClip(clip);
     }
 
-    /// <summary>Loads one clip for this battle. It is registered under the clip's own name; <paramref name="name"/> is ignored.</summary>
+    /// <summary>Loads a clip for this battle. It is registered under the clip's own name; <paramref name="name"/> is ignored.</summary>
     public void LoadAudioResource(string name, string path)
     {
         if (NeedsLoading(path) && ResourceLoad.LoadResource<AudioClip>(path) is { } clip)

@@ -68,7 +68,7 @@ public sealed class Ex3DHolder : UiComponent
             Clips = true;
     }
 
-    /// <summary>Loads an effect that is designed for wide screens, and scaled down on narrower ones.</summary>
+    /// <summary>Loads an effect that is designed for wide screens, and scaled down on narrower screens.</summary>
     public void SetParticle(string? path, Vector3 scale, Vector3 eulerAngles, int loadLv)
     {
         if (!CanLoad(path, loadLv))
@@ -77,7 +77,7 @@ public sealed class Ex3DHolder : UiComponent
         ParticleScale = new Vector3(MathF.Min(1f, (float)Screen.Width / Screen.Height / WideScreen));
     }
 
-    /// <summary>Shows an existing object. The previous one is destroyed.</summary>
+    /// <summary>Shows an existing object. The previous object is destroyed.</summary>
     public void SetModel_Perfabs(SceneObject perfabs, Vector3 scale, Vector3 eulerAngles, bool isListModel)
     {
         if (objectWrapper.Model != perfabs)

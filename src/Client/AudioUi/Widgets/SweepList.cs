@@ -102,7 +102,8 @@ public sealed class SweepList : UiComponent
     }
 
     /// <summary>
-    /// Moves the row with the finger, but keeps both of its ends out of the middle. The next accepted movement includes the rejected ones.
+    /// Moves the row with the finger, but keeps both of its ends out of the middle. The next accepted movement includes those that were
+    /// rejected.
     /// </summary>
     private void FollowFinger(float fingerX)
     {

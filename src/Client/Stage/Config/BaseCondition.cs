@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One condition of a duty. Built by the scripts.</summary>
+/// <summary>A condition of a duty. Built by the scripts.</summary>
 public sealed class BaseCondition
 {
     public int id;

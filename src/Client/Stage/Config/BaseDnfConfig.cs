@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Configuration of one dungeon floor.</summary>
+/// <summary>Configuration of a dungeon floor.</summary>
 public sealed class BaseDnfConfig
 {
     [SourceKey("id")] public int nId;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Configuration of one node of a floor: a monster, item, building or gate. Built by the scripts.</summary>
+/// <summary>Configuration of a node on a floor: a monster, item, building or gate. Built by the scripts.</summary>
 public sealed class BaseDnfRdmNodeCfgCS
 {
     public int id;

@@ -8,7 +8,7 @@ public sealed partial class CopyDataManager
 {
     public const int NoArrow = -1;
 
-    /// <summary>Targets that stand for the gates, used in place of a node's id.</summary>
+    /// <summary>Names of the gates as targets, used in place of a node's id.</summary>
     internal const string GateUp = "passup", GateDown = "passdown";
 
     private TargetInfo? targetInfo;

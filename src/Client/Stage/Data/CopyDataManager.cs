@@ -118,7 +118,7 @@ public sealed partial class CopyDataManager : Manager
 
     public int GetModelSaogaoInNodeId(int nNodeId) => ModelData.GetValueOrDefault(nNodeId)?.saigao ?? 0;
 
-    /// <summary>Sets the model variant of a node. A node without a state applies it when it gets one.</summary>
+    /// <summary>Sets the model variant of a node. It also applies to a state that is created later.</summary>
     internal void UpdateModelPath(int nodeId, int saigao)
     {
         ModelData[nodeId] = new ModelChangeInfo { nodeId = nodeId, saigao = saigao };

@@ -14,7 +14,7 @@ public sealed partial class CopyManager
     public int GetCopyItemKey(SceneObject? obj) => allItemDic.FirstOrDefault(entry => entry.Value == obj).Key;
 
     /// <summary>
-    /// Updates the object of a node at once if it has one. Otherwise, or after a <paramref name="reset"/>, the node is queued for loading.
+    /// Updates the object of a node at once if it exists. Otherwise, or after a <paramref name="reset"/>, the node is queued for loading.
     /// </summary>
     public void UpdateCopyItem(int id, bool reset)
     {
@@ -33,7 +33,7 @@ public sealed partial class CopyManager
             loader.Add(LoadCopyItem.Create(id, node));
     }
 
-    /// <summary>Creates the node's object if there is none, and updates its look. Only a new object is positioned.</summary>
+    /// <summary>Creates the node's object if there is none, and updates its appearance. Only a new object is positioned.</summary>
     public void CreateOrUpdateItem(int key)
     {
         if (copyDataManager.GetAndCreateCopyItemData(key, false) is not { baseDnfRdmNodeCfg: var node } state)

@@ -14,7 +14,9 @@ public sealed partial class CopyManager
     /// <summary>The collider radius that the effect of a finished duty is made for.</summary>
     private const float DoneEffectRadius = 1.9f;
 
-    /// <summary>Only acts on monsters in the kill cache. If the monster has no object yet, its death is played once it gets one.</summary>
+    /// <summary>
+    /// Only acts on monsters in the kill cache. If the monster has no object yet, its death is played once the object is created.
+    /// </summary>
     public void PlayMonsterDieAction(int baseDnfRdmId)
     {
         if (!copyDataManager.cacheKillMonsterList.ContainsKey(baseDnfRdmId))

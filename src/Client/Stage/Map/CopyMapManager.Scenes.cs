@@ -15,14 +15,14 @@ public sealed partial class CopyMapManager
 
     private CamFollow? Follower => cameraTrans?.Get<CamFollow>();
 
-    /// <summary>Creates an effect, which replaces the one with the same number.</summary>
+    /// <summary>Creates an effect, replacing any effect with the same number.</summary>
     public void MapEffect_Create(int nPotlMovieId, string? sEffectPath, int PosX, int PosY, int PosZ, int Size)
     {
         if (FindOrCreateSceneNode(performance_MapEffectDic, nPotlMovieId, sEffectPath, nameof(MapEffect_Create)) is { } effect)
             (effect.Position, effect.LocalScale) = (new Vector3(PosX, PosY, PosZ) / 100f, new Vector3(Size / 100f));
     }
 
-    /// <summary>Creates a model, which replaces the one with the same number.</summary>
+    /// <summary>Creates a model, replacing any model with the same number.</summary>
     public void MapNode_Create(int nPotlMovieId, string? sModelPath, int PosX, int PosY, int PosZ, int Size, int Rotate)
     {
         if (FindOrCreateSceneNode(performance_MapModelDic, nPotlMovieId, nPotlMovieId == 0 ? null

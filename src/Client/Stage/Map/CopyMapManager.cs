@@ -34,9 +34,7 @@ public sealed partial class CopyMapManager : Component
     private CopyDataManager copyDataManager = null!;
     private ConfigManager configManager = null!;
 
-    /// <summary>
-    /// The floor that this map shows. The data manager's current floor is already the next one while that is being entered.
-    /// </summary>
+    /// <summary>The floor that this map shows. The data manager's current floor changes earlier, when the next floor is entered.</summary>
     private int floor;
 
     /// <summary>Whether the map has been built.</summary>

@@ -67,7 +67,7 @@ public abstract partial class CopyItemBehaviour
         Owner.SpawnAt(foot, circle, CircleName)?.LocalScale = new Vector3(size);
     }
 
-    /// <summary>Returns the model's own name plate or a new one, with its rotation reset.</summary>
+    /// <summary>Returns the model's own name plate, or a new plate, with its rotation reset.</summary>
     protected SceneObject? CreateNamePlate()
     {
         var plate = Owner.Child(CopyUtil.NamePlate) ?? Owner.Spawn(CopyUtil.NamePrefabPath);

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Lets a node run a few steps while it fades out, then restores it at its old position. The callback decides what happens to it.
+/// Makes a node run a few steps while it fades out, then restores it at its old position. The callback decides what happens to it.
 /// </summary>
 public sealed class RunAwayBehaviour : Component
 {

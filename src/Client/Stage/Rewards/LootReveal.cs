@@ -26,7 +26,7 @@ public abstract class LootReveal : Component
 
     protected List<CoordinateData> Orientation { get; } = [];
 
-    /// <summary>Adds the slots of one ring.</summary>
+    /// <summary>Adds the slots of a ring.</summary>
     protected void SetEffectPos(float radiusTimes) =>
         Orientation.AddRange(Ring.Select(place => place with { pos_x = place.pos_x * radiusTimes, pos_z = place.pos_z * radiusTimes }));
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Settings of one robot: an army that wanders over a floor.</summary>
+/// <summary>Settings of a robot: an army that wanders over a floor.</summary>
 public sealed class PuppetData
 {
     public string guid = "";

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>The player's progress on one condition of a duty.</summary>
+/// <summary>The player's progress on a condition of a duty.</summary>
 public sealed class ConditionData
 {
     public int id;

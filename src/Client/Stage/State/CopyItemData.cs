@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The state of one node of the entered floor.</summary>
+/// <summary>The state of a node on the entered floor.</summary>
 public sealed class CopyItemData
 {
     public bool isDelete;

@@ -19,7 +19,7 @@ internal sealed class GroundTypeGrid
         (dimX, dimY) = (ReadNumber(0), ReadNumber(1));
     }
 
-    /// <summary>The type of a square: -1 west or south of the first one, 0 beyond the last one or if the file is too short.</summary>
+    /// <summary>The type of a square: -1 west or south of the first square, 0 beyond the last or if the file is too short.</summary>
     public int TypeOf(int cellX, int cellY)
     {
         if (cellX < 0 || cellY < 0)

@@ -4,7 +4,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>One block of the world: its terrain and the objects on it, which only exist while the block is loaded.</summary>
+/// <summary>A block of the world: its terrain and the objects on it, which only exist while the block is loaded.</summary>
 public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int row)
 {
     private readonly Queue<PrefabItem> loadList = new();
@@ -96,7 +96,7 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         }
         (created.Name, created.Parent) = (item.prefabName, parent);
         (created.Position, created.LocalScale, created.EulerAngles) = (item.position, item.scale, item.rotate);
-        // Collected before the first one is hidden: the search skips what is below an inactive object.
+        // Collected before the first is hidden: the search skips what is below an inactive object.
         foreach (var mark in created.GetBelow<SlgObjectBehaviour>(onlyActive: true).Where(static mark => mark.bCanHidden).ToArray())
         {
             var cell = SlgCamAreaCheckBehaviour.CellKey(mark.Owner.Position.X, mark.Owner.Position.Z);

@@ -24,7 +24,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
 
     private static SlgObjectManager Objects => Facade.AddManager<SlgObjectManager>(ManagerName.SlgObjManager);
 
-    /// <summary>The type of the ground on a square of the world: -1 west or south of the first one, 0 beyond the last one.</summary>
+    /// <summary>The type of the ground on a square of the world: -1 west or south of the first square, 0 beyond the last.</summary>
     public static int GetGroundCellType(int cellX, int cellY) => Cells.Value.TypeOf(cellX, cellY);
 
     public LargeSceneData GetSceneData() => sceneData;

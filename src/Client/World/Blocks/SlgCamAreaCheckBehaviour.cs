@@ -96,7 +96,7 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
         }
     }
 
-    /// <summary>Removes the blocks that are out of view from a list, and moves them to another one if it is given.</summary>
+    /// <summary>Removes the blocks that are out of view from a list, and adds them to <paramref name="to"/> if it is given.</summary>
     private void RemoveInvisible(List<SceneBlock> from, LoadState state, List<SceneBlock>? to)
     {
         for (var i = 0; i < from.Count; i++)

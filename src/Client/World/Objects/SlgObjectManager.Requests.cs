@@ -13,7 +13,7 @@ public sealed partial class SlgObjectManager
     /// <summary>All pending requests, near or far.</summary>
     private readonly Dictionary<string, LoadTask> loadByPosDic = [];
 
-    /// <summary>The pending requests near the centre. The last one is served first.</summary>
+    /// <summary>The pending requests near the centre. The last is served first.</summary>
     private readonly List<LoadTask> loadList = [];
 
     private Vector2 centerVec;

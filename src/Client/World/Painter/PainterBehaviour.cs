@@ -4,7 +4,7 @@ using Vrk.Editor;
 
 namespace DORSK.Tools;
 
-/// <summary>The cursor with a preview of its brush. If one was left in a scene, it is destroyed as soon as the game runs.</summary>
+/// <summary>The cursor with a preview of its brush. Destroyed as soon as the game runs, in case it was left in a scene.</summary>
 public sealed class PainterBehaviour : NodeBehavior
 {
     public List<SceneObject> snapAnchors = [];

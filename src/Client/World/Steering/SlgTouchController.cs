@@ -3,9 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// The camera of the map, which looks down without perspective. Limits its position and zoom, and makes the world load around it.
-/// </summary>
+/// <summary>The orthographic camera of the map. Limits its position and zoom, and makes the world load around it.</summary>
 public sealed partial class SlgTouchController : Component
 {
     private Camera camera = null!;
@@ -20,7 +18,7 @@ public sealed partial class SlgTouchController : Component
     /// <summary>Limits of the camera's position that result from <see cref="visible"/>.</summary>
     private (Vector2 Min, Vector2 Max) positionLimits = (Vector2.NegativeInfinity, Vector2.PositiveInfinity);
 
-    /// <summary>Cameras that zoom together with this one.</summary>
+    /// <summary>Cameras that adopt this camera's zoom.</summary>
     public List<Camera> followCameras = [];
 
     /// <summary>Sets the callbacks: the first is called after each step of a drag, the second with each new size.</summary>

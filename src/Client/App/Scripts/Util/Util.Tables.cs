@@ -7,8 +7,8 @@ namespace GameHost;
 public static partial class Util
 {
     /// <summary>
-    /// An entry of a script table, converted to the type by way of its text; the type's default if there is no entry. An object array
-    /// receives the array part of a table.
+    /// An entry of a script table, converted from its text to the type; the type's default if there is no entry. An object array receives
+    /// the array part of a table.
     /// </summary>
     /// <exception cref="FormatException">The entry's text cannot be converted to the type.</exception>
     public static T? GetLuaTableValue<T>(LuaTable table, string key) => ConvertScriptValue<T>(table[key]);
