@@ -115,7 +115,7 @@ internal sealed class EventQueue(string logName)
         }
     }
 
-    /// <summary>Null if there is no such method, or if it is overloaded and therefore ambiguous.</summary>
+    /// <summary>The public method with this name; null if there is none, or if it is overloaded and therefore ambiguous.</summary>
     private static MethodInfo? FindMethod(Type type, string name)
     {
         var found = type.GetMember(name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static);

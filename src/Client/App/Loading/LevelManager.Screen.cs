@@ -12,7 +12,7 @@ public sealed partial class LevelManager
     /// <summary>The page of "Ctrl_LoadingType" that shows tips.</summary>
     private const int PageWithTips = 2;
 
-    /// <summary>Above all windows of the game.</summary>
+    /// <summary>Draws the loading screen above all windows of the game.</summary>
     private const int ScreenOrder = 99;
 
     private UiComponent? loadingUI;

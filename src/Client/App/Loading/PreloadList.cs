@@ -12,13 +12,15 @@ internal static class PreloadList
 {
     private const string FileName = "Config/ResPath";
 
-    /// <summary>Only needed in a new player's first battle, before which nothing is preloaded. Therefore always skipped.</summary>
+    /// <summary>
+    /// A group that is only needed in a new player's first battle, before which nothing is preloaded. Therefore always skipped.
+    /// </summary>
     private const string FirstBattle = "specialBattleRes";
 
-    /// <summary>Effects of hero skills. Each row belongs to one skill.</summary>
+    /// <summary>The group with the effects of hero skills. Each of its rows belongs to a skill.</summary>
     private const string HeroEffects = "battleGodEffect";
 
-    /// <summary>Names of the resources by group, in the order of the file.</summary>
+    /// <summary>Names of the resources to load, by group and in the order of the file.</summary>
     /// <exception cref="FormatException">A level in the file is not a whole number.</exception>
     public static Dictionary<string, List<string>> Read()
     {

@@ -17,7 +17,7 @@ public sealed class Runloop : Component
     /// <summary>An observer that returns to its pool after it has run; null once the game is closing.</summary>
     public static T? Create<T>() where T : RunloopObserver, new() => Queue.Value.Create<T>();
 
-    /// <summary>Observers that are added while others run still run in the same frame.</summary>
+    /// <summary>Runs all queued observers, including those that are added meanwhile.</summary>
     protected override void OnFrame()
     {
         var queue = Queue.Value;

@@ -24,6 +24,8 @@ public sealed class CRecruitModelShow : Component
 
     protected override void OnCreate() => pRecruitModel = Owner.Get<Animator>();
 
-    /// <summary>A model without animations counts as finished, so that the scripts do not wait for it.</summary>
+    /// <summary>
+    /// Checks whether the introduction is over. A model without animations counts as finished, so that scripts do not wait for it.
+    /// </summary>
     protected override void OnFrame() => bShowActionFinish |= pRecruitModel?.CurrentState is null or "" or "Idle";
 }

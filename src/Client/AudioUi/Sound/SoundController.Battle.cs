@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>The sounds of a battle. Requests that exceed the limits are silently dropped.</summary>
 public sealed partial class SoundController
 {
-    /// <summary>Mixes positional and non-positional sound in equal parts, for sounds on the battlefield.</summary>
+    /// <summary>Spatial blend of sounds on the battlefield: half positional, half the same everywhere.</summary>
     private const float HalfSpatialBlend = 0.5f;
 
     private const float NearDistance = 25f, FarDistance = 75f;
@@ -15,7 +15,7 @@ public sealed partial class SoundController
 
     private readonly List<AudioDataStruct> playingSounds = new(2 * SoundLimiter.MaxTotal);
 
-    /// <summary>Null from the end of a battle until the next is prepared.</summary>
+    /// <summary>Limits the simultaneous sounds. Null from the end of a battle until the next is prepared.</summary>
     private SoundLimiter? limiter = new();
 
     private AudioSource? lastAudioSource;
@@ -113,7 +113,8 @@ public sealed partial class SoundController
     }
 
     /// <summary>
-    /// The end in game time, which stops together with the sound when the game is paused. The game's speed does not affect the sound's.
+    /// When a clip that starts now will end, in game time, which stops in a pause like the sound. The game's speed does not affect the
+    /// sound.
     /// </summary>
     private static float EndTimeOf(AudioClip clip) => Time.Now + clip.Length * Time.Scale;
 

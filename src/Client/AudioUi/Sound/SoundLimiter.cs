@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Limits the number of simultaneous battle sounds: per clip, per priority, and in total.</summary>
 internal sealed class SoundLimiter
 {
-    /// <summary>Above this total, only sounds of priority 0 are accepted.</summary>
+    /// <summary>While more sounds than this are playing, only those of priority 0 are accepted.</summary>
     public const int MaxTotal = 50;
 
     /// <summary>A clip is rejected while more than this many instances of it are playing.</summary>
@@ -21,7 +21,7 @@ internal sealed class SoundLimiter
     private readonly Dictionary<string, (int Sounding, float FreeFrom)> clips = [];
     private int playingCount;
 
-    /// <summary>For non-positional sounds, which have no priority and do not count towards the total.</summary>
+    /// <summary>Whether a non-positional sound may be played. These have no priority, and do not count towards the total.</summary>
     public bool CanPlay(string clip) => clips.GetValueOrDefault(clip).Sounding <= MaxAudioCount;
 
     public bool CanPlay(string clip, int priority) =>

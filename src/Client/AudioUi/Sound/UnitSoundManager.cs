@@ -38,6 +38,9 @@ public sealed class UnitSoundManager : Component
 
     protected override void OnCreate() => m_soundSource ??= Owner.Get<AudioSource>();
 
-    /// <summary>Null if nothing is to be played. Models outside battles are silent: their component is disabled.</summary>
+    /// <summary>
+    /// The controller that plays the sound; null if nothing is to be played. Models outside battles are silent: their component is
+    /// disabled.
+    /// </summary>
     private SoundController? ControllerFor(string? sound) => Enabled && sound.IsResourceName() ? Instance : null;
 }

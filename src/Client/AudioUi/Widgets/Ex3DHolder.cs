@@ -110,7 +110,7 @@ public sealed class Ex3DHolder : UiComponent
         _ = new UiSwipe(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 
-    /// <summary>Keeps the object's position relative to the pivot.</summary>
+    /// <summary>Moves the object with the pivot.</summary>
     protected override void OnResized(float byX, float byY)
     {
         base.OnResized(byX, byY);

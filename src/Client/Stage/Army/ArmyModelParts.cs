@@ -5,11 +5,11 @@ namespace GameHost;
 /// <summary>Names of the children of an army's template that are only shown at times.</summary>
 internal static class ArmyModelParts
 {
-    // Guide markers.
+    // Markers that guide the player.
     public const string Arrow = "Arrow";
     public const string Ring = "RingGuid";
 
-    // Effects.
+    // Effects that are played at certain events.
     public const string Reward = "ExRaward";
     public const string Blessing = "GetBuff";
 

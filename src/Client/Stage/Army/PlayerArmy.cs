@@ -102,7 +102,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         markers.RemoveNear(Owner.Position);
     }
 
-    /// <summary>Ignores frames without a fixed step, in which the army cannot move.</summary>
+    /// <summary>Whether the army has stopped moving. Frames without a fixed step do not count, as it cannot move in them.</summary>
     private bool IsStuck()
     {
         if (lastStep == Time.Steps)

@@ -30,7 +30,7 @@ public sealed partial class CopyDataManager
         copyData.m_curGuildBossNodeId = 0;
     }
 
-    /// <summary>A monster that is listed in two runs belongs to the first.</summary>
+    /// <summary>Adds the run's monsters to the dictionary. A monster that is listed in two runs belongs to the first.</summary>
     private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedRunConfig =>
         run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
 

@@ -64,7 +64,7 @@ public sealed partial class CopyManager
 
     private BaseDnfRdmNodeCfgCS? NodeOf(int id) => configManager.getBaseDnfRdmNodeCfgDicById(id);
 
-    /// <summary><paramref name="shownDuties"/> breaks cycles: duties may follow each other in a circle.</summary>
+    /// <summary>Implements <see cref="UpdateCopyDuty"/>. The set breaks cycles, as duties may follow each other in a circle.</summary>
     private void ShowDuty(int id, HashSet<int> shownDuties)
     {
         if (!shownDuties.Add(id) || configManager.GetBaseDuty(id) is not { } duty)

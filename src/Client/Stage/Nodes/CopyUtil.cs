@@ -76,7 +76,7 @@ public static class CopyUtil
     /// <summary>Names of the glowing child objects; empty if the type is no building.</summary>
     internal static string[] GlowsOf(CopyNodeType type) => Glows.GetValueOrDefault(type) ?? [];
 
-    /// <summary>Name prefix of the models in a large box; null if the node is none.</summary>
+    /// <summary>Name prefix of the models in a large box; null for other nodes.</summary>
     internal static string? HoardOf(BaseDnfRdmNodeCfgCS? node) => Hoards.GetValueOrDefault(node?.rewardEffect ?? "");
 
     internal static bool IsPath(string? path) => path is not (null or "" or NoPath);

@@ -63,7 +63,9 @@ public sealed class RobotMoveBehaviour : Component
             StopMove();
     }
 
-    /// <summary>In late hooks the puppet is interpolated between two fixed steps, so the figure moves smoothly.</summary>
+    /// <summary>
+    /// Moves the figure to its puppet, which is interpolated between fixed steps in late hooks. The movement is therefore smooth.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (moving)

@@ -32,7 +32,9 @@ public sealed partial class Build
         ScriptScreenEvents.Raise("ZOOM_FINISHED");
     }
 
-    /// <summary>The more of the city the camera sees, the farther it stays from the edges.</summary>
+    /// <summary>
+    /// The camera position that shows a building. The more of the city the camera sees, the farther it stays from the edges.
+    /// </summary>
     private static Vector3 CameraPositionFor(Vector3 building, float zoom)
     {
         var (back, west, east) = zoom switch

@@ -63,7 +63,7 @@ internal sealed class InertialDrag
         speed = WithLength(step, MathF.Min(wanted, wanted > present ? present + change : present - change));
     }
 
-    /// <summary>Returns false for a finger that was not on the ground.</summary>
+    /// <summary>Stops tracking a finger. Returns false if it was not on the ground.</summary>
     public bool End(int finger) => fingers.Remove(finger);
 
     /// <summary>
