@@ -22,7 +22,8 @@ public static class Facade
     {
         if (Managers.TryGetValue(name, out var held) && held is not null)
             return (T)held;
-        var host = AppGameManager ?? throw new InvalidOperationException($"\"{name}\" needs the scene object \"{HostName}\".");
+        var host = AppGameManager
+            ?? throw new InvalidOperationException($"Cannot add the manager \"{name}\": there is no scene object \"{HostName}\".");
         var manager = host.Add<T>();
         Managers[name] = manager;
         return manager;

@@ -27,7 +27,7 @@ public sealed class ObjectLimitManager : Manager
         }
         var list = new LimitObjectList([.. prefStrList], deepLength, ParkedRoot, RecycledRoot);
         if (!limitPools.TryAdd(name, list))
-            Log.Error($"There is a limit list of this name already, name:{name}");
+            Log.Error($"Limit list already exists, name:{name}");
         else if (initIndex > 0)
             list.JumpTo(initIndex);
     }

@@ -37,7 +37,7 @@ public sealed class CrashReporter : Component
             Report($"{entry.Text}\n{entry.Stack}");
     }
 
-    private void OnUnhandled(object sender, UnhandledExceptionEventArgs crash) => Report($"The game ended: {crash.ExceptionObject}");
+    private void OnUnhandled(object sender, UnhandledExceptionEventArgs crash) => Report($"The game has crashed: {crash.ExceptionObject}");
 
     private void Report(string error)
     {
@@ -70,7 +70,7 @@ public sealed class CrashReporter : Component
         }
         catch (Exception cause) when (cause is IOException or UnauthorizedAccessException)
         {
-            return $"no report: {cause.Message}";
+            return $"cannot write a report: {cause.Message}";
         }
     }
 }

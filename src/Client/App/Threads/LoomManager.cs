@@ -69,7 +69,7 @@ public sealed class LoomManager : Manager
         }
         catch (Exception exception)
         {
-            Log.Failure("queued for the main thread", exception);
+            Log.Failure("Running an action queued for the main thread", exception);
         }
     }
 

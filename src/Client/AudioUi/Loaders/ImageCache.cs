@@ -33,7 +33,7 @@ internal static class ImageCache
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            Log.Failure($"picture \"{path}\"", exception);
+            Log.Failure($"Reading the image \"{path}\"", exception);
             return null;
         }
     }

@@ -41,7 +41,7 @@ internal sealed class ImageDownload
         catch (Exception exception)
         {
             // Addresses and images come from outside, and are no errors of the game if they are invalid.
-            Log.Warning($"picture {url}: {exception.Message}");
+            Log.Warning($"Cannot download the image {url}: {exception.Message}");
             return null;
         }
     }
@@ -71,7 +71,7 @@ internal sealed class ImageDownload
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Failure($"picture \"{file}\"", exception);
+            Log.Failure($"Saving the image \"{file}\"", exception);
         }
     }
 }

@@ -106,7 +106,7 @@ public sealed class Ex3DHolder : UiComponent
     protected override void OnBuilt()
     {
         objectWrapper = Child<UiModelView>("holder")
-            ?? throw new InvalidDataException("A holder of models needs a model called \"holder\".");
+            ?? throw new InvalidDataException("A component for 3D models must contain a model named \"holder\".");
         _ = new UiSwipe(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 

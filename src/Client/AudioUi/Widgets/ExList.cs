@@ -47,7 +47,7 @@ public sealed class ExList : UiComponent
     protected override void OnBuilt()
     {
         background = Child<UiLoader>("background")
-            ?? throw new InvalidDataException("A stretching list needs a loader called \"background\".");
+            ?? throw new InvalidDataException("A stretching list must contain a loader named \"background\".");
         SetWidth(background.Width);
     }
 

@@ -89,7 +89,7 @@ public static class TweenUtils
     private static void Update<T>(LuaFunction? update, T value)
     {
         if (update is { IsAlive: false })
-            Log.Error("The update function of a running tween was released.");
+            Log.Error("The update function of a running tween has been released. Call KillTween to end the tween.");
         else
             update?.Notify(value);
     }

@@ -77,7 +77,7 @@ public sealed partial class CopyManager
         }
         catch (Exception exception)
         {
-            Log.Failure($"Making node {node}", exception);
+            Log.Failure($"Creating or removing the object of node {node}", exception);
         }
     }
 }

@@ -72,12 +72,12 @@ public sealed partial class CopyMapManager : Component
         MapData = null;
         try
         {
-            var file = ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("It is missing.");
+            var file = ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("The file does not exist.");
             MapData = JsonText.Parse(file.Bytes);
         }
         catch (JsonException exception)
         {
-            Log.Error($"The map \"{name}\" cannot be read: {exception.Message}");
+            Log.Error($"Cannot read the floor's map \"{name}\": {exception.Message}");
         }
     }
 

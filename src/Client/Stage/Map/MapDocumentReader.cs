@@ -43,7 +43,7 @@ internal readonly struct MapDocumentReader(JsonNode? document)
         (data as JsonObject)?[key] ?? throw new FormatException($"\"{key}\" is missing.");
 
     private static JsonNode First(JsonNode? data, string key) =>
-        (Member(data, key) as JsonArray)?.FirstOrDefault() ?? throw new FormatException($"\"{key}\" is no list.");
+        (Member(data, key) as JsonArray)?.FirstOrDefault() ?? throw new FormatException($"\"{key}\" is not a list, or it is empty.");
 
     private static Vector3 Vector(JsonNode? data, string key)
     {
@@ -54,7 +54,7 @@ internal readonly struct MapDocumentReader(JsonNode? document)
     private static float Number(JsonNode data, string key) =>
         float.TryParse(Member(data, key).Text(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
             ? number
-            : throw new FormatException($"\"{key}\" is no number.");
+            : throw new FormatException($"\"{key}\" is not a number.");
 
     private static T? Try<T>(string key, Func<T> read) where T : struct
     {
@@ -64,7 +64,7 @@ internal readonly struct MapDocumentReader(JsonNode? document)
         }
         catch (FormatException exception)
         {
-            Log.Error($"An entry of \"{key}\" in the floor's map is damaged: {exception.Message}");
+            Log.Error($"Skipped an invalid entry of \"{key}\" in the floor's map: {exception.Message}");
             return null;
         }
     }

@@ -74,7 +74,7 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         var (path, layout) = (loader.GetTerrainPath(column, row), loader.GetSceneData());
         if (ResourceLoad.LoadResource<TerrainData>(path) is not { } data)
         {
-            Log.Error($"The world has no terrain \"{path}\".");
+            Log.Error($"The terrain \"{path}\" does not exist. Its block has no ground.");
             return null;
         }
         var (created, corner) = (Terrain.Create(data), layout.ToWorld(column, row));

@@ -78,7 +78,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
         var path = $"{ResourcePath}/{TERRAIN_DATA_JSON_File_NAME}";
         var layout = ReadRecord<LargeSceneData>(path);
         if (layout is null)
-            Log.Error($"The world has no layout \"{path}\".");
+            Log.Error($"The world's layout \"{path}\" does not exist. The map is empty.");
         sceneData = layout ?? new LargeSceneData();
         blocks = new SceneBlock[sceneData.size.y, sceneData.size.x];
         for (var row = 0; row < sceneData.size.y; row++)
