@@ -8,7 +8,7 @@ internal sealed class SceneDrawer : IDisposable
 {
     private static readonly SceneEnvironment InterfaceEnvironment = new() { FogEnd = 0f };
 
-    /// <summary>Winding order of the culled faces. The window library counts them as front faces, the game as back faces.</summary>
+    /// <summary>Culls the faces that the window library counts as front faces, and the game as back faces.</summary>
     private const int CounterClockwise = 0;
 
     /// <summary>Lowest quality setting that smooths edges.</summary>
