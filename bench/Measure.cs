@@ -48,6 +48,7 @@ internal static class Measure
     public static void Print(string name, double value, string unit) =>
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.###} {unit}"));
 
+    /// <summary>The median of several measurements, after two for warm-up.</summary>
     public static double Median(int runs, Func<double> measure)
     {
         measure();
@@ -56,6 +57,7 @@ internal static class Measure
         return values[runs / 2];
     }
 
+    /// <summary>Runs the work once and returns its time in milliseconds.</summary>
     public static double Time(Action work)
     {
         var start = Stopwatch.GetTimestamp();

@@ -107,5 +107,7 @@ internal static class BattleSuite
 
     private static void Begin(TestBattle battle) => battle.Fight().Run("Screens.Show 'Fight'");
 
+    /// <summary>The figures of one battle. Those of a step are from its most expensive <see cref="PeakSeconds"/> seconds.</summary>
+    /// <param name="HeaviestFrom">The step at which these seconds begin.</param>
     public sealed record Outcome(int Soldiers, int HeaviestFrom, double StepMilliseconds, double StepBytes, double Speed);
 }

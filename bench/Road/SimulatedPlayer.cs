@@ -67,6 +67,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return game.Evaluate("Answer") is not false;
     }
 
+    /// <summary>Recruits a corps into a slot of the line-up. Returns false if the server rejects it.</summary>
     public bool Hire(int kind, int slot)
     {
         if (!Buy(Recruit, ("baseId", kind)))

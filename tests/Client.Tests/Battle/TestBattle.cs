@@ -173,6 +173,7 @@ internal sealed class TestBattle : IDisposable
         return happened();
     });
 
+    /// <summary>Returns the logged errors and clears them.</summary>
     public List<string> TakeErrors()
     {
         lock (errors)

@@ -22,6 +22,7 @@ internal sealed class ColorGrader : IDisposable
         return table is null ? target : pass.Target;
     }
 
+    /// <summary>Writes the graded image to the target that <see cref="Begin"/> was given.</summary>
     public void End()
     {
         if (table is null)

@@ -100,6 +100,7 @@ internal sealed class SurfaceMeshBatches(SurfaceState surfaceState)
     }
 }
 
+/// <summary>A mesh with all its instances in one view.</summary>
 internal sealed class InstanceBatch(Mesh mesh)
 {
     public Mesh Mesh { get; } = mesh;

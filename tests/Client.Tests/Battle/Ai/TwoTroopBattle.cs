@@ -52,6 +52,7 @@ internal sealed class TwoTroopBattle : IDisposable
     /// <summary>The id of the n-th skill of the player's soldiers; 0 is the common attack.</summary>
     public static int Skill(int n) => 10_000_000 + OwnCorps * 1000 + n;
 
+    /// <summary>Ends the cooldown of a unit's n-th skill, and returns the skill.</summary>
     public static BattleSequenceSkillInfo MakeReady(CUnit unit, int n)
     {
         unit.GetInitiativenessManager().ReplenishEnergy(Skill(n), -1, 0);
