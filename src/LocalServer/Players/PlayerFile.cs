@@ -5,7 +5,7 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>Where a player's belongings are kept: a file, and a good copy beside it for the day on which that is damaged.</summary>
+/// <summary>A saved game: a file, and next to it a backup copy, which is read if the file is damaged.</summary>
 internal sealed class PlayerFile(string path)
 {
     private const string ShapeName = "keptplayer";
@@ -17,22 +17,22 @@ internal sealed class PlayerFile(string path)
 
     public bool IsClosed { get; set; }
 
-    /// <summary>The name under which the last reading has put a damaged file aside; null when there was none.</summary>
+    /// <summary>New name of the damaged file that the last <see cref="Read()"/> found; null if there was none.</summary>
     public string? QuarantinedFile { get; private set; }
 
-    /// <summary>It is not what was written last: somebody has edited it, or that could not be written.</summary>
+    /// <summary>True if the file was edited since the last write, or if that write failed.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
-    /// <summary>Null when nothing is left to go on with. A damaged file is put aside, never overwritten.</summary>
-    /// <exception cref="RequestRejectedException">The disk does not let it be read.</exception>
+    /// <summary>Null if neither the file nor its backup can be used. A damaged file is renamed, never overwritten.</summary>
+    /// <exception cref="RequestRejectedException">An I/O error prevents reading.</exception>
     public JsonObject? Read()
     {
         QuarantinedFile = null;
         return AccessDisk(() => Read(path) ?? Read(copy));
     }
 
-    /// <exception cref="InvalidDataException">It could not be read again; what was kept before stays.</exception>
-    /// <exception cref="RequestRejectedException">The disk does not let it be written; what was kept before stays.</exception>
+    /// <exception cref="InvalidDataException">The data could not be read back. The file is unchanged.</exception>
+    /// <exception cref="RequestRejectedException">An I/O error prevents writing. The file is unchanged.</exception>
     public void Write(JsonObject parts)
     {
         if (IsClosed)
@@ -41,7 +41,7 @@ internal sealed class PlayerFile(string path)
         var bytes = JsonSerializer.SerializeToUtf8Bytes(parts);
         if (Parse(bytes) is null)
             throw new InvalidDataException($"A player is not of the shape that \"{ShapeName}.json\" gives.");
-        // The copy first: what fails half-way has then changed nothing.
+        // The backup first: if that fails, the file is unchanged.
         written = AccessDisk(() =>
         {
             AtomicFile.Write(copy, bytes);
@@ -76,7 +76,7 @@ internal sealed class PlayerFile(string path)
         return null;
     }
 
-    /// <summary>Null for what is no player, down to the last entry of his lists.</summary>
+    /// <summary>Null if the bytes are not a player's data of the expected shape.</summary>
     private static JsonObject? Parse(byte[] bytes)
     {
         try
@@ -84,7 +84,7 @@ internal sealed class PlayerFile(string path)
             if (!Utf8.IsValid(bytes) || JsonNode.Parse(bytes, null, Strict) is not JsonObject parts
                 || !parts.Matches(GameData.Read(ShapeName)))
                 return null;
-            // The campaign has a class for its shape.
+            // The shape of the campaign's part is given by its class.
             _ = Progress.ReadFrom(parts);
             return parts;
         }
