@@ -2,7 +2,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>The host classes that scripts know: the table a script uses as the class, and the metatable of its objects.</summary>
+/// <summary>The host classes that scripts use. Each has a class table and a metatable for its objects.</summary>
 internal sealed class HostClasses(LuaState state)
 {
     private readonly List<Type> types = [];
@@ -26,10 +26,12 @@ internal sealed class HostClasses(LuaState state)
         return added;
     }
 
-    /// <summary>The host class whose table lies at this index.</summary>
+    /// <summary>The host class whose table is at this stack index; null if it is not a class table.</summary>
     public Type? TypeAt(int index) => typesByTable.GetValueOrDefault(lua_topointer(state.Running, index));
 
-    /// <summary>Answers a script's first use of a member: its kind, and how to read or call it.</summary>
+    /// <summary>
+    /// Called by Runtime.lua when a script first uses a member. Returns its kind and the function that reads or calls it.
+    /// </summary>
     public int FindMember(LuaState state)
     {
         var type = types[state.Argument<int>(1, "class")];
@@ -41,7 +43,7 @@ internal sealed class HostClasses(LuaState state)
         return 2;
     }
 
-    /// <summary>Answers a script's first writing to a member.</summary>
+    /// <summary>Called by Runtime.lua when a script first writes to a member.</summary>
     public int FindWriter(LuaState state)
     {
         var type = types[state.Argument<int>(1, "class")];

@@ -1,8 +1,8 @@
 namespace Lua;
 
 /// <summary>
-/// What a delegate made from a script function calls. Without a result it is a callback slot: a failure is reported and
-/// the host goes on. With a result the host needs it, and a failure is raised.
+/// Target of the delegates that are created from script functions. Delegates without a return value report an error and return; those with
+/// one throw it, because their caller needs the value.
 /// </summary>
 internal sealed class ScriptCallback(LuaFunction function)
 {

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Lua;
 
-/// <summary>Makes JSON of what scripts hand over.</summary>
+/// <summary>Creates JSON from script values.</summary>
 internal static class JsonTreeBuilder
 {
-    /// <summary>Deeper than any parser reads it again; only a table that contains itself gets here.</summary>
+    /// <summary>The depth limit of JSON parsers. Catches tables that contain themselves.</summary>
     private const int MaxDepth = 64;
 
     public static JsonNode? Create(object? value, int level = 0) => value switch
@@ -19,7 +19,7 @@ internal static class JsonTreeBuilder
         _ => throw new ScriptException($"JSON cannot hold a {value.GetType().Name}."),
     };
 
-    /// <summary>A table with an array part is an array, any other an object.</summary>
+    /// <summary>A table with an array part becomes an array, any other an object.</summary>
     private static JsonNode FromTable(LuaTable table, int level)
     {
         using var held = table;
