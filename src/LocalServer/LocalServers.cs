@@ -57,7 +57,7 @@ public sealed class LocalServers : IDisposable
         playerRegistry.Dispose();
     }
 
-    /// <summary>Retries, because another program can take the free port before it is opened.</summary>
+    /// <summary>Starts the web server on a free port. Retries, because another program can take the port first.</summary>
     private WebServer OpenWeb(string updates)
     {
         for (var tries = 1; ; tries++)

@@ -12,10 +12,10 @@ internal static class RequestHandlers
     public const int RoleUpdate = 10;
     private const int UnknownRequest = 2;
 
-    /// <summary>Contains several messages, each under its id.</summary>
+    /// <summary>A message that contains several others, each under its id.</summary>
     private const int Batch = 9998;
 
-    // Known only to the client's scripts, not to its C# code.
+    // Messages that only the client's scripts know, not its C# code.
     private const int LineUp = 160;
     private const int Rules = 161;
     private const int Mishap = 163;

@@ -25,6 +25,7 @@ public sealed partial class LuaState
     /// <summary>The last exception of a host function. It becomes the inner exception of the script error that it causes.</summary>
     internal Exception? HostFailure { private get; set; }
 
+    /// <summary>Begins a call into Lua. Needs a matching <see cref="Leave"/>.</summary>
     internal void Enter()
     {
         if (Environment.CurrentManagedThreadId != thread)
@@ -83,6 +84,7 @@ public sealed partial class LuaState
         return 1;
     }
 
+    /// <summary>Called by Lua when it collects the proxy of a host object.</summary>
     internal int ForgetProxy(LuaState state)
     {
         Objects.OnCollected();

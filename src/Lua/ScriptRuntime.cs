@@ -27,13 +27,16 @@ internal sealed class ScriptRuntime
 
     public LuaFunction DoFile { get; }
 
+    /// <summary>Registers a placeholder for a module that this build lacks.</summary>
     public LuaFunction StandInFor { get; }
 
     /// <summary>Returns the value at a global path.</summary>
     public LuaFunction Find { get; }
 
+    /// <summary>Sets the value at a global path.</summary>
     public LuaFunction Assign { get; }
 
+    /// <summary>Defines a global function that creates callbacks.</summary>
     public LuaFunction AssignCallback { get; }
 
     /// <summary>Reads a table's entry through its metatable, as a script does.</summary>

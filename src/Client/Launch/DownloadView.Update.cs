@@ -9,7 +9,7 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>The download size that players see is a little below the real one.</summary>
+    /// <summary>Players see a download size that is a little below the real one.</summary>
     private const float ShownSizeFactor = 0.8f;
     private const float Megabyte = 1024 * 1024;
 
@@ -103,7 +103,7 @@ public sealed partial class DownloadView
         hasUpdated = true;
     }
 
-    /// <summary>The update may have changed the texts and images of the update screens.</summary>
+    /// <summary>Reloads the update screens, because the update may have changed their texts and images.</summary>
     private void ReloadScreens()
     {
         screens.CloseAll();
@@ -128,8 +128,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Asks the player to confirm. The two switches are settings on the account server: whether to ask, and whether to show the news with
-    /// it.
+    /// Asks the player to confirm, either with the news or as a plain question. Two settings on the account server decide whether to ask,
+    /// and whether to show the news.
     /// </summary>
     private IEnumerator Announce(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
     {
@@ -146,9 +146,7 @@ public sealed partial class DownloadView
             yield return null;
     }
 
-    /// <summary>
-    /// Applies what the account server sends for the time after an update: another game key, and the version that goes with it.
-    /// </summary>
+    /// <summary>Applies the account server's settings for the updated game: another game key, and the version that goes with it.</summary>
     private static void ApplyServerConfiguration()
     {
         var version = Urls.GetServerDataValue("target_version");

@@ -10,12 +10,12 @@ namespace ResManager;
 /// </summary>
 internal static class InstalledFileVerifier
 {
-    /// <summary>Exists while the game is running, and remains after a run that had errors or was killed.</summary>
+    /// <summary>A file that exists while the game is running, and remains after a run that had errors or was killed.</summary>
     private static string RunningMarkerPath => InFolder("running");
 
     private static string Folder => ResourceLoad.GetUpdateResPath();
 
-    /// <summary>Must be called before any resource is loaded.</summary>
+    /// <summary>Checks all installed files and removes those that do not match. Must run before any resource is loaded.</summary>
     public static void CheckAtStartup()
     {
         try
@@ -92,7 +92,8 @@ internal static class InstalledFileVerifier
     }
 
     /// <summary>
-    /// Hashing all bundles would delay each start. Scripts are always hashed: they are small, and a single wrong byte breaks the game.
+    /// True if the file has the listed size. Always false for scripts, so that their hashes are compared: they are small, and a single
+    /// wrong byte breaks the game. Hashing all bundles would delay each start.
     /// </summary>
     private static bool IsSizeValid(AssetInfo file) => !file.bundleName.StartsWith("lua/")
         && new FileInfo(InFolder(file.bundleName)) is { Exists: true } found && found.Length == file.fileSize;
@@ -101,6 +102,7 @@ internal static class InstalledFileVerifier
         ? AssetInfo.HashOf(File.ReadAllBytes(InFolder(file.bundleName))) == file.hash
         : packaged.Find(file.bundleName)?.hash == file.hash;
 
+    /// <summary>Deletes a damaged file. The asset list then has the package's file instead, if there is one.</summary>
     private static void RemoveDamaged(AssetInfo file, AssetTotalInfo list, AssetTotalInfo packaged)
     {
         var name = file.bundleName;

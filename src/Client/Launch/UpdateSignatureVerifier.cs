@@ -10,6 +10,7 @@ namespace ResManager;
 /// </summary>
 public static class UpdateSignatureVerifier
 {
+    /// <summary>Signs the version record of an update. Used by the content builder.</summary>
     /// <param name="set">File name of the version record. It distinguishes the game's own resources from those of each language.</param>
     /// <param name="notBefore">
     /// Signing time of the record that this one replaces. The new time is never earlier, even if that clock was ahead.
@@ -39,7 +40,7 @@ public static class UpdateSignatureVerifier
     /// <summary>Saves the record of an accepted update, so that no older one is accepted afterwards.</summary>
     internal static void RecordAccepted(AppInfo update, string set) => ResourceLoad.SaveJson(update, NewestRecordPath(set));
 
-    /// <summary>Outside the update folder, where the record may get damaged.</summary>
+    /// <summary>The newest accepted version record. It is outside the update folder, where it might get damaged.</summary>
     private static string NewestRecordPath(string set) => $"{Util.DataPath}newest_{set}";
 
     /// <summary>

@@ -104,7 +104,7 @@ public static partial class ResourceLoad
         return installed < updated || (installed == updated && update.isReleaseOk);
     }
 
-    /// <summary>A version that cannot be parsed is older than any other.</summary>
+    /// <summary>The record's version as a comparable number. A version that cannot be parsed is older than any other.</summary>
     internal static int VersionNumberOf(AppInfo record)
     {
         try

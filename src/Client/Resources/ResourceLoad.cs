@@ -86,6 +86,7 @@ public static partial class ResourceLoad
     /// <summary>Keeps a bundle loaded until <see cref="UnloadAllResource"/>.</summary>
     public static void AddDontUnload(string bundleName) => AssetBundleManager.AddDontUnloadBundleName(bundleName);
 
+    /// <summary>Unloads all unused bundles at the next check.</summary>
     public static void CheckAllAssetBundle() => AssetBundleManager.CheckAllUnused();
 
     /// <summary>Does nothing. Older scripts call it.</summary>

@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>The army's position, and the state of the floor that it enters.</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>In hundredths of a unit; larger than any floor.</summary>
+    /// <summary>Limit for positions in hundredths of a unit; larger than any floor.</summary>
     private const int MaxCoordinate = 50_000;
 
     /// <summary>Returns the progress and has all duties sent. The client requests this before it enters a floor.</summary>
@@ -55,7 +55,7 @@ internal sealed partial class CampaignTransaction
 
     private static int[] ToHundredths(Vector2 position) => AvoidZeroCoordinates([(int)(position.X * 100f), (int)(position.Y * 100f)]);
 
-    /// <summary>The client treats a position with a 0 in it as missing.</summary>
+    /// <summary>Replaces 0 by 1, because the client treats a position with a 0 in it as missing.</summary>
     private static int[] AvoidZeroCoordinates(int[] position) => [.. position.Select(part => part == 0 ? 1 : part)];
 
     private void UseGate(FloorNode gate)

@@ -16,10 +16,13 @@ internal sealed partial class CampaignTransaction
 
     private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
 
+    /// <summary>Collects the box, gem or purse "nodeId".</summary>
     public JsonObject PickUp() =>
         Collect([RequestedNode(FloorNodeKind.Box, FloorNodeKind.Hoard, FloorNodeKind.Gem, FloorNodeKind.Purse)], isAutomatic: false);
 
-    /// <summary>People, and the portal that ends the story, can be visited again.</summary>
+    /// <summary>
+    /// Visits the person or building "nodeId" and collects the reward. People, and the portal that ends the story, can be visited again.
+    /// </summary>
     public JsonObject Visit()
     {
         var node = RequestedNode(FloorNodeKind.Person, FloorNodeKind.Temple, FloorNodeKind.Mine, FloorNodeKind.Statue,
@@ -33,6 +36,7 @@ internal sealed partial class CampaignTransaction
         return answer;
     }
 
+    /// <summary>Blesses the army for its next battle.</summary>
     public JsonObject Pray()
     {
         Complete(RequestedNode(FloorNodeKind.Shrine));
@@ -66,7 +70,7 @@ internal sealed partial class CampaignTransaction
         return Object(new { nodeId = well.Id, times, level = WellLevel, exp, up = WellLevel - level, coin, gold = 0 });
     }
 
-    /// <summary>There is only one attempt: after a wrong "answer" the riddle is closed without a reward.</summary>
+    /// <summary>Answers a riddle. There is only one attempt: after a wrong "answer" the riddle is closed without a reward.</summary>
     public JsonObject Guess()
     {
         var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));

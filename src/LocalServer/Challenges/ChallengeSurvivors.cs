@@ -15,7 +15,9 @@ internal static class ChallengeSurvivors
 
     private static readonly string[] Fields = ["camp", "corps", "kind", "hp", "maxHp"];
 
-    /// <summary>Replaces the entries of each reported corps. Entries beyond the size of an army are dropped.</summary>
+    /// <summary>
+    /// Saves the reported soldiers. They replace the earlier entries of their corps. Entries beyond the size of an army are dropped.
+    /// </summary>
     /// <exception cref="RequestRejectedException">The report is not a list of soldiers.</exception>
     public static void Save(Player player, JsonNode state, JsonNode? report)
     {

@@ -69,6 +69,7 @@ internal static class CityChallenges
 
     private static int StageOf(JsonNode state) => (int)state["stage"]!;
 
+    /// <summary>Finds the challenge for a battle such as "tower:3".</summary>
     /// <exception cref="RequestRejectedException">The battle is not at the player's current stage.</exception>
     private static (string Name, JsonNode State) FindChallenge(Player player, string battle) =>
         battle.Split(':') is [var name, var stage] && All(player)[name] is { } state && stage == $"{StageOf(state)}"
@@ -76,7 +77,8 @@ internal static class CityChallenges
             : throw RequestRejectedException.NotPossible;
 
     /// <summary>
-    /// The full amount for the first stage, and half of it more for each further one. Nothing for a stage that was won before.
+    /// The reward for the current stage: the full amount for the first stage, and half of it more for each further one. Nothing for a stage
+    /// that was won before.
     /// </summary>
     private static JsonObject RewardOf(string name, JsonNode state)
     {

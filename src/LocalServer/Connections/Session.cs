@@ -34,7 +34,7 @@ internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, 
 
     public Random Random => random;
 
-    /// <summary>Also drops the open battle, which may be that of another account.</summary>
+    /// <summary>Selects the account's player. Drops the open battle, which may belong to another account.</summary>
     public void LogIn(string account) => (player, Battle) = (playerRegistry.FindOrLoad(account), null);
 
     public void ReloadPlayer() => player?.ReloadIfChanged();

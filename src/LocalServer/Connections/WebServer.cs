@@ -64,7 +64,9 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    /// <summary>Blocks no thread: some clients never send the body that they have announced, or never read the response.</summary>
+    /// <summary>
+    /// Handles a request without blocking a thread: some clients never send the body that they have announced, or never read the response.
+    /// </summary>
     private async Task HandleRequest(HttpListenerContext exchange)
     {
         try

@@ -53,6 +53,7 @@ internal sealed class Player
         return id + 1;
     }
 
+    /// <summary>Takes coins from the player.</summary>
     /// <exception cref="RequestRejectedException">The player has too few coins.</exception>
     public void Pay(int coins)
     {

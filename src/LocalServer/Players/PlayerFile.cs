@@ -23,7 +23,10 @@ internal sealed class PlayerFile(string path)
     /// <summary>True if the file was edited since the last write, or if that write failed.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
-    /// <summary>Null if neither the file nor its backup can be used. A damaged file is renamed, never overwritten.</summary>
+    /// <summary>
+    /// Reads the saved game, or its backup if the file is missing or damaged. Null if neither can be used. A damaged file is renamed, never
+    /// overwritten.
+    /// </summary>
     /// <exception cref="RequestRejectedException">An I/O error prevents reading.</exception>
     public JsonObject? Read()
     {
@@ -31,6 +34,7 @@ internal sealed class PlayerFile(string path)
         return AccessDisk(() => Read(path) ?? Read(copy));
     }
 
+    /// <summary>Writes the saved game and its backup.</summary>
     /// <exception cref="InvalidDataException">The data could not be read back. The file is unchanged.</exception>
     /// <exception cref="RequestRejectedException">An I/O error prevents writing. The file is unchanged.</exception>
     public void Write(JsonObject parts)
@@ -76,7 +80,7 @@ internal sealed class PlayerFile(string path)
         return null;
     }
 
-    /// <summary>Null if the bytes are not a player's data of the expected shape.</summary>
+    /// <summary>Parses a saved game. Null if it is invalid or lacks a required member.</summary>
     private static JsonObject? Parse(byte[] bytes)
     {
         try

@@ -166,7 +166,7 @@ internal static class Army
         Push(session, CorpsUpdate, Added, "corpsItem", corps);
     }
 
-    /// <summary>Every "levelsPerSkillLevel" levels the soldiers' skills rise too.</summary>
+    /// <summary>Raises a corps by one level. Every "levelsPerSkillLevel" levels, its soldiers' skills rise too.</summary>
     private static void AdvanceFromLevel(Session session, JsonObject corps, int level, JsonNode rules)
     {
         corps["lv"] = level + 1;

@@ -14,7 +14,9 @@ internal static class BattleService
     private const string PlayerCamp = "1";
     private const string EnemyCamp = "2";
 
-    /// <summary>Keeps the signed number, which joins the digits of this and three others, within 64 bits.</summary>
+    /// <summary>
+    /// Limits a battle's random number, so that the signed number, which joins its digits with three others, fits into 64 bits.
+    /// </summary>
     private const int MaxRandomNumber = 100_000;
 
     /// <summary>Opens the "battle" of this name on the world map. Any other open battle is dropped.</summary>

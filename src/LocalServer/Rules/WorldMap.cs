@@ -55,6 +55,7 @@ internal sealed class WorldMap
         session.Send(id, RequestHandlers.Yes, map.state.CopyMembers("army"));
     }
 
+    /// <summary>The reward for winning this battle.</summary>
     /// <exception cref="RequestRejectedException">The monster of this battle is gone, or the army is not there.</exception>
     public static JsonObject RewardOf(Player player, string battle) => new WorldMap(player).FindOpponent(battle)["reward"]!.AsObject();
 

@@ -11,7 +11,10 @@ internal static class AccessorCompiler
     public static MemberAccessor Reader(MemberInfo member) =>
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
-    /// <summary>The value is the last argument: a static member can be written through its class or through any object.</summary>
+    /// <summary>
+    /// Compiles writing to a field or property. The value is the last argument, because a static member can be written through its class or
+    /// through any object.
+    /// </summary>
     public static MemberAccessor Writer(MemberInfo member)
     {
         var access = Expression.MakeMemberAccess(Target(member), member);

@@ -9,6 +9,7 @@ internal sealed class HostClasses(LuaState state)
     private readonly Dictionary<Type, HostClass> classes = [];
     private readonly Dictionary<nint, Type> typesByTable = [];
 
+    /// <summary>The tables of a host class. They are created on first use.</summary>
     public HostClass Get(Type type)
     {
         if (classes.TryGetValue(type, out var known))

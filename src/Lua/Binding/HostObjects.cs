@@ -20,8 +20,10 @@ internal sealed unsafe class HostObjects
 
     public HostObjects(LuaState state) => (this.state, proxies) = (state, state.Runtime.Proxies.Reference);
 
+    /// <summary>The host object at this stack index; null if the value is not a proxy.</summary>
     public object? Read(int index) => objects[SlotAt(state.Running, index)];
 
+    /// <summary>Pushes the object's proxy, which is created if necessary.</summary>
     public void Push(object? value)
     {
         var lua = state.Running;

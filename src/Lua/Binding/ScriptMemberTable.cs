@@ -37,7 +37,7 @@ internal sealed class ScriptMemberTable
         _ => null,
     };
 
-    /// <summary>Returns its argument: scripts see enum values as numbers already.</summary>
+    /// <summary>Returns its argument, because scripts see enum values as numbers already.</summary>
     private static int EnumToNumber(LuaState state)
     {
         state.Push(state.Argument<long>(1, "value"));
@@ -60,8 +60,8 @@ internal sealed class ScriptMemberTable
         overloads.Length == 1 ? AccessorCompiler.Call(overloads[0]) : new OverloadSet(overloads).Call;
 
     /// <summary>
-    /// Constructors are "New"; an indexer is ".geti" and ".seti". Reflects only on members of this name, because a soldier's class has
-    /// hundreds.
+    /// Finds members by the name that scripts use. Constructors are "New"; an indexer is ".geti" and ".seti". Reflects only on members of
+    /// this name, because a soldier's class has hundreds.
     /// </summary>
     private IEnumerable<MemberInfo> MembersNamed(string name) => name switch
     {
@@ -72,7 +72,7 @@ internal sealed class ScriptMemberTable
         _ => FindMembers(name).Where(member => member.Name == name),
     };
 
-    /// <summary>Arrays get their indexer from IList.</summary>
+    /// <summary>The public members of this name. Arrays get their indexer from IList.</summary>
     private IEnumerable<MemberInfo> FindMembers(string name) => !type.IsArray ? type.GetMember(name, Visible)
         : type.GetMember(name, Visible).Concat(typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMember(name, Visible));
 

@@ -51,7 +51,7 @@ internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body
         }
     }
 
-    /// <summary>A script's own error that passes through the host keeps its message.</summary>
+    /// <summary>The error message for the calling script. A script's own error that passes through the host keeps its message.</summary>
     private string Explain(Exception exception) =>
         exception is ScriptException { Traceback.Length: > 0 } ? exception.Message : $"{name}: {exception.Message}";
 }

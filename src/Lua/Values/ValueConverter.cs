@@ -21,6 +21,7 @@ internal abstract class ValueConverter<T> : IValueConverter
     /// <summary>Name of the accepted values, for error messages.</summary>
     public abstract string Expected { get; }
 
+    /// <summary>Reads the value at a stack index. Returns false if its type does not fit.</summary>
     public abstract bool TryRead(LuaState state, int index, [MaybeNullWhen(false)] out T value);
 
     public abstract ConversionFit Fit(LuaState state, int index);

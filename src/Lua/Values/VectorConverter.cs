@@ -67,7 +67,7 @@ internal static class VectorLayout
         type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float))
         && Names(type).All(name => name.Length == 1);
 
-    /// <summary>Reduces the backing field of a property "X" to "x", like a field "X".</summary>
+    /// <summary>The names of the type's fields in lower case. The backing field of a property "X" is "x" too.</summary>
     public static string[] Names(Type type) =>
         [.. Fields(type).Select(f => f.Name.TrimStart('<').Split('>')[0].ToLowerInvariant())];
 

@@ -17,7 +17,7 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         }
     }
 
-    /// <summary>Returns an empty string if the file was saved, otherwise the error.</summary>
+    /// <summary>Downloads and saves a file. Returns an empty string, or the error.</summary>
     private async Task<string> Download(string url, string name, long size)
     {
         try

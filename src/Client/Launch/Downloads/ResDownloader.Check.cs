@@ -32,7 +32,7 @@ public partial class ResDownloader
     /// <summary>True if files have changed, but none that the player needs yet.</summary>
     internal bool HasOnlyDeferredUpdates => updates.Count == 0 && deferredUpdates.Count > 0;
 
-    /// <summary>The last check succeeded, but the update is not trusted. Checking again would not help.</summary>
+    /// <summary>True if the last check succeeded but the update is not trusted. Checking again would not help.</summary>
     internal bool IsUpdateRejected { get; private set; }
 
     private protected bool IsCurrent => remoteAppInfo.assetTotalHash == Installed.assetTotalHash && !Installed.isUnfinished;

@@ -50,6 +50,7 @@ public static partial class AssetBundleManager
         return bundle.LoadAsset(file.path, type);
     }
 
+    /// <summary>Releases a bundle that <see cref="LoadAssetAndRetainAB"/> has retained.</summary>
     public static void ReleaseAB(string fullName)
     {
         if (Catalogue.File(fullName) is not { } file || !CurrentState.Loaded.TryGetValue(file.assetBundleName, out var bundle))
@@ -58,6 +59,7 @@ public static partial class AssetBundleManager
         CheckAssetBundleInfo(bundle.abName);
     }
 
+    /// <summary>Keeps the bundle loaded while <paramref name="owner"/> exists.</summary>
     public static void BindGameObject(SceneObject owner, AssetBundleInfo bundle) => owner.GetOrAdd<ABListener>().AddListener(bundle);
 
     /// <summary>Opens the bundle of an interface package. The caller owns it; it is not reference-counted.</summary>

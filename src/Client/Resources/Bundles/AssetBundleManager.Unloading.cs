@@ -14,6 +14,7 @@ public static partial class AssetBundleManager
             Game.Current.Timers.Add(CheckInterval, 0, OnCheckUnusedEvent);
     }
 
+    /// <summary>Unloads all unused bundles at the next check.</summary>
     public static void CheckAllUnused()
     {
         foreach (var bundle in CurrentState.Loaded.Values.Where(CanUnload))

@@ -24,7 +24,7 @@ public sealed class AssetTotalInfo
         _ => throw new ArgumentException($"\"{name}\" is in no folder of the game's resources."),
     };
 
-    /// <summary>Null if there is no such file.</summary>
+    /// <summary>Finds a file by its name. Null if there is none.</summary>
     public AssetInfo? Find(string name) => ListFor(name).Find(file => file.bundleName == name);
 }
 
