@@ -19,7 +19,7 @@ internal static unsafe class LuaJit
     {
         const int now = 2, global = 0x100;
         if (dlopen(Library, now | global) == 0)
-            throw new DllNotFoundException($"{Library} is missing; the package libluajit-5.1-2 has it.");
+            throw new DllNotFoundException($"{Library} was not found. Install the package libluajit-5.1-2.");
     }
 
     /// <summary>The pseudo-index of a C function's upvalue, starting at 1.</summary>

@@ -10,7 +10,7 @@ public sealed partial class LuaState
     /// <summary>The object whose member is called. A struct is returned in its box, so that changes to it persist.</summary>
     internal object Target<T>() => Objects.Read(1) is { } held && held is T
         ? held
-        : throw new ScriptException($"needs a {typeof(T).Name}, got {Describe(1)}; methods are called with ':'");
+        : throw new ScriptException($"{typeof(T).Name} expected, got {Describe(1)}; call methods with ':'");
 
     internal T Argument<T>(int index, string name) =>
         ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException($"{name}: {Mismatch<T>(index)}");

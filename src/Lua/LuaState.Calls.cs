@@ -29,9 +29,9 @@ public sealed partial class LuaState
     internal void Enter()
     {
         if (Environment.CurrentManagedThreadId != thread)
-            throw new InvalidOperationException("Scripts may only be called on the thread that started them.");
+            throw new InvalidOperationException("Scripts can only be called on the thread that created their LuaState.");
         if (depth == MaxCallDepth)
-            throw new ScriptException("Host and scripts call each other without end.");
+            throw new ScriptException("Too many nested calls between the host and scripts.");
         depth++;
     }
 
@@ -51,7 +51,7 @@ public sealed partial class LuaState
         var cause = HostFailure;
         HostFailure = null;
         if (TypeAt(-1) != LuaType.Table)
-            return new ScriptException(ReadText(-1) ?? "unknown failure");
+            return new ScriptException(ReadText(-1) ?? "unknown error");
         lua_rawgeti(Running, -1, 1);
         lua_rawgeti(Running, -2, 2);
         var message = ReadText(-2) ?? "";

@@ -39,7 +39,7 @@ function coroutine.resume(thread, ...)
     error("bad argument #1 to 'resume' (coroutine expected)", 2)
   end
   if resumed == DEEPEST_RESUME then
-    return false, "coroutines resume each other without end"
+    return false, "too many nested coroutines"
   end
   resumed = resumed + 1
   return leave(resumeThread(thread, ...))

@@ -106,7 +106,7 @@ internal static class InstalledFileVerifier
     private static void RemoveDamaged(AssetInfo file, AssetTotalInfo list, AssetTotalInfo packaged)
     {
         var name = file.bundleName;
-        Log.Warning($"\"{name}\" is not as it was installed.");
+        Log.Warning($"\"{name}\" is missing or damaged. It will be downloaded again.");
         if (File.Exists(InFolder(name)))
             File.Delete(InFolder(name));
         list.ListFor(name).Remove(file);

@@ -25,7 +25,7 @@ internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, 
 
     /// <summary>The player who has logged in.</summary>
     /// <exception cref="InvalidDataException">There was no login on this connection.</exception>
-    public Player Player => player ?? throw new InvalidDataException("Nobody has logged in.");
+    public Player Player => player ?? throw new InvalidDataException("The client has not logged in.");
 
     /// <summary>The battle that the player has begun and not ended, and the number that its result must be signed with.</summary>
     public (string Name, int Random)? Battle { get; set; }
@@ -46,7 +46,7 @@ internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, 
         {
             var length = input.ReadInt32();
             if (length is < 0 or > MaxRequestLength)
-                throw new InvalidDataException($"A request of {length} bytes.");
+                throw new InvalidDataException($"Invalid length of a request: {length} bytes.");
             input.ReadInt16();
             var content = new byte[length];
             connection.ReadExactly(content);

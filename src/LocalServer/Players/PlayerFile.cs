@@ -44,7 +44,7 @@ internal sealed class PlayerFile(string path)
         written = default;
         var bytes = JsonSerializer.SerializeToUtf8Bytes(parts);
         if (Parse(bytes) is null)
-            throw new InvalidDataException($"A player is not of the shape that \"{ShapeName}.json\" gives.");
+            throw new InvalidDataException($"The saved game does not match \"{ShapeName}.json\" and was not written.");
         // The backup first: if that fails, the file is unchanged.
         written = AccessDisk(() =>
         {
@@ -62,7 +62,7 @@ internal sealed class PlayerFile(string path)
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"A player's file cannot be used: {exception.Message}");
+            Log.Error($"A saved game cannot be read or written: {exception.Message}");
             throw RequestRejectedException.NotSaved;
         }
     }
@@ -76,7 +76,7 @@ internal sealed class PlayerFile(string path)
         var aside = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
         File.Move(file, aside);
         QuarantinedFile ??= Path.GetFileName(aside);
-        Log.Error($"A player's file is damaged. It is kept as \"{aside}\".");
+        Log.Error($"A saved game is damaged. It was moved to \"{aside}\".");
         return null;
     }
 

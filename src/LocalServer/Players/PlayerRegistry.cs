@@ -38,7 +38,7 @@ internal sealed class PlayerRegistry : IDisposable
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // The server starts anyway and rejects each login with NotSaved, which the client shows to the player.
-            Log.Error($"The folder of the saved games cannot be used: {exception.Message}");
+            Log.Error($"The saved games in \"{folder}\" cannot be used. Check the folder's permissions. {exception.Message}");
         }
     }
 

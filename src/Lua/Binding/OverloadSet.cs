@@ -22,7 +22,7 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
                 (best, bestFit) = (candidate, fit);
         }
         return best is null
-            ? throw new ScriptException($"no form of it takes these {count} arguments")
+            ? throw new ScriptException($"no overload accepts these {count} arguments")
             : best.Accessor(state);
     }
 

@@ -20,7 +20,7 @@ internal sealed class ScriptCallback(LuaFunction function)
         }
         var method = typeof(ScriptCallback).GetMethods()
             .FirstOrDefault(m => m.Name == name && m.GetGenericArguments().Length == arguments.Count)
-            ?? throw new NotSupportedException($"A script cannot serve as {type.Name}: it has too many arguments.");
+            ?? throw new NotSupportedException($"A script function cannot be converted to {type.Name}, which has too many parameters.");
         if (arguments.Count > 0)
             method = method.MakeGenericMethod([.. arguments]);
         return method.CreateDelegate(type, new ScriptCallback(function));

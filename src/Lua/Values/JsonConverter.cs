@@ -7,7 +7,7 @@ namespace Lua;
 internal sealed class JsonConverter<T> : ValueConverter<T?>
     where T : JsonNode
 {
-    public override string Expected => "value that JSON can hold";
+    public override string Expected => "JSON value";
 
     public override bool TryRead(LuaState state, int index, out T? value)
     {

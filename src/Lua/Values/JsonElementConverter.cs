@@ -7,7 +7,7 @@ namespace Lua;
 /// <summary>Converts JSON to plain Lua values: an object or array becomes a table (arrays start at 1), null becomes nil.</summary>
 internal sealed class JsonElementConverter : ValueConverter<JsonElement>
 {
-    public override string Expected => "value that JSON can hold";
+    public override string Expected => "JSON value";
 
     public override bool TryRead(LuaState state, int index, out JsonElement value)
     {

@@ -16,7 +16,7 @@ internal static class JsonTreeBuilder
         string text => JsonValue.Create(text),
         LuaTable when level == MaxDepth => throw new ScriptException("The table is nested too deeply for JSON."),
         LuaTable table => FromTable(table, level + 1),
-        _ => throw new ScriptException($"JSON cannot hold a {value.GetType().Name}."),
+        _ => throw new ScriptException($"A {value.GetType().Name} cannot be converted to JSON."),
     };
 
     /// <summary>A table with an array part becomes an array, any other an object.</summary>

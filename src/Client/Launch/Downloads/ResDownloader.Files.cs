@@ -59,7 +59,7 @@ public partial class ResDownloader
         {
             var (isZip, hash) = (name.EndsWith(ZipEnding), remote.Find(WithoutZip(name))?.hash ?? "");
             if (!isZip && AssetInfo.HashOf(bytes) != hash)
-                throw new InvalidDataException($"{name} is not the file that the asset list names.");
+                throw new InvalidDataException($"{name} does not match its hash in the asset list.");
             ResourceLoad.SaveFile(isZip ? ZipUtility.Unpack(bytes, hash) : bytes, PathOf(WithoutZip(name)));
             return true;
         }
@@ -136,9 +136,9 @@ public partial class ResDownloader
         try
         {
             if (!Categories.Any(name.StartsWith))
-                throw new InvalidDataException("It is in no folder of these resources.");
+                throw new InvalidDataException($"{name} is not in a resource folder.");
             var list = local.ListFor(name);
-            var file = remote.Find(name) ?? throw new InvalidDataException("The asset list does not name it.");
+            var file = remote.Find(name) ?? throw new InvalidDataException($"{name} is not in the asset list.");
             var slot = list.FindIndex(known => known.bundleName == name);
             if (slot < 0)
                 list.Add(file);

@@ -24,7 +24,7 @@ public static class ZipUtility
         using (var reading = new CryptoStream(Stream.Null, sum, CryptoStreamMode.Write))
             CopyTo(reading, zip, MaxSize);
         if (Convert.ToHexStringLower(sum.Hash!) != hash)
-            throw new InvalidDataException("The archive holds another file than the one that was listed.");
+            throw new InvalidDataException("The archive's content does not match its hash in the asset list.");
         return ParseZipStream(zip).ToArray();
     }
 
@@ -57,7 +57,7 @@ public static class ZipUtility
         var archive = new ZipArchive(new MemoryStream(zip));
         // ZipArchive never reads more bytes of an entry than it declares.
         if (archive.Entries.Sum(entry => entry.Length) > limit)
-            throw new InvalidDataException($"The archive holds more than {limit} bytes.");
+            throw new InvalidDataException($"The archive's content is larger than {limit} bytes.");
         return archive;
     }
 }

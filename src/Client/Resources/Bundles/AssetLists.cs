@@ -21,7 +21,7 @@ public sealed class AssetTotalInfo
         "db/" => allDbAsset,
         "lua/" => allLuaAsset,
         "other/" => allOtherAsset,
-        _ => throw new ArgumentException($"\"{name}\" is in no folder of the game's resources."),
+        _ => throw new ArgumentException($"\"{name}\" is not in a resource folder."),
     };
 
     /// <summary>Finds a file by its name. Null if there is none.</summary>
