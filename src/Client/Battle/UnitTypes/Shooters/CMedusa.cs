@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Her attack can go for several enemies at once and her skills' shots can jump. A passive of hers comes at regular times, and
-/// another goes off when she falls.
+/// Shooter whose attack can hit several enemies at once and whose skills' projectiles can bounce. It regularly casts a passive, and another
+/// when it dies.
 /// </summary>
 public sealed class CMedusa : CArmyShoot
 {
@@ -27,7 +27,7 @@ public sealed class CMedusa : CArmyShoot
 
     protected override void LandWithoutTarget() => ShootAtSeveral(null);
 
-    /// <summary>The shot for a target who is dead or gone goes to somebody else.</summary>
+    /// <summary>If the target is dead or gone, its shot goes to another unit in range.</summary>
     private void ShootAtSeveral(CUnit? target)
     {
         if (AttackEntries is not [var entry, ..])
