@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>
-/// Colossus that hits nearby enemies in melee and throws fire at distant ones. Killing skills cast follow-ups on the victim.
+/// Colossus that hits nearby enemies in melee and throws fire at distant ones. Killing skills cast follow-ups on victims.
 /// </summary>
 public sealed class CRagnaros : Colossus
 {

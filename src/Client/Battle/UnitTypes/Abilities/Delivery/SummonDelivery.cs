@@ -4,9 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// Places a summon skill's object on its target and on further enemies around the caster, up to the skill's summon count.
-/// </summary>
+/// <summary>Places a summon skill's object on its target and on further enemies around the caster, up to its summon count.</summary>
 internal static class SummonDelivery
 {
     public static Routine Place(UnitType caster, in SkillCast cast) =>
