@@ -3,11 +3,13 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Reads script tables whose rows each have a number. A faulty row is left out, and the log names it.</summary>
+/// <summary>Reads script tables whose rows have an id. Invalid rows are skipped and logged.</summary>
 internal static class NumberedTableReader
 {
     /// <summary>
-    /// Hands every row of a global table on with its number, which stands under <paramref name="idKey"/>; false without such a table.
+    /// Passes each row of a global table, with the id stored under <paramref name="idKey"/>, to a callback. Returns false if the table does
+    /// not exist.
+    /// </summary>
     /// </summary>
     public static bool ReadRows(string table, string idKey, Action<int, LuaTable> read)
     {
@@ -17,7 +19,7 @@ internal static class NumberedTableReader
         return rows is not null;
     }
 
-    /// <summary>The same for one row, which is released.</summary>
+    /// <summary>Reads a single row and disposes it.</summary>
     public static void ReadRows(string table, string idKey, object? value, Action<int, LuaTable> read)
     {
         using var row = value as LuaTable;
