@@ -30,7 +30,7 @@ internal sealed class MessageFrameReader
         bytes.Slice(0, HeaderSize).CopyTo(header);
         var length = BinaryPrimitives.ReadInt32LittleEndian(header);
         if (length is < 0 or > MaxSize)
-            throw new InvalidDataException($"A frame cannot be {length} bytes long.");
+            throw new InvalidDataException($"Invalid frame length: {length} bytes.");
         if (bytes.Length < HeaderSize + length)
             return false;
         var payload = bytes.Slice(HeaderSize, length).ToArray();

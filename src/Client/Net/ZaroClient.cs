@@ -155,7 +155,7 @@ public sealed partial class ZaroClient
             if (attempt != current)
                 return;
             if (Event.WaitingOutEvents > MaxQueuedMessages)
-                throw new InvalidDataException("The server sends more than anybody can take in.");
+                throw new InvalidDataException($"The server sent more than {MaxQueuedMessages} messages before they could be processed.");
             isInGame |= message.EntersGame;
             Fire(message);
         }

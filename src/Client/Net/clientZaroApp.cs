@@ -69,7 +69,7 @@ public sealed class clientZaroApp : ZaroMain
             }
             catch (Exception exception)
             {
-                Log.Failure($"Member {member.Name} of a batch of messages", exception);
+                Log.Failure($"Message {member.Name} of a batch was not fully processed", exception);
             }
         }
     }

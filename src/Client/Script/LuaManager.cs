@@ -20,7 +20,7 @@ public sealed class LuaManager : Manager
     private LuaLoader? loader;
     private ScriptUpdateLoop? loop;
 
-    private LuaState State => lua ?? throw new InvalidOperationException("The script host is closed.");
+    private LuaState State => lua ?? throw new InvalidOperationException("The script state is closed.");
 
     /// <summary>Opens the native modules that scripts use. The codecs are not included in this build.</summary>
     [HideFromScripts]
@@ -133,7 +133,7 @@ public sealed class LuaManager : Manager
     {
         loader!.AddSearchPath(AppConst.DebugMode ? AppConst.FrameworkRoot + "/Lua" : Util.DataPath + "lua");
         State.SetGlobal("package.path", loader.SearchPathDescription);
-        Log.Info("Start the scripts");
+        Log.Info("Starting the scripts");
         DoFile(StartScript);
     }
 
@@ -151,7 +151,7 @@ public sealed class LuaManager : Manager
 
     private static T? ReportMissing<T>(string name) where T : class
     {
-        Log.Warning($"The scripts have no {typeof(T).Name} \"{name}\".");
+        Log.Warning($"The scripts do not define the global {typeof(T).Name} \"{name}\".");
         return null;
     }
 }

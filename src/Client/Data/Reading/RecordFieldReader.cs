@@ -53,7 +53,7 @@ public static class RecordFieldReader<T> where T : class
             }
             catch (Exception exception) when (exception is FormatException or OverflowException)
             {
-                throw new FormatException($"{typeof(T).Name}: \"{Key.Name}\" cannot be \"{text}\"", exception);
+                throw new FormatException($"{typeof(T).Name}: invalid value \"{text}\" for \"{Key.Name}\"", exception);
             }
         }
     }

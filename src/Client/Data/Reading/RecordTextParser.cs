@@ -24,5 +24,5 @@ public static class RecordTextParser
         : type == typeof(SafeInt) ? text => (SafeInt)Int(text)
         : type == typeof(SafeFloat) ? text => (SafeFloat)Float(text)
         : type == typeof(string) ? text => text
-        : throw new NotSupportedException($"A field of type {type.Name} cannot be read from a text.");
+        : throw new NotSupportedException($"Fields of type {type.Name} cannot be parsed from text.");
 }

@@ -117,7 +117,7 @@ public sealed partial class ConfigManager : Manager
             group.MonsIdDic[slot] = RecordTextParser.Int(row.Text($"monster{slot}") ?? "0");
             var info = (row.Text($"info{slot}") ?? "").Split('|');
             if (info.Length < 3)
-                throw new FormatException($"CopyNpcGroupInfo {group._groupid}: \"info{slot}\" needs level|star|quality");
+                throw new FormatException($"CopyNpcGroupInfo {group._groupid}: \"info{slot}\" must have the form level|star|quality");
             (group.LvDic[slot], group.StarDic[slot], group.QualityDic[slot]) =
                 (RecordTextParser.Int(info[0]), RecordTextParser.Int(info[1]), RecordTextParser.Int(info[2]));
         }

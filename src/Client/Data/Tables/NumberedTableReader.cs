@@ -25,11 +25,11 @@ internal static class NumberedTableReader
         using var row = value as LuaTable;
         try
         {
-            read(Util.GetLuaTableValue<int>(row ?? throw new FormatException($"\"{value}\" is no row"), idKey), row);
+            read(Util.GetLuaTableValue<int>(row ?? throw new FormatException($"\"{value}\" is not a table"), idKey), row);
         }
         catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException or ScriptException)
         {
-            Log.Error($"{table}: the row with {idKey} {row?[idKey] ?? "?"} is left out: {exception.Message}");
+            Log.Error($"{table}: skipped the row with {idKey} {row?[idKey] ?? "?"}: {exception.Message}");
         }
     }
 }

@@ -9,7 +9,7 @@ internal sealed class LimitedMemoryStream(int limit) : MemoryStream
     public override void Write(byte[] buffer, int offset, int count)
     {
         if (Length + count > limit)
-            throw new InvalidDataException($"The content is longer than {limit} bytes.");
+            throw new InvalidDataException($"The content exceeds the limit of {limit} bytes.");
         base.Write(buffer, offset, count);
     }
 }

@@ -32,7 +32,7 @@ internal sealed class NoRetryStream(Stream connection) : Stream
         var count = await connection.ReadAsync(buffer, cancellationToken);
         hasReceivedData |= count > 0;
         if (count == 0 && buffer.Length > 0 && !hasReceivedData)
-            throw new IOException("The server has closed the connection without an answer.");
+            throw new IOException("The server closed the connection without sending a response.");
         return count;
     }
 

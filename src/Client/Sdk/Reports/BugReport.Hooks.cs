@@ -63,7 +63,7 @@ public sealed partial class BugReport
         }
         catch (Exception exception)
         {
-            Log.Warning($"A failure could not be reported: {exception.Message}");
+            Log.Warning($"Failed to send an error report: {exception.Message}");
         }
         finally
         {

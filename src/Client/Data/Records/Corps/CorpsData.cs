@@ -113,7 +113,7 @@ public sealed class CorpsData
             case 6: return ref _skill_6_Value;
             case 7: return ref _skill_7_Value;
             case 8: return ref _skill_8_Value;
-            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "A corps has the skills 1 to 8.");
+            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "The skill number must be 1 to 8.");
         }
     }
 
@@ -130,7 +130,7 @@ public sealed class CorpsData
             case 6: return ref SkillStar6;
             case 7: return ref SkillStar7;
             case 8: return ref SkillStar8;
-            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "A corps has the skills 1 to 8.");
+            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "The skill number must be 1 to 8.");
         }
     }
 
@@ -162,7 +162,7 @@ public sealed class CorpsData
             case 3: return ref Soldier_3;
             case 4: return ref Soldier_4;
             case 5: return ref Soldier_5;
-            default: throw new ArgumentOutOfRangeException(nameof(slot), slot, "A corps has the soldier places 1 to 5.");
+            default: throw new ArgumentOutOfRangeException(nameof(slot), slot, "The soldier slot must be 1 to 5.");
         }
     }
 }
