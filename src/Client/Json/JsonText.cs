@@ -14,7 +14,7 @@ public static class JsonText
     /// <inheritdoc cref="Parse(ReadOnlySpan{byte})"/>
     public static JsonNode? Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Keys keep their order. A duplicate key keeps its first position and its last value.</summary>
+    /// <summary>Parses JSON. Keys keep their order; a duplicate key keeps its first position and its last value.</summary>
     /// <exception cref="JsonException">The text is not valid JSON.</exception>
     public static JsonNode? Parse(ReadOnlySpan<byte> utf8)
     {
@@ -29,7 +29,7 @@ public static class JsonText
         }
     }
 
-    /// <summary>For long machine-generated text without duplicate keys. Checking for these takes as long as the parsing itself.</summary>
+    /// <summary>Parses JSON without handling duplicate keys, which takes half the time. For long machine-generated text.</summary>
     /// <exception cref="JsonException">The text is not valid JSON.</exception>
     public static JsonElement ParseElement(ReadOnlySpan<byte> utf8, JsonDocumentOptions options = default) =>
         Utf8.IsValid(utf8) ? JsonElement.Parse(utf8, options) : throw new JsonException("The text is not valid UTF-8.");

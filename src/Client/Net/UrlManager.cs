@@ -91,7 +91,10 @@ public sealed class UrlManager : Manager
             ? full.AbsoluteUri
             : null;
 
-    /// <summary>Throws if the file is damaged: the empty key of the default configuration would accept unsigned updates.</summary>
+    /// <summary>
+    /// Reads the installed configuration; null if there is none. Throws if it is damaged instead of using the defaults, whose empty key
+    /// would accept unsigned updates.
+    /// </summary>
     private static ServerConfig? ReadInstalled() =>
         FileUtils.Instance.GetDataFromFile($"{ResourceLoad.GetPackageResPath()}/{PathConst.GAME_CONFIG_FILE_NAME}") is { } file
             ? RecordJsonSerializer.Read<ServerConfig>(file)

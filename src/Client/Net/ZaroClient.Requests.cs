@@ -75,7 +75,7 @@ public sealed partial class ZaroClient
         _ = Send(connection, frame);
     }
 
-    /// <summary>Only logs write errors: the receiving side detects the lost connection.</summary>
+    /// <summary>Writes a frame. Errors are only logged, because the receiving side detects a lost connection.</summary>
     private static async Task Send(TcpClient connection, byte[] frame)
     {
         try

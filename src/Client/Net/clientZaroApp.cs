@@ -91,7 +91,7 @@ public sealed class clientZaroApp : ZaroMain
             fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);
     }
 
-    /// <summary>Restores the format of a single message: in a batch, the heroes have a different key.</summary>
+    /// <summary>Converts the heroes of a batch, which have a different key, to the format of a single message.</summary>
     private static JsonElement HeroInfo(JsonElement content)
     {
         content.TryGetProperty("privilege", out var heroes);

@@ -87,7 +87,9 @@ public sealed class ScriptClasses
             missing.Add(module + name);
     }
 
-    /// <summary>Scripts see "Dictionary&lt;int,CTroop&gt;" as Dictionary_int_GameHost_CTroop.</summary>
+    /// <summary>
+    /// Finds a collection or element type. For scripts, "Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop.
+    /// </summary>
     private ScriptClassEntry? FindElement(string name)
     {
         var start = name.IndexOf('<');

@@ -61,7 +61,7 @@ public sealed partial class CorpsDataManager
         AddWeapons(OpponentFactory.WeaponsOf(lineUp));
     }
 
-    /// <summary>Gives all weapons the level of the first one, as shown on the screens.</summary>
+    /// <summary>Adds the opponent's weapons, all with the level of the first one, as shown on the screens.</summary>
     private void AddWeapons((int Skill, int Level)[] slots) =>
         opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(place => (place.Skill, slots[0].Level))));
 

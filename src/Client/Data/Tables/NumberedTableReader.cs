@@ -19,7 +19,7 @@ internal static class NumberedTableReader
         return rows is not null;
     }
 
-    /// <summary>Reads a single row and disposes it.</summary>
+    /// <summary>Passes a single row to the callback and disposes it.</summary>
     public static void ReadRows(string table, string idKey, object? value, Action<int, LuaTable> read)
     {
         using var row = value as LuaTable;

@@ -54,7 +54,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
     private ReadOnlySpan<byte> Unzip(byte[] zip) =>
         hash is null ? ZipUtility.Unpack(zip, MaxSize).ToArray() : ZipUtility.Unpack(zip, hash);
 
-    /// <summary>Sends the query exactly as it was escaped.</summary>
+    /// <summary>Creates a GET request that sends the query exactly as it was escaped.</summary>
     private HttpRequestMessage WithQuery(string url) =>
         new(HttpMethod.Parse(data.method ?? "GET"), new Uri(new Uri(url).AbsoluteUri + data.GetSB(), UnmodifiedUri));
 

@@ -47,7 +47,7 @@ internal static unsafe class VrkCore
 
     public static int CallInt(string function, params ReadOnlySpan<object?> arguments) => (int)Call(function, arguments);
 
-    /// <summary>The library returns exactly 1 for true.</summary>
+    /// <summary>Calls a function that returns a boolean. Only 1 means true.</summary>
     public static bool CallBool(string function, params ReadOnlySpan<object?> arguments) => CallInt(function, arguments) == 1;
 
     /// <summary>Calls a function that returns a string, copies the string and frees the original.</summary>

@@ -9,7 +9,7 @@ internal sealed record ExceptionReportFormatter(string Name, string Reason, stri
     private const string Frames = " at ";
     private const string Traceback = "stack traceback:";
 
-    /// <summary>Logged exceptions can have a prefix that names where they were caught.</summary>
+    /// <summary>Pattern of logged exceptions. They can have a prefix that names where they were caught.</summary>
     private const string CaughtPattern =
         @"^(.*?: (?=\w*Exception: ))??(?<type>\S*Exception):\s*(?<reason>.*)|^(?<type>\S+):\s*(?<reason>.*)";
     private const string UnhandledPattern = @"^Unhandled\s+Exception:\s*(?<type>\S+):\s*(?<reason>.*)";

@@ -13,7 +13,7 @@ internal sealed class AccumulatedHitEffects : UnitAbility
 
     public List<SattributeData> Effects { get; } = [];
 
-    /// <summary>Call from <see cref="CUnit.UpdateHarmCallback"/> of the unit type.</summary>
+    /// <summary>Counts a harmed unit. Call from <see cref="CUnit.UpdateHarmCallback"/>.</summary>
     public void Count(CUnit? victim)
     {
         if (victim is null)

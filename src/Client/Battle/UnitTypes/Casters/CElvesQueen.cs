@@ -72,7 +72,7 @@ public sealed class CElvesQueen : CArmyMagic
             base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : QuadrantScatter.Scatter(aimed));
     }
 
-    /// <summary>Moves the point of impact to the caster's current opponent. The entry's target does not change.</summary>
+    /// <summary>Lands an entry at the position of the caster's current opponent. The entry's target does not change.</summary>
     private IEnumerator Channelling(AimedEntry aimed)
     {
         var entry = aimed.Entry;

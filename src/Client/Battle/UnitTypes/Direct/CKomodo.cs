@@ -11,7 +11,7 @@ public sealed class CKomodo : UnitType
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>Event handler of animation clips.</summary>
+    /// <summary>Event handler of animation clips: shakes the camera.</summary>
     public void CamerShake(AnimationEvent sent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(sent.Int, sent.Float);
 
     /// <summary>Turns the common attack into an area attack. The attack distance, derived from the radius before, stays.</summary>

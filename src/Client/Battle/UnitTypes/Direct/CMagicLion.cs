@@ -38,7 +38,7 @@ public sealed class CMagicLion : Beast
         cooldownResets.Clear();
     }
 
-    /// <summary>Layers are lost between waves.</summary>
+    /// <summary>Reverts the bonuses, because layers are lost between waves.</summary>
     protected override void OnClean()
     {
         if (layers == 0)

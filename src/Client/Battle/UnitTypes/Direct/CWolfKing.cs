@@ -8,7 +8,7 @@ public sealed class CWolfKing : PackLeader
     /// <summary>Attack currently granted by the pack.</summary>
     private int grantedAttack;
 
-    /// <summary>Depends on the current attack, so losing a wolf may remove more attack than gaining it added.</summary>
+    /// <summary>Attack bonus per wolf. It depends on the current attack, so losing a wolf may remove more than gaining it added.</summary>
     private int AttackPerWolf => packStrength.First is { } result ? (int)(result._value_c + result._percent * Atk) : 0;
 
     public override void AddChildSummon(CUnit nChild)

@@ -32,6 +32,6 @@ public abstract class Infantry : UnitType
             ?.CreateOneBullet(this, AboveHim, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
     }
 
-    /// <summary>Event handler of animation clips.</summary>
+    /// <summary>Event handler of animation clips: changes the figure to its death colour.</summary>
     public void DeadColorChange() => GetShaderColorController()?.SetColorChange(EColorType.EDeadColor);
 }

@@ -13,7 +13,7 @@ internal sealed class AssaultSweep : UnitAbility
     private readonly HashSet<uint> swept = [];
     private float time;
 
-    /// <summary>Call at the end of an assault, so that the next one can report the same enemies again.</summary>
+    /// <summary>Allows the same enemies to be reported again. Call at the end of each assault.</summary>
     public void Reset() => swept.Clear();
 
     protected internal override void OnReset()

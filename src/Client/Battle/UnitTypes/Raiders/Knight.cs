@@ -26,10 +26,10 @@ public abstract class Knight : CArmySurprise
 
     public override void UpdateSenderStatus(CUnit victim) => resurgence.Start(victim);
 
-    /// <summary>Event handler of animation clips.</summary>
+    /// <summary>Event handler of animation clips: starts the death reaction.</summary>
     public void UpdateResurgence() => ReactToDeath();
 
-    /// <summary>Event handler of animation clips.</summary>
+    /// <summary>Event handler of animation clips: ends the current action and starts the death reaction.</summary>
     public void OnResurgenceCallbakc()
     {
         iActionSkilling = false;

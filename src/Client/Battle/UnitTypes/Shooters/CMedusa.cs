@@ -27,7 +27,9 @@ public sealed class CMedusa : CArmyShoot
 
     protected override void LandWithoutTarget() => ShootAtSeveral(null);
 
-    /// <summary>If the target is dead or gone, its shot goes to another unit in range.</summary>
+    /// <summary>
+    /// Shoots at the target and at other units in range, up to the unit's number of targets. Replaces a target that is dead or gone.
+    /// </summary>
     private void ShootAtSeveral(CUnit? target)
     {
         if (AttackEntries is not [var entry, ..])

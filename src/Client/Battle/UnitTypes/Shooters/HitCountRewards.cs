@@ -18,7 +18,10 @@ internal sealed class HitCountRewards : UnitAbility
             hits += entry._sid == sid ? 1 : 0;
     }
 
-    /// <summary>Call whenever the unit deals damage, before the hit is counted. An insight requires the passive it names.</summary>
+    /// <summary>
+    /// Casts the insights if enough hits were counted. Call for all damage dealt, before counting it. An insight needs the passive it
+    /// names.
+    /// </summary>
     public void CastInsights(int sid, CUnit target)
     {
         var enemies = Unit.Executor.GetStatisticsEnemyCount();

@@ -43,7 +43,9 @@ internal sealed class SameTargetAttackStacks : UnitAbility
 
     protected internal override void OnClean() => SetLayers(0, 0f);
 
-    /// <summary>The conversion to per cent and back reproduces the rounding that the tables expect.</summary>
+    /// <summary>
+    /// Updates the layers and their attack bonus. The conversion to per cent and back reproduces the rounding that the tables expect.
+    /// </summary>
     private void SetLayers(int count, float fraction)
     {
         var worth = (int)(count * fraction * Unit.Atk * 100f / 100f);

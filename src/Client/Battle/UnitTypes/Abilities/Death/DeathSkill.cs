@@ -12,7 +12,7 @@ public sealed class DeathSkill : UnitAbility
 
     public bool ShowsCourse { get; init; } = true;
 
-    /// <summary>Call from <see cref="CUnit.UpdateSenderStatus"/> of the unit type.</summary>
+    /// <summary>Casts the skill. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
     public void Start(CUnit victim)
     {
         foreach (var result in passive)

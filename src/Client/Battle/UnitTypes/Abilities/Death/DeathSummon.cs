@@ -5,7 +5,7 @@ public sealed class DeathSummon : UnitAbility
 {
     private Passive passive = Passive.None;
 
-    /// <summary>Call from <see cref="CUnit.UpdateSenderStatus"/> of the unit type.</summary>
+    /// <summary>Summons the object. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
     public void Start(CUnit victim)
     {
         foreach (var result in passive)

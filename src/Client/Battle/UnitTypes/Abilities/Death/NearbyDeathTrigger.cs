@@ -7,7 +7,7 @@ public sealed class NearbyDeathTrigger : UnitAbility
 {
     public Passive Passive { get; private set; } = Passive.None;
 
-    /// <summary>Call when a unit has died at this position. The passive is cast <paramref name="times"/> times.</summary>
+    /// <summary>Casts the passive <paramref name="times"/> times if the position of a unit that has died is within its radius.</summary>
     public void CastNear(Vector3 position, int times = 1)
     {
         if (Unit.UnitIsDead())

@@ -24,7 +24,7 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Uni
     /// <summary>Hides the body when the new unit is summoned.</summary>
     public bool HidesBody { get; init; }
 
-    /// <summary>Call from <see cref="CUnit.UpdateSenderStatus"/> of the unit type.</summary>
+    /// <summary>Schedules the summon and the impact. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
     public void Start(CUnit victim)
     {
         foreach (var result in summon.AllResults)

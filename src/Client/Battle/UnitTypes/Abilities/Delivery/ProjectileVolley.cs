@@ -11,7 +11,9 @@ public static class ProjectileVolley
 
     public static void ShootAround(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Aiming(caster, aimed, allAround: true));
 
-    /// <summary>The entry's time in the hand passes twice: before targets are selected, and before projectiles are launched.</summary>
+    /// <summary>
+    /// Selects the targets and shoots. The entry's time in the hand passes twice: before the selection and before the launch.
+    /// </summary>
     private static IEnumerator Aiming(UnitType caster, AimedEntry aimed, bool allAround)
     {
         var entry = aimed.Entry;

@@ -15,7 +15,7 @@ public sealed class Counterattack : UnitAbility
     private readonly Dictionary<uint, float> cooldowns = [];
     private Passive passive = Passive.None;
 
-    /// <summary>Call from <see cref="CUnit.UpdateCounterattack"/> of the unit type.</summary>
+    /// <summary>Rolls for hitting back at the attacker. Call from <see cref="CUnit.UpdateCounterattack"/>.</summary>
     public void TryCounter(CUnit attacker)
     {
         if (attacker.m_camp == Unit.m_camp || cooldowns.ContainsKey(attacker.uID))

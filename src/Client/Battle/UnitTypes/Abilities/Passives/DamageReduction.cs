@@ -7,7 +7,7 @@ public sealed class DamageReduction : UnitAbility
 {
     private Passive passive = Passive.None;
 
-    /// <summary>Call from <see cref="CUnit.HarmReduceprobability"/> of the unit type. Damage is negative.</summary>
+    /// <summary>Rolls for reducing damage, which is negative. Call from <see cref="CUnit.HarmReduceprobability"/>.</summary>
     public void Reduce(ref int offset)
     {
         // The passive's own cast arrives here again as a heal of 0. Rolling for it as well could recurse without end.

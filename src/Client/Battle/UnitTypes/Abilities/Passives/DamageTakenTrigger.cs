@@ -7,7 +7,7 @@ public sealed class DamageTakenTrigger : UnitAbility
 
     private Passive passive = Passive.None;
 
-    /// <summary>Call from <see cref="CUnit.InjuredCallback"/> of the unit type.</summary>
+    /// <summary>Casts the passive if the unit has taken enough damage. Call from <see cref="CUnit.InjuredCallback"/>.</summary>
     public void Check()
     {
         foreach (var result in passive)

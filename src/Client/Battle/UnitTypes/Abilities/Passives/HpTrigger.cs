@@ -11,7 +11,7 @@ public sealed class HpTrigger(Recurrence recurrence, Passive.PassiveResultFilter
 
     public PassiveMatchMode Match { get; init; }
 
-    /// <summary>Call from <see cref="CUnit.HpChangeCallback"/> of the unit type.</summary>
+    /// <summary>Casts the passive if its threshold is met. Call from <see cref="CUnit.HpChangeCallback"/>.</summary>
     public void Check()
     {
         if (isSpent)

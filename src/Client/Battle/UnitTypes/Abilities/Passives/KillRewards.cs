@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Rewards for kills. Call from <see cref="CUnit.UpdateStructDown"/> of the unit type.</summary>
+/// <summary>Rewards for kills. Call from <see cref="CUnit.UpdateStructDown"/>.</summary>
 public static class KillRewards
 {
     /// <summary>Whether the killer's latest kill is one of the every n-th kills that trigger the result.</summary>

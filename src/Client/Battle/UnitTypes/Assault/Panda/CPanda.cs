@@ -29,7 +29,7 @@ public sealed class CPanda : CArmyAggressivity
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>Returns false if the figure has no phantom overlay.</summary>
+    /// <summary>Hides the unit's particles, and a companion completely. Returns false if the figure has no phantom overlay.</summary>
     public override bool SetHiddeUnit()
     {
         if (BattleUnitInfo._modeid == CompanionModel)
@@ -37,7 +37,7 @@ public sealed class CPanda : CArmyAggressivity
         return ShowParticles(false);
     }
 
-    /// <summary>Returns false if the figure has no phantom overlay.</summary>
+    /// <summary>Removes the unit from play or returns it. Returns false if the figure has no phantom overlay.</summary>
     public override bool SetVoidUnit(bool nVoid, float nDelayAI)
     {
         base.SetVoidUnit(nVoid, nDelayAI);

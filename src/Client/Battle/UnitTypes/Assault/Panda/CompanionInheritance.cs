@@ -59,7 +59,7 @@ internal static class CompanionInheritance
         companion.Attributes.UpdateTipsy(layers, layers);
     }
 
-    /// <summary>Inserts the partners' entries before the companion's own, the last partner's first.</summary>
+    /// <summary>Adds the partners' entries to the companion's skill, before its own entries and with the last partner's first.</summary>
     private static void MergeSkills(CUnit[] group, CUnit companion)
     {
         var (book, sid) = (companion.GetInitiativenessManager(), SkillAt(ReceivingSkillSlot, companion));

@@ -44,7 +44,7 @@ internal sealed class WeaponMastery : UnitAbility
         granted = layers;
     }
 
-    /// <summary>Companions start with all tipsy layers and keep the resulting bonus for life.</summary>
+    /// <summary>Grants a companion the masteries of its partners. It starts with all tipsy layers and keeps their bonus for life.</summary>
     private void GrantAllInherited(int layers)
     {
         foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)

@@ -59,7 +59,7 @@ public sealed record CombatProfile
     /// <summary>Projectile of the skills' bullet entries; null delivers nothing.</summary>
     public ShotProfile? SkillShot { get; init; }
 
-    /// <summary>Overrides the delivery of individual trajectories.</summary>
+    /// <summary>Delivery methods by trajectory. Trajectories without an entry use the defaults.</summary>
     public DeliveryMethods DeliveryMethods { get; init; } = new();
 
     /// <summary>Shows the effects of the unit's entries on their way to the target.</summary>
