@@ -87,9 +87,7 @@ public sealed class ScriptClasses
             missing.Add(module + name);
     }
 
-    /// <summary>
-    /// Finds a collection or element type. For scripts, "Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop.
-    /// </summary>
+    /// <summary>Finds a collection or element type. "Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop for scripts.</summary>
     private ScriptClassEntry? FindElement(string name)
     {
         var start = name.IndexOf('<');

@@ -11,9 +11,7 @@ public static class ProjectileVolley
 
     public static void ShootAround(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Aiming(caster, aimed, allAround: true));
 
-    /// <summary>
-    /// Selects the targets and shoots. The entry's time in the hand passes twice: before the selection and before the launch.
-    /// </summary>
+    /// <summary>Selects targets and shoots. The entry's time in the hand passes before the selection and again before the launch.</summary>
     private static IEnumerator Aiming(UnitType caster, AimedEntry aimed, bool allAround)
     {
         var entry = aimed.Entry;
