@@ -1,6 +1,6 @@
--- What the host asks while it loads Battle.Current.
+-- Functions that the host calls while it loads Battle.Current.
 
--- One value of all rows, as "1#2#3"
+-- Joins one field of all rows, as "1#2#3"; 0 where it is missing.
 local function column(rows, key, separator)
   local values = {}
   for i, row in ipairs(rows) do
@@ -22,11 +22,11 @@ function GlobalFunc.GetMobilizationData()
   return { MyMobilization = Mobilize(skills.own), OtherMobilization = Mobilize(skills.enemy) }
 end
 
--- The rules are the battle's own, so whoever shows them finds them there.
+-- Called with the id of the victory rules. The scripts get them from Battle.Current instead.
 function GlobalFunc:SetBattleVictoryConditionID()
 end
 
--- The player's side
+-- The player's army
 
 function GlobalFunc.GetEmbattleData()
   local slots = {}
@@ -37,7 +37,7 @@ function GlobalFunc.GetEmbattleData()
   return { embattlelimitData = slots, emManyBattleData = Battle.Current.reserves }
 end
 
--- The local server has no soul hearts to give.
+-- The local server has no soul hearts for the player.
 function CorpsDataMgr.GetCorpSoulMasterSkillLv()
   return { skillLv1 = 0, skillLv2 = 0, skillLv3 = 0 }
 end
@@ -50,6 +50,7 @@ local function ownWeaponSkills()
   return skills
 end
 
+-- The player's hero and weapon skills in the current battle, as the host reads them
 local command
 
 function GlobalFunc:UpdateSequenceSkillsData()
@@ -67,7 +68,7 @@ end
 
 HandleBattleData = HandleBattleData or {}
 
--- What a battle itself says counts more than what holds for all.
+-- Returns the bonuses of army types against each other. Bonuses of the battle override the general ones.
 function HandleBattleData.GetBattleBenefitInfo()
   local benefits = Counters.Benefits()
   for kind, value in pairs(Battle.Current.benefits or {}) do
@@ -76,7 +77,7 @@ function HandleBattleData.GetBattleBenefitInfo()
   return benefits
 end
 
--- Another player's army
+-- The army of another player
 
 function GlobalFunc.GetPvpEmbattleData()
   local army = Battle.Current.enemy
@@ -90,7 +91,7 @@ function GlobalFunc.GetPvpEmbattleData()
   return lineUp
 end
 
--- Armies that have fought before
+-- Armies with losses from earlier battles
 
 local function woundedInSlot(slot)
   return (Battle.Current.wounds or {})[slot] or {}
