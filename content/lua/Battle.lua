@@ -46,7 +46,7 @@ setmetatable(Battle, { __call = function(_, battle) return check(battle, Caller(
 -- Loads a battle. After it has ended and the player is back where it was started, calls finished(result); the result is nil if the battle
 -- was not fought to its end. Asserts that no other battle is in progress.
 function Battle.Start(battle, finished)
-  assert(not Battle.Current, "another battle is being fought")
+  assert(not Battle.Current, "a battle is already in progress")
   local from = Caller()
   if not xpcall(function() define(check(battle, from)) end, ReportFailure) then
     showFailure()

@@ -67,7 +67,7 @@ function Campaign.Leave(onArrived)
 end
 
 local function load(onArrived)
-  assert(Campaign.Floor(), "The server has sent the army to a floor that is not here.")
+  assert(Campaign.Floor(), "The server has sent the army to a floor that this version of the game does not have.")
   local robots = GameHost.CopyRobotManager
   robots.MinRobotCount, robots.MaxRobotCount, robots.HeroIdList = MIN_WANDERERS, MAX_WANDERERS, BaseHeroDataMgr.Ids
   entry = "loading"

@@ -77,7 +77,7 @@ end
 -- A text in all languages: { en = "…", zh_cn = "…" }. In the game only English is required, as it replaces missing translations; the
 -- builder requires all.
 function Checks.texts(value)
-  if type(value) ~= "table" then return Checks.Report('{ en = "…", zh_cn = "…" } must stand here, not %s', quoted(value)) end
+  if type(value) ~= "table" then return Checks.Report('expected { en = "…", zh_cn = "…" }, not %s', quoted(value)) end
   local _, text = next(value)
   for language in pairs(value) do
     if not Text.LANGUAGES[language] then return Checks.Report('there is no language "%s"', language) end
@@ -114,7 +114,7 @@ function Checks.each(check)
   local checkValues = Checks.values(check)
   return function(list)
     if type(list) == "table" and type(next(list)) == "string" then
-      Checks.Report('"%s" must be a list: put braces around what stands there', lastKey())
+      Checks.Report('"%s" must be a list: put braces around its value', lastKey())
     else
       checkValues(list)
     end

@@ -166,7 +166,7 @@ UpdateBeat:Add(function()
   end
   deadline = nil
   if not finishAttempt then
-    return client():OnDisconnected("the server does not answer")
+    return client():OnDisconnected("no response for " .. RESPONSE_TIMEOUT .. " seconds")
   end
   failures = #RETRY_DELAYS
   finishAttempt(false)

@@ -41,7 +41,7 @@ local function enemyArmy(fields)
   return function(army)
     check(army)
     local boss = type(army) == "table" and army.boss
-    if boss and not army[boss] then Checks.Report("nobody stands in the boss's place %s", boss) end
+    if boss and not army[boss] then Checks.Report("the boss's slot %s has no corps", boss) end
   end
 end
 
