@@ -55,6 +55,7 @@ function Campaign.CanWalkTo(node)
   return Campaign.Map():HasPath(node.At.X, node.At.Y, node.Room + 1.5)
 end
 
+-- Returns whether a floor is being entered.
 function Campaign.IsEntering()
   return entry ~= nil
 end

@@ -41,8 +41,8 @@ local function showProgress(screen)
   end
 end
 
--- Fades the loading screen in over the open screen, closes that, and calls covered() if it is given. The host replaces the scene only when
--- the fade-in is complete.
+-- Closes the open screen, whose picture stays visible until the loading screen has faded in over it; then calls covered() if it is given.
+-- The host replaces the scene only after the fade-in.
 function Cover.Show(covered)
   local isNew, screen, closed = not loadingScreen(), levels():preLoadLoadingUiObj(), Engine.UiComponent.New()
   if isNew then screen.Alpha = 0 end

@@ -10,6 +10,7 @@ require "Cover"
 require "World"
 require "Challenges"
 
+-- Called by the host when it has run this file.
 function Main()
   -- Interpreting code that runs only once is faster than compiling it. The last launch step turns the compiler on.
   jit.off()

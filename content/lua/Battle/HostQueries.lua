@@ -9,6 +9,7 @@ local function column(rows, key, separator)
   return table.concat(values, separator or "#")
 end
 
+-- Returns the ids and settings of the battle.
 function GlobalFunc.GetCorpsOppData()
   local battle = Battle.Current
   return battle and {
@@ -17,6 +18,7 @@ function GlobalFunc.GetCorpsOppData()
   }
 end
 
+-- Returns the army skills of both sides.
 function GlobalFunc.GetMobilizationData()
   local skills = Battle.Current and Battle.Current.armySkills or {}
   return { MyMobilization = Mobilize(skills.own), OtherMobilization = Mobilize(skills.enemy) }
@@ -28,6 +30,7 @@ end
 
 -- The player's army
 
+-- Returns the line-up: the id of the corps in each slot, 0 for an empty one; and further line-ups for when that is defeated.
 function GlobalFunc.GetEmbattleData()
   local slots = {}
   for slot = 1, Player.PLACES do
@@ -53,6 +56,7 @@ end
 -- The player's hero and weapon skills in the current battle, as the host reads them
 local command
 
+-- Called before GetSequenceSkillsData: determines the hero and weapon skills of the player's commander.
 function GlobalFunc:UpdateSequenceSkillsData()
   local given = Battle.Current.own
   local skills = given and Battle.WeaponSkillsOf(given) or ownWeaponSkills()
@@ -79,6 +83,7 @@ end
 
 -- The army of another player
 
+-- Returns the line-up, the weapons and the profile of the player who leads the enemy.
 function GlobalFunc.GetPvpEmbattleData()
   local army = Battle.Current.enemy
   local lineUp = { pvpData = {}, pvpWeaponData = {}, pvpTargetRoleData = { Battle.Current.rival } }
@@ -97,6 +102,7 @@ local function woundedInSlot(slot)
   return (Battle.Current.wounds or {})[slot] or {}
 end
 
+-- For battles of the kind Boss: returns the enemy's soldiers in a slot with their health.
 function GlobalFunc.GetGuildCorpsInfo(slot)
   local all = woundedInSlot(slot)
   return {
@@ -104,11 +110,13 @@ function GlobalFunc.GetGuildCorpsInfo(slot)
   }
 end
 
+-- For battles of the kind Tower: returns the same.
 function GlobalFunc.GetMagicBattleHp(slot)
   local all = woundedInSlot(slot)
   return { baseIdStr = column(all, "kind"), idStr = column(all, "id"), hpStr = column(all, "hp"), totalHpStr = column(all, "maxHp") }
 end
 
+-- For battles of the kind Tower: returns the enemy's corps and their slots.
 function GlobalFunc.GetMagicBattleInfo()
   local all = Battle.CorpsOf(Battle.Current.enemy)
   return { idStr = column(all, "id"), baseIdStr = column(all, "kind"), slotStr = column(all, "place") }
@@ -116,6 +124,7 @@ end
 
 MagicTowerDataMgr = {}
 
+-- For battles of the kind Tower: returns the reports on troops that have fought before, and the floor's passive skills.
 function MagicTowerDataMgr.GetMagicBattleInfo()
   local survivors, charms = Battle.Current.survivors or {}, {}
   for camp = Battle.Camp.Own, Battle.Camp.Enemy do

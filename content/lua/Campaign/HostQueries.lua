@@ -78,6 +78,7 @@ end
 
 BaseDnfConfigDataMgr = {}
 
+-- Returns the host's record of a floor.
 function BaseDnfConfigDataMgr.FunGetById(number)
   local floor = Plans.Floor(number)
   return floor and { id = number, name = Plans.Words(floor.Name), copyMap = number }
@@ -97,6 +98,7 @@ function BaseDnfRdmNodeCfgDataMgr.GetIdListByCopyIdForCS(number)
   return ids
 end
 
+-- Returns the host's record of a node.
 function BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS(id)
   local node = Plans.Node(id)
   if not node then return nil end
@@ -118,6 +120,7 @@ end
 
 BaseDutyDataMgr, BaseConditionDataMgr = {}, {}
 
+-- Returns the host's record of a duty.
 function BaseDutyDataMgr.GetBaseDutyForCS(id)
   local duty = Plans.Duty(id)
   if not duty then return nil end
@@ -131,10 +134,12 @@ function BaseDutyDataMgr.GetBaseDutyForCS(id)
   return Record(GameHost.BaseDutyCS, row)
 end
 
+-- Returns the ids of the duties in which a node takes part.
 function BaseDutyDataMgr.GetIdListAboutNodeForCS(id)
   return (Plans.Node(id) or {}).Duties
 end
 
+-- Returns the host's record of a goal.
 function BaseConditionDataMgr.GetBaseConditionForCS(id)
   local duty = Plans.Duty(math.floor(id / 10))
   local goal = duty and Plans.Node(duty.Goals[id % 10])
@@ -162,6 +167,7 @@ end
 
 utils = {}
 
+-- Returns one of the texts that the host shows itself.
 function utils.GetTextById(id)
   return Text("text." .. id)
 end

@@ -9,6 +9,7 @@ local KINDS = { Jail = { message = "Jail", info = "jailInfo" }, Airship = { mess
 -- The runs in progress at the last update: seconds left, by the kind of their starter
 local tracked = {}
 
+-- The id of the request that starts a run or returns its state
 function Runs.MessageOf(starter)
   return Campaign.Message[KINDS[starter.Kind].message]
 end

@@ -19,7 +19,7 @@ local LAIRS = { { z = 19, LOOTERS, BREAKERS }, { z = -13, BREAKERS, LOOTERS } }
 -- Charge that a beacon gets for a dead soldier; the host has the same value.
 local CHARGE_PER_DEATH = 2
 
--- Called by the host for every attacker that reaches the gate; returns the damage.
+-- Called by the host for every attacker that reaches the gate, with the id of its kind. Returns the damage.
 HandlerMagicTower = {}
 
 function HandlerMagicTower.GetCurDifficultyArenaData(soldier)
