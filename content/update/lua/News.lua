@@ -1,4 +1,4 @@
--- Tells the player, once, what has happened since the game was installed.
+-- Tells the player once what has changed since the game was installed
 
 local NEWS = {
   zh_cn = "新的篇章开始了：余烬之季！",
