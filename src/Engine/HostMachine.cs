@@ -4,13 +4,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What there is to know about the device the game runs on.</summary>
+/// <summary>Facts about the computer the game runs on, and control of its garbage collection.</summary>
 public static class HostMachine
 {
-    /// <summary>In bytes. The runtime's own setting for it is heeded only in the environment, not in a program's configuration.</summary>
+    /// <summary>
+    /// Bytes that can be allocated before the next collection. The runtime's own setting for this works only as an environment variable,
+    /// not in a program's configuration.
+    /// </summary>
     private const long NoGcBudget = 64 << 20;
 
-    /// <summary>Languages by the code their names begin with in the system's settings ("zh_CN.UTF-8").</summary>
+    /// <summary>Language names by the prefix of the system's locale names ("zh_CN.UTF-8").</summary>
     private static readonly Dictionary<string, string> Languages = new()
     {
         ["zh_TW"] = "ChineseTraditional",
@@ -24,7 +27,7 @@ public static class HostMachine
         ["ru"] = "Russian",
     };
 
-    /// <summary>Names this installation: drawn on the first start and kept in the preferences.</summary>
+    /// <summary>Identifies this installation. Generated on first use and stored in the preferences.</summary>
     public static string Id
     {
         get
@@ -40,7 +43,7 @@ public static class HostMachine
 
     public static string System => RuntimeInformation.OSDescription;
 
-    /// <summary>The player's language in English, "ChineseSimplified" for example.</summary>
+    /// <summary>The player's language by its English name, for example "ChineseSimplified".</summary>
     public static string Language
     {
         get
@@ -54,19 +57,19 @@ public static class HostMachine
 
     public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>Bytes the game uses now.</summary>
+    /// <summary>Size of all objects on the managed heap, in bytes.</summary>
     public static long UsedMemory => GC.GetTotalMemory(forceFullCollection: false);
 
-    /// <summary>Bytes the game holds beyond those, to use them soon.</summary>
+    /// <summary>Memory that the managed heap has reserved beyond <see cref="UsedMemory"/>, in bytes.</summary>
     public static long ReservedMemory => Math.Max(0, GC.GetGCMemoryInfo().TotalCommittedBytes - UsedMemory);
 
-    /// <summary>Most of the device's memory was in use, by whatever program, when the runtime last looked.</summary>
+    /// <summary>Whether the computer's memory was nearly full at the last garbage collection, whichever program used it.</summary>
     public static bool IsMemoryLow => GC.GetGCMemoryInfo() is { Index: > 0 } memory
         && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
 
     /// <summary>
-    /// Collects once, and not again before <see cref="NoGcBudget"/> is used up, so that a battle passes without: each collection would cost
-    /// a frame. The one now also moves what was made lately close together, which makes passes over it quicker.
+    /// Collects now, and then not again until <see cref="NoGcBudget"/> bytes are allocated, so that a battle runs without collections, each
+    /// of which would cost a frame. This collection also compacts recently created objects, which makes loops over them faster.
     /// </summary>
     public static void SuppressGc()
     {
@@ -77,13 +80,13 @@ public static class HostMachine
         }
         catch (ArgumentOutOfRangeException)
         {
-            // The runtime of a 32-bit machine never has as much room. The battle goes on with collections.
+            // A 32-bit runtime cannot reserve that much memory. The battle then runs with normal collections.
         }
     }
 
     public static bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>The IPv4 address in the network, the last one where there are several; empty without a network.</summary>
+    /// <summary>The computer's IPv4 address in the network, the last one if there are several; empty without a network.</summary>
     public static string IpAddress => NetworkInterface.GetAllNetworkInterfaces()
         .SelectMany(i => i.GetIPProperties().UnicastAddresses)
         .LastOrDefault(a => a.Address.AddressFamily == AddressFamily.InterNetwork)?.Address.ToString() ?? "";

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Finds an object in a list that grows with the army. The list's own search asks every item whether it is equal, and so fetches them all
-/// from memory; this one compares the references.
+/// Searches a list by reference, for lists that grow with the army. The list's own search calls <see cref="object.Equals(object)"/> on each
+/// item, and so loads them all from memory.
 /// </summary>
 public static class ReferenceSearch
 {

@@ -80,7 +80,7 @@ public sealed class BehaviourTests : IDisposable
     [InlineData("[\n{ \"task\": \"Nobody\" }]", "x.tree(1): ")]
     [InlineData("{ \"steps\": [\n\"Nobody\"] }", "x.tree(2): there is no behaviour task \"Nobody\"")]
     [InlineData("{ \"steps\": [{ \"task\": \"Say\",\n \"Wrd\": 1 }] }", "x.tree(2): Say has no \"Wrd\"")]
-    [InlineData("{ \"dance\": [] }", "x.tree(1): a behaviour tree has no \"dance\"")]
+    [InlineData("{ \"dance\": [] }", "x.tree(1): \"dance\" is not a kind of behaviour node")]
     public void Invalid_plans_are_reported_with_their_line(string text, string problem) =>
         Assert.StartsWith(problem, Assert.Throws<DataFormatException>(() =>
         BehaviourPlan.Read("x.tree", Encoding.UTF8.GetBytes(text))).Message);

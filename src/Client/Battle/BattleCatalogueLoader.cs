@@ -1,11 +1,9 @@
 namespace GameHost;
 
-/// <summary>Fills the catalogues of the battle from the scripts' tables, when the game is launched.</summary>
+/// <summary>Loads the battle's data tables from the scripts into their managers when the game starts.</summary>
 public static class BattleCatalogueLoader
 {
-    /// <summary>
-    /// The tables, each to be loaded by a call of its own, in their order: what others refer to comes first. A missing one raises an error.
-    /// </summary>
+    /// <summary>One action per table, in dependency order. An action throws if its table is missing.</summary>
     public static IEnumerable<Action> LoadActions()
     {
         var skills = BattleSkillsManager.Instance;

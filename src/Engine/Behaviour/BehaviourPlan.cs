@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// A behaviour tree as a person writes it down. A text is a task by its class name; a group is one of
+/// A behaviour tree, read from a hand-written data file. A text is the class name of a task. A group is one of
 /// <code>
-/// { "sequence": [ … ] }        until one fails; asks the earlier ones again in every tick
-/// { "select": [ … ] }          until one does not fail; asks the earlier ones again in every tick
-/// { "steps": [ … ] }           a sequence that goes on where it is
-/// { "choose": [ … ] }          a selection that stays with its choice
-/// { "not": … }                 success for failure, failure for success
-/// { "try": … }                 success in any case
+/// { "sequence": [ … ] }        runs its children until one fails; starts at the first one in every tick
+/// { "select": [ … ] }          runs its children until one does not fail; starts at the first one in every tick
+/// { "steps": [ … ] }           a sequence that resumes at the running child
+/// { "choose": [ … ] }          a selector that resumes at the running child
+/// { "not": … }                 inverts success and failure
+/// { "try": … }                 turns failure into success
 /// { "task": "Name", "member": value, … }
 /// </code>
 /// </summary>
@@ -22,7 +22,7 @@ public sealed class BehaviourPlan : Asset
 
     internal int Composites { get; private set; }
 
-    /// <exception cref="DataFormatException">The plan is faulty, or names a task that does not exist.</exception>
+    /// <exception cref="DataFormatException">The plan is invalid, or names an unknown task.</exception>
     public static BehaviourPlan Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 
     internal BehaviourTask[] CreateTasks() => [.. tasks.Select(make => make())];
@@ -32,12 +32,12 @@ public sealed class BehaviourPlan : Asset
         if (data.Kind == DataNodeKind.Text)
             return ReadTask(data, []);
         if (data.Kind != DataNodeKind.Group || data.Items.Count == 0)
-            throw data.Error("a task or a group of them is expected here");
+            throw data.Error("expected a task or a group of tasks");
         var content = data.Items[0];
         if (content.Key == "task")
             return ReadTask(content, data.Items.Skip(1));
         if (data.Items.Count > 1)
-            throw data.Items[1].Error($"\"{data.Items[1].Key}\" has no place beside \"{content.Key}\"");
+            throw data.Items[1].Error($"\"{data.Items[1].Key}\" is not allowed next to \"{content.Key}\"");
         return content.Key switch
         {
             "sequence" => ReadComposite(content, BehaviourStatus.Success, resumesRunningChild: false),
@@ -47,7 +47,7 @@ public sealed class BehaviourPlan : Asset
             "not" => ReadDecorator(content, status =>
             status == BehaviourStatus.Success ? BehaviourStatus.Failure : BehaviourStatus.Success),
             "try" => ReadDecorator(content, _ => BehaviourStatus.Success),
-            _ => throw content.Error($"a behaviour tree has no \"{content.Key}\""),
+            _ => throw content.Error($"\"{content.Key}\" is not a kind of behaviour node"),
         };
     }
 

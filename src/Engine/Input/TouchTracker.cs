@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The fingers of this frame. Each shows one phase per frame, so a quick tap is seen to begin in one frame and to end
-/// in the next; several moves in a row become one.
+/// The touches of the current frame. A finger has one phase per frame: a quick tap begins in one frame and ends in the next, and several
+/// moves in a row are merged.
 /// </summary>
 internal sealed class TouchTracker
 {
@@ -42,7 +42,7 @@ internal sealed class TouchTracker
         (arrived, deferred) = (deferred, arrived);
     }
 
-    /// <summary>False when the finger has shown another phase in this frame already.</summary>
+    /// <summary>Applies a reported touch. False if the finger already has another phase in this frame.</summary>
     private bool TryAdd(Touch touch)
     {
         var i = touches.FindIndex(t => t.Finger == touch.Finger);

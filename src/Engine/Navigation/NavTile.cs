@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A square of the land. Obstacles are cut out of it, and filled again, without a look at the rest.</summary>
+/// <summary>A square tile of the navigation mesh. Obstacles can be cut out and removed again tile by tile.</summary>
 internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
 {
     public const float CellSize = 0.5f;
@@ -9,7 +9,7 @@ internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
 
     private readonly GroundRect bounds = bounds;
 
-    /// <summary>The ground as it is now, without what obstacles take.</summary>
+    /// <summary>The walkable rectangles, without the areas that obstacles block.</summary>
     public List<NavRect> Patches { get; private set; } = [];
 
     public void Carve(List<NavCutout> cutouts)
@@ -20,7 +20,7 @@ internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
                 Subtract(cutout);
     }
 
-    /// <summary>Opens the ways from here into another tile, or from patch to patch of this one.</summary>
+    /// <summary>Connects the rectangles of this tile to those of another one, or among themselves.</summary>
     public void LinkTo(NavTile other)
     {
         foreach (var rect in Patches)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The circles under all capsules, layer by layer. A capsule changes its layer at once; where the capsules of a layer stand is read when
-/// a fixed step first asks for it.
+/// The circles of all capsules on the ground, by layer. A change of layer applies at once. Positions are read once per fixed step, at the
+/// first query of the layer.
 /// </summary>
 internal sealed class CapsuleLayers
 {
@@ -14,7 +14,7 @@ internal sealed class CapsuleLayers
     private readonly List<CapsuleCollider?> capsules = [];
     private readonly Stack<int> freeNumbers = [];
 
-    /// <summary>The capsule that a circle's number stands for; null when it has gone.</summary>
+    /// <summary>The capsule with the number of a circle; null if it was removed. Numbers are reused.</summary>
     public CapsuleCollider? this[int number] => capsules[number];
 
     public void Add(CapsuleCollider capsule)
@@ -61,7 +61,7 @@ internal sealed class CapsuleLayers
         }
     }
 
-    /// <summary>Goes over the layers of a mask.</summary>
+    /// <summary>Enumerates the layers in a mask.</summary>
     public struct Walk(CapsuleLayers all, uint left)
     {
         public BroadPhase Current { get; private set; } = null!;
@@ -78,7 +78,7 @@ internal sealed class CapsuleLayers
         }
     }
 
-    /// <summary>Its circles are sorted anew at the first question after a change.</summary>
+    /// <summary>The circles of one layer, sorted at the first query after a change.</summary>
     private sealed class CapsuleLayer
     {
         private readonly CircleBatch circleBatch = new();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls what the game or a script listens with; a failure there is logged and stops nothing here.</summary>
+/// <summary>Calls callbacks of the game and of scripts. Exceptions are logged and do not reach the interface.</summary>
 internal static class UiCallbackRunner
 {
     public static void Call<T>(this Action<T>? slot, T argument, object from)
@@ -28,5 +28,5 @@ internal static class UiCallbackRunner
     }
 
     private static void Report(object from, Exception exception) =>
-        Log.Failure($"a callback of {from.GetType().Name} \"{(from as UiObject)?.Name}\"", exception);
+        Log.Failure($"callback of {from.GetType().Name} \"{(from as UiObject)?.Name}\"", exception);
 }

@@ -3,8 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Brings each message to the command of its name or, where there is none, to every view that asked for it.
-/// Main thread only.
+/// Dispatches each message to the command registered for its name or, if there is none, to all views registered for it. Main thread only.
 /// </summary>
 public sealed class Controller
 {
@@ -17,7 +16,7 @@ public sealed class Controller
 
     public static Controller Instance => Current.Value;
 
-    /// <summary>Sets the command of a name in place of an earlier one.</summary>
+    /// <summary>Sets the command for a name, replacing any earlier command.</summary>
     public void RegisterCommand<T>(string name) where T : ControllerCommand, new() => commandMap[name] = () => new T();
 
     public void RemoveCommand(string name) => commandMap.Remove(name);

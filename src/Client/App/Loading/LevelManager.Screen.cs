@@ -12,14 +12,14 @@ public sealed partial class LevelManager
     /// <summary>The page of "Ctrl_LoadingType" that shows tips.</summary>
     private const int PageWithTips = 2;
 
-    /// <summary>Over all windows of the game.</summary>
+    /// <summary>Draws the loading screen above all windows of the game.</summary>
     private const int ScreenOrder = 99;
 
     private UiComponent? loadingUI;
     private UiProgressBar? pb;
     private Routine? tipsRoutine;
 
-    /// <summary>Makes the loading screen if it is not there yet. Null while its package is not loaded.</summary>
+    /// <summary>Creates the loading screen if it does not exist yet. Null if its package is not loaded.</summary>
     public UiComponent? preLoadLoadingUiObj()
     {
         loadingUI ??= MakeScreen();
@@ -28,7 +28,7 @@ public sealed partial class LevelManager
         return loadingUI;
     }
 
-    /// <summary>Takes the loading screen away.</summary>
+    /// <summary>Removes the loading screen.</summary>
     public void UnDoLoadingHandler()
     {
         loadingUI?.Dispose();

@@ -4,7 +4,9 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>The tips on a loading screen: those of the scripts' table that suit the player's level, each shown once, by chance.</summary>
+/// <summary>
+/// The tips on a loading screen. Those of the scripts' table that suit the player's level are shown in random order, each once.
+/// </summary>
 internal sealed class LoadingTips
 {
     private const string Module = "BaseLoadingTipsDataMgr";
@@ -27,7 +29,7 @@ internal sealed class LoadingTips
 
     public void Clear() => waiting.Clear();
 
-    /// <summary>Shows one tip after the other, each for its time. The last one stays.</summary>
+    /// <summary>Shows one tip after the other, each for its own duration. The last one stays.</summary>
     public IEnumerator Show(Action<string> show)
     {
         do
@@ -52,7 +54,7 @@ internal sealed class LoadingTips
         int Number(string key) => Util.GetLuaTableValue<int>(row, key);
     }
 
-    /// <summary>Takes a tip out, the likelier the more it weighs.</summary>
+    /// <summary>Removes and returns a random tip. The probability is proportional to its weight.</summary>
     private LoadingTip? PickTip()
     {
         var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, waiting.Sum(t => t.Weight)));

@@ -3,12 +3,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What the scripts may know about the device.</summary>
+/// <summary>Information about the device, for scripts.</summary>
 public static class DeviceUtil
 {
     public static bool NetAvailable => HostMachine.IsOnline;
 
-    /// <summary>Reachable without paying for each byte, as a computer always is.</summary>
+    /// <summary>Whether the device is online without paying for the traffic, which is always the case for a computer.</summary>
     public static bool IsWifi => HostMachine.IsOnline;
 
     public static string GetSystemLanguage => HostMachine.Language;
@@ -23,6 +23,6 @@ public static class DeviceUtil
 
     public static string IpAddress => HostMachine.IpAddress;
 
-    /// <summary>The hardware address of the last network interface, or an empty text.</summary>
+    /// <summary>Hardware address of the last network interface; empty if there is none.</summary>
     public static string MacAddress => NetworkInterface.GetAllNetworkInterfaces().LastOrDefault()?.GetPhysicalAddress().ToString() ?? "";
 }

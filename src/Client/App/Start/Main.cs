@@ -5,8 +5,8 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// The first of the game's code that runs. It sits in the start scene beside the object "GameManager", sets up the process and
-/// makes what all else stands on; then it looks for updates and launches the game.
+/// Entry point of the game's code, on an object of the start scene. Sets up the process and the managers that everything else depends on,
+/// then checks for updates and launches the game.
 /// </summary>
 public sealed class Main : Component
 {

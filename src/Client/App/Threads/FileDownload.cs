@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace GameHost;
 
-/// <summary>Fetches one file and tells how quickly it comes in. The file is there only when it is whole.</summary>
+/// <summary>Downloads a file and reports the speed. The file only exists once it is complete.</summary>
 internal sealed class FileDownload(string url, string file, Action<string, object?> report)
 {
     public async Task Run(CancellationToken cancelled)

@@ -3,12 +3,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Pans the main camera when a part of the interface that has no name is pressed for a while and then dragged.</summary>
+/// <summary>Pans the main camera when an unnamed part of the interface is pressed for a while and then dragged.</summary>
 public sealed class ControlCamera : Component
 {
     private const float LongTimeMax = 1f;
 
-    /// <summary>A pointer that moves more than this while it should be held still ends the press.</summary>
+    /// <summary>Mouse movement that cancels the press while the pointer must be held still.</summary>
     private const float HoldTolerance = 0.1f;
     private const float PanPerAxis = 0.3f;
 
@@ -27,7 +27,7 @@ public sealed class ControlCamera : Component
         return Math.Clamp(angle, minAngle, maxAgnle);
     }
 
-    /// <summary>True switches the panning off.</summary>
+    /// <summary>True disables panning.</summary>
     public void SetCase(bool iCase) => isCameraLocked = iCase;
 
     protected override void OnFrame()

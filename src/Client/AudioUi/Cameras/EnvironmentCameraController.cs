@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets the scripts switch all cameras on and below its object, and set the light that comes from all sides.</summary>
+/// <summary>Lets scripts toggle all cameras on and below the object, and set the ambient light.</summary>
 public sealed class EnvironmentCameraController : Component
 {
     private SceneObject[] cameraTransList = [];

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Draws a coat of magic over all meshes below it, around a point that may move and grow.</summary>
+/// <summary>Adds a magic overlay to all meshes on and below the object, centred on a point that may move and grow.</summary>
 public sealed class EnchantedMeshApply : Component
 {
     private Renderer[] meshRenderers = [];

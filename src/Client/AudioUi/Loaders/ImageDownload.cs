@@ -3,7 +3,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Fetches a picture from the web in the background and keeps it as a PNG file, so that it is fetched only once.</summary>
+/// <summary>Downloads an image in the background, and saves it as a PNG file so that it is only downloaded once.</summary>
 internal sealed class ImageDownload
 {
     private const int MaxFileSize = 32 << 20;
@@ -20,12 +20,12 @@ internal sealed class ImageDownload
         work = Task.Run(Fetch);
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float Progress => progress;
 
     public bool IsDone => work.IsCompleted;
 
-    /// <summary>Null when it failed.</summary>
+    /// <summary>The image; null if the download has failed. Blocks until the download has ended.</summary>
     public Texture? Texture => work.Result;
 
     public void Stop() => stop.Cancel();
@@ -40,8 +40,8 @@ internal sealed class ImageDownload
         }
         catch (Exception exception)
         {
-            // Addresses and pictures come from outside: whatever is wrong with them is no fault of the game.
-            Log.Warning($"picture {url}: {exception.Message}");
+            // Addresses and images come from outside, and are no errors of the game if they are invalid.
+            Log.Warning($"Cannot download the image {url}: {exception.Message}");
             return null;
         }
     }
@@ -62,7 +62,7 @@ internal sealed class ImageDownload
         return received.ToArray();
     }
 
-    /// <summary>A picture that cannot be kept is still shown.</summary>
+    /// <summary>Saves the image. If that fails, the image is still shown.</summary>
     private void SaveToFile(Texture texture)
     {
         try
@@ -71,7 +71,7 @@ internal sealed class ImageDownload
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Failure($"picture \"{file}\"", exception);
+            Log.Failure($"Saving the image \"{file}\"", exception);
         }
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets a figure come on the scene by another controller than that of its model.</summary>
+/// <summary>Plays the entrance of a figure with another animator controller than that of its model.</summary>
 public sealed class EntranceAnimation : Component
 {
     public AnimatorController? Controller { get; set; }

@@ -4,14 +4,14 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Lets the scripts show a video in a loader. It tells them how far that has come, and when a scene stands.</summary>
+/// <summary>Lets scripts show a video in a loader. Notifies them of the video's progress, and when a scene has been loaded.</summary>
 public sealed class VideoManager : Component
 {
     private const int MaxVideoSize = 512 << 20;
 
     private static readonly TimeSpan DownloadTimeout = TimeSpan.FromMinutes(2);
 
-    /// <summary>The first and the third name are crossed; scripts rely on it.</summary>
+    /// <summary>The script events. The names for ReadyToPlay and FirstFrameReady are swapped, and scripts rely on it.</summary>
     private static readonly Dictionary<VideoEventKind, string> EventNames = new()
     {
         [VideoEventKind.ReadyToPlay] = "WND_EVENT_VIDEO_FIRSTFRAMEREADY",
@@ -31,7 +31,7 @@ public sealed class VideoManager : Component
         _mediaPlayer.Reported += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
     }
 
-    /// <summary>Opens a file of the game, or with <paramref name="url"/> a web address or a full path, without starting it.</summary>
+    /// <summary>Opens a file of the game or, with <paramref name="url"/>, a web address or a full path. Does not start the video.</summary>
     public void LoadVideo(string filePath, bool url = false)
     {
         Log.Info($"LoadVideo {filePath} {url}");

@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>In the defence of a gate the enemy follows its lane. Whoever gets there damages it and is gone.</summary>
+/// <summary>Behaviour in gate defence: enemies follow their lane to the gate, damage it on arrival and disappear.</summary>
 public sealed partial class SimpleAI
 {
     private const float FadeTime = 1f;
@@ -58,11 +58,11 @@ public sealed partial class SimpleAI
             using var ask = Util.GetLuaMethod("HandlerMagicTower", "GetCurDifficultyArenaData");
             if (ask is not null)
                 return ask.Invoke<int, int>(model);
-            Log.Error("The scripts do not tell what an enemy does to the gate.");
+            Log.Error("HandlerMagicTower.GetCurDifficultyArenaData not found in the scripts. The gate takes no damage.");
         }
         catch (Lua.ScriptException exception)
         {
-            Log.Failure("the damage to the gate", exception);
+            Log.Failure("Cannot get the damage to the gate from the scripts", exception);
         }
         return 0;
     }

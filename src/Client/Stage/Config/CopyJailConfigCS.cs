@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A run that starts at a jail node. Built by the scripts.</summary>
+/// <summary>A timed run that starts at a jail node. Built by the scripts.</summary>
 public sealed class CopyJailConfigCS : TimedRunConfig
 {
     public int copyId;

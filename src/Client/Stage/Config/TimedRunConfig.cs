@@ -1,17 +1,17 @@
 namespace GameHost;
 
-/// <summary>A run against time: monsters that appear when it starts, and must all be beaten before it is over.</summary>
+/// <summary>A timed challenge: its monsters appear when it starts, and must all be beaten before the time is up.</summary>
 public abstract class TimedRunConfig
 {
     public int id;
     public int giftId;
 
-    /// <summary>Seconds from its start.</summary>
+    /// <summary>In seconds.</summary>
     public int duration;
 
     public int energyCost;
 
-    /// <summary>Its monsters, separated by commas.</summary>
+    /// <summary>Node ids of its monsters, separated by commas.</summary>
     public string? nodeIds;
 
     public List<int> listNodeId = [];

@@ -2,7 +2,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>The stage's questions to the scripts. A function that does not exist answers with nothing.</summary>
+/// <summary>Calls from the stage into the scripts. A function that does not exist returns the default value.</summary>
 internal static class StageScriptQueries
 {
     public static TAnswer? Call<TAnswer>(string module, string function)
@@ -17,7 +17,7 @@ internal static class StageScriptQueries
         return answer is null ? default : answer.Invoke<T, TAnswer?>(argument);
     }
 
-    /// <summary>The player is in the guided first dungeon.</summary>
+    /// <summary>Whether the player is in the tutorial dungeon.</summary>
     public static bool IsGuided()
     {
         using var guide = Call<LuaTable>("HandlerRookieGuideMain", "CheckIsGuideCopy");

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Shows what comes out of a box, and takes the box away after that.</summary>
+/// <summary>Shows the contents of an opened box, then removes the box.</summary>
 public sealed partial class CopyManager
 {
     /// <summary>The "rewardEffect" of an ordinary box.</summary>
@@ -12,15 +12,15 @@ public sealed partial class CopyManager
     private const string BoxEffect = "animation/copy/BoxOpenEffect";
     private const string HoardEffect = "animation/copy/FX_BossBox";
 
-    /// <summary>How many things a great box throws out beside its rewards.</summary>
+    /// <summary>Number of items that a large box throws out in addition to its rewards.</summary>
     private const int HoardFillers = 25;
 
-    /// <summary>Seconds until a great box opens, the same again until its things fly; and seconds until it is gone.</summary>
+    /// <summary>Seconds until a large box opens, and again until its items appear; seconds until the box is removed.</summary>
     private const float HoardOpenDelay = 0.5f, HoardSeconds = 6f;
 
-    /// <param name="gotNodeIdList">The nodes that were taken; the first is seen to open.</param>
-    /// <param name="outfitIdList">The items that came out.</param>
-    /// <param name="nAutoPick">1 when the nodes were collected without a visit.</param>
+    /// <param name="gotNodeIdList">The nodes that were collected. Only the first is shown opening.</param>
+    /// <param name="outfitIdList">The items that they contained.</param>
+    /// <param name="nAutoPick">1 if they were collected without a visit.</param>
     public void PlayOpenBoxEffect(List<int> gotNodeIdList, List<int> outfitIdList, int nAutoPick)
     {
         var (first, delay) = (gotNodeIdList.FirstOrDefault(), 0f);
@@ -50,7 +50,7 @@ public sealed partial class CopyManager
         effect.Get<CopyBossBoxOpenManager>()?.ShowEffect(modelList);
     }
 
-    /// <summary>Gives the seconds for which the box must stay.</summary>
+    /// <summary>Returns the number of seconds for which the box must stay.</summary>
     private float Open(SceneObject box, BaseDnfRdmNodeCfgCS? node, List<string> models)
     {
         if (node?.rewardEffect == OrdinaryBox && models.Count > 0)

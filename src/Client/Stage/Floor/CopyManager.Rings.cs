@@ -3,13 +3,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes the objects of the nodes, one in a frame. Only the nearest ring is made behind the loading screen.</summary>
+/// <summary>Creates the objects of the nodes, one per frame. Only the nearest ring is loaded behind the loading screen.</summary>
 public sealed partial class CopyManager
 {
-    /// <summary>Seconds between two looks for nodes that have come later.</summary>
+    /// <summary>Seconds between checks for nodes that were queued later.</summary>
     private const float PollSeconds = 0.3f;
 
-    /// <summary>Seconds after which a great box appears that a duty has brought.</summary>
+    /// <summary>Seconds after which large boxes appear that stay hidden until a duty reveals them.</summary>
     private const float HoardDelay = 1f;
 
     private readonly NearestFirstLoader loader = new();
@@ -65,7 +65,7 @@ public sealed partial class CopyManager
         doneCall();
     }
 
-    /// <summary>A node that fails is logged and keeps no other from being made.</summary>
+    /// <summary>Creates or removes the node's object. An exception is logged, so that the other nodes are still created.</summary>
     private void TryCreate(int node)
     {
         try
@@ -77,7 +77,7 @@ public sealed partial class CopyManager
         }
         catch (Exception exception)
         {
-            Log.Failure($"Making node {node}", exception);
+            Log.Failure($"Creating or removing the object of node {node}", exception);
         }
     }
 }

@@ -4,17 +4,19 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Deaths, occupations, finished duties and the places that the army is guided to. An effect that is missing is left out.
+/// Shows deaths, occupied buildings, finished duties and the positions that the army is guided to. Missing effects are skipped.
 /// </summary>
 public sealed partial class CopyManager
 {
-    /// <summary>Seconds that a beaten monster lies before it fades.</summary>
+    /// <summary>Seconds for which a dead monster lies before it fades out.</summary>
     private const float BodySeconds = 3f;
 
-    /// <summary>The radius of the node that the effect of a finished duty is drawn for.</summary>
+    /// <summary>The collider radius that the effect of a finished duty is made for.</summary>
     private const float DoneEffectRadius = 1.9f;
 
-    /// <summary>Only for a monster in the kill cache. One that has no object yet dies when it gets one.</summary>
+    /// <summary>
+    /// Only acts on monsters in the kill cache. If the monster has no object yet, its death is played once the object is created.
+    /// </summary>
     public void PlayMonsterDieAction(int baseDnfRdmId)
     {
         if (!copyDataManager.cacheKillMonsterList.ContainsKey(baseDnfRdmId))
@@ -42,7 +44,7 @@ public sealed partial class CopyManager
     }
 
     /// <summary>
-    /// Refreshes the nodes of a duty. When it is finished they leave in its manner, and the duties after it have their turn.
+    /// Refreshes the nodes of a duty. If it is finished, its state nodes leave as configured, and the duties that follow are refreshed too.
     /// </summary>
     public void UpdateCopyDuty(int baseDutyId) => ShowDuty(baseDutyId, []);
 
@@ -62,7 +64,7 @@ public sealed partial class CopyManager
 
     private BaseDnfRdmNodeCfgCS? NodeOf(int id) => configManager.getBaseDnfRdmNodeCfgDicById(id);
 
-    /// <summary>Duties may follow each other in a circle; each is shown once.</summary>
+    /// <summary>Implements <see cref="UpdateCopyDuty"/>. The set breaks cycles, as duties may follow each other in a circle.</summary>
     private void ShowDuty(int id, HashSet<int> shownDuties)
     {
         if (!shownDuties.Add(id) || configManager.GetBaseDuty(id) is not { } duty)

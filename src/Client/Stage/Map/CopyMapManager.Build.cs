@@ -5,7 +5,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Builds the map over several frames, what is near the army first. What is missing is logged and left out.</summary>
+/// <summary>Builds the map over several frames, starting near the army. What is missing is logged and skipped.</summary>
 public sealed partial class CopyMapManager
 {
     private const int PropsPerFrame = 20;
@@ -15,10 +15,10 @@ public sealed partial class CopyMapManager
     private static readonly Vector3 DefaultStart = new(17f, 0f, 16f);
     private static readonly Vector3 WalkableBox = new(1000f, 100f, 1000f);
 
-    /// <summary>Where an army begins that has not been here.</summary>
+    /// <summary>Where an army starts that has no recorded position on this floor.</summary>
     private Vector3 start = DefaultStart;
 
-    /// <summary>How far the ground reaches.</summary>
+    /// <summary>Extent of the terrain.</summary>
     private Vector3 mapRange;
 
     public float Get_RangeX() => mapRange.X;
@@ -81,7 +81,7 @@ public sealed partial class CopyMapManager
         return created;
     }
 
-    /// <summary>An army without a figure can still walk.</summary>
+    /// <summary>Creates the army's object. Without a model the army can still walk.</summary>
     private SceneObject MakeArmy()
     {
         var template = GetPlayerPrefabModelAddr(LeadingHero);
@@ -102,7 +102,7 @@ public sealed partial class CopyMapManager
         army.Add(new PlayerArmy(agent, line, this, Floor));
     }
 
-    /// <summary>An army that has been on the floor stands where it stood, and the camera as far from it as from the start.</summary>
+    /// <summary>Places the army at its recorded position, or else at the start, and the camera at the same offset from it.</summary>
     private void PlaceArmyAndCamera(SceneObject army, GroundThing first, GroundThing camera)
     {
         start = first.pos;
@@ -124,7 +124,7 @@ public sealed partial class CopyMapManager
             (light.Color, light.Intensity, light.Bounce) = (told.Color, told.Intensity, told.Bounce);
     }
 
-    /// <summary>Tiles lose their colliders: taps are for the flat ground of the scene.</summary>
+    /// <summary>Removes the colliders of the tiles: taps must hit the flat ground of the scene.</summary>
     private void PlaceGround(List<GroundThing> tiles, SceneObject root)
     {
         foreach (var tile in tiles)

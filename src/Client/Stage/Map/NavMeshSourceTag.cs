@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Marks an object whose mesh, model or terrain counts when the walkable ground is built.</summary>
+/// <summary>Includes an object's mesh, model or terrain in the navigation mesh.</summary>
 public sealed class NavMeshSourceTag : Component
 {
     private static readonly PerGame<List<NavMeshSourceTag>> Sources = new(() => []);
@@ -11,12 +11,12 @@ public sealed class NavMeshSourceTag : Component
     /// <summary>The navigation area of the mesh.</summary>
     public int mAeasIndex;
 
-    /// <summary>One area for each enabled mark.</summary>
+    /// <summary>The areas of all enabled tags, in the order in which they were enabled.</summary>
     public static IReadOnlyList<int> m_AeasIndexsList => Areas.Value;
 
     /// <summary>
-    /// What all enabled marks give: their meshes, and then their terrains, which lie in area 0. The meshes take the areas in turn, also
-    /// those of marks without a mesh: maps in which areas matter enable their terrains last.
+    /// The meshes of all enabled tags, followed by their terrains, which get area 0. The nth tag with a mesh gets the area of the nth tag
+    /// of all, so maps that rely on areas must enable their terrains last.
     /// </summary>
     public static List<NavMeshSource> Collect()
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A node that is a monster.</summary>
+/// <summary>The object of a monster node.</summary>
 public sealed class CopyMonsterBehaviour : CopyItemBehaviour
 {
     public override void TransFrom(BaseDnfRdmNodeCfgCS baseDnfRdmNodeCfg)

@@ -3,26 +3,26 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Any node but a monster: an item, a building, somebody to talk to.</summary>
+/// <summary>The object of any node that is not a monster: an item, a building or a character to talk to.</summary>
 public sealed class CopyNormalBehaviour : CopyItemBehaviour
 {
-    /// <summary>The kinds of model, a node's "modelType".</summary>
+    /// <summary>Values of a node's "modelType".</summary>
     private const int Building = 0, Figure = 1, Picture = 2;
 
-    /// <summary>The "resourceType" of what floats over the ground.</summary>
+    /// <summary>The "resourceType" of nodes that float above the ground.</summary>
     private const int Floating = 1;
 
     private const float MinFloatHeight = 1.3f, MaxFloatHeight = 1.6f;
     private const float PictureLift = 0.25f;
 
-    /// <summary>How high a name plate hangs over a model without a bind point for it.</summary>
+    /// <summary>Height of the name plate above a model without a bind point.</summary>
     private const float OverBuilding = 2f, OverFigure = 2.4f, OverPicture = 7.5f;
 
-    /// <summary>What can be touched of a node.</summary>
+    /// <summary>Default capsules, which receive taps.</summary>
     private static readonly (Vector3 Centre, float Radius, float Height)
         BuildingBody = (new Vector3(0f, 3f, 0f), 2.5f, 10f), SmallBody = (Vector3.UnitY, 1.5f, 2f);
 
-    /// <summary>The scripts' texts that stand over the names of a theme.</summary>
+    /// <summary>Text ids of the titles that a theme's nodes show above their names.</summary>
     private static readonly Dictionary<ThemeTaskType, int> ThemeTitles =
         new() { [ThemeTaskType.Grassland] = 32018, [ThemeTaskType.Forest] = 32041 };
 
@@ -35,7 +35,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
         (nodeBaseInfo.itemid, nodeBaseInfo.nShowType) = (Node.itemid, Node.showtype);
     }
 
-    /// <summary>A building shines until the scripts say that it has nothing more to give. Over a mine the flag goes up then.</summary>
+    /// <summary>A building glows until the scripts report that it has nothing more to give. A mine then raises its flag.</summary>
     public override void UpdateBehaviour(CopyItemData copyItemData)
     {
         if (CopyUtil.GlowsOf(Node.nodeType) is not { Length: > 0 } glows)

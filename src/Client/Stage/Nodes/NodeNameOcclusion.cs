@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Hides the name over a node, or its title, while a part of the screen covers some of it: nobody can read half a name.</summary>
+/// <summary>Hides a node's name or title while the interface covers part of it, because half a name is unreadable.</summary>
 public sealed class NodeNameOcclusion : Component
 {
     private UiPanel panel = null!;

@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>How things stand with a run against time.</summary>
+/// <summary>The state of a timed run.</summary>
 public abstract class TimedRun
 {
     private const int Finished = 1;
 
     public int baseId;
 
-    /// <summary>The server's time in seconds; 0 while there is no run.</summary>
+    /// <summary>Server time in seconds; 0 while no run is active.</summary>
     public int startedTime;
 
     public int isFinished;
@@ -18,7 +18,7 @@ public abstract class TimedRun
 
     private bool IsRunning => startedTime != 0 && isFinished != Finished;
 
-    /// <summary>Whether a monster of the run is on the floor at this time of the server.</summary>
+    /// <summary>Whether a monster of the run is on the floor at the server time <paramref name="now"/>, in seconds.</summary>
     internal bool IsVisible(int node, TimedRunConfig run, double now) =>
         IsRunning && (double)startedTime + run.duration >= now && !Killed.Contains(node);
 

@@ -4,7 +4,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>One piece of the world: its terrain and the things on it, which exist only while it is loaded.</summary>
+/// <summary>A block of the world: its terrain and the objects on it, which only exist while the block is loaded.</summary>
 public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int row)
 {
     private readonly Queue<PrefabItem> loadList = new();
@@ -22,7 +22,7 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
 
     public int Row => row;
 
-    /// <summary>(x, z) in the world.</summary>
+    /// <summary>The centre (x, z) in the world.</summary>
     public Vector2 Centre { get; } = loader.GetSceneData().ToWorld(column + 0.5f, row + 0.5f);
 
     public Terrain? Terrain { get; private set; }
@@ -43,14 +43,14 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         JoinNeighbours();
     }
 
-    /// <summary>Makes the next thing that is still missing.</summary>
+    /// <summary>Creates the next object that is still missing.</summary>
     internal void Step()
     {
         if (loadList.TryDequeue(out var item))
             Create(item);
     }
 
-    /// <summary>Only what its file said is kept for the next time.</summary>
+    /// <summary>Destroys the terrain and the objects. The content of the block's file is kept for the next load.</summary>
     internal void Unload()
     {
         foreach (var (cell, sceneObject) in hideable)
@@ -68,13 +68,13 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
     private SceneObject MakeParent() =>
         new($"zone_{column}_{row}", loader.areaParentTrans) { Position = Vector3.Zero, Rotation = Quaternion.Identity };
 
-    /// <summary>A block without its terrain file is a hole with things in it.</summary>
+    /// <summary>Returns null if the terrain file is missing. The block then only has its objects.</summary>
     private Terrain? MakeTerrain()
     {
         var (path, layout) = (loader.GetTerrainPath(column, row), loader.GetSceneData());
         if (ResourceLoad.LoadResource<TerrainData>(path) is not { } data)
         {
-            Log.Error($"The world has no terrain \"{path}\".");
+            Log.Error($"The terrain \"{path}\" does not exist. Its block has no ground.");
             return null;
         }
         var (created, corner) = (Terrain.Create(data), layout.ToWorld(column, row));
@@ -96,7 +96,7 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         }
         (created.Name, created.Parent) = (item.prefabName, parent);
         (created.Position, created.LocalScale, created.EulerAngles) = (item.position, item.scale, item.rotate);
-        // All are found first: hiding one would conceal those below it.
+        // Collected before the first is hidden: the search skips what is below an inactive object.
         foreach (var mark in created.GetBelow<SlgObjectBehaviour>(onlyActive: true).Where(static mark => mark.bCanHidden).ToArray())
         {
             var cell = SlgCamAreaCheckBehaviour.CellKey(mark.Owner.Position.X, mark.Owner.Position.Z);
@@ -105,7 +105,9 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         }
     }
 
-    /// <summary>A terrain closes its seams to the north and to the east, so four are concerned when one comes or goes.</summary>
+    /// <summary>
+    /// A terrain joins its northern and eastern neighbours, so loading or unloading a block affects the seams of four terrains.
+    /// </summary>
     private void JoinNeighbours()
     {
         CloseSeams();

@@ -2,22 +2,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The mark at the foot of the building that was touched: it pulses until the next touch, and then fades back to white.</summary>
+/// <summary>The marker at the foot of the touched building. It pulses until the next touch, and then fades back to white.</summary>
 public sealed partial class Build
 {
     private const float FadeSeconds = 1.05263f;
     private const float NearlyWhite = 0.96f;
 
-    /// <summary>The greys at the two ends of the pulse.</summary>
+    /// <summary>The grey levels between which the marker pulses.</summary>
     public float Origin = 0.95f, Target = 0.7f;
 
-    /// <summary>Seconds from one end of the pulse to the other.</summary>
+    /// <summary>Seconds from one grey level to the other.</summary>
     public float time = 1.8f;
 
     private SpriteRenderer? changing;
     private TintPhase tintPhase;
 
-    /// <summary>The last grey of the pulse.</summary>
+    /// <summary>The last grey level of the pulse.</summary>
     private float now = 1f;
 
     private enum TintPhase { FadesBack, Pulses }

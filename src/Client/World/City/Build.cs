@@ -4,8 +4,8 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// The buildings of the city, which are its children. A finger that lands on one of them and lifts from it again makes it the
-/// current one: the scripts are told, and the mark at its foot pulses.
+/// The buildings of the city, which are children of this object. A touch that begins and ends on the same building makes it the current
+/// one: scripts are notified, and the marker at its foot pulses.
 /// </summary>
 public sealed partial class Build : Component
 {
@@ -18,10 +18,10 @@ public sealed partial class Build : Component
     private string currTouchName = "";
     private SceneObject? currBuild;
 
-    /// <summary>The scripts' buildings by the names of their objects; read when the first city starts.</summary>
+    /// <summary>The buildings of the scripts' table, by the names of their objects. Read when the city is first started.</summary>
     public static Dictionary<string, CityBuildInfo> TypeDict => BuildingTable.Value;
 
-    /// <summary>Makes a building current without a touch. A name that the table does not have changes nothing.</summary>
+    /// <summary>Selects the current building without a touch. Names that are not in the table are ignored.</summary>
     public void SetCurrentBuilding(string objectName)
     {
         if (TypeDict.ContainsKey(objectName))

@@ -4,7 +4,7 @@ using Vrk.Editor;
 
 namespace DORSK.Tools;
 
-/// <summary>The pointer with a preview of its brush. One that was forgotten in a scene leaves as soon as the game runs.</summary>
+/// <summary>The cursor with a preview of its brush. Destroyed as soon as the game runs, in case it was left in a scene.</summary>
 public sealed class PainterBehaviour : NodeBehavior
 {
     public List<SceneObject> snapAnchors = [];

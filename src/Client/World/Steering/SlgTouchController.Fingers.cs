@@ -3,22 +3,22 @@ using Engine;
 
 namespace GameHost;
 
-// One finger drags the map or taps it, two or the wheel zoom.
+// One finger drags the map or taps it; two fingers or the mouse wheel zoom.
 public sealed partial class SlgTouchController
 {
-    /// <summary>A touch during which the camera has gone this far is no tap.</summary>
+    /// <summary>A touch that has moved the camera this far is not a tap.</summary>
     private const float MaxTapTravel = 0.2f;
 
-    /// <summary>How far a finger goes to zoom from one limit to the other.</summary>
+    /// <summary>Distance in pixels that a finger moves to zoom from one limit to the other.</summary>
     private const float PixelsPerSizeRange = 1000f;
 
     private readonly InertialDrag drag = new();
     private Collider? pressed;
 
-    /// <summary>How fast the map takes up a finger's speed and how fast it loses it, in widths of the screen per second².</summary>
+    /// <summary>How fast the map adopts a finger's speed and how fast it loses it again, in screen widths per second².</summary>
     public float _dragAccelerateScreen = 5f, _dragAttenuationScreen = 0.5f;
 
-    /// <summary>The name under which the scripts hear of a <see cref="SlgTouchInfo"/>.</summary>
+    /// <summary>Name of the script event that carries a <see cref="SlgTouchInfo"/>.</summary>
     public static string ON_SLG_CLICK_EVENT { get; set; } = "ON_SLG_CLICK_EVENT";
 
     protected override void OnFrame()
@@ -32,7 +32,9 @@ public sealed partial class SlgTouchController
         cameraMoveCall?.Invoke(this);
     }
 
-    /// <summary>A finger that is gone without an end taps nothing, and must not make a pinch of the next drag.</summary>
+    /// <summary>
+    /// Stops tracking fingers that disappeared without an end event. They do not tap, and must not turn the next drag into a pinch.
+    /// </summary>
     private void ForgetLostFingers()
     {
         if (drag.Fingers.Count == 0)
@@ -71,7 +73,7 @@ public sealed partial class SlgTouchController
         drag.Move(touch.Finger, touch.Position);
     }
 
-    /// <summary>Counts only on the thing on which the finger landed.</summary>
+    /// <summary>Notifies the tapped object, or else the scripts. Only counts if the finger landed on the same collider.</summary>
     private void Tap(Vector2 position)
     {
         if (RaycastFrom(position) is not { } hit)

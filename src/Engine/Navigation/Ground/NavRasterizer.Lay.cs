@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lays triangles and terrains over the cells.</summary>
+/// <summary>Rasterizes triangles and terrains into cells.</summary>
 internal sealed partial class NavRasterizer
 {
     private void Rasterize(in GroundTriangle triangle)
@@ -16,7 +16,7 @@ internal sealed partial class NavRasterizer
         RasterizeWall(triangle, triangle.C, triangle.A);
     }
 
-    /// <summary>Fills the cells whose centre the triangle covers. Neighbours share no cell and leave none out.</summary>
+    /// <summary>Fills the cells whose centres the triangle covers. Adjacent triangles share no cell and leave no gap.</summary>
     private void RasterizeSurface(in GroundTriangle triangle)
     {
         var (first, last) = (CellAt(triangle.Low.Z - corner.Y), CellAt(triangle.High.Z - corner.Y));
@@ -44,11 +44,11 @@ internal sealed partial class NavRasterizer
             }
         }
 
-        // The first cell whose centre lies at or behind an offset from the corner.
+        // The first cell whose centre is at or beyond an offset from the corner.
         static int CellAt(float offset) => (int)MathF.Ceiling(offset / NavTile.CellSize - 0.5f);
     }
 
-    /// <summary>A wall may be thinner than a cell, so it takes every cell that its edge runs through.</summary>
+    /// <summary>Fills every cell that an edge of a wall crosses, as a wall may be thinner than a cell.</summary>
     private void RasterizeWall(in GroundTriangle triangle, Vector3 from, Vector3 to)
     {
         var wall = new CellSurface(triangle.Low.Y, triangle.High.Y, 0, false, triangle.Source, triangle.Area, 0);

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Switches its component between named pages, on which children differ in place, colour, text or what else a package says.
+/// Switches a component between named pages. A package gives the values that properties of the children have on each page, such as
+/// position, colour or text.
 /// </summary>
 public sealed class UiController
 {
@@ -16,10 +17,10 @@ public sealed class UiController
 
     public IReadOnlyList<string> Pages => pages;
 
-    /// <summary>Called after another page was chosen.</summary>
+    /// <summary>Called after another page was selected.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>A number that stands for no page shows what the package says for no page at all.</summary>
+    /// <summary>Index of the selected page. If it is out of range, properties have their values without any page.</summary>
     public int SelectedIndex
     {
         get => selectedIndex;
@@ -33,7 +34,7 @@ public sealed class UiController
         }
     }
 
-    /// <summary>The page by name; a name that is none changes nothing.</summary>
+    /// <summary>Name of the selected page. Setting an unknown name has no effect.</summary>
     public string SelectedPage
     {
         get => selectedIndex >= 0 && selectedIndex < Pages.Count ? Pages[selectedIndex] : "";
@@ -47,7 +48,7 @@ public sealed class UiController
 
     internal int IndexOf(string page) => Array.IndexOf(pages, page);
 
-    /// <summary>Gives a property of an object a value of its own on a page; on the others it keeps the one it has now.</summary>
+    /// <summary>Sets the value of a property on one page. On pages without a value the property keeps its current one.</summary>
     internal void AddPageValue(UiObject target, UiProperty property, int page, UiValue value)
     {
         var known = pageValues.FindIndex(v => v.Target == target && v.Property == property);
@@ -61,14 +62,14 @@ public sealed class UiController
 
     internal void ClearPageValues() => pageValues.Clear();
 
-    /// <summary>Where this page says nothing of a property, the page of another controller may.</summary>
+    /// <summary>Applies the selected page. Where it has no value for a property, the page of another controller may have one.</summary>
     internal void ApplyPageValues()
     {
         foreach (var (target, property, otherwise, _) in pageValues)
             property.Set(target, ValueOf(target, property) ?? owner.PageValueOf(target, property) ?? otherwise);
     }
 
-    /// <summary>What the selected page says of a property; null for nothing.</summary>
+    /// <summary>Value of a property on the selected page; null if the page has none.</summary>
     internal UiValue? ValueOf(UiObject target, UiProperty property)
     {
         foreach (var variation in pageValues)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line of text that the player types. It takes the keys after it was clicked.</summary>
+/// <summary>A single-line text field. It receives keyboard input after it was clicked.</summary>
 public sealed class UiTextInput : UiText
 {
     private const float CaretWidth = 2f;
@@ -25,10 +25,10 @@ public sealed class UiTextInput : UiText
         }
     }
 
-    /// <summary>Shown faintly while nothing is typed.</summary>
+    /// <summary>Placeholder, shown faintly while the field is empty.</summary>
     public string Prompt { get; set; } = "";
 
-    /// <summary>Most letters it takes; 0 for any number.</summary>
+    /// <summary>Maximum number of characters; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
     public bool IsPassword { get; set; }
@@ -69,7 +69,7 @@ public sealed class UiTextInput : UiText
 
     internal void OnFocusChanged() => caret = Letters;
 
-    /// <summary>Takes in what was typed in this frame.</summary>
+    /// <summary>Handles the keyboard input of this frame.</summary>
     internal void Type()
     {
         var before = base.Text;

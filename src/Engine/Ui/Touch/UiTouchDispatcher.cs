@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Brings the fingers of each frame to the objects they are on.</summary>
+/// <summary>Passes the touches of each frame to the interface objects below them.</summary>
 internal sealed class UiTouchDispatcher(UiRoot root)
 {
     private readonly List<UiTouch> touches = [];

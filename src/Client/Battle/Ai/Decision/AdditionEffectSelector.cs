@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Which effect unit of his addition skill a soldier's common attack carries: its index, or <see cref="None"/>.</summary>
+/// <summary>Selects the effect unit of the addition skill that a common attack applies: its index, or <see cref="None"/>.</summary>
 internal static class AdditionEffectSelector
 {
     public const int None = -1;
 
     public static bool IsChosenByAttackCount(BattleSequenceSkillInfo? addition) => addition?._conditionType == (int)ConditionType.ATK_COUNT;
 
-    /// <summary>By the number of his attacks, or by one draw for all effect units.</summary>
+    /// <summary>Selects by the unit's attack count, or by a single random draw compared with each effect unit's chance.</summary>
     public static int SelectFor(CUnit unit, CUnit target)
     {
         var book = unit.GetInitiativenessManager();
@@ -30,7 +30,7 @@ internal static class AdditionEffectSelector
         return None;
     }
 
-    /// <summary>By a draw of its own for each effect unit.</summary>
+    /// <summary>Selects by a separate random draw for each effect unit.</summary>
     public static int SelectByChance(BattleSequenceSkillInfo? addition)
     {
         var effects = addition?._battleSkillInfoVec;
@@ -40,7 +40,7 @@ internal static class AdditionEffectSelector
         return None;
     }
 
-    /// <param name="packed">Grid units × 1 000 000 + percent within them × 1000 + percent beyond.</param>
+    /// <param name="packed">Near range in grid cells × 1,000,000 + percentage within it × 1,000 + percentage beyond it.</param>
     private static void SetChanceByDistance(List<BattleSkillInfo> effects, int packed, float distance)
     {
         var isNear = distance <= packed / 1_000_000 % 100 * BattleSkillsManager.Instance.GridSize;

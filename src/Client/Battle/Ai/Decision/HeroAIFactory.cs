@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes the decision object of a soldier.</summary>
+/// <summary>Creates the <see cref="HeroAI"/> of a unit from its AI script name.</summary>
 public sealed class HeroAIFactory
 {
     public static HeroAIFactory Inst { get; } = new();

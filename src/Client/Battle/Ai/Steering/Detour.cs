@@ -2,33 +2,33 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Chooses the way around from a fan of headings, ten to each side of the soldier's facing.</summary>
+/// <summary>Chooses a detour from a fan of headings, ten on each side of the unit's facing.</summary>
 internal static class Detour
 {
     private const int HeadingsPerSide = 10;
     private const float DegreesBetweenHeadings = 9f;
 
-    // How far he looks, in radii of his body.
+    // View distances, in multiples of the unit's radius.
     private const float SightRadii = 8f;
     private const float SideSightRadii = SightRadii * 0.3f;
     private const float FarSightRadii = SightRadii * 10f;
 
-    /// <summary>Rock he sees equally far whatever his size, for it stops only his middle.</summary>
+    /// <summary>View distance for rocks. It does not depend on the unit's radius, since rocks stop only its centre.</summary>
     private const float ObstacleSightDistance = 2f;
 
-    /// <summary>So heavily does a degree of turning count against one of missing the target, that the latter only settles ties.</summary>
+    /// <summary>Weight of turning against missing the target; so high that the latter only breaks ties.</summary>
     private const float TurnAngleWeight = 100f;
 
-    /// <summary>From the far left to the far right; straight ahead is not among them.</summary>
+    /// <summary>From far left to far right, without straight ahead.</summary>
     private static readonly RayFan Headings =
         new([.. Enumerable.Range(-HeadingsPerSide, 2 * HeadingsPerSide + 1).Where(step => step != 0)
         .Select(step => step * DegreesBetweenHeadings)]);
 
     /// <summary>
-    /// How far to turn: to the free heading that is closest to the target, unless the one that is closest to his facing leads
-    /// further. With none free he keeps turning to the right.
+    /// Returns the angle to turn by. Takes the free heading closest to the target, unless the one closest to the current facing has more
+    /// room. If no heading is free, the unit keeps turning to the right.
     /// </summary>
-    /// <param name="toTarget">The angle from his facing to the target.</param>
+    /// <param name="toTarget">Angle from the current facing to the target.</param>
     public static float Find(in ObstacleSensor obstacleSensor, Vector2 facing, float toTarget)
     {
         var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
@@ -46,8 +46,8 @@ internal static class Detour
         return Headings[staysDirect ? direct : gentle];
     }
 
-    /// <summary>Looks at the sides from the cheapest heading on, so that few rays are cast.</summary>
-    /// <param name="free">A bit for each heading that is not known to be blocked.</param>
+    /// <summary>Casts the side rays in order of cost and stops at the first free heading, so that few rays are needed.</summary>
+    /// <param name="free">One bit per heading, set unless it is known to be blocked.</param>
     private static int? CheapestFree(in ObstacleSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float toTarget,
         float turning)
     {

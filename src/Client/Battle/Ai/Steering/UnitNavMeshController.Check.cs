@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Every seventh step: is the agent needed, how hard does the soldier push, and how much room does he take?</summary>
+/// <summary>Updates the navigation agent every seventh step: whether it is needed, its push priority and its radius.</summary>
 public sealed partial class UnitNavMeshController
 {
     private const float HoldTime = 1.5f;
@@ -11,10 +11,10 @@ public sealed partial class UnitNavMeshController
     private const float RadiusInTheAir = 0.001f;
     private const int LeaderWithoutAgent = 5;
 
-    /// <summary>The share of his room that he needs while he pushes his way through.</summary>
+    /// <summary>Fraction of its radius that a unit keeps while it pushes through a crowd.</summary>
     private const float SqueezedRadiusFactor = 0.6f;
 
-    /// <summary>The life time of a soldier who was not summoned for a while.</summary>
+    /// <summary>Lifetime value of units that were not summoned for a limited time.</summary>
     private const float UnlimitedLifeTime = -100f;
 
     private const int HeaviestWeight = 49;
@@ -29,7 +29,7 @@ public sealed partial class UnitNavMeshController
 
     protected override void OnFixedStep()
     {
-        // The checks keep time with the fight, which must not depend on how long the armies stood before it.
+        // The checks start with the fight. Otherwise the result would depend on how long the armies stood before it.
         if (this.unit is not { } unit || unit.m_battleManager?.GetBattlefieldLodgic() is { IsFighting: false })
             return;
         if (Radius <= RadiusGrowthPerStep && !unit.UnitIsDead())
@@ -87,7 +87,7 @@ public sealed partial class UnitNavMeshController
         return status.UnitIsStop() || status.GetIsCanAttack() ? standing : moving;
     }
 
-    /// <summary>Who has landed or appeared in a crowd takes his room little by little, so that nobody is flung aside.</summary>
+    /// <summary>Grows the agent's radius gradually after a landing or an appearance, so that neighbours are not flung aside.</summary>
     private void GrowRadius(CUnit unit)
     {
         var full = unit.m_collisionRadius * (unit.Steering.Walk.IsPushingThrough ? SqueezedRadiusFactor : 1f);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His target is one for the common attack, and within its reach; if so he stands still.</summary>
+/// <summary>Succeeds if the common attack can hit the current target from here; the unit then stops walking.</summary>
 public sealed class HeroCanAttack : SoldierTask
 {
     protected override BehaviourStatus Act()
@@ -20,7 +20,7 @@ public sealed class HeroCanAttack : SoldierTask
     }
 }
 
-/// <summary>Strikes his target whenever the interval of the common attack is over.</summary>
+/// <summary>Attacks the current target each time the common attack is ready. Keeps running until the target is lost.</summary>
 public sealed class HeroAttackTarget : SoldierTask
 {
     protected override BehaviourStatus Act()
@@ -44,7 +44,7 @@ public sealed class HeroAttackTarget : SoldierTask
         ConsumeHaste();
     }
 
-    /// <summary>An effect may quicken only so many attacks.</summary>
+    /// <summary>Removes an attack speed effect once its maximum number of attacks is reached.</summary>
     private void ConsumeHaste()
     {
         ref var haste = ref Unit.m_atk_speed_ext;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Carries an effect out, and tells the battlefield, the observers and the presentation of it.</summary>
+/// <summary>Runs the rule of an effect and notifies the battlefield, the observers and the presentation.</summary>
 public sealed partial class BufferManager
 {
-    // What the presentation is to do with the looks of an effect.
+    // Operations on an effect's visuals, as the presentation expects them.
     private const int Show = 0;
     private const int Hide = 1;
     private const int Restart = 2;
@@ -21,13 +21,13 @@ public sealed partial class BufferManager
         var observers = mUnit.ObserveList;
         for (var i = 0; i < observers.Count; i++)
         {
-            // One who has left the battlefield cannot be found by the effect's end, and stays listed.
+            // An observer that has left the battlefield is no longer found when the effect ends, and stays in the list.
             if (Battlefield?.FindUnit_By_ID(observers[i].uID) == observers[i])
                 observers[i].OnUpdateAttribute(mUnit, effect, reset: context.IsUndo ? 1 : 0, replace: keepsCount);
         }
     }
 
-    /// <summary>A look that fails must not leave the effect half admitted.</summary>
+    /// <summary>Updates the effect's visuals. Catches their errors, which must not leave the effect half applied.</summary>
     private void SetAttributeEffect(BattleFightInfo_Attribute effect, int operation)
     {
         if (mUnit.GetEffectManager() is not { } looks)
@@ -44,7 +44,7 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>An effect begins with it, unless it takes the place of another.</summary>
+    /// <summary>Plays the start visual of an effect. Not used when the effect replaces another.</summary>
     private void Flash(SattributeData entry)
     {
         if (entry._endMode is not (null or "null") && mUnit.GetEffectManager() is { } looks)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Effects that put a soldier into a state while they last, and those that end other effects, or him.</summary>
+/// <summary>Effects that put a unit into a state while they last, and effects that end others or kill the unit.</summary>
 internal static class ControlEffects
 {
     public static readonly EffectRule[] Rules =
@@ -36,7 +36,7 @@ internal static class ControlEffects
             begin?.Invoke(c);
     }, Brings: state);
 
-    /// <summary>A stun in which he stands as a statue.</summary>
+    /// <summary>A stun that turns the unit into a statue.</summary>
     private static EffectRule Statue(SAttribute id, Action<CUnit> show, Action<CUnit> hide) => new(id, c =>
     {
         (c.IsOn ? show : hide)(c.Unit);
@@ -73,14 +73,14 @@ internal static class ControlEffects
             c.Unit.ShowRage(c.Effect);
     }
 
-    /// <summary>He only reports it: his troop changes its morale when enough of its soldiers have.</summary>
+    /// <summary>Reports the change to the troop, whose morale changes once enough of its units have reported.</summary>
     private static void ChangeMorale(EffectContext c)
     {
         if (!c.Unit.UnitIsDead())
             c.Unit.m_Troop?.UpdateMoraleValue(c.Effect._key, c.Offset, c.IsUndo ? 1 : 0, c.Entry._reset);
     }
 
-    /// <summary>With an offset on the sender, otherwise on the carrier.</summary>
+    /// <summary>Removes the marker from the sender if the offset is positive, otherwise from the effect's carrier.</summary>
     private static void CleanMarker(EffectContext c) =>
         (c.Effect._offset > 0 ? c.Sender : c.Unit)?.GetBufferManager().CleanAttribute(c.Effect._identifiers);
 

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Critical hits. They follow the hit's own damage: one roll chooses the first tier whose chance reaches it, and that tier deals
-/// its flat value and then a share of the sender's attack, each as a hit of its own.
+/// Critical hits, dealt after the hit's own damage. A single roll selects the first tier whose chance is high enough. The tier deals its
+/// flat value and then a percentage of the sender's attack, as two separate hits.
 /// </summary>
 internal static class CritEffects
 {
@@ -20,7 +20,7 @@ internal static class CritEffects
             strike(c, tiers);
     });
 
-    /// <summary>A sure hit draws its number too.</summary>
+    /// <summary>Returns 0 for a guaranteed critical hit, but draws a random number anyway to keep the random sequence unchanged.</summary>
     private static float RollUnlessSure(EffectContext c)
     {
         var roll = Util.Random(0f, 1f);

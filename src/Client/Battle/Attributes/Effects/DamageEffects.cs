@@ -5,19 +5,19 @@ using static GameHost.EffectContext;
 namespace GameHost;
 
 /// <summary>
-/// Effects that hurt or heal at once; the sign of their values says which. Only where the data lets one last is it ever undone. Most then
-/// give back what they took, those reckoned "as applied" strike again.
+/// Effects that damage or heal immediately, depending on the sign of their values. They are undone only if the data makes them lasting.
+/// Most then give back the amount; those that use <see cref="EffectContext.AsApplied"/> deal it again.
 /// </summary>
 internal static class DamageEffects
 {
-    /// <summary>What each marked soldier adds to the damage of the effect that counts them.</summary>
+    /// <summary>Fraction of extra damage for each unit with the marker.</summary>
     private const double BonusPerMarked = 0.05;
 
     private const int NoMarker = -1;
 
     public static readonly EffectRule[] Rules =
     [
-        // By the sender's attack
+        // Based on the sender's attack
         Deal(SAttribute.HP_With_ATK, c => c.FromSenderAttack),
         Deal(SAttribute.HP_With_ATK_EXT, c => c.FromSenderAttack),
         Deal(SAttribute.HP_With_ATK_Have_CallBack, c => c.FromSenderAttack),
@@ -31,7 +31,7 @@ internal static class DamageEffects
         Deal(SAttribute.Feed_Additional_Harm, ByFeed),
         Deal(SAttribute.Focus_Additional_Status, c => IsInFocus(c) ? c.AsApplied.OffsetPlusPercentOf(c.Effect.SenderAttack) : null),
 
-        // The same, under a condition
+        // Based on the sender's attack, under a condition
         Deal(SAttribute.HP_With_ATK_By_Morale, c => c.Unit.m_Morale > 0 ? c.AsApplied.FromSenderAttack : null),
         DealIf(SAttribute.HP_With_ATK_Condition_BuffType, c => c.Buffs.GetBuffType((SBuffType)c.Entry._conditionBuffType)),
         DealIf(SAttribute.HP_With_ATK_Main_Target, c => c.Sender?.CurTargetUnit == c.Unit),
@@ -39,12 +39,12 @@ internal static class DamageEffects
         DealIf(SAttribute.BacktrikeHarm, IsBackstab),
         DealIf(SAttribute.ADD_Harm_By_Anemia, c => (int)(c.Unit.MaxHp * c.Effect._percent2 / 100f) >= c.Unit.CurHp),
 
-        // By the attack of the skill
+        // Based on the skill's attack
         Deal(SAttribute.HP_With_ATK_By_Skill, BySkill),
         Deal(SAttribute.HP_With_ATK_By_Skill_Ext, BySkill),
         Deal(SAttribute.HP_With_ATK_Condition_HPPecent, ByLowHealth),
 
-        // By the carrier's health
+        // Based on the carrier's health
         Deal(SAttribute.HP, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.MaxHp))),
         Deal(SAttribute.HP_Cur, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.CurHp))),
         Deal(SAttribute.HP_Loss, c => c.OffsetPlusPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
@@ -52,14 +52,14 @@ internal static class DamageEffects
         Deal(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, c =>
         IsFromCommonAttack(c) ? c.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp) : null),
 
-        // Dealt in a way of their own
+        // Special cases
         new(SAttribute.HP_With_ATK_Opp, ReflectOwnAttack),
         new(SAttribute.Strangle_With_Percent_Hp, Strangle),
         new(SAttribute.Deepne_Bleed_With_Harm, DeepenWound),
         new(SAttribute.Attack_Target_Suck, FeedSender),
     ];
 
-    /// <summary>No amount is no hit; an amount of 0 is one.</summary>
+    /// <summary>Changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a hit.</summary>
     private static EffectRule Deal(SAttribute id, Func<EffectContext, int?> amount) => new(id, c =>
     {
         if (amount(c) is { } change)
@@ -68,7 +68,7 @@ internal static class DamageEffects
 
     private static EffectRule DealIf(SAttribute id, Func<EffectContext, bool> holds) => Deal(id, c => holds(c) ? c.FromSenderAttack : null);
 
-    /// <summary>The second offset limits an amount of the same sign.</summary>
+    /// <summary>Limits the amount by the second offset if both have the same sign.</summary>
     private static int Capped(EffectContext c, int amount) => (amount, c.Sign * c.Effect._offset2) switch
     {
         ( > 0, > 0 and var cap) => Math.Min(amount, cap),
@@ -78,7 +78,7 @@ internal static class DamageEffects
 
     private static int? BySkill(EffectContext c) => Part(c.Effect._atkSkill, c.Percent) + c.Offset;
 
-    /// <summary>The second percent more for each percent of health that he lacks.</summary>
+    /// <summary>Adds the second percentage for each percent of health that the unit has lost.</summary>
     private static int? ByMissingHealth(EffectContext c)
     {
         var (maxHp, amount) = (c.Unit.MaxHp, c.FromSenderAttack);
@@ -90,7 +90,9 @@ internal static class DamageEffects
         ? (int)(Vector3.Distance(c.Unit.Position, sender.Position) * (Part(c.Effect.SenderAttack, c.Percent) + c.Effect._offset))
         : null;
 
-    /// <summary>Grows with those of his camp who carry the marker in its parameters, and with the sender's souls.</summary>
+    /// <summary>
+    /// Grows with the number of units in the carrier's camp that have the marker in _params, and with the sender's souls.
+    /// </summary>
     private static int? ByMarkedFriends(EffectContext c)
     {
         var (amount, marker) = (c.FromSenderAttack, NoMarker);
@@ -107,7 +109,9 @@ internal static class DamageEffects
     private static int? ByFeed(EffectContext c) =>
         c.Sender?.m_Feed_Info is { m_buffLayers: > 0 } feed ? Part(c.Effect.SenderAttack, feed.m_percent) + feed.m_offset : null;
 
-    /// <summary>For one whose health is down to the effect's condition. Its percents are given above 0 for damage.</summary>
+    /// <summary>
+    /// Applies to units whose health is at most the effect's condition, in percent. Positive percentages mean damage here.
+    /// </summary>
     private static int? ByLowHealth(EffectContext c)
     {
         if ((long)c.Unit.MaxHp * c.Effect._condition / 100 < c.Unit.CurHp)
@@ -125,7 +129,7 @@ internal static class DamageEffects
     private static bool IsBackstab(EffectContext c) =>
         c.Sender is { } sender && sender.IsHaveAttributeType(c.Entry._needIdentifiers) && c.Unit.TargetIsOnBehind(sender);
 
-    /// <summary>One hit for each effect unit of the carrier's own common attack.</summary>
+    /// <summary>Deals one hit for each effect unit of the carrier's own common attack.</summary>
     private static void ReflectOwnAttack(EffectContext c)
     {
         foreach (var unit in c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec.AsSpanOrEmpty())

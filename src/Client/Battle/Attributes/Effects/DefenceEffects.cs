@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>Effects that change what later hits and heals do to their carrier. They only note it; the hits look it up.</summary>
+/// <summary>Effects that modify later hits and heals on the unit. They only store values, which the hit calculation reads.</summary>
 internal static class DefenceEffects
 {
-    /// <summary>The casters' passive skill without which their cut of heals does nothing.</summary>
+    /// <summary>Passive skill that a caster needs for its healing reduction to work.</summary>
     private const int SoulHeartSkill2 = 55002900;
 
     public static readonly EffectRule[] Rules =
@@ -28,14 +28,14 @@ internal static class DefenceEffects
         new(SAttribute.SUB_Cure_Value_Soul_Heart, c => CorrectHeals(c, when: IsFromSoulHeart(c))),
     ];
 
-    /// <summary>The way over the hundredfold rounds differently from one division, and the server counts on it.</summary>
+    /// <summary>Multiplying by 100 first rounds differently from a single division. The results must match the server's.</summary>
     public static float PercentToFraction(float percent) => percent * 100f / 10000f;
 
     private static int ShieldOf(EffectContext c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
-    /// The offset is its charges, the percent the damage that a hit must exceed. They take the place of earlier ones; what is left of
-    /// them lasts until no such effect does.
+    /// Guards against lethal hits. The offset is the number of charges, and the percentage the damage that a hit must exceed. A new guard
+    /// replaces the old one; unused charges remain until the last such effect ends.
     /// </summary>
     private static void PreventDeath(EffectContext c)
     {
@@ -47,7 +47,7 @@ internal static class DefenceEffects
 
     private static bool IsFromSoulHeart(EffectContext c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
 
-    /// <summary>The flat value stays after its end, until the next one sets it.</summary>
+    /// <summary>The flat value remains after the effect's end, until another effect sets it.</summary>
     private static void Parry(EffectContext c)
     {
         c.Attributes.SetParryStructParryValue(c.IsUndo ? 0 : c.Offset);
@@ -90,7 +90,9 @@ internal static class DefenceEffects
         c.Attributes.UpdateArtifactResistanceCureValue(c.Offset);
     }
 
-    /// <summary>Its end takes back what was given, also when the sender has left the battlefield since.</summary>
+    /// <summary>
+    /// Modifies the healing that the unit receives. The undo reverts exactly what was applied, even if the sender has left since.
+    /// </summary>
     private static void CorrectHeals(EffectContext c, bool when)
     {
         if (c.IsOn)

@@ -1,17 +1,17 @@
 namespace GameHost;
 
-/// <summary>What happens to an attribute effect. The first three apply it, the others undo it.</summary>
+/// <summary>What happens to an attribute effect. The first three values apply it, the others undo it.</summary>
 internal enum EffectEvent
 {
     Applied,
-    AppliedAsReplacement, // of another, which is replaced
+    AppliedAsReplacement, // replaces another effect
     AppliedOnce,
     Over,
     Replaced,
     EndedWithAll,
 }
 
-/// <summary>An attribute effect to which something happens: all that a rule needs to know.</summary>
+/// <summary>An event of an attribute effect, with all that its <see cref="EffectRule"/> needs.</summary>
 internal readonly struct EffectContext(CUnit unit, BattleFightInfo_Attribute effect, EffectEvent what)
 {
     public CUnit Unit => unit;
@@ -28,7 +28,7 @@ internal readonly struct EffectContext(CUnit unit, BattleFightInfo_Attribute eff
 
     public int Sign => IsUndo ? -1 : 1;
 
-    // The effect's values, negated for the undo: the same calculation then takes back what it gave.
+    // The effect's values, negated for the undo: the same calculation then reverts the change.
     public float Percent => Sign * effect._percent;
 
     public float Percent2 => Sign * effect._percent2;
@@ -39,24 +39,24 @@ internal readonly struct EffectContext(CUnit unit, BattleFightInfo_Attribute eff
 
     public BufferManager Buffs => unit.GetBufferManager();
 
-    /// <summary>The sending soldier, while he is on the battlefield.</summary>
+    /// <summary>The unit that sent the effect; null if it is not on the battlefield.</summary>
     public CUnit? Sender => effect.Sender.FindUnit(unit.BFLogic);
 
-    /// <summary>For a rule that does the same again when it is undone.</summary>
+    /// <summary>For rules that repeat their action when undone, instead of reverting it.</summary>
     public EffectContext AsApplied => new(unit, effect, EffectEvent.Applied);
 
-    /// <summary>The percent of the sender's attack, and the offset.</summary>
+    /// <summary>A percentage of the sender's attack, plus the offset.</summary>
     public int FromSenderAttack => Part(effect.SenderAttack, Percent) + Offset;
 
-    /// <summary>A percent of an attack, which is cut to a whole number twice.</summary>
+    /// <summary>A percentage of an attack, truncated to an integer twice.</summary>
     public static int Part(int attack, float percent) => (int)((int)(attack * percent) / 100f);
 
-    /// <summary>The offset and the percent of <paramref name="whole"/>, cut after they are added.</summary>
+    /// <summary>The offset plus a percentage of <paramref name="whole"/>, truncated after the addition.</summary>
     public int OffsetPlusPercentOf(int whole) => (int)(Offset + Percent * whole / 100f);
 
-    /// <summary>The offset and the percent of <paramref name="whole"/>, which is cut by itself.</summary>
+    /// <summary>The offset plus a percentage of <paramref name="whole"/>, which is truncated before the addition.</summary>
     public int OffsetPlusTruncatedPercentOf(int whole) => Offset + (int)(Percent * whole / 100f);
 
-    /// <summary>Hurts the carrier with an amount below 0, or heals him, in the name of the sender.</summary>
+    /// <summary>Damages the carrier (negative) or heals it on behalf of the sender.</summary>
     public void ChangeHp(int amount) => effect.ChangeHp(unit, amount, SBuffType.Nothing);
 }

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>What one attribute effect does, when it is applied and when it is undone.</summary>
-/// <param name="CarriesOver">It is not undone when another takes its place: that one overwrites it, or builds on it.</param>
-/// <param name="PassesOn">Its carrier has only one such thing at a time: at its end the last that is left takes hold again.</param>
-/// <param name="Brings">The states that its carrier is in while it lasts. The rule has nothing to do for them.</param>
+/// <summary>Defines what an attribute effect does when it is applied and when it is undone.</summary>
+/// <param name="CarriesOver">Whether the effect is not undone when another replaces it, because that one overwrites or extends it.</param>
+/// <param name="PassesOn">Whether only one such effect works at a time. When it ends, the most recent remaining one is applied.</param>
+/// <param name="Brings">States of the carrier while the effect lasts. They are set and removed without the rule's help.</param>
 internal sealed record EffectRule(
     SAttribute Id, Action<EffectContext> Run, bool CarriesOver = false, bool PassesOn = false, SoldierStates Brings = SoldierStates.None);
 
-/// <summary>The rules of all attribute effects. An id without one is only a mark: it is carried, counted and observed.</summary>
+/// <summary>The rules of all attribute effects. An id without a rule is only a marker: it is stored, counted and observed.</summary>
 internal static class EffectRules
 {
     private static readonly EffectRule?[] ById = Index(
@@ -18,6 +18,7 @@ internal static class EffectRules
 
     public static bool Has(SAttribute id) => For(id) is not null;
 
+    /// <summary>States that an effect causes while it lasts.</summary>
     public static SoldierStates StatesOf(SAttribute id) => For(id)?.Brings ?? SoldierStates.None;
 
     public static void Run(EffectContext context)

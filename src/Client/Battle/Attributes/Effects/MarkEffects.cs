@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The marks and layers of single kinds of soldiers, which their other effects and their passive skills read.</summary>
+/// <summary>Markers and stacks of individual unit types, which their other effects and passive skills read.</summary>
 internal static class MarkEffects
 {
     public static readonly EffectRule[] Rules =
@@ -23,18 +23,18 @@ internal static class MarkEffects
         new(SAttribute.Medusa_Dead, RevokeGrants),
     ];
 
-    /// <summary>One more with each that lands; all go when one ends.</summary>
+    /// <summary>Each effect adds a layer. All layers are lost when one effect ends.</summary>
     private static EffectRule Layers(SAttribute id, Func<AttributeManager, int> get, Action<AttributeManager, int> set) =>
         new(id, c => set(c.Attributes, c.IsUndo ? 0 : get(c.Attributes) + 1), CarriesOver: true);
 
-    /// <summary>Stays when its effect ends.</summary>
+    /// <summary>A change that is not reverted when the effect ends.</summary>
     private static EffectRule Grant(SAttribute id, Action<EffectContext> grant) => new(id, c =>
     {
         if (c.IsOn)
             grant(c);
     });
 
-    /// <summary>Each layer changes the physical damage that he takes. The sender watches him meanwhile.</summary>
+    /// <summary>Each layer changes the physical damage that the unit takes. The sender observes the unit in the meantime.</summary>
     private static void Curse(EffectContext c)
     {
         var layers = c.Attributes.getCurseLayers();
@@ -45,7 +45,7 @@ internal static class MarkEffects
         c.Attributes.SetDiscount_PhysicalHarm(0, c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - layers));
     }
 
-    /// <summary>The sender watches him until the last poison has ended.</summary>
+    /// <summary>The sender observes the unit until its last poison ends.</summary>
     private static void Poison(EffectContext c)
     {
         if (c.IsOn || c.Buffs.GetAttribute(SAttribute.ScorpionKing_Poisoning) is null)
@@ -62,7 +62,9 @@ internal static class MarkEffects
             c.Unit.ObserveList.Add(sender);
     }
 
-    /// <summary>The percent is the layers that it adds, the second their most, the offset the multiple in hundredths.</summary>
+    /// <summary>
+    /// The first percentage is the number of layers to add, the second their maximum, and the offset the multiplier in hundredths.
+    /// </summary>
     private static void Burn(EffectContext c)
     {
         ref var burn = ref c.Unit.m_Burn_Info;
@@ -98,14 +100,14 @@ internal static class MarkEffects
         c.Unit.m_skillFrequency += c.Sign;
     }
 
-    /// <summary>The second percent is the type. The end leaves a focus below 0, which counts as none.</summary>
+    /// <summary>The second percentage is the focus type. Ending the effect leaves a negative value, which counts as no focus.</summary>
     private static void Focus(EffectContext c)
     {
         c.Attributes.UpdateFocus((int)c.Effect._percent2, (int)c.Percent);
         c.Unit.m_Probability_Buff += (int)c.Percent;
     }
 
-    /// <summary>The soul of a leader counts twice.</summary>
+    /// <summary>A leader's soul counts twice.</summary>
     private static void ReapSoul(EffectContext c)
     {
         var worth = c.Unit.CurTargetUnit is { m_leader: > 0 } ? 2 : 1;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Effects that start <see cref="ForcedMovement"/>, and those that a soldier carries while a skill of his own moves him.</summary>
+/// <summary>Effects that start a <see cref="ForcedMovement"/>, and those that accompany the movement of the unit's own skill.</summary>
 internal static class MotionEffects
 {
     public static readonly EffectRule[] Rules =
@@ -20,11 +20,11 @@ internal static class MotionEffects
         new(SAttribute.Jump, Jump),
     ];
 
-    /// <summary>Gives him back the speed that the slows of a levitation have taken, or only what one of them has.</summary>
+    /// <summary>Restores the speed lost to the slows of levitation effects, or only the part lost to one of them.</summary>
     public static void RemoveSlow(CUnit unit, int slow = int.MinValue)
     {
         ref var taken = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
-        slow = Math.Max(slow, taken); // both are below 0
+        slow = Math.Max(slow, taken); // both are negative
         unit.m_Speed_Update = unit.Attributes.GetSpeed_Update() - slow / 100f;
         taken -= slow;
     }
@@ -43,7 +43,9 @@ internal static class MotionEffects
         c.Attributes.SetAttract(c.IsOn, c.Entry._acceleratedSpeed, centre - OnGround(c.Unit.Position), centre);
     }
 
-    /// <summary>A slow by the second percent, in hundredths of speed. When enough of it has piled up, he is lifted and hurt.</summary>
+    /// <summary>
+    /// Slows the unit by the second percentage, in hundredths of speed. Enough accumulated slows lift the unit and damage it.
+    /// </summary>
     private static void Levitate(EffectContext c)
     {
         ref var flight = ref c.Unit.m_levitateStruct_Info;
@@ -68,7 +70,7 @@ internal static class MotionEffects
         (flight.m_move_harm_levitate, flight.m_move_height_levitate) = (c.Effect._offset2, ForcedMovement.LevitationHeight);
         (flight.m_levitate_status, flight.m_levitate) = (true, (int)(c.Entry._durationTime * 1000f));
 
-        // He is aloft by now, so the slows end without giving his speed back: the landing does that.
+        // The unit is in the air by now, so ending the slows does not restore its speed. The landing does.
         c.Buffs.CleanAttribute((int)Identifiers.Levitate_Status, c.Effect._key);
         c.Unit.GetStatusManager().PlayFightIdle(false);
         flight.m_effectMode_Opp = c.Entry._valueStr_0;
@@ -77,7 +79,7 @@ internal static class MotionEffects
             EffectType.EEnvironmentEffects, c.Entry._valueStr_0, flight.m_levitate / 1000f, figure, figure.Parent, c.Unit.m_skipStatus);
     }
 
-    /// <summary>Changes the speed of the living, and marks how they move.</summary>
+    /// <summary>Changes the speed of a living unit and marks how it moves.</summary>
     private static EffectRule OwnMove(SAttribute id, Action<EffectContext> mark) => new(id, c =>
     {
         if (c.Unit.UnitIsDead())
@@ -86,7 +88,7 @@ internal static class MotionEffects
         mark(c);
     });
 
-    /// <summary>The second percent changes the damage that he takes on the way.</summary>
+    /// <summary>The second percentage modifies the damage that the unit takes during the charge.</summary>
     private static void StrikeSuddenly(EffectContext c)
     {
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;

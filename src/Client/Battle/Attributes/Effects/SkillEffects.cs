@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Effects on skills: they interrupt, strengthen or hasten the carrier's, or set off more of the sender's.</summary>
+/// <summary>Effects that interrupt, strengthen or speed up the carrier's skills, or that trigger skills of the sender.</summary>
 internal static class SkillEffects
 {
     public static readonly EffectRule[] Rules =
@@ -23,7 +23,9 @@ internal static class SkillEffects
         new(SAttribute.SenderUseSkill, FollowUp),
     ];
 
-    /// <summary>Breaks off the skill that he casts, if that allows it, or else his common attack.</summary>
+    /// <summary>
+    /// Interrupts the current skill of the unit if the skill allows it. If no skill is active, interrupts the common attack.
+    /// </summary>
     public static void Interrupt(CUnit unit)
     {
         var (status, book) = (unit.GetStatusManager(), unit.GetInitiativenessManager());
@@ -57,7 +59,7 @@ internal static class SkillEffects
         book.UpdateCommonAdditionAssignedDamagePercent((int)c.Percent);
     }
 
-    /// <summary>The percents are for the physical and the magic damage of the skill that it names.</summary>
+    /// <summary>The percentages apply to the physical and the magic damage of the skill given by the entry.</summary>
     private static void ExposeToSkill(EffectContext c)
     {
         var (physical, magic) = c.IsOn ? (c.Percent / 100f, c.Percent2 / 100f) : default;
@@ -67,7 +69,7 @@ internal static class SkillEffects
     private static void LengthenHisEffects(EffectContext c) =>
         c.Attributes.UpdateATKAttributeModifyTimeDic(c.Entry._conditionAttributeid, (int)c.Percent);
 
-    /// <summary>The follow-up units of this effect's skill come before the skill that it names.</summary>
+    /// <summary>Makes the follow-up units of this effect's skill precede the skill given by the entry.</summary>
     private static void PrepareSkill(EffectContext c) =>
         c.Attributes.SetUidExtTypeBeforesAttribute(c.IsOn ? c.Effect._sid : 0, c.Entry._conditionSid);
 
@@ -88,7 +90,7 @@ internal static class SkillEffects
             book.Update_Unit_CD_Time_Cur(sid, 0f, 0);
     }
 
-    /// <summary>It changes no cooldown.</summary>
+    /// <summary>Only logs the weapon skills; no cooldown changes.</summary>
     private static void ListWeaponSkills(EffectContext c)
     {
         Log.Info("减少其他神器CD");
@@ -106,7 +108,9 @@ internal static class SkillEffects
             sender.UpdateAttributeCallback(sender, c.Entry._conditionSid);
     }
 
-    /// <summary>The sender delivers at once, on the carrier, those follow-up units of the skill whose id is in the parameters.</summary>
+    /// <summary>
+    /// Makes the sender apply follow-up units of the skill to the carrier immediately: those with the id given in _params.
+    /// </summary>
     private static void FollowUp(EffectContext c)
     {
         if (!int.TryParse(c.Entry._params, CultureInfo.InvariantCulture, out var uid) || c.Sender is not { } sender)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Effects that raise or lower a value. Most work their share out anew for the undo, from the value as it then is.</summary>
+/// <summary>Effects that raise or lower a stat. For the undo, most calculate their percentage again from the current value.</summary>
 internal static class StatEffects
 {
     public static readonly EffectRule[] Rules =
@@ -32,11 +32,11 @@ internal static class StatEffects
         book.RefreshCommonAtkCD();
     }
 
-    /// <summary>The offset is in hundredths, but only whole steps of speed count.</summary>
+    /// <summary>The offset is in hundredths, but only whole units of speed count.</summary>
     public static void ChangeMoveSpeed(EffectContext c) =>
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
 
-    /// <summary>Answers what it has added.</summary>
+    /// <summary>Returns the values that were added.</summary>
     public static (float Rating, float Correction) ChangeHitRate(EffectContext c)
     {
         var (rating, correction) = (c.Offset + c.Percent * c.Attributes.GetBaseHitRate() / 100f, c.Percent2 / 100f);
@@ -48,7 +48,7 @@ internal static class StatEffects
     private static void ChangeMana(EffectContext c, int whole) =>
         c.Attributes.UpdateMp(c.OffsetPlusPercentOf(whole), c.Unit.MaxMp, c.Effect._harmType, null);
 
-    /// <summary>Changes his health with his full health. Neither its start nor its end kills.</summary>
+    /// <summary>Changes maximum and current health. Neither applying nor undoing it kills the unit.</summary>
     private static void ChangeMaxHp(EffectContext c)
     {
         var (unit, effect) = (c.Unit, c.Effect);
@@ -61,14 +61,14 @@ internal static class StatEffects
         c.Attributes.SetCurHp(hp);
     }
 
-    /// <summary>Not for the dead, whose effects are all undone as they fall.</summary>
+    /// <summary>Ignores dead units: their effects are undone when they die.</summary>
     private static void SetHp(EffectContext c)
     {
         if (!c.Unit.UnitIsDead())
             c.Attributes.SetCurHp((int)(c.Effect._percent / 100f * c.Unit.MaxHp));
     }
 
-    /// <summary>It can be limited to a number of attacks, which his attack task counts.</summary>
+    /// <summary>Changes the attack speed. It can be limited to a number of attacks, which <see cref="HeroAttackTarget"/> counts.</summary>
     private static void Hasten(EffectContext c)
     {
         ChangeAttackSpeed(c.Unit, (int)c.Percent, c.Offset);
@@ -85,7 +85,9 @@ internal static class StatEffects
         c.Unit.m_critValue_Mod += c.Percent / 100f;
     }
 
-    /// <summary>To at least the effect's values. When one ends, what it has added goes, and another makes up for it.</summary>
+    /// <summary>
+    /// Raises armour penetration to at least the effect's values. When the effect ends, the next one makes up the difference.
+    /// </summary>
     private static void RaiseArmorBreak(EffectContext c)
     {
         if (c.IsUndo)
@@ -107,7 +109,7 @@ internal static class StatEffects
         unit.Attributes.UpdateArmorBreakPercent(percent / 100f);
     }
 
-    /// <summary>From all his hits, or from the ticks of the type of effect that it names.</summary>
+    /// <summary>Steals life with all hits, or only with the ticks of a buff type if the entry names one.</summary>
     private static void ChangeLifeSteal(EffectContext c)
     {
         if (c.Entry._conditionBuffType is not 0 and var type)

@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>The end of a hit: his health changes, and all are told who want to know.</summary>
+/// <summary>Last step of a hit: changes the unit's health and notifies others.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Counts a change of his health, and lets his passive skills answer it.</summary>
+    /// <summary>Records a change of health and triggers the passive skills that react to it.</summary>
     public void UpdateHpFluctuate(int HpCur, int HpMax, int offsetHp, CUnit? sender)
     {
         if (offsetHp == 0)
@@ -15,7 +15,9 @@ public sealed partial class AttributeManager
         mUnit.HpChangeCallback();
     }
 
-    /// <summary>Damage charges the heroes of both commanders, and can feed its sender.</summary>
+    /// <summary>
+    /// Reports a health change to both commanders, whose heroes charge with damage, and to the unit that dealt the damage.
+    /// </summary>
     public void DamageCallback(int sid, int hpOffset, CUnit? sender, CHero? hero, SBuffType nDamageBuffType, Harm_Type harm_Type)
     {
         if (Battlefield is not { } battlefield)
@@ -35,7 +37,7 @@ public sealed partial class AttributeManager
         sender.UpdateStructDown(victim, sid);
     }
 
-    /// <summary>Only one who struck from near can be struck back.</summary>
+    /// <summary>Lets the receiver strike back. Only melee hits can be countered.</summary>
     public void UpdateCounterattack(int hpOffset, CUnit nReceiver, CUnit? nSender, WarriorType nTypeS)
     {
         if (nTypeS == WarriorType.Near_Distance_Warrior && nSender is not null)
@@ -48,7 +50,7 @@ public sealed partial class AttributeManager
             nReceiver.UpdateHiterCallback(nSender, nTypeS, skillId);
     }
 
-    /// <summary>The report counts no more damage than he had health, and no heal on one who is unhurt.</summary>
+    /// <summary>Applies the change. Reports damage up to the remaining health, and no healing for a unit at full health.</summary>
     private void Apply(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
     {
         var (hp, maxHp) = (mUnit.CurHp, mUnit.MaxHp);
@@ -65,7 +67,9 @@ public sealed partial class AttributeManager
         UpdateHpFluctuate(hp, maxHp, lost, sender);
     }
 
-    /// <summary>Who shares his life follows one hit behind, as long as he lives and stands on this battlefield.</summary>
+    /// <summary>
+    /// Sets the health of the unit's linked partner to the same fraction. Since this runs before the hit, it lags one hit behind.
+    /// </summary>
     private void ApplyToLinkedPartner(float fraction)
     {
         if (mUnit.m_sharedUnit is { } partner && !partner.UnitIsDead() && Battlefield?.FindUnit_By_ID(partner.uID) == partner)
@@ -83,7 +87,7 @@ public sealed partial class AttributeManager
         mUnit.GetPassivenessManager().DoConditionPassivitySkill(PassiveResultsType.Conditions_GetHurt_OnTime);
     }
 
-    /// <summary>The dead get no credit.</summary>
+    /// <summary>A dead unit gets no credit for the kill.</summary>
     private void RecordKiller(CUnit? sender, int sid)
     {
         if (sender is null || sender.UnitIsDead())

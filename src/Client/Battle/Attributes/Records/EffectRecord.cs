@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// An effect on its way to a soldier, or on him. It has one owner at a time: the pool, the message that carries it, or the
-/// <see cref="BufferManager"/> that admitted it. What is the same for every hit is read from the skill's entry.
+/// An effect that is active on a unit or on its way there. It has one owner at a time: the pool, the hit that carries it, or the
+/// <see cref="BufferManager"/> that admitted it. Values that are the same for every hit are read from the skill's entry.
 /// </summary>
 public abstract class EffectRecord : PooledRecord
 {
@@ -14,13 +14,13 @@ public abstract class EffectRecord : PooledRecord
     public float _percent;
     public int _offset;
 
-    /// <summary>Seconds that it lasts, and that it has lasted.</summary>
+    /// <summary>Duration and elapsed time in seconds.</summary>
     public float _time, _timeCur;
 
-    /// <summary>Its time has run out; the next sweep ends it.</summary>
+    /// <summary>Whether the effect has expired. The next sweep ends it.</summary>
     public bool _timeOver;
 
-    // The sender and his values when the hit was made.
+    // The sender, and its values at the time of the hit.
     public HitSender Sender;
     public int _atkBaseS;
     public int _atkExtS;
@@ -31,10 +31,10 @@ public abstract class EffectRecord : PooledRecord
     public Vector3 _targetPosition;
     public int _targetCount;
 
-    /// <summary>Its carrier is done with it. It only waits to go back to the pool, and no lookup finds it.</summary>
+    /// <summary>Whether the effect has ended. It waits to return to the pool and is ignored by all lookups.</summary>
     public bool HasEnded { get; internal set; }
 
-    /// <summary>The <see cref="Identifiers"/> marker that it leaves on its carrier; 0 for none.</summary>
+    /// <summary>The <see cref="Identifiers"/> marker that the effect leaves on its carrier; 0 for none.</summary>
     public abstract int _identifiers { get; }
 
     public abstract SBuffType _sbuffType { get; }
@@ -43,28 +43,28 @@ public abstract class EffectRecord : PooledRecord
 
     public abstract SBuffSbuffCategory _sbuffCategory { get; }
 
-    /// <summary>How many of its kind a soldier can carry; 0 for any number.</summary>
+    /// <summary>Maximum number of these effects on a unit; 0 for no limit.</summary>
     public abstract int _additive_s_num { get; }
 
-    /// <summary>What one more than that does: see <see cref="IsRefreshed"/>.</summary>
+    /// <summary>What happens when the maximum is exceeded; see <see cref="IsRefreshed"/>.</summary>
     public abstract int _additive_s { get; }
 
-    /// <summary>A state of its carrier, which stacks and can be cleaned away; otherwise a deed that is done once.</summary>
+    /// <summary>Whether this is a state that lasts, stacks and can be removed, rather than a one-time change.</summary>
     public abstract bool IsLasting { get; }
 
-    /// <summary>One too many starts the time of this one anew, and does not take its place.</summary>
+    /// <summary>Whether an effect beyond the maximum restarts this one instead of replacing it.</summary>
     public bool IsRefreshed => _additive_s == 2;
 
     public int SenderAttack => _atkBaseS + _atkExtS;
 
-    /// <summary>Has this key or this marker; no key and no marker match nothing.</summary>
+    /// <summary>Whether the effect has this key or this marker. Default values match nothing.</summary>
     public bool Matches(in EffectKey key, int identifiers) =>
         (identifiers > 0 && _identifiers == identifiers) || (_key == key && key != default);
 
-    /// <summary>For the list that holds it; see <see cref="ActiveEffectList{T}.Expire"/>.</summary>
+    /// <summary>Only for the list that holds the effect; see <see cref="ActiveEffectList{T}.Expire"/>.</summary>
     internal void Expire() => (_timeCur, _timeOver) = (_time, true);
 
-    /// <summary>Begins its time anew, also when that has just run out.</summary>
+    /// <summary>Restarts the effect's time, even if it has just expired.</summary>
     public void Restart() => (_timeCur, _timeOver) = (0f, false);
 
     internal void AddDamage(float physical, float magic)
@@ -73,11 +73,11 @@ public abstract class EffectRecord : PooledRecord
         _additionalDamagePercent_Mag += magic;
     }
 
-    /// <summary>Hurts or heals its carrier in the name of its sender.</summary>
+    /// <summary>Damages or heals the carrier on behalf of the sender.</summary>
     internal void ChangeHp(CUnit carrier, int amount, SBuffType buffType) =>
         ChangeHp(carrier, carrier, amount, _harmType, buffType, isRaised: true);
 
-    /// <summary>The same for any <paramref name="target"/>. The armour that it breaks is measured on its carrier.</summary>
+    /// <summary>Damages or heals any <paramref name="target"/>. Armour penetration is calculated from the carrier's defence.</summary>
     internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool isRaised)
     {
         var (magic, physical) = isRaised ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);

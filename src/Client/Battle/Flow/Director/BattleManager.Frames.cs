@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The frames of the deployment, as the scripts reach them.</summary>
+/// <summary>Access to the deployment frames for scripts.</summary>
 public sealed partial class BattleManager
 {
     private DeploymentFrameTable Table => input.Frames.Table;
@@ -13,7 +13,7 @@ public sealed partial class BattleManager
 
     public string GetEmbattleKey(int tid) => Table.FrameOf((uint)tid);
 
-    /// <summary>0 for a troop that stands on no frame.</summary>
+    /// <summary>Number of the frame on which a troop stands; 0 for none.</summary>
     public int GetEmbattlePlaceID(int tid) => DeploymentFrames.SlotOf(GetEmbattleKey(tid));
 
     public Vector3 GetEmbattlePosition(int camp, int placeID) => GetEmbattlePosition(camp, DeploymentFrames.NameOf(placeID));
@@ -24,14 +24,14 @@ public sealed partial class BattleManager
 
     public bool SetEmbattleTableStatus(string embattleFramName, bool iSelect) => Table.Select(embattleFramName, iSelect);
 
-    /// <summary>Always false.</summary>
+    /// <summary>Changes the look of a frame temporarily. Always returns false.</summary>
     public bool SetEmbattleTableStatus_Upate(string embattleFramName, bool iSelect, bool enable)
     {
         Table.Highlight(embattleFramName, iSelect, enable);
         return false;
     }
 
-    /// <summary>Always true.</summary>
+    /// <summary>Plays the placement effect on a frame. Always returns true.</summary>
     public bool SetEmbattleTableEffect(string embattleFramName)
     {
         Table.PlayEffectOn(embattleFramName);

@@ -4,12 +4,12 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>What the two commanders bring into the battle: their weapons, and the player's hero.</summary>
+/// <summary>The weapons of the two commanders, and the player's hero.</summary>
 public sealed partial class BattleManager
 {
     private const int WeaponSlots = 4;
 
-    /// <summary>The light of the hero's skill, parked at the camera.</summary>
+    /// <summary>Light for the hero's skill; inactive and attached to the camera until the skill is used.</summary>
     public SceneObject? m_Light_God;
 
     private List<WeaponData> myWeaponData = [];
@@ -24,7 +24,7 @@ public sealed partial class BattleManager
 
     public SceneObject? GetGodPrefabObject(string name) => pools.GetGodPrefabFromPool(name);
 
-    /// <summary>The skills that the weapons in the first places unlock together.</summary>
+    /// <summary>Combo skills that the weapons in the first slots unlock together.</summary>
     private static IEnumerable<int> CombosOf(List<int> slots)
     {
         List<WeaponComboData>? combos = [];

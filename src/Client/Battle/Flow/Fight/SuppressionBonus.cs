@@ -1,11 +1,15 @@
 namespace GameHost;
 
-/// <summary>How many percent more a camp deals and less it takes for being the stronger. Values below 0 do nothing.</summary>
+/// <summary>
+/// Bonus of the stronger camp, in percent: how much more damage it deals and how much less it takes. Negative values have no effect.
+/// </summary>
 public readonly record struct SuppressionBonus(float Addition, float Reduction)
 {
     internal static SuppressionBonus NotBelowZero(float addition, float reduction) => new(Math.Max(0f, addition), Math.Max(0f, reduction));
 
-    /// <summary>Where the other camp has an advantage already, this one is spent against it first, and the camp gets the rest.</summary>
+    /// <summary>
+    /// Adds this bonus to a camp. If the other camp has a bonus, the two cancel each other out and only the difference remains.
+    /// </summary>
     internal void AddTo(Dictionary<int, SuppressionBonus> table, int camp)
     {
         if (!table.TryGetValue(CampIds.Other(camp), out var other))

@@ -4,10 +4,10 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>The player's frames while he deploys: which troop stands on which, which are selected, and what each looks like.</summary>
+/// <summary>State of the player's deployment frames: the troop on each frame, its selection and its look.</summary>
 public sealed class DeploymentFrameTable
 {
-    // Each look is the material "Textures/embattleFrame_" with its number.
+    // Looks of a frame. Each is the number of a material "Textures/embattleFrame_N".
     private const int Plain = 0;
     private const int Selected = 1;
     private const int Occupied = 2;
@@ -22,17 +22,17 @@ public sealed class DeploymentFrameTable
     private readonly Dictionary<int, Material?> materials = [];
     private SceneObject? effect;
 
-    /// <param name="holder">Holds the frames; without it nothing is drawn.</param>
+    /// <param name="holder">Parent of the frame objects. Without it nothing is drawn.</param>
     public DeploymentFrameTable(SceneObject? holder)
     {
         this.holder = holder;
         Clear();
     }
 
-    /// <summary>The troop on each frame, by the frame's name; 0: none.</summary>
+    /// <summary>Troop id on each frame, by the frame's name; 0 for none.</summary>
     public Dictionary<string, uint> Troops { get; } = [];
 
-    /// <summary>Makes all frames free, unselected and plain.</summary>
+    /// <summary>Removes all troops, selections and looks.</summary>
     public void Clear()
     {
         foreach (var name in Enumerable.Range(1, DeploymentFrames.Count).Select(DeploymentFrames.NameOf))
@@ -40,9 +40,13 @@ public sealed class DeploymentFrameTable
         DrawAll(Plain);
     }
 
-    /// <summary>The first frame with this troop, or with 0 the first free one; the name of no frame when there is none.</summary>
+    /// <summary>
+    /// Name of the frame on which a troop stands, or for id 0 the first free frame.
+    /// <see cref="DeploymentFrames.EmbattleFrame_Null"/> if there is none.
+    /// </summary>
     public string FrameOf(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
 
+    /// <summary>Gives all frames the same look. False when there are no frame objects.</summary>
     public bool DrawAll(int look)
     {
         foreach (var name in Troops.Keys)
@@ -50,7 +54,7 @@ public sealed class DeploymentFrameTable
         return holder is not null;
     }
 
-    /// <summary>While a frame is selected, the others show whether they are taken.</summary>
+    /// <summary>Selects or deselects a frame. While any frame is selected, the others show whether they are occupied.</summary>
     public bool Select(string name, bool isSelected)
     {
         if (holder is null)
@@ -62,11 +66,11 @@ public sealed class DeploymentFrameTable
         return true;
     }
 
-    /// <summary>Gives a frame a look in passing, or with neither flag the one it had before.</summary>
+    /// <summary>Changes the look of a frame temporarily. With both flags false, it gets its previous look back.</summary>
     public void Highlight(string name, bool isSelected, bool isAimed) =>
         ApplyLook(name, isAimed ? Targeted : isSelected ? Selected : looks.GetValueOrDefault(name, Plain));
 
-    /// <summary>There is one effect for all frames.</summary>
+    /// <summary>Plays the placement effect on a frame. All frames share one effect object.</summary>
     public void PlayEffectOn(string name)
     {
         if (holder?.Child(name) is not { } frame)
@@ -77,7 +81,7 @@ public sealed class DeploymentFrameTable
         effect?.Get<ParticleSystem>()?.Play();
     }
 
-    /// <summary>Before another table takes its place.</summary>
+    /// <summary>Destroys the effect object. Must be called before this table is replaced.</summary>
     public void RemoveEffect() => Game.Current.Objects.Destroy(effect);
 
     private void SetLook(string name, int look)

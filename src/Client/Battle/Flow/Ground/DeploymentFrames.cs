@@ -4,20 +4,21 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The twelve frames of each side, on which its troops stand before the fight. A frame that is missing lies at zero, unturned.
+/// The twelve deployment frames of each side, on which its troops stand before the fight. A missing frame
+/// counts as unrotated at the origin.
 /// </summary>
-/// <param name="own">Holds the player's frames.</param>
-/// <param name="enemy">Holds the enemy's.</param>
+/// <param name="own">Parent of the player's frames.</param>
+/// <param name="enemy">Parent of the enemy's frames.</param>
 public sealed class DeploymentFrames(SceneObject? own, SceneObject? enemy)
 {
     public const int Count = 12;
 
     private const string Prefix = "embattleFrame_";
 
-    /// <summary>The name of no frame.</summary>
+    /// <summary>Name that means "no frame".</summary>
     public const string EmbattleFrame_Null = Prefix + "00";
 
-    /// <summary>Who stands on the player's frames, and how they look.</summary>
+    /// <summary>Troops on the player's frames, and the frames' looks.</summary>
     public DeploymentFrameTable Table { get; } = new(own);
 
     public static string NameOf(int slot) => $"{Prefix}{slot:00}";
@@ -30,7 +31,7 @@ public sealed class DeploymentFrames(SceneObject? own, SceneObject? enemy)
         enemy?.Active = isShown;
     }
 
-    /// <summary>A frame of which the layout says nothing stays where it is.</summary>
+    /// <summary>Moves the frames to the positions of a layout. Frames that are not part of it stay where they are.</summary>
     public void Arrange(MilitaryDeployment layout)
     {
         foreach (var (number, spot) in layout.MilitaryDeployment_KidDic)
@@ -40,10 +41,10 @@ public sealed class DeploymentFrames(SceneObject? own, SceneObject? enemy)
 
     public Vector3 PositionOf(int camp, string name) => Find(camp, name)?.Position ?? Vector3.Zero;
 
-    /// <summary>Where a side looks.</summary>
+    /// <summary>Rotation in which the troops of a side look towards the enemy.</summary>
     public Quaternion FacingOf(int camp) => ((camp == (int)Camp.Enemy ? enemy : null) ?? own)?.Rotation ?? Quaternion.Identity;
 
-    /// <summary>Where the troop on a frame looks: the frame turns it to the right or left of its side.</summary>
+    /// <summary>Rotation of a troop on a frame: that of its side, plus the frame's own rotation around the vertical axis.</summary>
     public Quaternion FacingOf(int camp, int slot)
     {
         var turn = Find(camp, NameOf(slot))?.LocalEulerAngles.Y ?? 0f;

@@ -3,7 +3,7 @@ using static GameHost.DebugLines;
 
 namespace GameHost;
 
-// For those who write skills: the grid and the areas that were last searched, as lines. A script draws them in each frame.
+// Debug overlays for authors of skills: the grid and the areas of the last searches. A script must draw them in each frame.
 public sealed partial class BattlefieldLogic
 {
     public bool bDrawRect;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What happened in a battle, over all its waves; the scripts make the result's screen and the server's message of it.</summary>
+/// <summary>Statistics of a battle over all waves. Scripts use them for the result screen and the message to the server.</summary>
 public sealed partial class BattlefieldReports(BattleManager? director)
 {
     private readonly Dictionary<uint, CTroopsData> troopsDataRecordDic = [];
@@ -20,7 +20,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public int MonsterID { get; private set; }
 
-    /// <summary>Begins anew. Only the number of rounds stays: the buildings tell it once.</summary>
+    /// <summary>Resets everything except the number of rounds, which buildings report only once.</summary>
     public void ClearData()
     {
         camps = new(new(), new());
@@ -32,7 +32,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public void DestoryData() => ClearData();
 
-    /// <summary>Takes a troop in, once, and notes its soldiers as they are now.</summary>
+    /// <summary>Adds a troop if it is new, and records the current attributes of its soldiers.</summary>
     public void InitTroopsData(CTroop? troop)
     {
         if (troop is null)
@@ -46,12 +46,14 @@ public sealed partial class BattlefieldReports(BattleManager? director)
         troop.UpdateUnitPropertyReport(this);
     }
 
+    /// <summary>Removes a troop that the player has withdrawn before the fight.</summary>
     public void UnInitTroopsData(CTroop? troop)
     {
         if (troop is not null && troopsDataRecordDic.Remove(troop.Tid, out var record))
             camps[record.Camp].Troops.Remove(record);
     }
 
+    /// <summary>Records the current attributes of a soldier.</summary>
     public void UpdateUnitPropertyInfoDic(CUnit? unit)
     {
         if (unit is null)

@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>A soldier's numbers at one moment, for the server to compare with its own.</summary>
+/// <summary>Snapshot of a soldier's attributes, which the server compares with its own calculation.</summary>
 public sealed class UnitPropertyInfo
 {
-    /// <summary>For a number that differs against near and far attackers.</summary>
+    /// <summary>Stored when a value differs between ranged and melee attackers.</summary>
     private const float Uneven = -1f;
 
     public int _camp;

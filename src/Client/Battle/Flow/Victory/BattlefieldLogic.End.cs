@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-// What follows a decision: the next wave, or the end.
+// After a fight is decided: the next wave, or the end of the battle.
 public sealed partial class BattlefieldLogic
 {
     // Seconds after the decision.
@@ -11,11 +11,11 @@ public sealed partial class BattlefieldLogic
     private const float ResultScreenDelay = 0.5f;
     private const float CleanUpDelay = 3f;
 
-    /// <summary>Well before the transition's second is over: skill objects take a moment more to go.</summary>
+    /// <summary>Shorter than the delay of a wave transition, because skill objects need a moment longer to disappear.</summary>
     private const float WaveEndDelay = 0.8f;
 
     /// <summary>
-    /// Completes the report, lets the troops cheer and mourn, calls for the result's screen and at last clears the field.
+    /// Completes the report, plays the victory and defeat animations, opens the result screen and finally clears the field.
     /// </summary>
     public void BattleOver(int winner, bool timeOver)
     {
@@ -61,8 +61,8 @@ public sealed partial class BattlefieldLogic
         winner == CampIds.Self ? input.mNextMonsterInfos.Count > 0 : winner == CampIds.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
-    /// Brings all that still goes on to its end, in a fixed step. From then on nothing may change with time, for how many steps pass
-    /// until the next wave is loaded and begun depends on the machine.
+    /// Ends everything that is still active, in a fixed step. After that nothing may change over time, because the number of steps until
+    /// the next wave starts depends on the machine.
     /// </summary>
     private IEnumerator EndWave()
     {
@@ -74,7 +74,7 @@ public sealed partial class BattlefieldLogic
         ReleaseProjectiles();
         foreach (var troop in TroopObjDic.Values)
             troop.EndWave();
-        StopAllRoutines(); // the withdrawals
+        StopAllRoutines(); // the pending removals of troops
     }
 
     private void CompleteReport(int winner)

@@ -2,14 +2,16 @@ using Engine;
 
 namespace GameHost;
 
-// Who has won.
+// Victory conditions.
 public sealed partial class BattlefieldLogic
 {
     private const int Undecided = 0;
 
     public float GetBattleFightingTime() => input.m_BattleVictoryCondition?.fightingTime ?? 0f;
 
-    /// <summary>The camp of the last rule that holds. Whatever they say, the player has lost when nobody is left on the field.</summary>
+    /// <summary>
+    /// Returns the camp of the last rule that is met. If no troops are left on the field, the enemy wins regardless of the rules.
+    /// </summary>
     private int CheckVictoryCondition(BattleVictoryCondition? condition)
     {
         if (TroopObjDic.Count == 0)
@@ -23,7 +25,10 @@ public sealed partial class BattlefieldLogic
         return winner;
     }
 
-    /// <summary>All its tests hold, of which it needs one that is known. They are made in their order until one fails.</summary>
+    /// <summary>
+    /// True when the rule has known conditions and all are met. Evaluates them in order and stops at the first that is not met, because a
+    /// condition can have side effects.
+    /// </summary>
     private bool IsAchieveCondition(BattleVictoryConditionInfo rule, BattleVictoryCondition condition)
     {
         var holds = false;

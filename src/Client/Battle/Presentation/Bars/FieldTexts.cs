@@ -4,16 +4,17 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Keeps apart what is written over the soldiers, so that all of it can be read: a text that would lie over an older one stands above it,
-/// and speech bubbles come first. They are laid out anew in each frame, since soldiers and the camera move.
+/// Prevents overlaps between the texts above soldiers: a text that would cover an older text is moved above it, and speech bubbles have
+/// priority. The layout is updated in each frame, because soldiers and the camera move.
 /// </summary>
 public sealed class FieldTexts
 {
-    /// <summary>The share of the way to its new place that a text goes in a second, were it to keep its speed.</summary>
+    /// <summary>Rate at which a text approaches its new position, per second.</summary>
     private const float MoveRate = 12f;
 
     /// <summary>
-    /// Units of its panel that it goes in a second at least. A number rises more slowly, so it keeps its distance to what stands still.
+    /// Minimum speed of a text that changes its position, in panel units per second. It exceeds the speed of rising numbers, which
+    /// therefore keep their distance from texts that stand still.
     /// </summary>
     private const float MinMoveSpeed = 600f;
 
@@ -31,10 +32,13 @@ public sealed class FieldTexts
 
     internal static FieldTexts Active => PerGameInstance.Value;
 
-    /// <summary>As long as this part of a screen is seen, what is written over soldiers and floors keeps clear of it.</summary>
+    /// <summary>Texts above soldiers and floors avoid this part of a screen while it is visible.</summary>
     public static void KeepClearOf(UiObject part) => Active.ofScreens.Add(part);
 
-    /// <summary>One that is shown again counts as new. What comes first takes its place before all others, which go around it.</summary>
+    /// <summary>
+    /// Adds a text, or makes it the newest if it is shown again. With <paramref name="comesFirst"/> it is placed before
+    /// all others, which then avoid it.
+    /// </summary>
     internal void Add(FloatingText text, bool comesFirst = false)
     {
         shown.Remove(text);
@@ -44,7 +48,7 @@ public sealed class FieldTexts
 
     internal void Remove(FloatingText text) => shown.Remove(text);
 
-    /// <summary>Whether a part of the screen covers some of this place, in pixels from the upper left.</summary>
+    /// <summary>Whether something on the screen covers a part of this rectangle, in pixels from the upper left.</summary>
     internal bool IsCovered(Vector2 low, Vector2 high)
     {
         if (takenIn != Time.Frames)
@@ -55,7 +59,9 @@ public sealed class FieldTexts
         return false;
     }
 
-    /// <summary>Whoever has texts calls it in each frame; the first call does it for all.</summary>
+    /// <summary>
+    /// Updates the layout of all texts. Each owner of a text calls this in every frame; only the first call has an effect.
+    /// </summary>
     internal void Arrange()
     {
         if (arrangedIn == Time.Frames || shown.Count == 0 || Camera.Main is not { } camera)
@@ -98,8 +104,8 @@ public sealed class FieldTexts
     }
 
     /// <summary>
-    /// How many pixels a text must go up until it lies over none of those that have their place. Null when it would come to the screen's
-    /// upper edge: there it goes down.
+    /// Pixels by which a text must be raised to cover none of the texts placed before. Null if a part of the interface in the upper half of
+    /// the screen blocks it: it must be lowered then.
     /// </summary>
     private float? OffsetAboveTaken(Vector2 low, Vector2 high)
     {
@@ -107,7 +113,7 @@ public sealed class FieldTexts
         for (var i = 0; i < taken.Count; i++)
         {
             var other = taken[i];
-            // It only ever goes on, or a rounding would let it start over for good.
+            // The offset may only grow. Otherwise a rounding error could restart the search forever.
             var upTo = high.Y - other.Low.Y;
             if (low.X >= other.High.X || high.X <= other.Low.X || low.Y - raise >= other.High.Y || !(upTo > raise))
                 continue;
@@ -119,6 +125,7 @@ public sealed class FieldTexts
         return raise;
     }
 
+    /// <summary>Pixels by which a text must be lowered to cover none of the texts placed before.</summary>
     private float SpaceBelow(Vector2 low, Vector2 high)
     {
         var sink = 0f;

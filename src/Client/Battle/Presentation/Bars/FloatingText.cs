@@ -4,19 +4,19 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A number, a caption or a speech bubble over a soldier. The component that holds its words is raised when they would lie over others.
+/// A number, a caption or a speech bubble above a soldier. The component that contains the text is raised to avoid overlaps.
 /// </summary>
 internal sealed class FloatingText(UiPanel panel, UiObject words)
 {
-    /// <summary>How much of a line stays free around it.</summary>
+    /// <summary>Free space around a text, as a fraction of its height.</summary>
     private const float Gap = 0.06f;
 
     public bool IsShown => panel.Exists() && panel.Owner.ActiveInScene && IsVisible(words);
 
-    /// <summary>How far it is raised, in the measure of the panel; nothing until it has its first place.</summary>
+    /// <summary>Current upward offset in panel units; null before the first layout.</summary>
     public float? RaisedBy { get; private set; }
 
-    /// <summary>Neither it nor anything around it is hidden.</summary>
+    /// <summary>Whether the part and all its parents are visible.</summary>
     public static bool IsVisible(UiObject? part)
     {
         for (; part is not null; part = part.Parent)
@@ -25,6 +25,7 @@ internal sealed class FloatingText(UiPanel panel, UiObject words)
         return true;
     }
 
+    /// <summary>Resets the offset. The next layout then places the text without a transition.</summary>
     public void Begin()
     {
         Lift(0f);
@@ -33,7 +34,9 @@ internal sealed class FloatingText(UiPanel panel, UiObject words)
 
     public bool IsInFrontOfCamera(in ScreenProjection projection) => projection.ToScreen(panel.Owner.Position).Z > 0f;
 
-    /// <summary>Where it would be without being raised, in pixels from the upper left, and the pixels of one unit of the panel.</summary>
+    /// <summary>
+    /// Bounds that the text would have without its offset, in pixels from the upper left, and the number of pixels per panel unit.
+    /// </summary>
     public (Vector2 Low, Vector2 High, float Pixels) Measure(Camera camera, in ScreenProjection projection)
     {
         panel.FaceCamera(camera);
@@ -46,6 +49,7 @@ internal sealed class FloatingText(UiPanel panel, UiObject words)
         Vector2 At(Vector2 point) => Vector2.Transform(words.ToRoot(point) + down, toScreen);
     }
 
+    /// <summary>Sets the upward offset, in panel units.</summary>
     public void Lift(float raise)
     {
         RaisedBy = raise;

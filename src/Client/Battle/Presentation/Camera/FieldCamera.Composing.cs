@@ -3,36 +3,40 @@ using Engine;
 
 namespace GameHost;
 
-// What the camera shows while the player does not move it: all who fight, and for two moments only the thick of them.
+// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies
+// first meet and of the winners.
 public sealed partial class FieldCamera
 {
     private const float SecondsBetweenSurveys = 0.1f;
 
-    /// <summary>Space on each side of the picture, as a fraction of it.</summary>
+    /// <summary>Free space at each edge of the image, as a fraction of its size.</summary>
     private const float Margin = 0.035f;
 
-    /// <summary>From here a handful of soldiers fills the picture well enough.</summary>
+    /// <summary>Minimum distance for a view of all soldiers. From here even a few of them fill the image.</summary>
     private const float NearestForAll = 27f;
 
-    // The camera rests while the best view differs from its own by no more than this, as fractions of the distance.
+    // The camera does not move while its view differs from the best view by no more than this, sideways and in
+    // distance, as fractions of the distance.
     private const float Aside = 0.02f;
     private const float Farther = 0.07f;
 
-    /// <summary>The more steeply it looks down, the less do the names of the troops lie over those behind them.</summary>
+    /// <summary>
+    /// Additional tilt during deployment, in degrees. In a steeper view, the names of troops cover less of the troops behind them.
+    /// </summary>
     private const float TiltBeforeFight = 8f;
 
-    // The armies have met when this fraction of all soldiers has an enemy this near.
+    // The armies have met when this fraction of all soldiers has an enemy within this distance.
     private const float FractionInClash = 0.08f;
     private const float InReach = 3f;
     private const float SecondsOfClash = 2.8f;
 
-    /// <summary>The distance of a close-up, as a fraction of the usual one.</summary>
+    /// <summary>Distance of a close-up, as a fraction of the usual distance.</summary>
     private const float CloseUpDistance = 0.55f;
 
-    /// <summary>A close-up shows the soldier who has the most others this near.</summary>
+    /// <summary>A close-up is centred on the soldier with the most others within this radius.</summary>
     private const float CrowdRadius = 6f;
 
-    /// <summary>The camera has come back from a close-up after these seconds.</summary>
+    /// <summary>Seconds that the camera needs to return from a close-up.</summary>
     private const float SecondsOfReturn = 1.5f;
 
     private readonly Framing framing = new();
@@ -43,7 +47,7 @@ public sealed partial class FieldCamera
     private float nextSurvey, closeUpEnds;
     private bool haveMet;
 
-    /// <summary>The camera holds still, since the player aims at something in its picture.</summary>
+    /// <summary>Stops all automatic movement, because the player is aiming at something in the image.</summary>
     public bool IsHeld
     {
         get;
@@ -57,18 +61,18 @@ public sealed partial class FieldCamera
 
     internal bool IsCloseUp => Time.Now < closeUpEnds + SecondsOfReturn;
 
-    /// <summary>The largest part of the window that no control covers.</summary>
+    /// <summary>The largest rectangle of the window that no control covers.</summary>
     internal ScreenArea ClearArea =>
         ScreenArea.LargestClearOf(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
 
-    /// <summary>Jumps to a view of these places between the controls.</summary>
+    /// <summary>Jumps to a view that shows these positions between the controls.</summary>
     public void ShowPlaces(List<Vector3> positions, List<UiObject> controls)
     {
         Begin(null, positions, controls);
         Compose(jumps: true);
     }
 
-    /// <summary>From now on shows all who fight, and these places, between the controls.</summary>
+    /// <summary>Keeps all fighting soldiers and these positions in view from now on, between the controls.</summary>
     public void FollowFight(BattlefieldLogic fight, List<Vector3> positions, List<UiObject> controls) => Begin(fight, positions, controls);
 
     private void Begin(BattlefieldLogic? fight, List<Vector3> positions, List<UiObject> controls)
@@ -101,7 +105,7 @@ public sealed partial class FieldCamera
             soldiers.AddRange(troop.UnitsMap.Values.Where(BattleToolkits.IsFighting));
     }
 
-    /// <summary>Those who are fighting when the armies first meet. Nobody before that, and nobody afterwards.</summary>
+    /// <summary>Returns the soldiers that are fighting when the armies first meet. Empty before and after that moment.</summary>
     private List<CUnit> FindFirstClash()
     {
         if (haveMet)
@@ -120,7 +124,7 @@ public sealed partial class FieldCamera
             framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
         if (framing.IsEmpty)
             return;
-        // How steeply the camera looks follows from its distance, and the best distance from that.
+        // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; jumps && i < 8; i++)
             JumpTo(BestView(NearestForAll));
         targetView = targetView.Leashed(BestView(NearestForAll), Aside, Farther);

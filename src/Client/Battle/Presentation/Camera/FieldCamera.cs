@@ -4,17 +4,18 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Looks north over the battlefield. One finger drags the ground, two or the wheel bring it closer; a finger that landed on the
-/// interface drags nothing. It runs on real time, so that a paused battle can be looked at.
+/// Camera above the battlefield, facing north. Dragging with one finger moves it over the ground; two fingers or the wheel zoom. A drag
+/// that starts on the interface is ignored. Runs on real time, and therefore also in a paused battle.
 /// </summary>
 public sealed partial class FieldCamera : Component
 {
     private const float ZoomPerPixel = 0.997f;
 
-    /// <summary>Tangent of half the angle that the lens sees from corner to corner. So windows of all shapes show as much.</summary>
+    /// <summary>Tangent of half the field of view from corner to corner. It is constant: windows of all shapes show equally much.</summary>
     private const float HalfDiagonal = 0.663f;
 
-    // How quickly the camera moves to what it should show, per second: for the player, to the victors, and back from and closer to a fight.
+    // Rates at which the camera approaches its target view, per second: for the player's input, towards the winners, away
+    // from the field and closer to it.
     private const float FastGlideRate = 20f;
     private const float Quick = 4f;
     private const float Alert = 3f;
@@ -28,7 +29,7 @@ public sealed partial class FieldCamera : Component
     private (int Width, int Height) window;
     private bool isDragging;
 
-    /// <summary>The player has moved the camera, which then goes nowhere by itself until the deployment or the fight begins.</summary>
+    /// <summary>The player has moved the camera. It does not move automatically until the next deployment or fight begins.</summary>
     public bool IsSteered { get; private set; }
 
     public void JumpTo(Vector3 target, float distance)
@@ -37,14 +38,14 @@ public sealed partial class FieldCamera : Component
         JumpTo(new FieldView(target, distance));
     }
 
-    /// <summary>The point of the ground under a point of the interface.</summary>
+    /// <summary>Returns the point on the ground under a point of the interface.</summary>
     public Vector3 GroundAt(Vector2 point)
     {
         var pixel = point * Game.Current.Ui.ContentScale;
         return GroundUnder(new Vector2(pixel.X, Screen.Height - pixel.Y));
     }
 
-    /// <summary>Where a point of the field lies in the interface; null when it is behind the camera.</summary>
+    /// <summary>Converts a point of the field to interface coordinates. Null when it is behind the camera.</summary>
     public Vector2? InInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
 
     protected override void OnCreate()
@@ -66,7 +67,7 @@ public sealed partial class FieldCamera : Component
             Show(currentView.Follow(targetView, ref speed, glideRate, Time.RealDelta));
     }
 
-    /// <summary>Whether the window has another size than before.</summary>
+    /// <summary>Adapts the field of view to the window. True if its size has changed.</summary>
     private bool FitLens()
     {
         if (window == (Screen.Width, Screen.Height))
@@ -113,7 +114,7 @@ public sealed partial class FieldCamera : Component
         Owner.Position = view.Target - Owner.Forward * view.Distance + (Owner.Get<CameraShake>()?.ShakeOffset ?? Vector3.Zero);
     }
 
-    /// <summary>Above the horizon it answers with a point far away.</summary>
+    /// <summary>Returns the point on the ground under a pixel. Above the horizon this is a point far away.</summary>
     private Vector3 GroundUnder(Vector2 pixel)
     {
         var sight = camera.RayThrough(pixel);

@@ -2,16 +2,17 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>What the camera over a battlefield shows: it looks north at a point of the ground.</summary>
-/// <param name="Tilt">Degrees by which it looks down more steeply than usual from this distance.</param>
+/// <summary>A view of the battlefield camera: it faces north and looks at a point on the ground from a distance.</summary>
+/// <param name="Tilt">Degrees by which the camera looks down more steeply than it normally does at this distance.</param>
 internal readonly record struct FieldView(Vector3 Target, float Distance, float Tilt = 0f)
 {
     public const float Nearest = 24f;
 
-    /// <summary>From farther away the field would lie in mist.</summary>
+    /// <summary>From farther away, fog would hide the field.</summary>
     public const float Farthest = 150f;
 
-    // Degrees from the horizon down to the upper edge of the picture: the closer it comes, the more it looks into the soldiers' faces.
+    // Degrees from the horizon down to the upper edge of the image. A closer camera looks less steeply, and
+    // shows more of the soldiers' faces.
     private const float NearDip = 5f;
     private const float FarDip = 23f;
 
@@ -23,21 +24,21 @@ internal readonly record struct FieldView(Vector3 Target, float Distance, float 
 
     public static FieldView operator *(in FieldView a, float factor) => new(a.Target * factor, a.Distance * factor, a.Tilt * factor);
 
-    /// <summary>The most similar view that the camera may have.</summary>
+    /// <summary>Moves the view into the range that the camera may use.</summary>
     public FieldView Allowed() =>
         this with { Target = Vector3.Clamp(Target, -Reach, Reach), Distance = Math.Clamp(Distance, Nearest, Farthest) };
 
     /// <summary>Degrees by which the camera looks down.</summary>
-    /// <param name="opening">Degrees that its lens sees from the lower to the upper edge.</param>
+    /// <param name="opening">Vertical field of view, in degrees.</param>
     public float Pitch(float opening) =>
         opening / 2f + float.Lerp(NearDip, FarDip, (Distance - Nearest) / (Farthest - Nearest)) + Tilt;
 
     public bool IsNear(in FieldView other) => this - other is var (target, distance, tilt)
         && target.Length() + MathF.Abs(distance) + MathF.Abs(tilt) < 0.02f;
 
-    /// <summary>The most similar view that differs little from a better one.</summary>
-    /// <param name="aside">How far beside the better one's target it may look, as a fraction of that one's distance.</param>
-    /// <param name="farther">How much farther away it may be, as such a fraction.</param>
+    /// <summary>Moves the view towards a better view, until they differ by no more than a tolerance.</summary>
+    /// <param name="aside">Maximum sideways distance from the better view's target, as a fraction of that view's distance.</param>
+    /// <param name="farther">Maximum additional distance, as a fraction of the better view's distance.</param>
     public FieldView Leashed(in FieldView better, float aside, float farther)
     {
         var (beside, max) = (Target - better.Target, aside * better.Distance);
@@ -48,8 +49,8 @@ internal readonly record struct FieldView(Vector3 Target, float Distance, float 
         };
     }
 
-    /// <summary>Where a camera is after some seconds that gathers speed towards a goal and comes to rest there, without a jolt.</summary>
-    /// <param name="pace">How quickly it follows, per second.</param>
+    /// <summary>Returns the view after a time of smooth movement towards a goal, which starts and stops gradually.</summary>
+    /// <param name="pace">Rate of approach, per second.</param>
     public FieldView Follow(in FieldView goal, ref FieldView speed, float pace, float seconds)
     {
         // A critically damped spring

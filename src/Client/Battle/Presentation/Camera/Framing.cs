@@ -4,9 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Finds the closest view that shows a crowd in a part of the window. Each of the crowd sets a limit for each side of the picture: how far
-/// the camera may be to his right, say, if he is to be left of the right edge. The closest view that keeps all limits follows from the four
-/// strictest.
+/// Finds the closest view that shows a crowd in a part of the window. For each edge of the image, every soldier limits the positions from
+/// which the camera still shows it. The closest view that respects all limits follows from the strictest limit of each edge.
 /// </summary>
 internal sealed class Framing
 {
@@ -17,24 +16,25 @@ internal sealed class Framing
 
     public void Clear() => crowd.Clear();
 
-    /// <param name="isNeeded">He is in view even if he is far away from all others.</param>
+    /// <param name="isNeeded">The soldier must be visible even if it is far from all others.</param>
     public void Add(Vector3 foot, float height, float radius, bool isNeeded) => crowd.Add((foot, height, radius, isNeeded));
 
+    /// <summary>Returns the closest view that shows the crowd.</summary>
     /// <param name="pitch">Degrees by which the camera looks down.</param>
-    /// <param name="lens">What it sees in the part of the window.</param>
-    /// <param name="nearest">It stays this far away.</param>
+    /// <param name="lens">Field of view in the part of the window.</param>
+    /// <param name="nearest">Minimum distance of the camera.</param>
     public (Vector3 Target, float Distance) Closest(float pitch, Lens lens, float nearest)
     {
         var (sin, cos) = MathF.SinCos(pitch * EulerRotation.ToRadians);
         SetLimits(lens, sin, cos);
         var (west, east, south, north) = (-right.Strictest, left.Strictest, -top.Strictest, bottom.Strictest);
 
-        // In the middle between opposite limits the camera is so far to the right and up, and goes aside as it goes forward.
+        // Camera position in the middle between opposite limits. With an asymmetrical lens it moves sideways as it moves forward.
         var (x, xPerStep) = ((west + east) / 2f, (lens.Left + lens.Right) / 2f);
         var (y, yPerStep) = ((south + north) / 2f, (lens.Bottom + lens.Top) / 2f);
         var forward = MathF.Min((east - west) / (lens.Right - lens.Left), (north - south) / (lens.Top - lens.Bottom));
 
-        // Its line of sight meets the ground at a distance that falls with each step forward.
+        // The line of sight meets the ground at a distance that decreases with each step forward.
         var distance = Math.Clamp((y + yPerStep * forward) * cos / sin - forward, nearest, FieldView.Farthest);
         forward = (y * cos / sin - distance) / (1f - yPerStep * cos / sin);
         return (new Vector3(x + xPerStep * forward, 0f, (y + yPerStep * forward) / sin), distance);
@@ -46,7 +46,7 @@ internal sealed class Framing
             side.Clear(crowd.Count);
         foreach (var (foot, height, radius, isNeeded) in crowd)
         {
-            // Measured along the camera's own axes. A head is higher than the feet, and nearer.
+            // In camera axes. The head is higher than the feet, and closer to the camera.
             var (up, ahead) = (foot.Y * cos + foot.Z * sin, foot.Z * cos - foot.Y * sin);
             bottom.Add(up - lens.Bottom * ahead, isNeeded);
             (up, ahead) = (up + height * cos, ahead - height * sin);
@@ -56,10 +56,10 @@ internal sealed class Framing
         }
     }
 
-    /// <summary>The limits that a crowd sets for one side; the lowest is the strictest.</summary>
+    /// <summary>The limits that a crowd sets for an edge of the image. The lowest is the strictest.</summary>
     private sealed class Limits
     {
-        /// <summary>The fraction of a crowd that may be outside, so that the camera does not follow a single soldier.</summary>
+        /// <summary>Fraction of a crowd that may be outside the image, so that the camera does not follow a single soldier.</summary>
         private const float Strays = 0.006f;
 
         private readonly List<float> lowest = [];
@@ -88,10 +88,13 @@ internal sealed class Framing
     }
 }
 
-/// <summary>The edges of a picture, or of a part of it, as tangents of the angles from the camera's axis.</summary>
+/// <summary>Edges of the image, or of a part of it, as tangents of the angles from the camera's axis.</summary>
 internal readonly record struct Lens(float Left, float Right, float Bottom, float Top)
 {
-    /// <summary>What a camera sees in a part of the window, without a margin of this fraction on each side.</summary>
+    /// <summary>
+    /// Returns the edges of what a camera shows in a part of the window. <paramref name="margin"/> is excluded on each
+    /// side, as a fraction of that part.
+    /// </summary>
     public static Lens Of(Camera camera, ScreenArea area, float margin)
     {
         var (whole, border) = (ScreenArea.Whole.Size, area.Size * margin);

@@ -5,10 +5,10 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What a caster without a body shows for a while: each thing comes from its pool and goes back after so many seconds of game
-/// time. The caller places what he is given; its size is undone on return.
+/// Shows pooled objects for a limited game time, and then returns them with their original scale. Mainly for commanders, traps and others
+/// that have no <see cref="EffectManager"/>. The caller sets the position of the returned object.
 /// </summary>
-/// <param name="host">Runs the waits. Before it is destroyed or put away it calls <see cref="StopAll"/>.</param>
+/// <param name="host">Runs the timers. It must call <see cref="StopAll"/> before it is destroyed or returned to a pool.</param>
 public sealed class TimedEffects(Component host)
 {
     private const float JitterPerLength = 0.25f;
@@ -19,8 +19,10 @@ public sealed class TimedEffects(Component host)
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
-    /// <summary>Plays a skill's effect at the zero of <paramref name="parent"/>; null when there is none of that name.</summary>
-    /// <param name="scale">A factor of its size; 0 leaves it as it is.</param>
+    /// <summary>
+    /// Plays the effect of a skill at the origin of <paramref name="parent"/>. Null when there is no effect with this name.
+    /// </summary>
+    /// <param name="scale">Multiplies the effect's size; 0 keeps it.</param>
     public SceneObject? Play(string? name, float seconds, SceneObject? parent, float scale = 0f)
     {
         if (!name.IsResourceName() || Pools.GetModeEffectToOutScreen(name) is not { } effect)
@@ -31,7 +33,7 @@ public sealed class TimedEffects(Component host)
         return effect.Owner;
     }
 
-    /// <summary>Hangs a plain pooled object under <paramref name="parent"/>, where it is in the world.</summary>
+    /// <summary>Like <see cref="Play"/>, for an object without a <see cref="ModeEffect"/>. It keeps its position in the world.</summary>
     public SceneObject? ShowFor(string? name, float seconds, SceneObject? parent)
     {
         if (!name.IsResourceName() || Pools.GetBattlePoolObject(name) is not { } sceneObject)
@@ -40,7 +42,7 @@ public sealed class TimedEffects(Component host)
         return sceneObject;
     }
 
-    /// <summary>A bolt from the middle of one soldier to that of another.</summary>
+    /// <summary>Shows lightning between the centres of two soldiers.</summary>
     public void Link(string? name, float seconds, CUnit from, CUnit to)
     {
         if (ShowFor(name, seconds, from.Owner)?.Get<UVChainLightning>() is not { } bolt)

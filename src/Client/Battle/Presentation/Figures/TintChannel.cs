@@ -3,18 +3,20 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// One colour on a figure: it comes in, stays, and goes again. A channel that <paramref name="fades"/> takes the figure to the opacity of
-/// its colour with it.
+/// A tint of a figure: it appears, stays and disappears. With <paramref name="fades"/> the figure also
+/// changes to the opacity of the colour.
 /// </summary>
 internal sealed class TintChannel(FigureMaterials figureMaterials, string colorProperty, string blendProperty, bool fades)
 {
     private float change, stay, revert, hold;
     private float changeTime, revertTime, alpha;
 
-    /// <summary>What it is running; nothing while it is free.</summary>
+    /// <summary>The running tint; <c>ENoneColor</c> while the channel is free.</summary>
     public EColorType Type { get; private set; }
 
-    /// <summary>The times are seconds; for <paramref name="holdTime"/> it stays occupied after the colour has gone.</summary>
+    /// <summary>
+    /// Starts a tint. All times are in seconds. The channel stays in use for <paramref name="holdTime"/> after the tint has disappeared.
+    /// </summary>
     public void Begin(EColorType type, Color color, (float Change, float Stay, float Revert) times, float holdTime)
     {
         (Type, alpha, hold) = (type, color.A, holdTime);
@@ -44,7 +46,7 @@ internal sealed class TintChannel(FigureMaterials figureMaterials, string colorP
         Type = EColorType.ENoneColor;
     }
 
-    /// <summary>Of no time at all nothing is left.</summary>
+    /// <summary>Remaining fraction of a duration; 0 if the duration itself is 0.</summary>
     private static float FractionLeft(float left, float whole) => whole > 0f ? MathF.Max(left, 0f) / whole : 0f;
 
     private void Blend(float fraction)

@@ -3,16 +3,18 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What is given up when a battle is over, is fought again with another army, or its scene is left.</summary>
+/// <summary>Cleans up after a battle, before it is restarted with another army, and when its scene is left.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>For <see cref="ClearBattlePreaLoadResDic"/>: both camps.</summary>
+    /// <summary>Selects both camps in <see cref="ClearBattlePreaLoadResDic"/>.</summary>
     private const int AllCamps = 0;
 
-    /// <summary>From this level of memory on, one model of each of the player's soldiers is kept for the next battle.</summary>
+    /// <summary>Minimum memory level of the device for keeping a model of each of the player's soldiers until the next battle.</summary>
     private const int KeepsModels = 2;
 
-    /// <summary>The battle is over: the player's parked soldiers go, those of one pool in a frame, and the commanders' objects.</summary>
+    /// <summary>
+    /// Called after a battle. Removes the player's parked soldiers, one pool per frame, and the objects of the commanders' skills.
+    /// </summary>
     public IEnumerator ReturnPrefab()
     {
         var keepsModels = Preferences.GetInt(DevicePerformance.MemoryLevel) >= KeepsModels;
@@ -27,7 +29,7 @@ public sealed partial class BattlePrefabManager
         ReturnGodObjects();
     }
 
-    /// <summary>The scene is left, first half.</summary>
+    /// <summary>First step when the scene is left: destroys all objects that are parked or in use, and cleans up the pools.</summary>
     public void Clear()
     {
         enemyUnitDic.Clear();
@@ -39,7 +41,7 @@ public sealed partial class BattlePrefabManager
         ClearBattlePreaLoadResDic(AllCamps);
     }
 
-    /// <summary>The scene is left, second half: the pools forget what has not come back.</summary>
+    /// <summary>Second step when the scene is left: the pools drop the objects that were not returned.</summary>
     public void ClearData()
     {
         unitDic.Clear();
@@ -47,7 +49,7 @@ public sealed partial class BattlePrefabManager
         Pools.UpdateObjectPoolSize();
     }
 
-    /// <summary>All parked soldiers go back to their pools; those of <paramref name="returnCamp"/> shrink to one model.</summary>
+    /// <summary>Returns all parked soldiers to their pools. The pools of <paramref name="returnCamp"/> shrink to one model.</summary>
     public void ReturnCacheUnitToPool(int returnCamp)
     {
         foreach (var (pool, unit) in enemyUnitDic.RemoveAll())
@@ -56,7 +58,7 @@ public sealed partial class BattlePrefabManager
             Dismiss(pool, unit, returnCamp == (int)Camp.Self);
     }
 
-    /// <summary>Parked projectiles and effects go back to their pools; those still in use are destroyed.</summary>
+    /// <summary>Returns parked projectiles and effects to their pools, and destroys those that are still in use.</summary>
     public void ReturnCacheObjectToPool()
     {
         foreach (var (pool, parked) in TakeAllParked())
@@ -66,7 +68,7 @@ public sealed partial class BattlePrefabManager
         Pools.UpdateObjectPoolSize();
     }
 
-    /// <summary>Destroys or shrinks the pools that one camp needed, or both for 0, and forgets their records.</summary>
+    /// <summary>Destroys or shrinks the pools of a camp, or of both for 0, and removes their records.</summary>
     public void ClearBattlePreaLoadResDic(int clearCamp)
     {
         var all = clearCamp == AllCamps;
@@ -92,7 +94,7 @@ public sealed partial class BattlePrefabManager
         bool IsEnemys(string name) => EnemyUnitPrefabResInfoDic.ContainsKey(name) || EnemySkillsPrefabResInfoDic.ContainsKey(name);
     }
 
-    /// <summary>Empties the records, and gives the names that they had.</summary>
+    /// <summary>Removes all records and returns their names.</summary>
     private static string[] Forget(Dictionary<string, BattlePrefabResInfo> records)
     {
         string[] names = [.. records.Keys];
@@ -100,13 +102,14 @@ public sealed partial class BattlePrefabManager
         return names;
     }
 
-    /// <summary>Several kinds of records may name one pool, so that it can be gone already.</summary>
+    /// <summary>Skips pools that no longer exist, because several records may name the same pool.</summary>
     private void DestroyPools(IEnumerable<string> names)
     {
         foreach (var name in names.Where(HasPool))
             DestroyBattleObjectToPool(name);
     }
 
+    /// <summary>Shrinks the pools to one object each.</summary>
     private void ShrinkPools(IEnumerable<string> names)
     {
         foreach (var name in names)

@@ -2,15 +2,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Soldiers. One who was parked keeps his components, and is initialised anew by the troop that takes him.</summary>
+/// <summary>Soldiers. A parked soldier keeps its components, and is initialised again by the troop that acquires it.</summary>
 public sealed partial class BattlePrefabManager
 {
     private readonly OffscreenPool<CUnit> unitDic = new();
 
-    /// <summary>Those of the enemy, and the support troops of both sides.</summary>
+    /// <summary>Soldiers of the enemy, and of the support troops of both camps.</summary>
     private readonly OffscreenPool<CUnit> enemyUnitDic = new();
 
-    /// <summary>So many of a model are about to be taken; those that are missing are made together.</summary>
+    /// <summary>
+    /// Prepares for <paramref name="count"/> calls of <see cref="GetUnitToOutScreen"/>: all missing instances are created together.
+    /// </summary>
     internal void ProvideUnits(string modeName, int camp, int count)
     {
         var poolName = PoolOf(modeName, camp);
@@ -40,6 +42,7 @@ public sealed partial class BattlePrefabManager
         SetAwake(unit, false);
     }
 
+    /// <summary>Enables or disables the soldier's animator and its fixed updates.</summary>
     private static void SetAwake(CUnit unit, bool isAwake)
     {
         unit.Owner.Get<Animator>()?.Enabled = isAwake;
@@ -48,7 +51,7 @@ public sealed partial class BattlePrefabManager
 
     private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? unitDic : enemyUnitDic;
 
-    /// <summary>Strips a soldier down to his model, and gives that to its pool.</summary>
+    /// <summary>Removes the components of a soldier, and returns its model to the pool.</summary>
     private void Dismiss(string poolName, CUnit unit, bool isNormalize)
     {
         unit.SetSkinnedMeshRenderer(true);

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The opening of a fight in which a camp has skills of its own: each camp casts one a second while the troops stand still, and
-/// when none is left they begin.
+/// Opening phase of a wave in which a camp has skills of its own: each camp casts one skill a second while the troops wait, and the troops
+/// start when none is left.
 /// </summary>
 public sealed partial class CommonSkillsLogic
 {
@@ -17,7 +17,7 @@ public sealed partial class CommonSkillsLogic
 
     private TimedEffects Effects => field ??= new TimedEffects(this);
 
-    /// <summary>True until the camp skills are over. The fight loop then leaves the start of the troops to this component.</summary>
+    /// <summary>True until the camp skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;
 
     protected override void OnFixedStep()
@@ -32,7 +32,7 @@ public sealed partial class CommonSkillsLogic
             CastOneForEachCamp();
     }
 
-    /// <summary>A skill that finds no target is used up too, but nobody waits for it.</summary>
+    /// <summary>Casts the next skill of each camp. A skill without a target is consumed too, but adds no delay.</summary>
     private void CastOneForEachCamp()
     {
         godPunishingHandsEnd = true;

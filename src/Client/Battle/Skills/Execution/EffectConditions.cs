@@ -3,15 +3,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Whether an attribute entry applies to one hit. The tests that draw come last, so that a refusal costs no draw.</summary>
+/// <summary>Tests whether an attribute entry applies to a hit. Random tests come late: if another fails, no number is drawn.</summary>
 internal static class EffectConditions
 {
-    // What an entry asks of the receiver's being the main target, or the sender.
+    // Values of an entry's requirements that the receiver is the main target, or the sender; 0 requires nothing.
     private const int Required = 1;
     private const int Forbidden = 2;
 
-    /// <param name="window">The roll that the entries of one list share: those with separate windows exclude each other.</param>
-    /// <param name="layers">By how much the entry's values are multiplied.</param>
+    /// <param name="window">Random number shared by the entries of one list, so that entries with separate ranges exclude each
+    /// other.</param>
+    /// <param name="layers">Factor for the entry's values.</param>
     public static bool AreMet(SattributeData entry, in EffectDelivery delivery, CUnit receiver, int window, out int layers)
     {
         var (sender, effect) = (delivery.Caster.Unit, delivery.Effect);
@@ -33,7 +34,7 @@ internal static class EffectConditions
             && (!IsRollWindow(entry._minAngle, entry._maxAngle) || AreAtAngle(entry, sender, receiver, effect._offsetAngle));
     }
 
-    /// <summary>The angle is 0 between two who face each other, and 180 for a sender in the receiver's back.</summary>
+    /// <summary>Tests the angle between sender and target: 0 when they face each other, 180 when the sender attacks from behind.</summary>
     public static bool IsConditionAngle(Quaternion sender, Quaternion target, float min, float max, float offset)
     {
         if (offset != 0f)

@@ -1,14 +1,14 @@
 namespace GameHost;
 
 /// <summary>
-/// One entry of the text by which a skill rises with its levels, while it is read: marks with an id each, then the field and the
-/// amount, as in "uid:101:toAttributes:attributesid:6:percent:0.01". The marks must stand in the order in which they are taken.
+/// Reads one entry of a skill's level-up text: tags with an id each, then the field and the amount, as in
+/// "uid:101:toAttributes:attributesid:6:percent:0.01". Tags must be read in the order in which they occur.
 /// </summary>
 internal struct LevelUpEntry(string text)
 {
     public string Remaining { get; private set; } = text;
 
-    /// <summary>The id behind the last such mark, 0 without one. What stands before the mark is lost.</summary>
+    /// <summary>Reads the id after the last occurrence of a tag, and drops everything up to it. Returns 0 if the tag is missing.</summary>
     public int TakeId(string mark)
     {
         var start = Remaining.LastIndexOf(mark, StringComparison.Ordinal);
@@ -17,12 +17,12 @@ internal struct LevelUpEntry(string text)
         var id = Remaining[(start + mark.Length)..];
         var end = id.IndexOf(':');
         if (end < 0)
-            throw new FormatException($"nothing follows \"{mark}{id}\"");
+            throw new FormatException($"the field is missing after \"{mark}{id}\"");
         Remaining = id[(end + 1)..];
         return RecordTextParser.Int(id[..end]);
     }
 
-    /// <summary>The field and the amount at the end; null when there is no amount.</summary>
+    /// <summary>Reads the field and the amount at the end. Returns null when there is no amount.</summary>
     public readonly (string Field, string Amount)? TakeField()
     {
         var colon = Remaining.LastIndexOf(':');

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The result that makes one effect unit of the soldier's skills stronger, for the rest of his life.</summary>
+/// <summary>The passive result that strengthens one effect unit of the soldier's skills for the rest of the soldier's life.</summary>
 internal static class EffectUnitBoost
 {
     public static void Apply(PassiveResults result, InitiativenessManager book)

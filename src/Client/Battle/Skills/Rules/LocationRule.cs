@@ -4,8 +4,8 @@ using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
 namespace GameHost;
 
 /// <summary>
-/// What a location code chooses: first a troop, then something in it. Commanders aim by these rules, armies hand out and cast
-/// their skills by them. Which codes count for whom, and what the others mean, is the caller's business.
+/// The rule of a location code: it selects a troop, and then a soldier or position in it. Commanders aim by these rules; armies grant and
+/// cast their skills by them. The callers decide which codes they support, and handle all others.
 /// </summary>
 public sealed record LocationRule
 {
@@ -38,27 +38,27 @@ public sealed record LocationRule
     private LocationRule(TroopQuery query, TroopMemberChoice pick, bool isAtEnemies) =>
         (this.query, Pick, this.targetsEnemies) = (query, pick, isAtEnemies);
 
-    /// <summary>The id of a troop of this camp; 0 for none.</summary>
+    /// <summary>Returns the id of a troop of this camp; 0 when there is none.</summary>
     private delegate uint TroopQuery(int camp, Troops troops, Troops? taken);
 
     private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? taken);
 
     public TroopMemberChoice Pick { get; }
 
-    /// <summary>A commander's aim fails when nobody in the troop fits.</summary>
+    /// <summary>True if a commander's aim fails when no soldier in the troop fits.</summary>
     public bool NeedsUnit { get; private init; } = true;
 
-    /// <summary>A commander's next pass prefers another troop.</summary>
+    /// <summary>True if a commander's next aim prefers another troop.</summary>
     public bool MarksTroopAsTaken { get; private init; } = true;
 
-    /// <summary>Null for a code that chooses no troop.</summary>
+    /// <summary>Returns the rule of a location code; null if the code selects no troop.</summary>
     public static LocationRule? Of(int code) => ByCode.GetValueOrDefault(code);
 
-    /// <summary>The troop for a caster of this camp. Most rules pass over the troops in <paramref name="taken"/>.</summary>
+    /// <summary>Selects the troop for a caster of this camp. Most rules skip the troops in <paramref name="taken"/>.</summary>
     public CTroop? ChooseTroop(int camp, Troops troops, Troops? taken = null) =>
         troops.GetValueOrDefault(query(targetsEnemies ? CampIds.Other(camp) : camp, troops, taken));
 
-    /// <summary>Null when nobody fits, or when the rule means no single soldier.</summary>
+    /// <summary>Selects the soldier in the troop. Null when none fits, or when the rule does not select a single soldier.</summary>
     public CUnit? ChooseUnit(CTroop troop) => Pick switch
     {
         TroopMemberChoice.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),

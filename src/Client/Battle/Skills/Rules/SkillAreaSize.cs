@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A box on the battlefield. Skills give it as one number: 305 is 3 cells wide and 5 long.</summary>
+/// <summary>The corners of a box on the battlefield. Skills encode its size in one number: 305 is 3 cells wide and 5 long.</summary>
 public readonly struct SkillAreaSize
 {
     private const int Place = 100;
@@ -28,7 +28,7 @@ public readonly struct SkillAreaSize
 
     public Vector3 Centre { get; }
 
-    /// <summary>Smaller numbers mean the circle of the skill's radius.</summary>
+    /// <summary>True for a number that encodes a box. Up to 100, the area is a circle with the skill's radius.</summary>
     public static bool IsBox(int rect) => rect > Place;
 
     public static (int Width, int Length) SidesOf(int rect) => Math.DivRem(rect, Place);

@@ -3,17 +3,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Places and directions as somebody sees them who stands upright on the ground.</summary>
+/// <summary>Positions and directions relative to an object that is treated as standing upright.</summary>
 public static class UprightFrame
 {
-    /// <summary>The direction on the ground of a heading in degrees; a positive turn is to the right.</summary>
+    /// <summary>The horizontal direction of a heading in degrees, clockwise from the Z axis.</summary>
     public static Vector3 Direction(float heading)
     {
         var (sin, cos) = MathF.SinCos(heading * EulerRotation.ToRadians);
         return new Vector3(sin, 0f, cos);
     }
 
-    /// <summary>The point that lies x to the sender's right, y above him and z before him. His scale and tilt do not count.</summary>
+    /// <summary>The point x to the right of the sender, y above and z in front. The sender's scale and tilt are ignored.</summary>
     public static Vector3 Offset(SceneObject sender, Vector3 offset)
     {
         var forward = Direction(sender.EulerAngles.Y);
@@ -21,7 +21,7 @@ public static class UprightFrame
         return sender.Position + right * offset.X + Vector3.UnitY * offset.Y + forward * offset.Z;
     }
 
-    /// <summary>Where an effect unit starts from its sender.</summary>
+    /// <summary>The point at which an effect unit starts, as its record gives it relative to the sender.</summary>
     public static Vector3 SpawnPoint(SceneObject sender, BattleSkillInfo effect) =>
         Offset(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
 }

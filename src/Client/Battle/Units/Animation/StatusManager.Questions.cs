@@ -2,10 +2,10 @@ using static GameHost.ActionName;
 
 namespace GameHost;
 
-/// <summary>What the AI, the steering and the effects ask about what he is doing.</summary>
+/// <summary>Queries by the AI, the steering and the effects about what the soldier is doing.</summary>
 public sealed partial class StatusManager
 {
-    /// <summary>The kind that the recorded name has. <see cref="Action"/> is the same unless somebody has written it since.</summary>
+    /// <summary>The kind of the recorded clip. <see cref="Action"/> is the same, unless it has been set since.</summary>
     private ROLE_ANIMATION kindOfName = ROLE_ANIMATION.Nothing;
 
     public static ROLE_ANIMATION GetAnimation(string? name) => name switch
@@ -52,10 +52,10 @@ public sealed partial class StatusManager
 
     public bool IsSkillEndAction() => kindOfName == ROLE_ANIMATION.Skill_End && Action == ROLE_ANIMATION.Skill_End;
 
-    /// <summary>He strikes a common attack.</summary>
+    /// <summary>True during a common attack.</summary>
     public bool isInAction() => kindOfName == ROLE_ANIMATION.Attack && Action == ROLE_ANIMATION.Attack;
 
-    /// <summary>He is in any of the three clips of a skill.</summary>
+    /// <summary>True during any of the three clips of a skill.</summary>
     public bool isInSequenceSkill() => IsOfSkill(kindOfName) && IsOfSkill(Action);
 
     public bool isInTransition() => kindOfName == ROLE_ANIMATION.Transition;

@@ -3,24 +3,24 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The ways to send one. Each gives the carrier, known to the battle and on its way, or null when nothing flies.</summary>
+/// <summary>Launches projectiles. Each method registers the projectile with the battle and returns its carrier, or null.</summary>
 public sealed partial class CProjectile
 {
-    // Seconds between two looks for whom a flyer touches.
+    // Seconds between two searches for the soldiers that a projectile touches.
     private const float TouchInterval = 0.075f, TouchIntervalFromHead = 0.066f, TouchIntervalOfAggressor = 0.1f;
 
-    /// <summary>Seconds that a flyer stands still before it comes back.</summary>
+    /// <summary>Seconds that a projectile hovers before it returns.</summary>
     private const float HoverTime = 0.2f;
 
-    // An aggressor starts this far above and before the commander's line.
+    // Start of an aggressor: height, and distance in front of the commander's line.
     private const float AggressorHeight = 1f, AggressorLead = 10f;
 
-    /// <summary>By a summoned flyer's move type. One with any other stays where it is until its time is over.</summary>
+    /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
     private static readonly ProjectileFlightKind[] MoveTypes =
         [ProjectileFlightKind.Homing, ProjectileFlightKind.StrikeOnce, ProjectileFlightKind.Pierce, ProjectileFlightKind.OutAndBack,
         ProjectileFlightKind.Bounce, ProjectileFlightKind.Line];
 
-    /// <summary>Sends a shot at a soldier, unless his body has been taken away: it waits under the middle of the field.</summary>
+    /// <summary>Shoots at a soldier. Returns null if the soldier is disabled: it was removed and is parked under the field.</summary>
     public static CProjectile? Shoot(in ShotProfile shotProfile, CUnit sender, CUnit? target, in ProjectilePayload payload)
     {
         if (!sender.Exists() || !target.Exists() || !target.Enabled)
@@ -39,7 +39,7 @@ public sealed partial class CProjectile
         return carrier;
     }
 
-    /// <summary>Sends a soldier's summoned flyer ahead of him. Only one that flies on a line needs a point to go to.</summary>
+    /// <summary>Launches a soldier's summoned projectile ahead. Only a flight along a line needs a point to fly to.</summary>
     public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, Vector3? to = null)
     {
         var flight = ForFlyer(SentBy(sender), flyer, name, nIndex, UprightFrame.Offset(sender.Owner, flyer._sendPoint));
@@ -48,7 +48,7 @@ public sealed partial class CProjectile
         return Launch(flight, LaunchRotation(sender, flyer));
     }
 
-    /// <summary>Sends a soldier's summoned flyer from the head of <paramref name="from"/> to a point.</summary>
+    /// <summary>Launches a soldier's summoned projectile from the head of <paramref name="from"/> to a point.</summary>
     public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, CUnit from, Vector3 to)
     {
         var flight = ForFlyer(SentBy(sender), flyer, name, nIndex, (from.GetBind(ROLE_EFFECT_BIND.Head) ?? from.Owner).Position);
@@ -66,7 +66,7 @@ public sealed partial class CProjectile
         return Launch(ForFlyer(flight, flyer, name, nIndex, at), LaunchRotation(sender, flyer));
     }
 
-    /// <summary>Sends a commander's flyer from his line through <paramref name="at"/>, in one of the lanes beside that point.</summary>
+    /// <summary>Launches a commander's projectile from its line through <paramref name="at"/>, in a lane beside that point.</summary>
     public static CProjectile? CreateOneAggressor(
         CHero hero, Vector3 at, SummonedObject flyer, string? name, int lane, float space, BattleSkillInfo skill)
     {

@@ -3,18 +3,18 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The flights of summoned flyers, which hit whom they touch.</summary>
+/// <summary>The flights of summoned projectiles, which hit the soldiers that they touch.</summary>
 public sealed partial class CProjectile
 {
-    // The longest step, so that a fast flyer does not pass a soldier between two looks.
+    // Maximum distance per step, so that a fast projectile does not pass a soldier between two searches.
     private const float MaxStep = 1f, MaxPiercingStep = 1.6f;
 
-    /// <summary>A flyer without a radius is back when it is this near.</summary>
+    /// <summary>A projectile without a radius has returned when it is this close.</summary>
     private const float MinReturnDistance = 0.001f;
 
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
-    /// <summary>Whom this flight has hit already.</summary>
+    /// <summary>Ids of the soldiers that this flight has hit.</summary>
     private readonly HashSet<uint> collisionUids = [];
 
     private void Fly()
@@ -75,7 +75,7 @@ public sealed partial class CProjectile
             TouchAll();
     }
 
-    /// <summary>False when it is back and has been put away. It returns to where it last saw its sender alive.</summary>
+    /// <summary>Flies back to where the sender was last seen alive. Returns false when the projectile has arrived and is removed.</summary>
     private bool ComeBack()
     {
         var sender = flight.Sender.Unit;
@@ -92,7 +92,7 @@ public sealed partial class CProjectile
         return flight.Kind != ProjectileFlightKind.None;
     }
 
-    /// <summary>The longer the line, the faster.</summary>
+    /// <summary>Moves along a line to the goal; the longer the line, the faster.</summary>
     private void FollowLine()
     {
         var line = flight.Goal - flight.Start;

@@ -2,25 +2,25 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His place in the battle's roll, and the behaviour trees that decide for him.</summary>
+/// <summary>The soldier's entry in the battle's list of soldiers, and the behaviour trees that control it.</summary>
 public partial class CUnit
 {
     private const int TreeSlots = 11;
 
-    /// <summary>Mind the sense: true while his AI is held back.</summary>
+    /// <summary>Despite its name, true means that the AI is paused.</summary>
     public bool m_BehaviorTreeReady = true;
 
-    /// <summary>The tree of a moving skill that he asks to be switched to.</summary>
+    /// <summary>The behaviour tree of a moving skill that the soldier requests to switch to.</summary>
     public SkillTreeChangeType m_skillTreeChangeType;
 
     public SkillTreeChangeType UnitSkillTreeChangeType { get => m_skillTreeChangeType; set => m_skillTreeChangeType = value; }
 
     public HeroAI? AI { get; set; }
 
-    /// <summary>By <see cref="BehaviorTreeType"/>.</summary>
+    /// <summary>Indexed by <see cref="BehaviorTreeType"/>.</summary>
     public BehaviourTree?[] ArrayBehaviorTree { get; } = new BehaviourTree?[TreeSlots];
 
-    /// <summary>The paths of the trees he is to have.</summary>
+    /// <summary>The paths of the behaviour trees that the soldier will get.</summary>
     public List<string> BehaviorTreeStrList { get; } = [];
 
     public void AddBehaviorTreeStrToList(string? nBehaviorTreeStr)
@@ -29,7 +29,7 @@ public partial class CUnit
             BehaviorTreeStrList.Add(nBehaviorTreeStr);
     }
 
-    /// <summary>He enters the fight; <paramref name="nParent"/> has summoned him.</summary>
+    /// <summary>Adds the soldier to the fight. <paramref name="nParent"/> is the soldier that summoned it, if any.</summary>
     public bool AddLogicAI(CUnit? nParent)
     {
         if (BFLogic.GetBattleUnitMap().TryAdd(uID, this) && m_SupportUnit)
@@ -41,7 +41,7 @@ public partial class CUnit
         return true;
     }
 
-    /// <summary>Whatever he was about is forgotten: he begins with his usual tree.</summary>
+    /// <summary>Restarts the AI with the default behaviour tree.</summary>
     internal void ResetTree()
     {
         BFLogic.HeroBehaviorMgr.AddBehaviorTree(this);
@@ -72,7 +72,7 @@ public partial class CUnit
             ArrayBehaviorTree[(int)_type]?.IsOn = true;
     }
 
-    /// <summary>When he lacks the tree, none runs afterwards.</summary>
+    /// <summary>Switches to a behaviour tree. If the soldier lacks it, none runs afterwards.</summary>
     public void ChangeBehaviorTree(BehaviorTreeType _type)
     {
         if ((uint)_type >= TreeSlots)

@@ -4,12 +4,12 @@ using static GameHost.ELOADINGTYPE;
 
 namespace GameHost;
 
-/// <summary>How a battle is loaded from its beginning: when its scene is entered, and again when it is restarted.</summary>
+/// <summary>The steps that load a battle from scratch, when its scene is entered or on a restart.</summary>
 public sealed partial class BattleManager
 {
     private const string TalkHolder = "battleTalkManagerObj";
 
-    /// <summary>The map that the field was made from; null when that has failed.</summary>
+    /// <summary>Map from which the current terrain was built; null if that failed.</summary>
     private BattleMap? ground;
 
     private SceneObject? TrapHolder => battleField.Child("ambushManager");
@@ -101,7 +101,7 @@ public sealed partial class BattleManager
             ground = BattleMapManager.Instance.UpdateTerrains(input.m_BattleMap) ? input.m_BattleMap : null;
         }
         if (ground is null)
-            Log.Error($"The battle against group {input.MonsterGroupID} has no map that a ground could be built from.");
+            Log.Error($"The map of monster group {input.MonsterGroupID} is missing or invalid: the battle has no terrain.");
         BattleMusic.LoadSounds();
     }
 
@@ -117,7 +117,7 @@ public sealed partial class BattleManager
     {
         fightReady();
         InstanceManager.Lua.DoString("GlobalFunc:LoadingBattleUi(0)");
-        // Otherwise the battle is shown when the bar is full.
+        // Otherwise the battle is shown when the progress bar is full.
         if (!isBehindLoadingScreen)
             ShowBattle();
     }

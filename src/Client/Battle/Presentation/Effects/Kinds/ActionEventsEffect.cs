@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>An effect that an event of a soldier's clip starts. It gives itself back when its time is over.</summary>
+/// <summary>An effect that an event of a soldier's clip starts. It returns itself to the pool when its time is over.</summary>
 public sealed class ActionEventsEffect : PooledEffect
 {
     private bool isActive;

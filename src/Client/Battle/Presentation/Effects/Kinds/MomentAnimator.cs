@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The flash of a hit. It lives as long as its template says, and gives itself back.</summary>
+/// <summary>The flash of a hit. Its template defines its duration, after which it returns itself to the pool.</summary>
 public sealed class MomentAnimator : PooledEffect
 {
     private ParticleSystem[] kids = [];
@@ -19,7 +19,7 @@ public sealed class MomentAnimator : PooledEffect
         Show();
     }
 
-    /// <summary>It goes back in its next frame.</summary>
+    /// <summary>Ends the flash. It returns to its pool in the next frame.</summary>
     public void StopEffect()
     {
         HideEffect();

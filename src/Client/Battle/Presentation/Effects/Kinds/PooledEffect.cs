@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The component on the root of an effect's template: it plays the particles, animators and sound of its object. The kinds differ in
-/// who counts the effect's life and where it goes afterwards. All that a play needs is looked up once, when the object is made.
+/// Base class of pooled effects, on the root of an effect's template. Plays the particles, animators and sound of its object. Subclasses
+/// define when the effect ends and to which pool it returns.
 /// </summary>
 public abstract class PooledEffect : Component
 {
@@ -16,19 +16,22 @@ public abstract class PooledEffect : Component
     private Quaternion startRotation;
     private Vector3 startScale;
 
-    /// <summary>Those of its components that count their delays from the start of a play.</summary>
+    /// <summary>Components that start their delays whenever the effect is played.</summary>
     private Component[] delays = [];
 
-    /// <summary>Its life, in seconds of game time.</summary>
+    /// <summary>Duration in seconds of game time.</summary>
     public float delayTime;
 
-    /// <summary>The name of its template, its pool, and the state that its animators play.</summary>
+    /// <summary>Name of the template, of its pool, and of the state that the animators play.</summary>
     public string nameStr { get; protected set; } = "";
 
-    /// <summary>Seconds since it was played.</summary>
+    /// <summary>Seconds since the effect was last played.</summary>
     public float curTime { get; set; }
 
-    /// <summary>How often it was played. Who keeps an effect keeps this too: once it differs, the effect is somebody else's.</summary>
+    /// <summary>
+    /// Number of times that the effect was played. Code that keeps an effect must keep this too: when it has
+    /// changed, the effect has been reused.
+    /// </summary>
     public int PlayCount { get; private set; }
 
     protected static BattlePrefabManager Pools => BattlePrefabManager.Instance;
@@ -37,14 +40,14 @@ public abstract class PooledEffect : Component
 
     public void SetDelayTime(float nNewDelayTime) => delayTime = nNewDelayTime;
 
-    /// <summary>Makes its time be over.</summary>
+    /// <summary>Sets the elapsed time to the full duration.</summary>
     public void HideEffect() => curTime = delayTime;
 
-    /// <summary>Turns it as its template is turned, and by <paramref name="rotation"/> more.</summary>
+    /// <summary>Sets the rotation to that of the template plus <paramref name="rotation"/>.</summary>
     public void InheritRoration(Quaternion rotation) =>
         Owner.EulerAngles = EulerRotation.ToEuler(rotation) + EulerRotation.ToEuler(startRotation);
 
-    /// <summary>Takes it off whatever it hangs on, without a particle and as large as its template says.</summary>
+    /// <summary>Detaches the effect from its parent, removes its particles, and restores the rotation and scale of its template.</summary>
     internal void Detach()
     {
         nParticleSystem?.Rewind();
@@ -68,7 +71,7 @@ public abstract class PooledEffect : Component
 
     protected void RestoreScale() => Owner.LocalScale = startScale;
 
-    /// <summary>Begins a play. An effect without particles on its root shows nothing, but lives as long.</summary>
+    /// <summary>Plays the effect. Without particles on its root nothing is visible, but its duration is the same.</summary>
     protected void Show()
     {
         curTime = 0f;
@@ -82,14 +85,14 @@ public abstract class PooledEffect : Component
         effectSoundManager?.PlaySound();
     }
 
-    /// <summary>Ends what would go on by itself.</summary>
+    /// <summary>Stops delays and looping sounds, which would otherwise continue.</summary>
     protected void StopPlayback()
     {
         SwitchDelays(false);
         effectSoundManager?.StopLoopSound();
     }
 
-    /// <summary>Lets it grow older by a frame; true when its life is over.</summary>
+    /// <summary>Adds the frame's time to the elapsed time. True when the duration is over.</summary>
     protected bool AdvanceLife() => (curTime += Time.Delta) >= delayTime;
 
     private void SwitchDelays(bool isOn)

@@ -2,16 +2,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A skin over a whole figure, rider and mount alike. It is made when it is first shown, and kept for the next time.</summary>
+/// <summary>A skin over a whole figure, including rider and mount. It is created when first shown, and then kept.</summary>
 internal struct FigureSkin
 {
     public SceneObject? Skin { get; private set; }
 
-    /// <summary>Also true where there is no skin to be seen: rules ask it.</summary>
+    /// <summary>True while the soldier has the skin's state, even if no skin is visible. Game rules read it.</summary>
     public bool IsShown { get; private set; }
 
-    /// <param name="anchor">Where the skin is kept.</param>
-    /// <param name="sample">An object that is drawn in the skin's material.</param>
+    /// <param name="anchor">The parent object of the skin.</param>
+    /// <param name="sample">An object whose material the skin uses.</param>
     public void Show(SceneObject? anchor, SceneObject? sample, bool isSeen)
     {
         IsShown = true;
@@ -29,6 +29,6 @@ internal struct FigureSkin
         SetFigureVisible(isSeen: false);
     }
 
-    /// <summary>A skin is only seen while its figure is.</summary>
+    /// <summary>Shows or hides the skin together with its figure.</summary>
     public readonly void SetFigureVisible(bool isSeen) => Skin?.Active = IsShown && isSeen;
 }
