@@ -78,9 +78,10 @@ local function showLevel(number, isSteady)
   local first, hasText = texts.numbers[1], true
   for _, text in pairs(texts.des) do hasText = hasText and text:find("{1}", 1, true) end
   if isSteady and first then
-    Fault(place, '"%s" keeps its first level, so none of its numbers rises', texts.name.en)
+    Fault(place, '"%s" always stays at its first level, so its numbers cannot be Rising', texts.name.en)
   elseif not isSteady and not (first and hasText and first.step >= MIN_STEP * first.first) then
-    Fault(place, '"%s" shows a level: it needs a number that rises well, and {1} in its text', texts.name.en)
+    Fault(place, '"%s" shows its level, so it needs {1} in its text, and for it a number that rises by at least %g%% with each level',
+      texts.name.en, 100 * MIN_STEP)
   end
   texts.showsLevel = not isSteady
 end
@@ -187,7 +188,7 @@ local function giveTreeFor(soldier, skill)
       return
     end
   end
-  Fault(place, "the skills of a corps may move it in two ways at most")
+  Fault(place, "the skills of a corps can use at most two of the behaviour trees that move their caster")
 end
 
 -- The host identifies a figure by a number. Some lower numbers have special rules in the host; a soldier gets one of those with "modeName".

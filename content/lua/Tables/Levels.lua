@@ -47,7 +47,7 @@ end
 -- Reports an error if a rising number is left in a field that the host cannot raise.
 local function rejectUnknownFields(record, from)
   for field, value in pairs(record) do
-    if getmetatable(value) == Growing then Fault(from, 'no level can raise "%s"', field) end
+    if getmetatable(value) == Growing then Fault(from, '"%s" cannot be Rising', field) end
   end
 end
 

@@ -23,7 +23,7 @@ local checkEffect = record("an effect", "SattributeData", { critInfo = each(reco
 
 local function effect(value)
   checkEffect(value)
-  if value.reset and not value.time then Checks.Report "an effect that lasts needs its seconds" end
+  if value.reset and not value.time then Checks.Report "a lasting effect needs its duration, in seconds" end
 end
 
 local ticking = record("a ticking effect", "SequelaeData", {})
@@ -36,12 +36,12 @@ local checkUnit = record("an effect unit", "BattleSkillInfo", {
 
 function unit(value)
   if type(value) == "table" and (value.attributesid or value.sequelaeid) then
-    return Checks.Report "an effect stands alone: say whom it reaches, as in Strike { Harm(100) }"
+    return Checks.Report "an effect must be in an effect unit that says whom it affects, as in Strike { Harm(100) }"
   end
   checkUnit(value)
   local does = value.atk or value.followUps or value.summonedObjects or next(value.toAttributes or {}) or next(value.sequelaes or {})
   if not does and type(value.radius) ~= "table" then
-    Checks.Report "this does nothing: what it does stands in braces, as in Strike { Harm(100) }"
+    Checks.Report "an effect unit has no effects: add them in braces, as in Strike { Harm(100) }"
   end
 end
 
@@ -69,7 +69,7 @@ local checkResult = record("a result", "PassiveResults", { effect = unit, isOnHi
 
 local function result(value)
   if type(value) == "table" and not value.prType then
-    return Checks.Report "this is no result of a passive skill: those are in lua/Tables/Passives.lua"
+    return Checks.Report "this is not a result of a passive skill: use one of lua/Tables/Passives.lua"
   end
   checkResult(value)
 end
