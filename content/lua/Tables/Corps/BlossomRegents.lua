@@ -1,4 +1,4 @@
--- Casters who heal the friends around them and whose area spells strike several times.
+-- Casters that heal the friends around them and whose area spells strike several times.
 
 local FALLING_PETALS = 10510001
 

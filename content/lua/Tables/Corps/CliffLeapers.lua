@@ -1,4 +1,4 @@
--- Orcs who leap at the enemy and damage an area where they land.
+-- Orcs that leap at the enemy and damage an area where they land.
 
 Corps {
   id = 152, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Orcs, formation = 3, count = 11,

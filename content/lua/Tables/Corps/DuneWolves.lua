@@ -1,4 +1,4 @@
--- Wolf riders, who jump behind enemy shooters and casters.
+-- Wolf riders that jump behind enemy shooters and casters.
 
 Corps {
   id = 302, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Desert, formation = 2, count = 8,

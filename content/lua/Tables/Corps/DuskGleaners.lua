@@ -1,4 +1,4 @@
--- Shades who attack shooters, casters and weak enemies. They get stronger with time and with deaths, and damage the enemies around them
+-- Shades that attack shooters, casters and weak enemies. They get stronger with time and with deaths, and damage the enemies around them
 -- when they die.
 
 local Result, DUSK = Kinds.PassiveResultsType, Kinds.Identifiers.GhostStrengthen

@@ -1,4 +1,4 @@
--- Monsters of the marsh: ghosts who leave a Wisp when they die.
+-- Monsters of the marsh: ghosts that leave a Wisp when they die.
 
 Corps {
   id = 550, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11, isEnemyOnly = true,

@@ -1,4 +1,4 @@
--- Casters who start weak and get stronger with every death near them.
+-- Casters that start weak and get stronger with every death near them.
 
 Corps {
   id = 505, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11,

@@ -1,4 +1,4 @@
--- Monsters: giants who throw rocks that hit a group of enemies.
+-- Monsters: giants that throw rocks that hit a group of enemies.
 
 -- For this kind of soldier the host makes the skill with this id ready at the start of the battle.
 local READY_AT_ONCE = 30005100

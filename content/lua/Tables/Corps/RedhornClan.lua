@@ -1,4 +1,4 @@
--- Minotaurs who get stronger when they are hurt, and attack the enemy who has harmed them most.
+-- Minotaurs that get stronger when they are hurt, and attack the enemy who has harmed them most.
 
 Corps {
   id = 202, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Orcs, formation = 2, count = 8,

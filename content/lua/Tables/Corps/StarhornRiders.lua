@@ -1,4 +1,4 @@
--- Unicorn riders, who heal the friends around them and remove harmful effects.
+-- Unicorn riders that heal the friends around them and remove harmful effects.
 
 Corps {
   id = 303, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,

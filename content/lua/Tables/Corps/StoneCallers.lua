@@ -1,4 +1,4 @@
--- Casters who summon golems and protect the corps next to them.
+-- Casters that summon golems and protect the corps next to them.
 
 local THORNS = 10503501
 

@@ -1,4 +1,4 @@
--- Casters who charm enemies and poison those who hurt them.
+-- Casters that charm enemies and poison those who hurt them.
 
 Corps {
   id = 507, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Hell, formation = 3, count = 11,
