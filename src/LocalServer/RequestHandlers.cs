@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// The requests that the server answers, by the id that the game's scripts send. A new one is a new line here, with the number after
-/// the last below 250: from there on the campaign has its own.
+/// Finds the handler of a request by the id that the scripts send. A new request is a new line here, under the next free id below 250; from
+/// 250 on, ids belong to the campaign.
 /// </summary>
 internal static class RequestHandlers
 {
@@ -12,10 +12,10 @@ internal static class RequestHandlers
     public const int RoleUpdate = 10;
     private const int UnknownRequest = 2;
 
-    /// <summary>Several messages in one, each under its id.</summary>
+    /// <summary>A message that contains several others, each under its id.</summary>
     private const int Batch = 9998;
 
-    // What only the scripts of the client understand.
+    // Messages that only the client's scripts know, not its C# code.
     private const int LineUp = 160;
     private const int Rules = 161;
     private const int Mishap = 163;
@@ -69,7 +69,7 @@ internal static class RequestHandlers
         session.Send(id, Yes);
     }
 
-    /// <summary>Everything that the player owns, and the profile last: whoever has it has all.</summary>
+    /// <summary>Sends all data of the player. The role comes last: a client that has received it has everything.</summary>
     private static void EnterGame(Session session, int id, JsonObject parameters)
     {
         var player = session.Player;

@@ -85,7 +85,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("ann:Store({ rows = { 1, 2.5, { name = 'a' } } })", "{\"rows\":[1,2.5,{\"name\":\"a\"}]}")]
     [InlineData("ann.Hidden", "Soldier has no member Hidden")]
     [InlineData("ann:Add('two', 3)", "Soldier.Add: left: number expected, got text")]
-    [InlineData("ann.Add(2, 3)", "Soldier.Add: needs a Soldier, got number; methods are called with ':'")]
+    [InlineData("ann.Add(2, 3)", "Soldier.Add: Soldier expected, got number; call methods with ':'")]
     [InlineData("ann:Fail()", "Soldier.Fail: the bow is broken")]
     [InlineData("Game.Soldier.Found('no function')", "Game.Soldier.Found: function expected, got string")]
     [InlineData("Game.Soldier.Found(print, 5)", "Game.Soldier.Found: table expected, got number")]

@@ -101,7 +101,10 @@ public sealed class CallTests : IDisposable
     {
         state.SetGlobal("host", new Action(() => state.DoString("host()")));
         for (var i = 0; i < 2; i++)
-            Assert.Contains("without end", Assert.Throws<ScriptException>(() => state.DoString(chunk)).Message);
+        {
+            var exception = Assert.Throws<ScriptException>(() => state.DoString(chunk));
+            Assert.Contains("too many nested", exception.Message, StringComparison.OrdinalIgnoreCase);
+        }
     }
 
     /// <summary>A full Lua stack must not break the conversion of a deeply nested value.</summary>

@@ -2,12 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>The account server: the one address that the game knows from the start.</summary>
+/// <summary>Client of the account server, whose address is the only one that the game knows at startup.</summary>
 internal static class AccountServerClient
 {
     private const string ServerTable = "9";
 
-    /// <summary>Asks for all other servers and keeps the answer in the <see cref="UrlManager"/>. Tells null, or what went wrong.</summary>
+    /// <summary>
+    /// Requests the other servers' addresses and stores them in the <see cref="UrlManager"/>. Passes null to the callback, or the error.
+    /// </summary>
     public static void RequestServers(Action<string?> completed)
     {
         var urls = InstanceManager.Url;
@@ -33,7 +35,7 @@ internal static class AccountServerClient
                 return TipCenter.Instance.Format("server_error", code);
             if (AppConst.UpdateMode && servers["updateUrl"].Text().Length == 0)
                 return TipCenter.Instance.Format("connect_update_server_fail", "no updateUrl");
-            // An earlier answer may have been anybody's.
+            // Drop the values of an earlier response, which may have come from another server.
             urls.ForgetServers();
             urls.ParseServerJson(servers);
             return null;

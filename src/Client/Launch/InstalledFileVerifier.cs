@@ -4,18 +4,18 @@ using GameHost;
 namespace ResManager;
 
 /// <summary>
-/// Checks the update folder against its asset lists at every start: scripts by their hashes, all else by its length, and by its hash too
-/// when there is reason to. A file that is not as listed counts as absent: the package's takes its place until the updater has fetched it
-/// again, which it does in the same start.
+/// Compares the update folder with its asset lists at each start: scripts by their hashes and other files by size. All hashes are compared
+/// after a crash, an interrupted update or damage to a list. A file that does not match is removed, and the package's file is used until
+/// the updater has downloaded it again, which it does in the same start.
 /// </summary>
 internal static class InstalledFileVerifier
 {
-    /// <summary>Lies in the update folder while the game runs, and stays there after a run that failed or was cut off.</summary>
+    /// <summary>A file that exists while the game is running, and remains after a run that had errors or was killed.</summary>
     private static string RunningMarkerPath => InFolder("running");
 
     private static string Folder => ResourceLoad.GetUpdateResPath();
 
-    /// <summary>At the start, before anything is loaded.</summary>
+    /// <summary>Checks all installed files and removes those that do not match. Must run before any resource is loaded.</summary>
     public static void CheckAtStartup()
     {
         try
@@ -32,7 +32,8 @@ internal static class InstalledFileVerifier
     }
 
     /// <summary>
-    /// Whether the files of the update folder and those of the package, which may be another by now, make up the set that was installed.
+    /// Whether the files of the update folder and of the package together match the asset list. The package may have been replaced since
+    /// the last update.
     /// </summary>
     public static bool AreConsistent()
     {
@@ -41,7 +42,7 @@ internal static class InstalledFileVerifier
         return !ResourceLoad.GetLocalAppInfo().isUnfinished && FilesOf(list).All(file => MatchesList(file, packaged));
     }
 
-    /// <summary>The names of all files of the language packs. Each pack is a set of its own.</summary>
+    /// <summary>Names of all files of the language packs, which are updated separately from the game's own files.</summary>
     public static List<string> OfLanguages() =>
     [
         .. LanguageRecords()
@@ -64,11 +65,11 @@ internal static class InstalledFileVerifier
         FileUtils.Instance.PurgeCachedEntries();
     }
 
-    /// <summary>The names of the languages' version records.</summary>
+    /// <summary>File names of the languages' version records.</summary>
     private static IEnumerable<string> LanguageRecords() =>
         Directory.GetFiles(Folder, $"*_{PathConst.LANG_INFO_FILE_NAME}").Select(file => Path.GetFileName(file));
 
-    /// <summary>The name of the asset list that belongs to a language's version record.</summary>
+    /// <summary>File name of the asset list that belongs to a language's version record.</summary>
     private static string ListOf(string record) => record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
 
     private static void Check(AppInfo record, string recordFile, string listFile, bool hasFailed)
@@ -90,7 +91,10 @@ internal static class InstalledFileVerifier
         ResourceLoad.SaveJson(list, InFolder(listFile));
     }
 
-    /// <summary>To read all bundles would hold up every start. Scripts are small, and one wrong letter in them spoils the game.</summary>
+    /// <summary>
+    /// True if the file has the listed size. Always false for scripts, so that their hashes are compared: they are small, and a single
+    /// wrong byte breaks the game. Hashing all bundles would delay each start.
+    /// </summary>
     private static bool IsSizeValid(AssetInfo file) => !file.bundleName.StartsWith("lua/")
         && new FileInfo(InFolder(file.bundleName)) is { Exists: true } found && found.Length == file.fileSize;
 
@@ -98,22 +102,23 @@ internal static class InstalledFileVerifier
         ? AssetInfo.HashOf(File.ReadAllBytes(InFolder(file.bundleName))) == file.hash
         : packaged.Find(file.bundleName)?.hash == file.hash;
 
+    /// <summary>Deletes a damaged file. The asset list then has the package's file instead, if there is one.</summary>
     private static void RemoveDamaged(AssetInfo file, AssetTotalInfo list, AssetTotalInfo packaged)
     {
         var name = file.bundleName;
-        Log.Warning($"\"{name}\" is not as it was installed.");
+        Log.Warning($"\"{name}\" is missing or damaged. It will be downloaded again.");
         if (File.Exists(InFolder(name)))
             File.Delete(InFolder(name));
         list.ListFor(name).Remove(file);
         if (packaged.Find(name) is not { } original)
             return;
         list.ListFor(name).Add(original);
-        // A database cannot be opened inside the package.
+        // Databases cannot be opened inside the package.
         if (packaged.allDbAsset.Contains(original) && FileUtils.Instance.GetDataFromFile(InPackage(name)) is { } database)
             ResourceLoad.SaveFile(database, InFolder(name));
     }
 
-    /// <summary>Null for a list that is missing or makes no sense. Only a language's may be empty.</summary>
+    /// <summary>Null if the list is missing or invalid. Only the list of a language may be empty.</summary>
     private static AssetTotalInfo? Read(string path)
     {
         var list = ResourceLoad.ReadRecord<AssetTotalInfo>(path);

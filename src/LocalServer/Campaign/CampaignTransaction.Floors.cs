@@ -4,13 +4,13 @@ using Floors;
 
 namespace LocalServer;
 
-/// <summary>Where the army is, and what it finds there.</summary>
+/// <summary>The army's position, and the state of the floor that it enters.</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>In hundredths; no floor reaches so far.</summary>
+    /// <summary>Limit for positions in hundredths of a unit; larger than any floor.</summary>
     private const int MaxCoordinate = 50_000;
 
-    /// <summary>Tells all that a client must know before it enters a floor.</summary>
+    /// <summary>Returns the progress and has all duties sent. The client requests this before it enters a floor.</summary>
     public JsonObject DescribeCampaign()
     {
         BeginDay();
@@ -18,7 +18,7 @@ internal sealed partial class CampaignTransaction
         return ProgressMessage();
     }
 
-    /// <summary>Enters the floor that the army is on, or with "nodeId" the one behind that gate.</summary>
+    /// <summary>Enters the army's current floor, or the one behind the gate "nodeId".</summary>
     public JsonObject Enter()
     {
         if (parameters.ContainsKey("nodeId"))
@@ -44,9 +44,7 @@ internal sealed partial class CampaignTransaction
         return Object(new { mode = 1, floorObj, monsters, buildings, rdmNodes });
     }
 
-    /// <summary>
-    /// Keeps where the army stands. Nothing answers it, and one that has come late from another floor counts for nothing.
-    /// </summary>
+    /// <summary>Saves the army's position. There is no response. A late message about another floor is ignored.</summary>
     public JsonObject? SavePosition()
     {
         int[] place = [ReadNumber("posX"), ReadNumber("posY")];
@@ -57,7 +55,7 @@ internal sealed partial class CampaignTransaction
 
     private static int[] ToHundredths(Vector2 position) => AvoidZeroCoordinates([(int)(position.X * 100f), (int)(position.Y * 100f)]);
 
-    /// <summary>The client takes a place with a 0 in it for none.</summary>
+    /// <summary>Replaces 0 by 1, because the client treats a position with a 0 in it as missing.</summary>
     private static int[] AvoidZeroCoordinates(int[] position) => [.. position.Select(part => part == 0 ? 1 : part)];
 
     private void UseGate(FloorNode gate)

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>How far a player has come in the campaign. It is kept with what the player owns.</summary>
+/// <summary>A player's progress in the campaign, saved with the player's data.</summary>
 internal sealed class Progress
 {
     private const string Part = "campaign";
@@ -15,33 +15,33 @@ internal sealed class Progress
     /// <summary>The highest floor whose boss is beaten.</summary>
     public int Passed { get; set; }
 
-    /// <summary>Where the army stands, x and z in hundredths; null at the start.</summary>
+    /// <summary>The army's position, x and z in hundredths of a unit; null for the floor's start.</summary>
     public int[]? Place { get; set; }
 
-    /// <summary>The nodes that are beaten, taken or visited, and have paid.</summary>
+    /// <summary>Ids of the nodes that were beaten, taken or visited, and have paid their reward.</summary>
     public HashSet<int> Done { get; set; } = [];
 
-    /// <summary>How often each monster has paid again.</summary>
+    /// <summary>Number of victories repeated without a fight, by the monster's node id.</summary>
     public Dictionary<int, int> Swept { get; set; } = [];
 
-    // Duties.
+    // Ids of duties.
     public HashSet<int> Accepted { get; set; } = [];
 
     public HashSet<int> Finished { get; set; } = [];
 
-    /// <summary>The day, counted from 1970, for which the daily duties stand.</summary>
+    /// <summary>Day of the last reset of the daily duties, in days since 1970.</summary>
     public long Day { get; set; }
 
-    /// <summary>By well.</summary>
+    /// <summary>Number of wishes made, by the well's node id.</summary>
     public Dictionary<int, int> Wishes { get; set; } = [];
 
     public bool IsBlessed { get; set; }
 
-    /// <summary>The last run of each jail and airship.</summary>
+    /// <summary>The last run of each jail and airship, by its node id.</summary>
     public Dictionary<int, Run> Runs { get; set; } = [];
 
-    /// <summary>Reads it from what a player owns.</summary>
-    /// <exception cref="JsonException">What is kept there is of another shape.</exception>
+    /// <summary>Reads the progress from the player's data.</summary>
+    /// <exception cref="JsonException">The saved progress has another shape.</exception>
     public static Progress ReadFrom(JsonObject parts) => parts[Part]?.Deserialize<Progress>(Strict) ?? new Progress();
 
     public void SaveTo(JsonObject parts) => parts[Part] = JsonSerializer.SerializeToNode(this);

@@ -4,20 +4,20 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>Takes in the clients' connections.</summary>
+/// <summary>Accepts the clients' connections and gives each a thread and a <see cref="Session"/>.</summary>
 internal sealed class GameServer : IDisposable
 {
-    /// <summary>Milliseconds for which a client that does not read may hold up the other connections of its account.</summary>
+    /// <summary>Milliseconds after which a client that does not read is disconnected.</summary>
     private const int SendTimeout = 10_000;
 
-    /// <summary>Each takes a thread and an open file, and the system limits both.</summary>
+    /// <summary>Limited, because each connection takes a thread and a file descriptor.</summary>
     private const int MaxConnections = 100;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
-    /// <summary>The oldest first. Locked while in use.</summary>
+    /// <summary>Oldest first. Lock the list to use it.</summary>
     private readonly List<(TcpClient Client, Session Session)> connections = [];
     private readonly PlayerRegistry playerRegistry;
     private readonly TimeProvider clock;
@@ -53,14 +53,14 @@ internal sealed class GameServer : IDisposable
             }
             catch (Exception exception) when (exception is SocketException or InvalidOperationException or OutOfMemoryException)
             {
-                // The server was closed, or others have opened too many files for now: then no thread can start either.
+                // The server was closed, or the system is short of file descriptors or threads for now.
                 Remove(client);
                 Thread.Sleep(Pause);
             }
         }
     }
 
-    /// <summary>At the limit, closes the oldest connection without a login. If all have one, waits until a client leaves.</summary>
+    /// <summary>At the limit, closes the oldest connection that has not logged in. If all have, waits until a client disconnects.</summary>
     private void Add(TcpClient client, Session session)
     {
         lock (connections)
@@ -93,7 +93,7 @@ internal sealed class GameServer : IDisposable
         }
         catch (Exception exception) when (exception is IOException or ObjectDisposedException)
         {
-            // The client has left, or had to make room.
+            // The client has disconnected, or Add has closed the connection.
         }
         catch (Exception exception)
         {

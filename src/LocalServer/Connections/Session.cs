@@ -6,8 +6,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// One client's connection. A frame in either direction is the length of its content in 4 bytes, a byte without meaning, a
-/// byte that is 1 when the content is zipped, and the content: a JSON object.
+/// A client's connection. A frame in either direction consists of the content's length in 4 bytes, an unused byte, a byte that is 1 if the
+/// content is zipped, and the content, a JSON object.
 /// </summary>
 internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, TimeProvider clock, Random random)
 {
@@ -16,7 +16,7 @@ internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, 
 
     private readonly BinaryReader input = new(connection);
 
-    /// <summary>What the client is told when the request has been dealt with.</summary>
+    /// <summary>Messages that are sent when the current request has been handled.</summary>
     private readonly MemoryStream pendingMessages = new();
 
     private Player? player;
@@ -24,7 +24,8 @@ internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, 
     public bool IsLoggedIn => player is not null;
 
     /// <summary>The player who has logged in.</summary>
-    public Player Player => player ?? throw new InvalidDataException("Nobody has logged in.");
+    /// <exception cref="InvalidDataException">There was no login on this connection.</exception>
+    public Player Player => player ?? throw new InvalidDataException("The client has not logged in.");
 
     /// <summary>The battle that the player has begun and not ended, and the number that its result must be signed with.</summary>
     public (string Name, int Random)? Battle { get; set; }
@@ -33,19 +34,19 @@ internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, 
 
     public Random Random => random;
 
-    /// <summary>A battle that somebody else has begun on this connection is not his.</summary>
+    /// <summary>Selects the account's player. Drops the open battle, which may belong to another account.</summary>
     public void LogIn(string account) => (player, Battle) = (playerRegistry.FindOrLoad(account), null);
 
     public void ReloadPlayer() => player?.ReloadIfChanged();
 
-    /// <summary>Answers requests until the client leaves.</summary>
+    /// <summary>Handles requests until the client disconnects.</summary>
     public void Serve()
     {
         while (true)
         {
             var length = input.ReadInt32();
             if (length is < 0 or > MaxRequestLength)
-                throw new InvalidDataException($"A request of {length} bytes.");
+                throw new InvalidDataException($"Invalid length of a request: {length} bytes.");
             input.ReadInt16();
             var content = new byte[length];
             connection.ReadExactly(content);
@@ -57,14 +58,14 @@ internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, 
         }
     }
 
-    /// <summary>Sends nothing but a refusal: what was to be told before it has not come about.</summary>
+    /// <summary>Sends only the rejection: the pending messages report changes that were not made.</summary>
     public void SendRejection(int id, int code)
     {
         pendingMessages.SetLength(0);
         Send(id, code);
     }
 
-    /// <summary>Sends a message. Code 1 is yes; any other says why not.</summary>
+    /// <summary>Queues a message for the client. Code 1 means success; any other is the reason of a rejection.</summary>
     public void Send(int id, int code, JsonNode? content = null)
     {
         var message = new JsonObject { ["e"] = id, ["r"] = code };

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Compares JSON with an example of its shape; "keptplayer.json" tells how one is written.</summary>
+/// <summary>Compares JSON with an example of its shape. "keptplayer.json" explains the format of the example.</summary>
 internal static class JsonShape
 {
     private const char Optional = '?';

@@ -4,15 +4,15 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// What is where on a player's world map: his army, and the monsters in the lairs of "world.json". He can fight only those to whom
-/// he has marched, and each of them pays once.
+/// A player's world map: the army's position and the monsters in the lairs of "world.json". The player can fight only the monsters that the
+/// army has marched to, and each of them pays once.
 /// </summary>
 internal sealed class WorldMap
 {
-    /// <summary>A battle against monsters is called so, with their id after it.</summary>
+    /// <summary>Prefix of a battle's name; the monster's id follows.</summary>
     private const string BattlePrefix = "monster:";
 
-    /// <summary>How far before the monsters the army halts.</summary>
+    /// <summary>Distance from the monster at which the army stops.</summary>
     private const float StopDistance = 1.7f;
 
     private static readonly Vector2 GateOffset = new(0.4f, -2.9f);
@@ -31,7 +31,7 @@ internal sealed class WorldMap
 
     private Vector2 Home => ReadPosition(rules["home"]!);
 
-    /// <summary>Tells all that stands on the map.</summary>
+    /// <summary>Responds with everything on the map.</summary>
     public static void Describe(Session session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
@@ -42,7 +42,7 @@ internal sealed class WorldMap
         session.Send(id, RequestHandlers.Yes, data);
     }
 
-    /// <summary>Sends the army to the "monster" of this id, and tells where it will stand.</summary>
+    /// <summary>Moves the army to the "monster" with this id, and responds with its new position.</summary>
     public static void March(Session session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
@@ -55,10 +55,13 @@ internal sealed class WorldMap
         session.Send(id, RequestHandlers.Yes, map.state.CopyMembers("army"));
     }
 
-    /// <exception cref="RequestRejectedException">The monsters of this battle are gone, or the army is somewhere else.</exception>
+    /// <summary>The reward for winning this battle.</summary>
+    /// <exception cref="RequestRejectedException">The monster of this battle is gone, or the army is not there.</exception>
     public static JsonObject RewardOf(Player player, string battle) => new WorldMap(player).FindOpponent(battle)["reward"]!.AsObject();
 
-    /// <summary>Empties the lair of a battle that was won, and perhaps fills an older one.</summary>
+    /// <summary>
+    /// Removes the monster of a won battle. If this leaves too many lairs empty, the one that has been empty longest is filled again.
+    /// </summary>
     public static void EmptyLair(Player player, string battle)
     {
         var map = new WorldMap(player);
@@ -71,7 +74,7 @@ internal sealed class WorldMap
         empty.RemoveAt(0);
     }
 
-    /// <summary>From [x, z] as people write it, or from a point as it is kept and told.</summary>
+    /// <summary>Reads [x, z], as in "world.json", or an object with "x" and "z", as in saved games and messages.</summary>
     private static Vector2 ReadPosition(JsonNode position) =>
         position is JsonArray ? new((float)position[0]!, (float)position[1]!) : new((float)position["x"]!, (float)position["z"]!);
 
@@ -91,8 +94,8 @@ internal sealed class WorldMap
         ["empty"] = new JsonArray(),
     };
 
-    /// <param name="lair">Where it stands.</param>
-    /// <param name="band">Any number; by it the scripts choose among the bands of its level.</param>
+    /// <param name="lair">The monster's position.</param>
+    /// <param name="band">Any number. The scripts use it to choose one of the bands of the monster's level.</param>
     private JsonObject MakeMonster(Vector2 lair, int band)
     {
         var level = Math.Min(1 + (int)(Vector2.Distance(lair, Home) / (float)rules["squaresPerLevel"]!), (int)rules["highestLevel"]!);

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Lua;
 
-/// <summary>Turns a host member into compiled code that reads the script's arguments and pushes the results.</summary>
+/// <summary>Compiles host members into delegates that read the script's arguments and push the results.</summary>
 internal static class AccessorCompiler
 {
     private static readonly ParameterExpression State = Expression.Parameter(typeof(LuaState));
@@ -11,7 +11,10 @@ internal static class AccessorCompiler
     public static MemberAccessor Reader(MemberInfo member) =>
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
-    /// <summary>The value comes last, since a static member is written through its class or through any object of it.</summary>
+    /// <summary>
+    /// Compiles writing to a field or property. The value is the last argument, because a static member can be written through its class or
+    /// through any object.
+    /// </summary>
     public static MemberAccessor Writer(MemberInfo member)
     {
         var access = Expression.MakeMemberAccess(Target(member), member);
@@ -20,8 +23,8 @@ internal static class AccessorCompiler
     }
 
     /// <summary>
-    /// A method or constructor. Every parameter has its place among the script's arguments, also one that only gives
-    /// something back; after the result come the new values of all that are passed by reference.
+    /// A method or constructor. Each parameter takes a position among the script's arguments, even an <c>out</c> parameter. The result is
+    /// followed by the new values of all parameters that are passed by reference.
     /// </summary>
     public static MemberAccessor Call(MethodBase method)
     {
@@ -77,7 +80,7 @@ internal static class AccessorCompiler
         return Expression.Condition(isLeftOut, standard, Argument(type, index, name));
     }
 
-    /// <summary>A script may leave it to the host to make the list that a method fills and hands back.</summary>
+    /// <summary>Lets scripts pass nil for a list that a method fills and returns by reference.</summary>
     private static Expression WithDefaultList(Expression value) =>
         value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)
             ? Expression.Coalesce(value, Expression.New(value.Type))
@@ -90,7 +93,7 @@ internal static class AccessorCompiler
 
     private static Expression Push(Expression value) => CallState(nameof(LuaState.Push), value.Type, value);
 
-    /// <summary>The object of an instance member. A boxed value is changed in its box.</summary>
+    /// <summary>The object of an instance member, or null for a static one. A boxed struct is changed in its box.</summary>
     private static Expression? Target(MemberInfo member)
     {
         if (IsStatic(member))
@@ -114,8 +117,8 @@ internal static class AccessorCompiler
         new LazyAccessor(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
 
     /// <summary>
-    /// Most members are used a few times only, and compiling one takes a millisecond in which the game stands still. So they are
-    /// interpreted, until one proves busy: then it is compiled beside the game.
+    /// Most members are used only a few times, and compiling one would block the game for a millisecond. So each is interpreted until it is
+    /// used often, and then compiled on a worker thread.
     /// </summary>
     private sealed class LazyAccessor(Expression<Func<LuaState, int>> code)
     {

@@ -4,8 +4,7 @@ using System.Reflection;
 namespace Lua;
 
 /// <summary>
-/// What scripts see of a host class: its public members by name. Each is compiled when a script first uses it, once for
-/// all states.
+/// The public members of a host class by name. Each is compiled when a script first uses it, and shared by all Lua states.
 /// </summary>
 internal sealed class ScriptMemberTable
 {
@@ -30,7 +29,7 @@ internal sealed class ScriptMemberTable
         return member;
     }
 
-    /// <summary>What scripts use and the class itself does not have.</summary>
+    /// <summary>Members that scripts use but the class itself does not have.</summary>
     private ScriptMember? FindBuiltIn(string name) => name switch
     {
         "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, EnumToNumber),
@@ -38,7 +37,7 @@ internal sealed class ScriptMemberTable
         _ => null,
     };
 
-    /// <summary>Enum values are numbers to the scripts already.</summary>
+    /// <summary>Returns its argument, because scripts see enum values as numbers already.</summary>
     private static int EnumToNumber(LuaState state)
     {
         state.Push(state.Argument<long>(1, "value"));
@@ -61,7 +60,8 @@ internal sealed class ScriptMemberTable
         overloads.Length == 1 ? AccessorCompiler.Call(overloads[0]) : new OverloadSet(overloads).Call;
 
     /// <summary>
-    /// Constructors are "New"; an indexer is ".geti" and ".seti". Only those of the name are looked at: a soldier's class has hundreds.
+    /// Finds members by the name that scripts use. Constructors are "New"; an indexer is ".geti" and ".seti". Reflects only on members of
+    /// this name, because a soldier's class has hundreds.
     /// </summary>
     private IEnumerable<MemberInfo> MembersNamed(string name) => name switch
     {
@@ -72,7 +72,7 @@ internal sealed class ScriptMemberTable
         _ => FindMembers(name).Where(member => member.Name == name),
     };
 
-    /// <summary>An array has its indexer from the list it also is.</summary>
+    /// <summary>The public members of this name. Arrays get their indexer from IList.</summary>
     private IEnumerable<MemberInfo> FindMembers(string name) => !type.IsArray ? type.GetMember(name, Visible)
         : type.GetMember(name, Visible).Concat(typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMember(name, Visible));
 

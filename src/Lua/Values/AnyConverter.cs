@@ -2,7 +2,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>Any value: the script value decides how it is read, the host value's own class how it is written.</summary>
+/// <summary>Converts values of type object. Reading depends on the Lua value's type, pushing on the host value's class.</summary>
 internal sealed class AnyConverter : ValueConverter<object?>
 {
     public override string Expected => "value";

@@ -6,8 +6,8 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// Vectors, rotations and colours: value types of two to four floats that are named by a letter each. The scripts see a table with
-/// their names in small letters.
+/// Converts vectors, rotations and colours: value types of two to four floats with names of one letter. In scripts they are tables whose
+/// keys are these letters in lower case.
 /// </summary>
 internal sealed class VectorConverter<T> : ValueConverter<T>
     where T : unmanaged
@@ -36,7 +36,7 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         return true;
     }
 
-    /// <summary>A longer vector also has the names of a shorter one, but only the type with all its names fits exactly.</summary>
+    /// <summary>A longer vector has the keys of a shorter one too, but only the type with the same number of keys fits exactly.</summary>
     public override ConversionFit Fit(LuaState state, int index)
     {
         if (!TryRead(state, index, out _))
@@ -67,7 +67,7 @@ internal static class VectorLayout
         type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float))
         && Names(type).All(name => name.Length == 1);
 
-    /// <summary>"X" and the hidden field of a property "X" are both "x".</summary>
+    /// <summary>The names of the type's fields in lower case. The backing field of a property "X" is "x" too.</summary>
     public static string[] Names(Type type) =>
         [.. Fields(type).Select(f => f.Name.TrimStart('<').Split('>')[0].ToLowerInvariant())];
 

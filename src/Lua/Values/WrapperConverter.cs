@@ -1,7 +1,8 @@
 namespace Lua;
 
-/// <summary>A value type that stands for a number or a text, such as one that hides it in memory: the scripts see the plain
-/// value.</summary>
+/// <summary>
+/// Converts value types that wrap a number or string, for example to obfuscate it in memory. Scripts see the plain value.
+/// </summary>
 internal sealed class WrapperConverter<T, TPlain> : ValueConverter<T>
     where T : struct
 {

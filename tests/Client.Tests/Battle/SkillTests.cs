@@ -50,8 +50,9 @@ public sealed class SkillTests : HeadlessGame
         Assert.Equal([5, 9], catalogue.BattleSkillInfoDic.Keys.Order());
         Assert.Equal([20], catalogue.BattleSequenceSkillInfo_PasDic.Keys);
         Assert.Equal(100, catalogue.BattleSkillInfoDic[5].Atk.v);
-        Assert.Equal(4, Logged.Count(l => l.Text.Contains("is left out")));
-        Assert.Contains(Logged, l => l.Text.Contains("MoreUnits: the row with uid 10") && l.Text.Contains("\"atk\" cannot be \"much\""));
+        Assert.Equal(4, Logged.Count(l => l.Text.Contains("skipped the row")));
+        Assert.Contains(Logged, l => l.Text.StartsWith("MoreUnits: skipped the row with uid 10")
+            && l.Text.EndsWith("invalid value \"much\" for \"atk\""));
         Assert.False(catalogue.initConfig("NoTable"));
         scripts.DoString("SkillMovieDataMgr = nil");
         Assert.False(catalogue.initSequenceSkills("Skills"));

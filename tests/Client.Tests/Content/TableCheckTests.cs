@@ -95,10 +95,10 @@ public sealed class TableCheckTests : ContentFolder
 
     [Theory]
     [InlineData("Corps/Wallbearers", "Rising(100, 4)", "100", "no number {1}")]
-    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows a level")]
-    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" keeps its first level")]
-    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "no level can raise \"cd\"")]
-    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows a level")]
+    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows its level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" always stays at its first level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "\"cd\" cannot be Rising")]
+    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows its level")]
     public void Levels_without_any_effect_stop_the_build(string script, string text, string by, string error)
     {
         Change($"lua/Tables/{script}.lua", text, by);

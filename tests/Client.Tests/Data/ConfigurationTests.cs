@@ -42,7 +42,7 @@ public sealed class ConfigurationTests : DataGame
             BaseOutfitDataMgr = { FunGetById = function(id) return { id = id, type = 1.5 } end }
             BaseMonsterFormationDataMgr = { FuncGetById = function(id) return { id = id, info1 = "1|2" } end }
             """);
-        Assert.Contains("\"type\" cannot be \"1.5\"", Assert.Throws<FormatException>(() => config.getBaseDataConfigByDefId(1)).Message);
+        Assert.Contains("value \"1.5\" for \"type\"", Assert.Throws<FormatException>(() => config.getBaseDataConfigByDefId(1)).Message);
         Assert.Contains("\"info1\"", Assert.Throws<FormatException>(() => config.GetCopyNPCGroupInfo(1)).Message);
     }
 

@@ -2,9 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>
-/// Records of one kind that the server keeps in step: it sends the whole list now and then, and single items as they come, go and change.
-/// </summary>
+/// <summary>Records of one type synchronised with the server, which sends complete lists and individual changes.</summary>
 public abstract class ServerRecords<T> where T : class, new()
 {
     private enum RecordChangeKind
@@ -14,10 +12,10 @@ public abstract class ServerRecords<T> where T : class, new()
         Update = 3,
     }
 
-    /// <summary>Reads an item into a record, which is new or already held.</summary>
+    /// <summary>Reads an item into a record. The last argument tells whether the record is new.</summary>
     public Action<T, IRecordSource, bool> Read { get; init; } = static (record, item, _) => RecordFieldReader<T>.Read(record, item);
 
-    /// <summary>Takes over the whole list; anything but a list leaves the records as they are.</summary>
+    /// <summary>Replaces all records with those of a list. Does nothing if the node is not an array.</summary>
     public void Replace(JsonNode? list)
     {
         if (list is not JsonArray)
@@ -26,14 +24,14 @@ public abstract class ServerRecords<T> where T : class, new()
         AddAll(list);
     }
 
-    /// <summary>Adds what the list holds to the records; anything but a list adds nothing.</summary>
+    /// <summary>Adds the records of a list. Does nothing if the node is not an array.</summary>
     public void AddAll(JsonNode? list)
     {
         foreach (var item in (list as JsonArray ?? []).OfType<JsonNode>())
             Add(Make(new JsonRecordSource(item.AsObject())));
     }
 
-    /// <summary>Takes over a change of one item, which the message holds under <paramref name="itemKey"/>.</summary>
+    /// <summary>Applies the addition, removal or update of the item stored under <paramref name="itemKey"/> in a message.</summary>
     public void Apply(JsonObject message, string itemKey)
     {
         var kind = (RecordChangeKind)message["type"].Int();

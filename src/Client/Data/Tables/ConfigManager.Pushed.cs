@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Configuration that the scripts build and hand in. The first record of an id stays.</summary>
+/// <summary>Configuration records created and added by scripts. If an id is added twice, the first record is kept.</summary>
 public sealed partial class ConfigManager
 {
     private readonly Dictionary<int, BattleEndingCondition> endingConditions = [];
@@ -61,7 +61,7 @@ public sealed partial class ConfigManager
 
     public void AddGodSkillsChargeData(GodSkillsChargedData data) => godCharges.TryAdd(data.mMapId, data);
 
-    /// <summary>The record of the map, else that of map 0, else an empty one.</summary>
+    /// <summary>Returns the record of the map, else that of map 0, else an empty one.</summary>
     public GodSkillsChargedData GetGodSkillsChargedData(int mapID) =>
         godCharges.GetValueOrDefault(mapID) ?? godCharges.GetValueOrDefault(0) ?? new GodSkillsChargedData();
 
@@ -74,7 +74,7 @@ public sealed partial class ConfigManager
 
     public Dictionary<int, DespicableData>? GetBattlePowDespicableDic(int id) => powerGaps.GetValueOrDefault(id);
 
-    /// <summary>Adds a row to the list of this key; here repeats count.</summary>
+    /// <summary>Appends a row to the list with this key; duplicates are allowed.</summary>
     public void AddBattlePreloadData(string tmpKey, BattlePreloadData data)
     {
         if (!preloads.TryGetValue(tmpKey, out var rows))

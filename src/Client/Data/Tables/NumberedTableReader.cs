@@ -3,11 +3,13 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Reads script tables whose rows each have a number. A faulty row is left out, and the log names it.</summary>
+/// <summary>Reads script tables whose rows have an id. Invalid rows are skipped and logged.</summary>
 internal static class NumberedTableReader
 {
     /// <summary>
-    /// Hands every row of a global table on with its number, which stands under <paramref name="idKey"/>; false without such a table.
+    /// Passes each row of a global table, with the id stored under <paramref name="idKey"/>, to a callback. Returns false if the table does
+    /// not exist.
+    /// </summary>
     /// </summary>
     public static bool ReadRows(string table, string idKey, Action<int, LuaTable> read)
     {
@@ -17,17 +19,17 @@ internal static class NumberedTableReader
         return rows is not null;
     }
 
-    /// <summary>The same for one row, which is released.</summary>
+    /// <summary>Passes a single row to the callback and disposes it.</summary>
     public static void ReadRows(string table, string idKey, object? value, Action<int, LuaTable> read)
     {
         using var row = value as LuaTable;
         try
         {
-            read(Util.GetLuaTableValue<int>(row ?? throw new FormatException($"\"{value}\" is no row"), idKey), row);
+            read(Util.GetLuaTableValue<int>(row ?? throw new FormatException($"\"{value}\" is not a table"), idKey), row);
         }
         catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException or ScriptException)
         {
-            Log.Error($"{table}: the row with {idKey} {row?[idKey] ?? "?"} is left out: {exception.Message}");
+            Log.Error($"{table}: skipped the row with {idKey} {row?[idKey] ?? "?"}: {exception.Message}");
         }
     }
 }

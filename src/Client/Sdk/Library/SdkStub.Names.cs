@@ -2,7 +2,7 @@ namespace Vrk;
 
 internal static partial class SdkStub
 {
-    /// <summary>Services that this machine does not have. Calling them does nothing and answers 0, "no" or no text.</summary>
+    /// <summary>Functions of services that this platform lacks. They do nothing and return 0, false or null.</summary>
     private const string Silent = """
         CAccountAddFunctionParam CAccountCallFunction CAccountCallFunctionEnd
         CAccountCallFuntionBegin CAccountClean CAccountGetAppId CAccountGetAppKey CAccountGetChannelId
@@ -26,7 +26,7 @@ internal static partial class SdkStub
         CSharePrepare CShareShareImage CShareShareLinkURL CShareShareMusicURL CShareShareText CShareShareVideoURL
         """;
 
-    /// <summary>Voice needs a service behind it: every attempt to use it fails.</summary>
+    /// <summary>Voice functions, which need a service. They always return an error.</summary>
     private const string Failing = """
         CGameVoiceApplyMessageKey CGameVoiceCloseMic CGameVoiceCloseSpeaker CGameVoiceDownloadRecordedFile
         CGameVoiceGetMicLevel CGameVoiceGetSpeakerLevel CGameVoiceJoinFMRoom CGameVoiceJoinNationalRoom

@@ -3,21 +3,21 @@ using System.Text.RegularExpressions;
 
 namespace Vrk;
 
-/// <summary>A failure in the form that the platform's crash reports take.</summary>
+/// <summary>An error in the format of the platform's crash reporting.</summary>
 internal sealed record ExceptionReportFormatter(string Name, string Reason, string Stack)
 {
     private const string Frames = " at ";
     private const string Traceback = "stack traceback:";
 
-    /// <summary>A caught failure is logged behind the place where it was caught.</summary>
+    /// <summary>Pattern of logged exceptions. They can have a prefix that names where they were caught.</summary>
     private const string CaughtPattern =
         @"^(.*?: (?=\w*Exception: ))??(?<type>\S*Exception):\s*(?<reason>.*)|^(?<type>\S+):\s*(?<reason>.*)";
     private const string UnhandledPattern = @"^Unhandled\s+Exception:\s*(?<type>\S+):\s*(?<reason>.*)";
 
-    /// <summary>Frames that begin so tell nothing about the failure.</summary>
+    /// <summary>Stack frames with these prefixes are removed from reports.</summary>
     private static readonly string[] IgnoredFrames = ["System.Collections.Generic.", "ShimEnumerator", typeof(BugReport).FullName!];
 
-    /// <summary>Of a line of the log.</summary>
+    /// <summary>Creates a report from a log entry.</summary>
     public static ExceptionReportFormatter Create(LogSeverity severity, string message, string stack)
     {
         var plain = new ExceptionReportFormatter($"Engine{severity}", message, stack);
@@ -35,7 +35,7 @@ internal sealed record ExceptionReportFormatter(string Name, string Reason, stri
         exception.GetType().Name, exception.Message,
         string.Concat(new StackTrace(exception, fNeedFileInfo: true).GetFrames().Select(LineOf)));
 
-    /// <summary>Without a stack of its own a failure gets that of the moment.</summary>
+    /// <summary>Returns the filtered stack trace. Errors without one get the current stack.</summary>
     public string CleanStack()
     {
         var stack = Stack.Length > 0 ? Stack : Environment.StackTrace.Replace("   at ", "");
@@ -46,7 +46,9 @@ internal sealed record ExceptionReportFormatter(string Name, string Reason, stri
         return string.Concat(lines.Select(line => Clean(line) + "\n"));
     }
 
-    /// <summary>Such a text carries its frames in the same line: the host's, and a script's.</summary>
+    /// <summary>
+    /// Parses the message of an unhandled exception, which contains the C# stack trace and possibly a Lua traceback in the same line.
+    /// </summary>
     private static ExceptionReportFormatter CreateUnhandled(string type, string detail, string stack)
     {
         var bug = new ExceptionReportFormatter(type.LastIndexOf('.') is >= 1 and var dot ? type[(dot + 1)..] : type, detail, stack);

@@ -17,7 +17,7 @@ public sealed unsafe partial class Account
             (nint)(delegate* unmanaged<int, void>)&CAccountDidShareFinished);
     }
 
-    /// <summary>Gets no error when the login succeeded.</summary>
+    /// <summary>Receives null if the login succeeded.</summary>
     public Action<Error?>? DidLoginFinishedCallback { get; set; }
 
     public Action? DidLoginCancelCallback { get; set; }
@@ -35,7 +35,7 @@ public sealed unsafe partial class Account
     [UnmanagedCallersOnly]
     private static void CAccountDidLoginFinished(int errorCode, nint error)
     {
-        // A text that ends in a blank is a success, whatever the code says.
+        // The library reports a text that ends in a space on success, whatever the error code.
         var text = Marshal.PtrToStringUTF8(error);
         var failure = text is null || text.EndsWith(' ') ? null : Error.FromNative(errorCode, text);
         Answer("CAccountDidLoginFinishedError", account => account.DidLoginFinishedCallback?.Invoke(failure));

@@ -19,31 +19,31 @@ public sealed unsafe partial class GameVoice
             (nint)(delegate* unmanaged<int, int, nint, void>)&CGameVoiceDidStreamSpeechToText);
     }
 
-    /// <summary>Completion code, room, member.</summary>
+    /// <summary>Parameters: completion code, room name, member id.</summary>
     public Action<int, string?, int>? DidJoinRoomCallback { get; set; }
 
-    /// <summary>Status, room, member.</summary>
+    /// <summary>Parameters: status code, room name, member id.</summary>
     public Action<int, string?, int>? DidStatusUpdateCallback { get; set; }
 
-    /// <summary>Completion code, room.</summary>
+    /// <summary>Parameters: completion code, room name.</summary>
     public Action<int, string?>? DidQuitRoomCallback { get; set; }
 
-    /// <summary>Completion code, path on the device, the service's id of the file.</summary>
+    /// <summary>Parameters: completion code, local path, file id of the service.</summary>
     public Action<int, string?, string?>? DidUpdloadFileCallback { get; set; }
 
     /// <inheritdoc cref="DidUpdloadFileCallback"/>
     public Action<int, string?, string?>? DidDownloadFileCallback { get; set; }
 
-    /// <summary>Completion code, path on the device.</summary>
+    /// <summary>Parameters: completion code, local path.</summary>
     public Action<int, string?>? DidPlayRecordedFileCallback { get; set; }
 
-    /// <summary>Completion code.</summary>
+    /// <summary>Parameter: completion code.</summary>
     public Action<int>? DidApplyMessageKeyCallback { get; set; }
 
-    /// <summary>Completion code, the service's id of the file, the text.</summary>
+    /// <summary>Parameters: completion code, file id of the service, recognised text.</summary>
     public Action<int, string?, string?>? DidSpeechToTextCallback { get; set; }
 
-    /// <summary>Completion code, error code, the text.</summary>
+    /// <summary>Parameters: completion code, error code, recognised text.</summary>
     public Action<int, int, string?>? DidStreamSpeechToTextCallback { get; set; }
 
     [UnmanagedCallersOnly]

@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>What an <see cref="Error"/> comes from.</summary>
+/// <summary>Source of an <see cref="Error"/>.</summary>
 public static class ErrorDomain
 {
     public const int Http = -1000;

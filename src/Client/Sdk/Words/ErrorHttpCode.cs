@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>The codes of an <see cref="Error"/> that are not the library's own.</summary>
+/// <summary>Codes of an <see cref="Error"/> that the game defines itself.</summary>
 public static class ErrorHttpCode
 {
     public const int HttpBadUrl = -1000;

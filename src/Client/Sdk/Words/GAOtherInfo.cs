@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>Keys of the analytics' records, as the platform spells them.</summary>
+/// <summary>Field names of analytics events, as defined by the platform.</summary>
 public static class GAOtherInfo
 {
     public const string RoleDiamond = "diamond";

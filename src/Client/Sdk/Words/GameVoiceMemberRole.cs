@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>Who speaks in a room, and who only listens.</summary>
+/// <summary>Whether a member can speak in a room or only listen.</summary>
 public enum GameVoiceMemberRole
 {
     Anchor = 1,

@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>How grave a line of the log is, as the platform's crash reports count.</summary>
+/// <summary>Severity of a log entry, as defined by the platform's crash reporting.</summary>
 public enum LogSeverity
 {
     Log = 0,

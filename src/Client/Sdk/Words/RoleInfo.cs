@@ -1,6 +1,6 @@
 namespace Quillet;
 
-/// <summary>A role as the publisher's services know it.</summary>
+/// <summary>A player character, as defined by the publisher's services.</summary>
 public class RoleInfo
 {
     public int m_nUserId { get; set; }
@@ -16,5 +16,5 @@ public class RoleInfo
     public int m_nVip { get; set; }
 }
 
-/// <summary>The player's own role.</summary>
+/// <summary>The player's own character.</summary>
 public sealed class PlayerInfo : RoleInfo;

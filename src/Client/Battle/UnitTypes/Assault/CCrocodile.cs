@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Leaps, and once in each wave answers when his hit points cross a threshold.</summary>
+/// <summary>Leaping unit with a passive that triggers once per wave when its hit points cross a threshold.</summary>
 public sealed class CCrocodile : LeapingAttacker
 {
     private readonly HpTrigger trigger;
@@ -17,6 +17,6 @@ public sealed class CCrocodile : LeapingAttacker
         trigger.Check();
     }
 
-    /// <summary>His clips never shake the screen.</summary>
+    /// <summary>Ignores the screen shake events of its clips.</summary>
     public override void OnShakeCallBack(AnimationEvent sent) { }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Heals and rages by his hit points. A leader's sword draws a trail.</summary>
+/// <summary>Assault unit whose healing and attack bonus depend on its hit points. A leader's sword shows a trail.</summary>
 public sealed class CGoldenSwordman : CArmyAggressivity
 {
     private readonly WeaponTrails trail;
@@ -11,6 +11,6 @@ public sealed class CGoldenSwordman : CArmyAggressivity
 
     protected internal override CombatProfile Profile => SelfHealing;
 
-    /// <summary>His clips show the trail with any number but 0.</summary>
+    /// <summary>Event handler of animation clips: 0 hides the trail, any other number shows it.</summary>
     public void ActionFrameCallback(AnimationEvent sent) => trail.Show(sent.Int != 0 && m_leader >= 1);
 }

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>Each kill may set off a passive of hers, and a skill that kills a leader has follow-ups for it.</summary>
+/// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader cast additional follow-ups.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
     private static readonly CombatProfile Own = SelfHealing with { AdditionMode = AdditionMode.AllEntries };
 
     private Passive triumph = Passive.None;
 
-    /// <summary>Her passives work, but are never shown.</summary>
+    /// <summary>Reports all passive results as not shown; they are enabled nevertheless.</summary>
     public CSoliderLady() => IsResultEnabled = static _ => false;
 
     protected internal override CombatProfile Profile => Own;

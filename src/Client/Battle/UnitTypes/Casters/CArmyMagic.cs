@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The casters: they throw magic balls and summon, and what they have cast outlives them.</summary>
+/// <summary>Army kind of the casters: they throw magic balls and summon, and their pending hits land even after their death.</summary>
 public abstract class CArmyMagic : UnitType
 {
     protected static CombatProfile Caster { get; } = new()
@@ -12,7 +12,7 @@ public abstract class CArmyMagic : UnitType
         HitsSurviveDeath = true,
     };
 
-    /// <summary>The most common caster, whose skills can reach his whole row of the formations.</summary>
+    /// <summary>The most common profile: skills can target the caster's whole formation row.</summary>
     protected static CombatProfile Mage { get; } = Caster with
     {
         IsFreeWithoutClip = true,

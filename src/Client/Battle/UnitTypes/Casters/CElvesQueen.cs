@@ -5,8 +5,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Her skills fall scattered around their target, or follow whom she fights. She has an aura, and one skill of hers grows with the
-/// number of those whom she has harmed.
+/// Caster whose skills scatter around their target or follow its current opponent. It has an aura and gains extra effects for harming many
+/// different units.
 /// </summary>
 public sealed class CElvesQueen : CArmyMagic
 {
@@ -45,7 +45,7 @@ public sealed class CElvesQueen : CArmyMagic
         return true;
     }
 
-    /// <summary>Her clips show her light with any number but 0.</summary>
+    /// <summary>Event handler of animation clips: 0 hides the magic effect, any other number shows it.</summary>
     public void UpdateMagicEffect(AnimationEvent sent) => magic?.Active = sent.Int != 0;
 
     protected override void OnCreate()
@@ -72,7 +72,7 @@ public sealed class CElvesQueen : CArmyMagic
             base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : QuadrantScatter.Scatter(aimed));
     }
 
-    /// <summary>Only the point follows whom she fights now; the entry's target stays.</summary>
+    /// <summary>Lands an entry at the position of the caster's current opponent. The entry's target does not change.</summary>
     private IEnumerator Channelling(AimedEntry aimed)
     {
         var entry = aimed.Entry;

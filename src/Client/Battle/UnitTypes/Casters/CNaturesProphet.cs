@@ -1,7 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Casts a passive by the clock, and with a skill the passives attached to it. His skills can reach the places around his own.
+/// Caster that regularly casts a passive, and the attached passives with each skill. Its skills can target the formation slots around its
+/// own.
 /// </summary>
 public sealed class CNaturesProphet : CArmyMagic
 {

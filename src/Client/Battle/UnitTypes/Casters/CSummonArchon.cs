@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Strikes by hand whoever comes close. His skills can reach his whole column of the formations.</summary>
+/// <summary>Caster that hits nearby enemies in melee. Its skills can target its whole formation column.</summary>
 public sealed class CSummonArchon : CArmyMagic
 {
     private static readonly CombatProfile Own = Caster with

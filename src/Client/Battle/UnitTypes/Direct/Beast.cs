@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The great beasts belong to no army kind. They fight by hand, show no courses, and their jumps last until they land.</summary>
+/// <summary>Great beasts without an army kind: melee units without skill effects, whose casts with jumps last until the landing.</summary>
 public abstract class Beast : UnitType
 {
     protected static CombatProfile Brute { get; } = new()

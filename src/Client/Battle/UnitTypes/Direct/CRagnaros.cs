@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>Smites who is near and hurls fire at who is not; whom his skills kill, more of them falls upon.</summary>
+/// <summary>
+/// Colossus that hits nearby enemies in melee and throws fire at distant ones. Killing skills cast follow-ups on victims.
+/// </summary>
 public sealed class CRagnaros : Colossus
 {
     private const int NearEntry = 0;
@@ -18,7 +20,7 @@ public sealed class CRagnaros : Colossus
     public override void UpdateStructDown(CUnit victim, int sid) =>
         KillRewards.FollowUpOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
-    /// <summary>The two entries of his attack are a choice, not a sequence.</summary>
+    /// <summary>Queues a single hit: the attack's two entries are alternatives, not a sequence.</summary>
     protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));
 
     protected override void Strike(CUnit target)

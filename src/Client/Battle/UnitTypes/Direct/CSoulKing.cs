@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>His blows reach any distance, and a shield of his that is used up bursts.</summary>
+/// <summary>Colossus with unlimited melee range. Its shields cast follow-ups when they are consumed.</summary>
 public sealed class CSoulKing : Colossus
 {
     private static readonly CombatProfile Own = Rooted with { StrikeClips = new AttackClips(ActionName.Attack_Name_1) };

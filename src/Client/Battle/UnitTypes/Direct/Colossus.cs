@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A lord who never leaves his place. He hurls balls and missiles, summons, and while aflame burns whoever wounds him.</summary>
+/// <summary>Immobile bosses. They throw magic balls and missiles, summon, and burn attackers while a flame effect is active.</summary>
 public abstract class Colossus : UnitType
 {
-    /// <summary>To suppressions of the second category, at every level.</summary>
+    /// <summary>Innate immunity to suppression effects of the second category, at every level.</summary>
     private const string StandingImmunity = "1003002";
 
     private readonly HeldMissiles missiles;
@@ -47,7 +47,7 @@ public abstract class Colossus : UnitType
         missiles.Drop();
     }
 
-    /// <summary>The height of his model's root is taken before a clip can move it: rules do not depend on what is posed.</summary>
+    /// <summary>Reads the root height of the model before a clip can change it: game rules must not depend on the current pose.</summary>
     protected override void OnCreate()
     {
         base.OnCreate();

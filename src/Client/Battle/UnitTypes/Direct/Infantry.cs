@@ -3,7 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Of no army kind: they heal and rage by their hit points, and their clips can send a light to the energy tower.</summary>
+/// <summary>
+/// Foot soldiers without an army kind. Their healing and attack bonus depend on their hit points, and clip events can fire a light
+/// projectile at the enemy's energy tower.
+/// </summary>
 public abstract class Infantry : UnitType
 {
     private const float LightAngle = 90f;
@@ -20,7 +23,7 @@ public abstract class Infantry : UnitType
 
     public override void ProjectAtkCallBack() => Tower?.PlayHitEffect();
 
-    /// <summary>An event of his clips; its object names the light.</summary>
+    /// <summary>Event handler of animation clips: fires a light at the energy tower. The event's object is its template.</summary>
     public void SetProjectileEx(AnimationEvent sent)
     {
         if (sent.Object is not Template light || Tower is not { } tower)
@@ -29,6 +32,6 @@ public abstract class Infantry : UnitType
             ?.CreateOneBullet(this, AboveHim, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
     }
 
-    /// <summary>An event of his clips.</summary>
+    /// <summary>Event handler of animation clips: changes the figure to its death colour.</summary>
     public void DeadColorChange() => GetShaderColorController()?.SetColorChange(EColorType.EDeadColor);
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A beast that knows the soldiers it has summoned, so that its skills can be aimed at them.</summary>
+/// <summary>Beasts that keep track of the units they have summoned, so that skills can target them.</summary>
 public abstract class PackLeader : Beast
 {
     private readonly Dictionary<uint, UnitRef> pack = [];
@@ -9,7 +9,7 @@ public abstract class PackLeader : Beast
 
     public override void AddChildSummon(CUnit nChild) => pack[nChild.uID] = nChild;
 
-    /// <summary>The living and active ones. The pack is asked for as a whole, with a radius of 0.</summary>
+    /// <summary>Returns the living and active summoned units. Any radius other than 0 returns none.</summary>
     public override void GetChildSummonInfo(Dictionary<uint, CUnit> dictObj, float radius)
     {
         dictObj.Clear();
@@ -24,7 +24,7 @@ public abstract class PackLeader : Beast
 
     protected override void OnReset() => pack.Clear();
 
-    /// <summary>The fallen leave the pack one in a step.</summary>
+    /// <summary>Removes at most one dead unit per step.</summary>
     protected override void OnStep()
     {
         foreach (var (uid, member) in pack)

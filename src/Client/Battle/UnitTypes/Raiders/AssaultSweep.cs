@@ -2,18 +2,18 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>An assault that is aimed at the lightly armoured reports each enemy whom it passes closely, once.</summary>
+/// <summary>During an assault aimed at lightly armoured enemies, reports each enemy that the unit passes closely, once.</summary>
 internal sealed class AssaultSweep : UnitAbility
 {
     private const float Interval = 0.1f;
 
-    /// <summary>How far it reaches beyond the rider's body.</summary>
+    /// <summary>Distance beyond the unit's own radius.</summary>
     private const float Margin = 0.5f;
 
     private readonly HashSet<uint> swept = [];
     private float time;
 
-    /// <summary>The assault is over: the next one may sweep them all again.</summary>
+    /// <summary>Allows the same enemies to be reported again. Call at the end of each assault.</summary>
     public void Reset() => swept.Clear();
 
     protected internal override void OnReset()

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>His skills can leap from one soldier to the next like lightning, and each kill sets off a passive.</summary>
+/// <summary>Raider whose skills can chain from unit to unit like lightning. Each kill triggers a passive.</summary>
 public sealed class CGriffin : CArmySurprise
 {
     private static readonly CombatProfile Own = Raider with

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Leaps, shoots in all directions, and may strike back at who wounds her. Her skills' kills reward her, and her death goes off.
+/// Raider that jumps, shoots in all directions and may target the last attacker with a skill. Killing skills cast follow-ups, and death
+/// triggers a skill.
 /// </summary>
 public sealed class CHarpy : CArmySurprise
 {
@@ -31,7 +32,9 @@ public sealed class CHarpy : CArmySurprise
 
     public override void UnderAttackCallback(CUnit? sender) => lastAttacker = sender;
 
-    /// <summary>Each skill that could answer draws for itself. Even a chance of 0 comes up once in a hundred.</summary>
+    /// <summary>
+    /// Rolls separately for each skill that can strike back. The comparison includes 0, so even a chance of 0 succeeds in 1 % of cases.
+    /// </summary>
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {
         foreach (var skill in Book.GetSkillsMap().Values)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Goes for the weakest in turn. He gathers layers, with time and from the deaths around him, and when he falls his dead skill goes
-/// off once for each.
+/// Raider whose skills hit the weakest enemies in turn. It gains layers over time and from nearby deaths; its death skill is cast once per
+/// layer.
 /// </summary>
 public sealed class CNocturne : CArmySurprise
 {
@@ -30,7 +30,7 @@ public sealed class CNocturne : CArmySurprise
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => trigger.CastNear(nDeadPos);
 
-    /// <summary>A kill that is due counts twice: the notice of the death follows.</summary>
+    /// <summary>A due kill triggers the passive twice, because <see cref="UnitDeadCallback"/> also reports the victim's death.</summary>
     public override void UpdateStructDown(CUnit victim, int sid)
     {
         if (KillRewards.FirstDue(this, trigger.Passive, victim) is { } result)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Once in his life, the first wound that a certain skill of his deals sets off a passive.</summary>
+/// <summary>Knight with a passive that triggers once per life, on the first damage dealt by the skill that the passive names.</summary>
 public sealed class CPegasusKnight : Knight
 {
     private static readonly CombatProfile Own = Mounted with { GroupRole = FetterGroupRole.PreparesCast };

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Leaps at the living, and strikes harder with every few kills.</summary>
+/// <summary>Raider that jumps and gains attack after every few kills.</summary>
 public sealed class CTiger : CArmySurprise
 {
     private static readonly CombatProfile Own = Leaper with

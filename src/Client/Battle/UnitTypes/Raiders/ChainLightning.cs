@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// An entry strikes its target and leaps on through his camp, all in one step. The further links take only its follow-ups.
+/// Applies an entry to its target and chains on through the target's camp, all in one step. The further units receive only the follow-ups.
 /// </summary>
 internal sealed class ChainLightning : UnitAbility
 {
@@ -34,7 +34,7 @@ internal sealed class ChainLightning : UnitAbility
         chain.Clear();
     }
 
-    /// <summary>The first whom the grid finds around the last link, not the nearest; the dead conduct too.</summary>
+    /// <summary>Returns the first unit that the grid finds around the last one, not the nearest. Dead units count too.</summary>
     private CUnit? NextLink(float reach)
     {
         var last = chain[^1];

@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>A rider who outlives his mount: it crashes to the ground, and somebody new is summoned from it.</summary>
+/// <summary>Raiders on a flying mount. On death the mount crashes, and a new unit is summoned from it.</summary>
 public abstract class Knight : CArmySurprise
 {
     private readonly Resurgence resurgence;
 
-    /// <param name="impactDelay">Seconds from the death to the crash.</param>
+    /// <param name="impactDelay">Seconds from the death to the impact of the crash.</param>
     /// <param name="summonDelay">Seconds from the death to the summon.</param>
     protected Knight(float impactDelay, float summonDelay, bool mountVanishes) =>
         resurgence = Has(new Resurgence(PassiveResultsType.Result_Resurgence_DragonKnight, summonDelay)
@@ -26,10 +26,10 @@ public abstract class Knight : CArmySurprise
 
     public override void UpdateSenderStatus(CUnit victim) => resurgence.Start(victim);
 
-    /// <summary>An event of his clips.</summary>
+    /// <summary>Event handler of animation clips: starts the death reaction.</summary>
     public void UpdateResurgence() => ReactToDeath();
 
-    /// <summary>An event of his clips.</summary>
+    /// <summary>Event handler of animation clips: ends the current action and starts the death reaction.</summary>
     public void OnResurgenceCallbakc()
     {
         iActionSkilling = false;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The shooters: their attacks and their skills' bullets fly.</summary>
+/// <summary>Army kind of the shooters, whose attacks and skills fire projectiles.</summary>
 public abstract class CArmyShoot : UnitType
 {
-    /// <summary>The usual form of a shooter with this projectile.</summary>
+    /// <summary>Returns the default profile of a shooter with this projectile.</summary>
     internal static CombatProfile Shooter(ShotProfile shotProfile) =>
         new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsCourse = true };
 

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>
-/// His skills set off the marks that a target has gathered, and reward him for striking many. No cast holds up his attack.
+/// Shooter whose skills trigger the marks stacked on a target, with rewards for hitting many enemies. Casts do not delay its attacks.
 /// </summary>
 public sealed class CRanger : CArmyShoot
 {
@@ -47,7 +47,7 @@ public sealed class CRanger : CArmyShoot
         lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveMatchMode.Last);
     }
 
-    /// <summary>These passives work as the catalogue has them, whatever level he has learned.</summary>
+    /// <summary>Uses the passive from the global skill table, ignoring the level that the unit has learned.</summary>
     private void TriggerMarks(Passive passive, CUnit target, bool consumesMarks)
     {
         if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Shoots flat, at several enemies before him too, and feeds on his kills.</summary>
+/// <summary>Shooter with straight shots, which can hit several enemies in front of it. Kills trigger follow-ups and a passive.</summary>
 public sealed class CThreeEyeDemon : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 45, angle: 0)) with

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Rewards for striking many. The first skill with counting follow-ups has its hits counted; when they are as many as the enemies
-/// whom the battle's latest area reached, the next wound brings the insights of the first skill that has such follow-ups.
+/// Rewards for hitting many enemies. Counts the hits of the first skill that has counting follow-ups. When they reach the number of enemies
+/// in the battle's latest area effect, the next damage casts the insight follow-ups of the first skill that has any.
 /// </summary>
 internal sealed class HitCountRewards : UnitAbility
 {
@@ -18,7 +18,10 @@ internal sealed class HitCountRewards : UnitAbility
             hits += entry._sid == sid ? 1 : 0;
     }
 
-    /// <summary>For each wound that he deals, before it is counted. An insight needs the passive skill that it names.</summary>
+    /// <summary>
+    /// Casts the insights if enough hits were counted. Call for all damage dealt, before counting it. An insight needs the passive it
+    /// names.
+    /// </summary>
     public void CastInsights(int sid, CUnit target)
     {
         var enemies = Unit.Executor.GetStatisticsEnemyCount();
@@ -32,7 +35,7 @@ internal sealed class HitCountRewards : UnitAbility
         hits = 0;
     }
 
-    /// <summary>A counting follow-up whose number of enemies was reached comes back to him, once for each attribute effect in it.</summary>
+    /// <summary>Applies counting follow-ups to the unit itself if enough enemies were hit, once per attribute effect.</summary>
     public void RewardArea(int sid, int enemies)
     {
         foreach (var entry in counting)

@@ -1,8 +1,9 @@
 namespace GameHost;
 
 /// <summary>
-/// An ability with a state of its own that several kinds share. A kind takes it in its constructor, with
-/// <see cref="UnitType.Has"/>; from then on it goes through every life of the soldier with him.
+/// A reusable ability with state of its own. Unit types add it in their constructor with <see cref="UnitType.Has"/>; it then receives the
+/// unit's life cycle calls.
+/// </summary>
 /// </summary>
 public abstract class UnitAbility
 {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-// A death reaction is the kind's UpdateSenderStatus, called once with the soldier himself. His troop keeps the body until it is over.
+// A death reaction calls the type's UpdateSenderStatus once, with the dying unit itself. The troop keeps the body until it is over.
 public abstract partial class UnitType
 {
     private bool hasReacted;
@@ -17,7 +17,7 @@ public abstract partial class UnitType
         base.UnitDead();
     }
 
-    /// <summary>A reaction that is under way ends with the wave, and lets the body go.</summary>
+    /// <summary>Cancels a running death reaction at the end of the wave and releases the body.</summary>
     internal sealed override void EndWave()
     {
         base.EndWave();
@@ -25,7 +25,9 @@ public abstract partial class UnitType
             (iResurgence, keepsBody) = (false, false);
     }
 
-    /// <summary>Looks up a passive that answers his death; if he has it, he will react. For <see cref="OnSetUp"/>.</summary>
+    /// <summary>
+    /// Looks up a passive that triggers on the unit's own death and enables the death reaction if found. Call it in <see cref="OnSetUp"/>.
+    /// </summary>
     protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveMatchMode mode = PassiveMatchMode.First)
     {
         var passive = FindPassive(type, mode);
@@ -33,14 +35,14 @@ public abstract partial class UnitType
         return passive;
     }
 
-    /// <summary>Keeps the body for a while. A reaction that does not ask for this lets it go at once.</summary>
+    /// <summary>Keeps the body for this many seconds. If a reaction does not call this, the body is released immediately.</summary>
     protected internal void ReleaseBodyAfter(float delay, bool vanishes = false)
     {
         keepsBody = true;
         StartRoutine(KeepingBody(delay, vanishes));
     }
 
-    /// <summary>Starts the reaction if he is dead and it is still to come.</summary>
+    /// <summary>Runs the death reaction once, if the unit is dead.</summary>
     protected void ReactToDeath()
     {
         if (!iResurgence || hasReacted || !UnitIsDead())

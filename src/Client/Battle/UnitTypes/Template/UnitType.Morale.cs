@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-// Morale reaches a soldier as a skill that he casts on himself, without action, cooldown or refusal.
+// Morale is applied as a skill that the unit casts on itself, without an action, a cooldown or checks.
 public abstract partial class UnitType
 {
     private const int FirstMoraleSkill = 50020000;
@@ -13,7 +13,9 @@ public abstract partial class UnitType
 
     private bool CannotReceiveMorale => (Invincible() || Unit_Hide()) && !UnitIsDead();
 
-    /// <summary>The skills of the levels below 0 follow those of the <paramref name="nCount"/> levels above it.</summary>
+    /// <summary>
+    /// Casts the skill of a morale level. The skill ids of negative levels follow those of the <paramref name="nCount"/> other levels.
+    /// </summary>
     public override bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount)
     {
         moraleSkill = FirstMoraleSkill + (value >= 0 ? value : nCount - value);
@@ -34,7 +36,7 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>Of what has changed meanwhile only the last counts.</summary>
+    /// <summary>Waits until the unit can receive morale again; only the latest morale level is then applied.</summary>
     private IEnumerator AwaitReturn()
     {
         while (CannotReceiveMorale)

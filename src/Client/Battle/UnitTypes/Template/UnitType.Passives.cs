@@ -2,12 +2,13 @@ using Engine;
 
 namespace GameHost;
 
-// The executor asks in every step which passive results hold; here they are switched, once for each change.
+// The executor evaluates the conditions of passive results; these members enable and disable the results when that changes.
 public abstract partial class UnitType
 {
     /// <summary>
-    /// For a kind whose results are enabled only at times: it tells whether a result is shown. It is asked again when his hit
-    /// points have changed; whatever else it goes by sets <see cref="UnitCore.PassivesAreDue"/>.
+    /// Updates whether a passive result is enabled and returns whether it is shown; null enables and shows all results. Called again after
+    /// changes of the hit points; any other condition must set <see cref="UnitCore.PassivesAreDue"/> when it changes.
+    /// </summary>
     /// </summary>
     protected internal Func<PassiveResults, bool>? IsResultEnabled { get; init; }
 
@@ -35,12 +36,14 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>Looks up the passive results of a type that the kind acts on. For <see cref="OnSetUp"/>.</summary>
+    /// <summary>Looks up the passive results of one type that the unit type acts on. Call it in <see cref="OnSetUp"/>.</summary>
     protected internal Passive FindPassive(
         PassiveResultsType type, PassiveMatchMode mode = PassiveMatchMode.First, Passive.PassiveResultFilter? filter = null) =>
         Passive.Find(GetPassivenessManager(), type, mode, filter);
 
-    /// <summary>A share of his full hit points. The detour over per cent rounds as the tables expect it.</summary>
+    /// <summary>
+    /// Returns a fraction of the maximum hit points. The conversion to per cent and back reproduces the rounding that the tables expect.
+    /// </summary>
     protected internal int FractionOfMaxHp(float fraction) => (int)(MaxHp * fraction * 100f / 100f);
 
     private void Regenerate(PassiveResults heal)

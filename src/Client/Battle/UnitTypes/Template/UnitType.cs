@@ -3,7 +3,9 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What all kinds of soldier do alike: live, attack, cast and switch their passives. A kind gives its <see cref="Profile"/>, takes the
+/// Base class of all types of soldier: life cycle, attacks, casts and passives. A type provides a <see cref="Profile"/>, adds shared
+/// <see cref="UnitAbility"/> objects and overrides individual steps. This file contains the life cycle.
+/// </summary>
 /// <see cref="UnitAbility"/>s it shares with others, and overrides the steps that are its own. This part is the life cycle.
 /// </summary>
 public abstract partial class UnitType : CUnit
@@ -62,7 +64,7 @@ public abstract partial class UnitType : CUnit
     public sealed override void CleanAllAttribute()
     {
         base.CleanAllAttribute();
-        // A new life begins without bonuses: there is nothing to take back of the last one's.
+        // A new life starts without bonuses, so there is nothing to revert.
         if (!isSetUp)
             return;
         foreach (var unitAbility in abilities)
@@ -70,7 +72,7 @@ public abstract partial class UnitType : CUnit
         OnClean();
     }
 
-    /// <summary>Scripts learn only from those who jump whether there was a victory to show.</summary>
+    /// <summary>Returns whether a victory pose was played; always true for types whose casts do not wait for jumps.</summary>
     public override bool ShowVictory() => base.ShowVictory() || !AwaitsJumps;
 
     protected override void OnCreate()
@@ -94,7 +96,7 @@ public abstract partial class UnitType : CUnit
         OnStep();
     }
 
-    /// <summary>Gives the kind a mechanism. For its constructor.</summary>
+    /// <summary>Adds an ability to the unit type. Call it in the constructor.</summary>
     protected T Has<T>(T mechanism) where T : UnitAbility
     {
         mechanism.Unit = this;
@@ -102,16 +104,18 @@ public abstract partial class UnitType : CUnit
         return mechanism;
     }
 
-    /// <summary>A life begins, or the soldier is put back into formation for the next wave: forget what happened in the fight.</summary>
+    /// <summary>Called at the start of a life and when the unit returns to formation for the next wave. Clear combat state here.</summary>
     protected virtual void OnReset() { }
 
-    /// <summary>A life begins, after the reset and with the skills learned: look up passives. Hit points are still 0.</summary>
+    /// <summary>
+    /// Called at the start of each life, after the reset and after the skills were learned. Look up passives here; hit points are still 0.
+    /// </summary>
     protected virtual void OnSetUp() { }
 
-    /// <summary>Ends each step of a running fight in which he is not paused, also while he lies dead.</summary>
+    /// <summary>Called at the end of each fixed step of a running fight while the unit is not paused, even if it is dead.</summary>
     protected virtual void OnStep() { }
 
-    /// <summary>His effects were taken off, at his death or the end of a wave: take back own bonuses too.</summary>
+    /// <summary>Called when the unit's effects are removed, at its death or at the end of a wave. Revert own bonuses here.</summary>
     protected virtual void OnClean() { }
 
     private void Learn(UnitInfo info)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A death reaction: the soldier's dead skill goes off where he fell, and a moment later the body is let go.</summary>
+/// <summary>Death reaction: casts the soldier's death skill where it fell and releases the body shortly afterwards.</summary>
 public sealed class DeathSkill : UnitAbility
 {
     private const float CastDelay = 0.1f;
@@ -12,7 +12,7 @@ public sealed class DeathSkill : UnitAbility
 
     public bool ShowsCourse { get; init; } = true;
 
-    /// <summary>For the kind's <see cref="CUnit.UpdateSenderStatus"/>.</summary>
+    /// <summary>Casts the skill. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
     public void Start(CUnit victim)
     {
         foreach (var result in passive)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The entries that the passives attached to a skill add to each of its casts, if the caster has those passives.</summary>
+/// <summary>Delivers the entries of the passives that are attached to a skill, if the caster has these passives.</summary>
 public static class AttachedEntries
 {
     public static void Start(UnitType caster, BattleSequenceSkillInfo skill, CUnit target)

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Carriers that make every living soldier in a part of the formations a target, in both camps: the places are counted alike on
-/// either side. Whom the entry then affects is for its own scope to say.
+/// Delivery methods that target every living soldier in a part of the formations of both camps, whose slots are numbered alike. The entry's
+/// own scope then decides which of them are affected.
 /// </summary>
 public static class FormationAreaDelivery
 {
@@ -15,7 +15,7 @@ public static class FormationAreaDelivery
     public static void Column(UnitType caster, in AimedEntry aimed) =>
         caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsSameColumn));
 
-    /// <summary>The caster's place and the four beside, before and behind it. A summoned caster has no place, and reaches nobody.</summary>
+    /// <summary>Targets the caster's slot and the four adjacent ones. Summoned casters have no slot and hit nothing.</summary>
     public static void Cross(UnitType caster, in AimedEntry aimed)
     {
         if (caster.m_placeID > 0)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A summon skill places its object on its target, and up to its count on further enemies around the caster.</summary>
+/// <summary>Places a summon skill's object on its target and on further enemies around the caster, up to its summon count.</summary>
 internal static class SummonDelivery
 {
     public static Routine Place(UnitType caster, in SkillCast cast) =>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A carrier that hits the target, and then one enemy near the caster after another, the weakest first.</summary>
+/// <summary>Delivery method that hits the target and then further enemies around the caster one by one, lowest hit points first.</summary>
 public static class WeakestFirstDelivery
 {
     private const int LowestHp = 1;

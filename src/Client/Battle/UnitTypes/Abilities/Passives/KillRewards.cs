@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>What a kill can set off, for a kind's <see cref="CUnit.UpdateStructDown"/>.</summary>
+/// <summary>Rewards for kills. Call from <see cref="CUnit.UpdateStructDown"/>.</summary>
 public static class KillRewards
 {
-    /// <summary>Whether the killer's latest kill is one of the every n-th that a result asks for.</summary>
+    /// <summary>Whether the killer's latest kill is one of the every n-th kills that trigger the result.</summary>
     public static bool IsDue(UnitType killer, PassiveResults result) =>
         result._struckDownCount != 0 && killer.m_struckDownCount % result._struckDownCount == 0;
 
-    /// <summary>Casts all follow-ups of the skill that killed on the killer himself; those for leaders only over a leader.</summary>
+    /// <summary>Casts all follow-ups of the killing skill on the killer. Follow-ups for leaders require that the victim was one.</summary>
     public static void CastFollowUps(UnitType killer, CUnit victim, int sid)
     {
         var skill = killer.Book.GetSkillsMapContainsKey(sid);
@@ -19,7 +19,7 @@ public static class KillRewards
         }
     }
 
-    /// <summary>Casts the follow-ups of one type of the skill that killed where the victim fell, all at once.</summary>
+    /// <summary>Casts the follow-ups of one type of the killing skill on the victim, all at once.</summary>
     public static void FollowUpOnVictim(UnitType killer, CUnit victim, int sid, UidExtType type)
     {
         foreach (var (followUp, _) in new SkillFollowUps(killer.Book.GetSkillsMapContainsKey(sid)))
@@ -29,7 +29,7 @@ public static class KillRewards
         }
     }
 
-    /// <summary>The first result of a passive that is due with the latest kill; with a victim, only one whose radius reaches him.</summary>
+    /// <summary>Returns the first result triggered by the latest kill. A given victim must be within its radius.</summary>
     public static PassiveResults? FirstDue(UnitType killer, Passive passive, CUnit? victim = null)
     {
         foreach (var result in passive)

@@ -2,22 +2,22 @@ using static GameHost.PassiveResultsType;
 
 namespace GameHost;
 
-/// <summary>The part of a weapon mastery that grows with the layers of drink. The fixed part is switched like any passive's.</summary>
+/// <summary>The part of a weapon mastery that scales with the tipsy layers. The constant part is an ordinary passive result.</summary>
 internal sealed class WeaponMastery : UnitAbility
 {
-    /// <summary>Of several masteries a soldier uses the first of these.</summary>
+    /// <summary>In order of priority: a soldier with several masteries uses only the first.</summary>
     private static readonly PassiveResultsType[] Weapons =
         [Result_Weapon_Mastery_Stick, Result_Weapon_Mastery_Nunchucks, Result_Weapon_Mastery_Gloves];
 
     private PassiveResults? own;
 
-    /// <summary>The layers whose bonus he has.</summary>
+    /// <summary>Number of tipsy layers included in the current bonus.</summary>
     private int granted;
 
     protected internal override void OnSetUp() =>
         (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
 
-    /// <summary>When the last layer has worn off, the bonus stays until he drinks again.</summary>
+    /// <summary>When the last layer has expired, the bonus remains until the unit gains a layer again.</summary>
     protected internal override void OnStep()
     {
         var layers = Unit.m_TipsyBuff.m_bufflayers;
@@ -44,7 +44,7 @@ internal sealed class WeaponMastery : UnitAbility
         granted = layers;
     }
 
-    /// <summary>The companion is born drunk, and keeps what that gives him for his life.</summary>
+    /// <summary>Grants a companion the masteries of its partners. It starts with all tipsy layers and keeps their bonus for life.</summary>
     private void GrantAllInherited(int layers)
     {
         foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)

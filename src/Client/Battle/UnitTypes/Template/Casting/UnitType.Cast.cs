@@ -4,10 +4,10 @@ using Engine;
 
 namespace GameHost;
 
-// A cast: whether it may happen, its immunity and action, and when its entries fall due.
+// Skill casts: validation, immunity, action and the timing of the entries.
 public abstract partial class UnitType
 {
-    /// <summary>False when he refuses. A skill that is still cooling down is not cast, and yet the answer is true.</summary>
+    /// <summary>Returns false if the cast is rejected. A skill on cooldown is not cast either, but returns true.</summary>
     public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)
     {
         var own = Book.GetSkillsMapContainsKey(sid);
@@ -23,13 +23,13 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>Whether a skill of his book can be cast while an effect holds him.</summary>
+    /// <summary>Whether the unit can cast this skill of its own while a control effect immobilises it.</summary>
     protected virtual bool CanCastWhileHeld(BattleSequenceSkillInfo skill) => false;
 
-    /// <summary>The last word on a cast's target and times, before anything of it happens.</summary>
+    /// <summary>Last chance to change a cast's target and timing before it takes effect.</summary>
     protected virtual SkillCast AdjustCast(in SkillCast cast) => cast;
 
-    /// <summary>Plays the cast's clip, and sees to the end of the action.</summary>
+    /// <summary>Plays the cast's clip and schedules the end of the action.</summary>
     protected virtual void PlayCast(in SkillCast cast)
     {
         Book.SetSkillIDCur(cast.Sid);
@@ -43,7 +43,7 @@ public abstract partial class UnitType
     protected float ClipTimeOf(in SkillCast cast) =>
         cast.IsAddition && !Profile.AdditionUsesSkillTime ? Book.GetCommonAtkCD() / 1000f : cast.WindUp;
 
-    /// <summary>Has the action end by the clock, unless a move or the running attack will end it.</summary>
+    /// <summary>Ends the action after a delay, unless the end of a move or of the current attack ends it.</summary>
     protected void EndCastAfter(float delay, in SkillCast cast)
     {
         var isActive = cast.Type is SkillsType.Initiative or SkillsType.Summon_Skill or SkillsType.forcibly;
@@ -51,7 +51,7 @@ public abstract partial class UnitType
             InterruptWithCast(StartRoutine(EndingCast(delay, cast)));
     }
 
-    /// <summary>The time of the cast's action is over.</summary>
+    /// <summary>Called when the cast's action time is over.</summary>
     protected virtual void EndCast(in SkillCast cast)
     {
         if (iActionSkilling)
@@ -59,7 +59,7 @@ public abstract partial class UnitType
         iActionSkilling = false;
     }
 
-    /// <summary>Starts what the cast delivers. Entries without a delay are delivered inside this call.</summary>
+    /// <summary>Starts delivering the skill's entries. Entries without a delay are delivered synchronously.</summary>
     protected virtual void StartEntries(in SkillCast cast)
     {
         if (cast.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonMode.None)
@@ -78,10 +78,10 @@ public abstract partial class UnitType
             InterruptWithCast(DeliverAfter(cast.TimeOfEntry(i, Profile.EvenIntervals), EntryOf(cast, i)));
     }
 
-    /// <summary>The cast is on its way and its cooldown runs.</summary>
+    /// <summary>Called when the entries are scheduled and the cooldown has started.</summary>
     protected virtual void AfterCast(in SkillCast cast) { }
 
-    /// <summary>Makes a routine part of the running cast: a break-in stops it. The next cast lets go of it without stopping it.</summary>
+    /// <summary>Registers a routine to be stopped if the cast is interrupted. The next cast clears the list without stopping it.</summary>
     protected internal void InterruptWithCast(Routine? routine)
     {
         if (routine is { IsDone: false })

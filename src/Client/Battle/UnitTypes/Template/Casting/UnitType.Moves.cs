@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-// The second half of a cast with a move: the tree moves the soldier, and reports here whom he touched and where he arrived.
+// Casts that move the unit: its behaviour tree performs the move and reports contacts and arrival here.
 public abstract partial class UnitType
 {
     /// <summary>Seconds from the end of a sudden strike to the end of its immunity.</summary>
@@ -12,7 +12,7 @@ public abstract partial class UnitType
 
     private bool AwaitsJumps => Profile.MovesThatHoldCast.HasFlag(SkillMoves.Jumps);
 
-    /// <summary>An assault, raid or jump has arrived, or, with <paramref name="opreation"/> false, was given up.</summary>
+    /// <summary>Called when an assault, raid or jump has arrived, or was aborted (<paramref name="opreation"/> is false).</summary>
     public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
         if (Profile.MovesWithArrivalClip == SkillMoves.None)
@@ -35,7 +35,7 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>He passes somebody on his way.</summary>
+    /// <summary>Called when the moving unit touches another unit on its path.</summary>
     public override bool UseSkill_Unit_Useing(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool iAction)
     {
         if (Profile.MovesWithArrivalClip == SkillMoves.None)
@@ -51,7 +51,7 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>A jump has landed. Who waits for it says whether he did something about it.</summary>
+    /// <summary>Called when a jump has landed. For types whose casts wait for the landing, returns whether it was handled.</summary>
     public override bool SkillEnd_Callback(int skillId)
     {
         if (!Profile.LandingRestartsCooldown || m_Pause)
@@ -60,7 +60,7 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>A sudden strike has touched an enemy.</summary>
+    /// <summary>Called when a sudden strike has touched an enemy.</summary>
     public override bool SuddenStrikeCallbackSuccess(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
         if (!Profile.SuddenStrikeHitsAllTouched)
@@ -85,7 +85,7 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>The skill that a move reports for; none while he is paused, or when he does not know it.</summary>
+    /// <summary>Returns the skill that a move belongs to; null while the unit is paused or if it does not know the skill.</summary>
     protected BattleSequenceSkillInfo? MovingSkill(int sid)
     {
         if (m_Pause)
@@ -96,7 +96,7 @@ public abstract partial class UnitType
         return skill;
     }
 
-    /// <summary>The clip that closes the one he is playing.</summary>
+    /// <summary>Returns the closing clip for the skill clip that is playing.</summary>
     protected virtual string EndClip() => Status.GetActionName() switch
     {
         ActionName.Skill_Name => ActionName.Skill_Name_End,
@@ -104,14 +104,14 @@ public abstract partial class UnitType
         _ => ActionName.Skill_Name_2_End,
     };
 
-    /// <summary>Plays a move's last clip; after the delay the skill's immunity and its action are over.</summary>
+    /// <summary>Plays a move's closing clip, then ends the skill's immunity and action after the delay.</summary>
     protected void Recover(BattleSequenceSkillInfo skill, float delay, string? clip)
     {
         Status.PlayAction(clip);
         StartRoutine(Recovering(skill, delay));
     }
 
-    /// <summary>How a living soldier stands when the tree has finished with his move.</summary>
+    /// <summary>Restores the stance of a living unit after a move.</summary>
     protected virtual void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(true);
@@ -120,7 +120,7 @@ public abstract partial class UnitType
 
     protected void StopBodyEffects() => GetEffectManager()?.StopAllBodyEffect();
 
-    /// <summary>A cast that waits for its move must end with it, also where the kind makes nothing of the arrival.</summary>
+    /// <summary>Ends a cast that lasts until its move is over, including for unit types that do not handle arrivals.</summary>
     private void EndAwaitedCast(BattleSequenceSkillInfo? skill)
     {
         if (skill is not null && Profile.MovesThatHoldCast.Includes(skill))

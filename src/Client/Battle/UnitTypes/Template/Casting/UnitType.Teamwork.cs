@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameHost;
 
-// Joint casts. The tree of the soldier who begins one leads all of his fetter group through it; this is what it asks of each.
+// Joint casts. The behaviour tree of the initiating soldier drives the whole fetter group and calls these members on each soldier.
 public abstract partial class UnitType
 {
-    /// <summary>Casts the entry that comes before a skill, and lets it take effect at once.</summary>
+    /// <summary>Casts the entry that must precede a skill and processes its hits immediately.</summary>
     public override void AddOneBattleSkill_Pre(CUnit? unit, Vector3 targetPositon, bool iCommon, int uid, float delay, int nIndex)
     {
         if (!HasRole(FetterGroupRole.PreparesCast))
@@ -15,7 +15,7 @@ public abstract partial class UnitType
         ProcessHits();
     }
 
-    /// <summary>Drops attack and cast, to join the cast of a partner.</summary>
+    /// <summary>Cancels the current attack and cast so that the unit can join a partner's cast.</summary>
     public override void UseCooperateSkill(string message, bool isCompel)
     {
         if (!HasRole(FetterGroupRole.JoinsCast) || !isCompel || m_Pause)

@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>Which entries of the addition skill are delivered when it takes the place of a common attack.</summary>
+/// <summary>Which entries of the addition skill are delivered when it replaces a common attack.</summary>
 public enum AdditionMode
 {
-    /// <summary>The one whose chance came up.</summary>
+    /// <summary>Only the entry that was rolled.</summary>
     ChosenEntry,
     AllEntries,
 
-    /// <summary>None: the cast is its clip and its immunity.</summary>
+    /// <summary>No entry: the cast only plays its clip and grants its immunity.</summary>
     NoEntry,
 }

@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>Which entries of the passives that are attached to a soldier's attack follow each of his blows.</summary>
+/// <summary>Which entries of the passives attached to the common attack are delivered with each melee hit.</summary>
 public enum AttachedEntryMode
 {
     None,
     All,
 
-    /// <summary>One that asks for a marker follows only while he carries it.</summary>
+    /// <summary>Entries that require a marker are delivered only while the attacker carries it.</summary>
     WhenTargetMarked,
 }

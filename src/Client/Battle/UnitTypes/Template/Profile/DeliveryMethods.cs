@@ -1,11 +1,10 @@
 namespace GameHost;
 
-/// <summary>Takes an entry that has fallen due from its caster to its target.</summary>
+/// <summary>Delivers a due entry from its caster to its target.</summary>
 public delegate void DeliveryMethod(UnitType caster, in AimedEntry aimed);
 
 /// <summary>
-/// The carrier of each trajectory. Unless a kind says otherwise, bullets are shot, links and bounces deliver nothing,
-/// and everything else is a plain hit.
+/// Maps trajectories to delivery methods. By default bullets are shot, links and bounces deliver nothing, and all others are direct hits.
 /// </summary>
 public sealed class DeliveryMethods
 {

@@ -1,18 +1,18 @@
 namespace GameHost;
 
-/// <summary>The part that a soldier takes in the casts of his fetter group.</summary>
+/// <summary>How a unit takes part in the joint casts of its fetter group.</summary>
 [Flags]
 public enum FetterGroupRole
 {
     None = 0,
 
-    /// <summary>He casts on himself what a skill asks for beforehand, also when he casts alone.</summary>
+    /// <summary>Casts a skill's preparatory entry on itself first, also outside joint casts.</summary>
     PreparesCast = 1,
 
-    /// <summary>He drops what he is doing when a partner begins a joint cast.</summary>
+    /// <summary>Cancels its current action when a partner starts a joint cast.</summary>
     JoinsCast = 2,
 
-    /// <summary>When he dies in a joint cast, it is over for all.</summary>
+    /// <summary>Its death during a joint cast cancels the cast for the whole group.</summary>
     DeathBreaksCast = 4,
 
     Full = PreparesCast | JoinsCast | DeathBreaksCast,

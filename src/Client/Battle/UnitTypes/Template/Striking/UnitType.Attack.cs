@@ -4,17 +4,16 @@ using Engine;
 
 namespace GameHost;
 
-// The common attack: its hits wait in a queue, and beside that the attack interval runs out.
+// The common attack: a queue of pending hits, with the attack interval timed separately.
 public abstract partial class UnitType
 {
     private readonly List<QueuedHit> hits = new(2);
     private bool isAttacking;
     private float attackTime;
 
-    /// <summary>The entries of the common attack.</summary>
     protected internal ReadOnlySpan<BattleSkillInfo> AttackEntries => Book.GetCommonSkill().Entries;
 
-    /// <summary>Whether the attack interval runs, and can end, while he casts.</summary>
+    /// <summary>Whether the attack interval continues and can end during a cast.</summary>
     protected virtual bool AttacksThroughCasts => false;
 
     private bool IsUnavailable => UnitIsDead() || (Profile.IsPassiveWhileUntargetable && Unit_Void());
@@ -47,7 +46,7 @@ public abstract partial class UnitType
         return true;
     }
 
-    /// <summary>Queues the hits of one attack: one for each entry of the common skill.</summary>
+    /// <summary>Queues the hits of one attack, one per entry of the common skill.</summary>
     protected virtual void QueueHits(CUnit target, int addition)
     {
         foreach (var entry in AttackEntries)
@@ -60,14 +59,14 @@ public abstract partial class UnitType
         hits.Add(new QueuedHit(target, addition, isShot, delay));
     }
 
-    /// <summary>Whether a hit will be shot or struck; settled when it is queued.</summary>
+    /// <summary>Whether a hit is ranged instead of melee. Decided when the hit is queued.</summary>
     protected virtual bool Shoots(CUnit target, BattleSkillInfo? entry) =>
         Profile.AttackShot is not null && !(Profile.MeleeRange is { } reach && Vector3.Distance(Position, target.Position) <= reach);
 
     protected virtual void PlayAttackClip(bool isShot) =>
         Status.PlayAction((isShot ? Profile.ShotClips : Profile.StrikeClips).Choose(m_leader != 0));
 
-    /// <summary>Lands a hit by hand. Each hit lands all entries of the common skill.</summary>
+    /// <summary>Lands a melee hit. Each hit applies all entries of the common skill.</summary>
     protected virtual void Strike(CUnit target)
     {
         foreach (var entry in AttackEntries)
@@ -86,16 +85,16 @@ public abstract partial class UnitType
             Apply(entry, target, target.Position);
     }
 
-    /// <summary>Sends a hit on its flight. Each hit carries the first entry of the common skill.</summary>
+    /// <summary>Launches the projectile of a ranged hit, which carries the first entry of the common skill.</summary>
     protected virtual void Shoot(CUnit target) => LaunchAttack(target);
 
-    /// <summary>A plain hit falls due whose target has left the field.</summary>
+    /// <summary>Called when a common hit is due but its target no longer exists.</summary>
     protected virtual void LandWithoutTarget() { }
 
-    /// <summary>Which of so many queued hits a break-in takes away; the others still land.</summary>
+    /// <summary>Returns the index of the queued hit that an interruption cancels; the others still land.</summary>
     protected virtual int HitToCancel(int queued) => queued - 1;
 
-    /// <summary>Takes the fighting pose, unless he is dead or the fight is over.</summary>
+    /// <summary>Plays the fighting idle pose, unless the unit is dead or the fight is over. Returns whether it did.</summary>
     protected internal bool EnterFightStance(bool atOnce = true) => !UnitIsDead() && !BFLogic.OverFight && Status.PlayFightIdle(atOnce);
 
     private void EndAttack() => (isAttacking, attackTime) = (false, 0f);
@@ -106,7 +105,7 @@ public abstract partial class UnitType
             CollectionsMarshal.AsSpan(hits)[HitToCancel(hits.Count)].IsBroken = true;
     }
 
-    /// <summary>All hits count down, but only the first acts: in one step its clip begins, in a later one it lands.</summary>
+    /// <summary>All hits count down, but only the first is processed: its clip starts in one step, and it lands in a later one.</summary>
     private void StepHits()
     {
         if (hits.Count == 0 || UnitIsDead())

@@ -4,13 +4,13 @@ using Engine;
 
 namespace GameHost;
 
-// The way of one entry: it falls due, the carrier of its trajectory takes it to the target, and there it is applied.
+// Entry delivery: an entry becomes due, the delivery method of its trajectory takes it to the target, and there it is applied.
 public abstract partial class UnitType
 {
-    /// <summary>Attribute effects that his plain hits carry beside their entries' own.</summary>
+    /// <summary>Attribute effects that direct hits apply in addition to those of their entries; null for none.</summary>
     protected virtual List<SattributeData>? ExtraEffects => null;
 
-    /// <summary>Lets an entry fall due after a delay. Without a delay that happens inside this call, and there is no routine.</summary>
+    /// <summary>Delivers an entry after a delay. With no delay it is delivered synchronously, and null is returned.</summary>
     protected internal Routine? DeliverAfter(float delay, in AimedEntry aimed)
     {
         if (delay > 0f)
@@ -19,10 +19,10 @@ public abstract partial class UnitType
         return null;
     }
 
-    /// <summary>Hands an entry that has fallen due to the carrier of its trajectory.</summary>
+    /// <summary>Passes a due entry to the delivery method of its trajectory.</summary>
     protected virtual void Deliver(in AimedEntry aimed) => Profile.DeliveryMethods[(Trajectory)aimed.Entry._trajectory](this, aimed);
 
-    /// <summary>The plain way: the course shows when the entry leaves his hand, and the hit lands after its time on the way.</summary>
+    /// <summary>Default delivery: shows the effect when the entry leaves the hand, and lands the hit after the travel time.</summary>
     protected internal void Hit(in AimedEntry aimed)
     {
         var inHand = aimed.Entry._sDelay_takeHand;
@@ -38,7 +38,7 @@ public abstract partial class UnitType
         InterruptWithCast(course);
     }
 
-    /// <summary>Lands an entry after a delay, whatever its trajectory, if its target is still there.</summary>
+    /// <summary>Lands an entry after a delay, regardless of its trajectory, if its target still exists.</summary>
     protected internal void HitAfter(float delay, in AimedEntry aimed)
     {
         if (delay > 0f)
@@ -47,25 +47,25 @@ public abstract partial class UnitType
             HitNow(aimed);
     }
 
-    /// <summary>Has the executor collect an entry's targets and queue its hits on them, now.</summary>
+    /// <summary>Selects an entry's targets and queues its hits on them immediately.</summary>
     protected internal void Apply(BattleSkillInfo entry, CUnit? target, Vector3 point, int index = 0) =>
         Executor.Skill_Logic_IE(target, point, entry, this, index);
 
-    /// <summary>Applies the entry of a passive result, if it has one, with the soldier himself as its target.</summary>
+    /// <summary>Applies the entry of a passive result, if any, to the unit itself.</summary>
     protected internal void CastPassive(PassiveResults result)
     {
         if (result._uidExtData is { } entry)
             Apply(entry, this, Position);
     }
 
-    /// <summary>The same after a delay and at anybody, where he stands then, if he is still there.</summary>
+    /// <summary>Applies the entry of a passive result after a delay, at the target's position then, if the target still exists.</summary>
     protected internal void CastPassiveAfter(float delay, PassiveResults result, CUnit target, bool showsCourse = false)
     {
         if (result._uidExtData is { } entry)
             StartRoutine(CastingPassive(delay, entry, target, showsCourse));
     }
 
-    /// <summary>Casts the follow-ups of one type that hang on a skill's entries; the n-th of each entry comes n intervals later.</summary>
+    /// <summary>Casts all follow-ups of one type of a skill. The n-th follow-up of each entry is delayed by n skill intervals.</summary>
     protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
     {
         foreach (var (followUp, index) in new SkillFollowUps(skill))
@@ -75,7 +75,7 @@ public abstract partial class UnitType
         }
     }
 
-    /// <summary>Something has come of a skill: if it is one of his and he lives, its follow-ups of that type go to the target.</summary>
+    /// <summary>Casts the follow-ups of one type of the skill with this id on the target, if the unit lives and knows the skill.</summary>
     protected void FollowUpOn(int sid, UidExtType type, CUnit? target)
     {
         if (target is not null && !UnitIsDead())
@@ -85,13 +85,15 @@ public abstract partial class UnitType
     protected internal void CastFollowUp(BattleSequenceSkillInfo skill, in AimedEntry followUp) =>
         DeliverAfter(skill._intervalTime * followUp.Index, followUp with { ShowsCourse = followUp.Index == 0 });
 
-    /// <summary>Shows the course of an entry that is meant to show it, unless the battle is being skipped.</summary>
+    /// <summary>
+    /// Shows an entry's effect after a delay, if profile and entry enable it and the battle is not being skipped; otherwise returns null.
+    /// </summary>
     protected internal Routine? ShowCourseAfter(float delay, in AimedEntry aimed) =>
         Profile.ShowsCourse && aimed.ShowsCourse && !m_skipStatus && aimed.Entry._modeName.IsResourceName()
             ? StartRoutine(ShowingCourse(delay, aimed))
             : null;
 
-    /// <summary>Shows an entry's course now, if it has one and the battle is not being skipped.</summary>
+    /// <summary>Shows an entry's effect now, if it has one and the battle is not being skipped.</summary>
     protected internal void ShowCourse(BattleSkillInfo entry, CUnit? target, Vector3 point)
     {
         if (!m_skipStatus && entry._modeName.IsResourceName())

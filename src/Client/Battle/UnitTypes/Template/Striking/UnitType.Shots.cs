@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-// Projectiles: their launch, and the arrival of those that carry a skill's entry.
+// Launches projectiles, and applies the skill entries that they carry on arrival.
 public abstract partial class UnitType
 {
     public override bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex)
@@ -17,7 +17,8 @@ public abstract partial class UnitType
     }
 
     /// <summary>
-    /// Lands an entry of the addition skill where a common shot has arrived. His own shots ask for none, but a script's can.
+    /// Delivers an entry of the addition skill where a common shot has hit. The unit's own shots never request one, but shots of scripts
+    /// can.
     /// </summary>
     protected void AddToShot(int entry, CUnit? target, Vector3 point)
     {
@@ -26,14 +27,14 @@ public abstract partial class UnitType
             DeliverAfter(0f, new AimedEntry(entries[entry], target, point, entry) { ShowsCourse = true });
     }
 
-    /// <summary>Sends a skill's entry on its flight when it leaves his hand.</summary>
+    /// <summary>Launches the projectile of a skill entry after the entry's time in the caster's hand.</summary>
     protected internal void ShootFromHand(in ShotProfile shotProfile, in AimedEntry aimed) => StartRoutine(Shooting(shotProfile, aimed));
 
-    /// <summary>Fires an entry that arrives as a skill's.</summary>
+    /// <summary>Launches the projectile of a skill entry now.</summary>
     protected internal void Launch(in ShotProfile shotProfile, in AimedEntry aimed) =>
         Launch(shotProfile, aimed, ProjectileOffset(aimed.Entry), null);
 
-    /// <summary>Fires the entry of the common attack with this index.</summary>
+    /// <summary>Launches the projectile of the common attack's entry with this index.</summary>
     protected void LaunchAttack(CUnit target, int index = 0)
     {
         if (index < AttackEntries.Length && Profile.AttackShot is { } shotProfile)
@@ -41,7 +42,7 @@ public abstract partial class UnitType
                 Book.GetCommonSkill());
     }
 
-    /// <summary>Where an entry's projectile starts, seen from the soldier.</summary>
+    /// <summary>Launch position of an entry's projectile, relative to the unit.</summary>
     protected virtual Vector3 ProjectileOffset(BattleSkillInfo entry) => new(entry._senderPointX, entry._senderPointY, entry._senderPointZ);
 
     private void Launch(in ShotProfile shotProfile, in AimedEntry aimed, Vector3 muzzle, BattleSequenceSkillInfo? attack)
