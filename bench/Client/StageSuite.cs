@@ -11,7 +11,7 @@ internal static class StageSuite
 {
     private const int Nodes = 500, Duties = 100;
 
-    /// <summary>A floor with one task for every five nodes, each of which has a further node as its participant.</summary>
+    /// <summary>A floor of 500 nodes with 100 tasks, each shared by five nodes.</summary>
     private const string CrowdedFloor = """
         local Record, ids = require("Battle.Fields").Record, {}
         for id = 1, 500 do ids[id] = id end
