@@ -41,6 +41,7 @@ internal static class AdditionSkillEffectSelector
     }
 
     /// <param name="packed">Near range in grid cells × 1,000,000 + percentage within it × 1,000 + percentage beyond it.</param>
+    /// <summary>Sets the chance of every effect unit to a percentage that depends on the distance to the target.</summary>
     private static void SetChanceByDistance(List<BattleSkillInfo> effects, int packed, float distance)
     {
         var isNear = distance <= packed / 1_000_000 % 100 * BattleSkillsManager.Instance.GridSize;

@@ -20,7 +20,8 @@ public sealed class HeroFindSuddenStrikePath : ChargeMove
     private float remainingTime;
 
     /// <summary>
-    /// Time for which the edge of the battlefield does not end a charge, since units may start there. Not reset between charges.
+    /// Remaining seconds of charging in which the edge of the battlefield does not end the charge, since units may start there. Not reset
+    /// between charges.
     /// </summary>
     private float collisionWallStartTime = 3f;
 

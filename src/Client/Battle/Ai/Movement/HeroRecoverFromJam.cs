@@ -17,7 +17,7 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
     /// <summary>Fraction of the distance run that must remain as displacement after <see cref="CircleCheckSeconds"/>.</summary>
     private const float MinCircleProgress = 0.6f;
 
-    /// <summary>A unit that moves less than this distance in this time can no longer be pushed.</summary>
+    /// <summary>If the unit does not get this distance away within this time, other units can no longer push it.</summary>
     private const float MaxAttemptSeconds = 1.2f, MinAttemptDistance = 2.5f;
 
     /// <summary>

@@ -139,7 +139,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     }
 
     /// <summary>
-    /// Whether the units are too close for a direction. Compares the squared distance with the radius itself, not with its square.
+    /// Whether the units are too close to derive a direction. The radius itself, not its square, limits the squared distance.
     /// </summary>
     private bool IsOverlapping(CUnit target) => Vector3.DistanceSquared(Owner.Position, target.Position) < unit.m_collisionRadius;
 

@@ -10,7 +10,9 @@ internal struct Walk
 
     public MoveType Move;
 
-    /// <summary>Progress of the turn to the target, or to the heading of a hop. Also used while the unit stands.</summary>
+    /// <summary>
+    /// Progress of the turn to the target, or to the heading of a hop; see <see cref="TurnEasing.Step"/>. Also used while the unit stands.
+    /// </summary>
     public float TurnToTarget;
 
     /// <summary>Heading that the unit is turning to. A new one is chosen only when <see cref="TurnToHeading"/> is back at 0.</summary>

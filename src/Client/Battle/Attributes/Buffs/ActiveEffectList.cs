@@ -45,7 +45,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : StatusEf
             End(record);
     }
 
-    /// <summary>Returns the first lasting effect with this key, otherwise the first with this marker.</summary>
+    /// <summary>Returns the first lasting effect with this key or, if there is none, the first that leaves this marker.</summary>
     public T? FindLasting(in EffectKey key, int identifiers) => FirstLasting(key, 0) ?? FirstLasting(default, identifiers);
 
     public int CountLasting(in EffectKey key, int identifiers)

@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>Applies what a hit brings: bonus damage caused by the receiver's effects, and the hit's own effects.</summary>
 public sealed partial class BufferManager
 {
-    /// <summary>Target condition under which a matching army type or race is enough, instead of both.</summary>
+    /// <summary>
+    /// Value of <c>_targetCondType</c> for an effect that applies if either the army type or the race of the unit matches, instead of both.
+    /// </summary>
     private const int KindOrRace = 1;
 
     /// <summary>Whether a bit mask of ranks, army types or races contains this bit. An empty mask matches everything.</summary>

@@ -20,7 +20,9 @@ internal static class CritEffects
             strike(c, tiers);
     });
 
-    /// <summary>Returns 0 for a guaranteed critical hit, but draws a random number anyway to keep the random sequence unchanged.</summary>
+    /// <summary>
+    /// Returns a random number, or 0 for a guaranteed critical hit. Draws the number in any case, to keep the random sequence unchanged.
+    /// </summary>
     private static float RollUnlessSure(AttributeEffectContext c)
     {
         var roll = Util.Random(0f, 1f);

@@ -73,8 +73,8 @@ public sealed partial class BattlefieldLogic
         m_battleGridMgr.CollectRound(x, z, radius, found, camp);
 
     /// <summary>
-    /// Counts the other living soldiers of a race around <paramref name="target"/>. <paramref name="found"/>
-    /// receives all soldiers in range.
+    /// Counts the other living soldiers of a race around <paramref name="target"/>. <paramref name="found"/> receives all soldiers in
+    /// range.
     /// </summary>
     public int CollectRoundRaceCount(CUnit target, float radius, Dictionary<uint, CUnit> found, int camp, int race)
     {

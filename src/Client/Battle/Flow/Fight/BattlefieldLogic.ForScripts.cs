@@ -27,6 +27,8 @@ public sealed partial class BattlefieldLogic
     public void UnitDeadEvent(int camp, int race, Vector3 position) => UnitDeadEvent(null, camp, race, position);
 
     // Overlays
+
+    /// <summary>Angle, in radians, of each segment of a drawn circle.</summary>
     private const float ChordAngle = 0.1f;
     public bool bDrawLine;
     public Vector3 v3s;

@@ -13,7 +13,7 @@ public sealed partial class BattlefieldLogic
     private readonly CampPair<HashSet<uint>> lostTroops = new([], []);
     private readonly CampPair<HashSet<uint>> lostRelief = new([], []);
 
-    // Ids of wiped-out troops that are still on the field, and of those whose removal has not been scheduled yet.
+    // Ids of wiped-out troops: those still on the field, and those of them whose removal has not been scheduled yet.
     private readonly HashSet<uint> removeTroopObjDic = [];
     private readonly List<uint> removeTroopObjList = [];
 

@@ -6,7 +6,7 @@ namespace GameHost;
 // After a fight is decided: the next wave, or the end of the battle.
 public sealed partial class BattlefieldLogic
 {
-    // Seconds after the decision.
+    // Seconds from the decision of the battle until its outcome is reported, the result screen opens, and the field is cleared.
     private const float OutcomeDelay = 0.1f;
     private const float ResultScreenDelay = 0.5f;
     private const float CleanUpDelay = 3f;

@@ -11,8 +11,8 @@ internal readonly record struct BattlefieldView(Vector3 Target, float Distance, 
     /// <summary>From farther away, fog would hide the field.</summary>
     public const float MaxDistance = 150f;
 
-    // Degrees from the horizon down to the upper edge of the image. A closer camera looks less steeply, and
-    // shows more of the soldiers' faces.
+    // Degrees from the horizon down to the upper edge of the image. A closer camera looks less steeply, and shows more of the soldiers'
+    // faces.
     private const float NearTopAngle = 5f;
     private const float FarTopAngle = 23f;
 

@@ -93,8 +93,8 @@ internal sealed class ViewFitter
 internal readonly record struct FrustumEdges(float Left, float Right, float Bottom, float Top)
 {
     /// <summary>
-    /// Returns the edges of what a camera shows in a part of the window. <paramref name="margin"/> is excluded on each
-    /// side, as a fraction of that part.
+    /// Returns the edges of what a camera shows in a part of the window. <paramref name="margin"/> is excluded on each side, as a fraction
+    /// of that part.
     /// </summary>
     public static FrustumEdges Of(Camera camera, ScreenArea area, float margin)
     {

@@ -8,7 +8,7 @@ public sealed partial class EffectManager
 {
     private const int DefaultStateCapacity = 3;
 
-    /// <summary>What a buff does to its effect.</summary>
+    /// <summary>Operations on the visual effect of a buff: a buff that uses it begins, ends or restarts.</summary>
     private const int Begins = 0, Ends = 1, Restarts = 2;
 
     /// <summary>Bind point for an effect at the soldier's position that does not follow the soldier.</summary>
@@ -34,8 +34,8 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// Updates the part of the model that is only visible during a buff: <paramref name="operation"/> 0 adds a user, 1 removes a
-    /// user. Without users it is hidden.
+    /// Updates the part of the model that is only visible during a buff: <paramref name="operation"/> 0 adds a user, 1 removes a user.
+    /// Without users it is hidden.
     /// </summary>
     public void RefershShaderEffect(string? effectStr, int operation, bool nSkip)
     {
@@ -90,8 +90,8 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// Shows an effect of the environment for <paramref name="dealy"/> seconds from now on. If it is already
-    /// visible, its time starts again.
+    /// Shows an effect of the environment for <paramref name="dealy"/> seconds from now on. If it is already visible, its time starts
+    /// again.
     /// </summary>
     public void RefershEffect(EffectType nType, string? name, float dealy, SceneObject? nFollowObject, SceneObject? parent, bool nSkip)
     {

@@ -4,8 +4,8 @@ using static GameHost.EColorType;
 namespace GameHost;
 
 /// <summary>
-/// Tints and fades a soldier. There are three channels: the flash of a hit, morale, and skills or death. The template
-/// defines the colours and durations.
+/// Tints and fades a soldier. There are three channels: the flash of a hit, morale, and skills or death. The template defines the colours
+/// and durations.
 /// </summary>
 public sealed partial class ShaderColorController : Component
 {

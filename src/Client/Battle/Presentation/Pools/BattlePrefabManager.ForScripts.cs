@@ -119,7 +119,9 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    // Templates that no preload row names: those of commanders, and those to which animation events refer
+    // Templates that no preload row names: those of commanders, and those to which animation events refer.
+
+    /// <summary>Initial size limits for the pools of commanders' templates, and of templates in animation events.</summary>
     private const int MaxGodObjects = 2;
     private const int MaxEventObjects = 16;
 

@@ -10,9 +10,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>Soldiers of the enemy, and of the support troops of both camps.</summary>
     private readonly OffscreenPool<CUnit> enemyUnitDic = new();
 
-    /// <summary>
-    /// Prepares for <paramref name="count"/> calls of <see cref="GetUnitToOutScreen"/>: all missing instances are created together.
-    /// </summary>
+    /// <summary>Creates all instances together that the next calls of <see cref="GetUnitToOutScreen"/> will need.</summary>
     internal void PrewarmUnits(string modeName, int camp, int count)
     {
         var poolName = PoolOf(modeName, camp);

@@ -4,9 +4,9 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Provides all soldiers, projectiles and effects of a battle from pools. While a battle loads, it counts what the armies need and
-/// creates a named pool for each object. During the fight, returned objects stay parked out of view for reuse. Methods that acquire an
-/// object return null if there is none.
+/// Provides all soldiers, projectiles and effects of a battle from pools. While a battle loads, it counts what the armies need and creates
+/// a named pool for each object. During the fight, returned objects stay parked out of view for reuse. Methods that acquire an object
+/// return null if there is none.
 /// </summary>
 public sealed partial class BattlePrefabManager
 {
@@ -52,8 +52,8 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>
-    /// Returns an object to its pool, which shrinks to one object with <paramref name="isNormalize"/>. If the pool does not exist,
-    /// destroys the object and returns false.
+    /// Returns an object to its pool, which shrinks to one object with <paramref name="isNormalize"/>. If the pool does not exist, destroys
+    /// the object and returns false.
     /// </summary>
     public bool ReturnBattleObjectToPool(string poolName, SceneObject? obj, bool isNormalize = false)
     {

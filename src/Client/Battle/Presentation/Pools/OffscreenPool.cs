@@ -13,8 +13,8 @@ internal sealed class OffscreenPool<T> where T : Component
     public int CountOf(string poolName) => parked.GetValueOrDefault(poolName)?.Count ?? 0;
 
     /// <summary>
-    /// Removes the last parked component that <paramref name="isFree"/> accepts, and enables it. Skips destroyed
-    /// components; null if none is left.
+    /// Removes the last parked component that <paramref name="isFree"/> accepts, and enables it. Skips destroyed components; null if none
+    /// is left.
     /// </summary>
     public T? Acquire(string poolName, Func<T, bool>? isFree = null)
     {

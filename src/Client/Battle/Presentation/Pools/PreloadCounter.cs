@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameHost;
 
 /// <summary>
-/// Counts the objects that a battle needs in <paramref name="Records"/>. For each new record it adds the path of the
-/// object to <paramref name="Paths"/>.
+/// Counts the objects that a battle needs in <paramref name="Records"/>. For each new record it adds the path of the object to
+/// <paramref name="Paths"/>.
 /// </summary>
 internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
 {
@@ -108,8 +108,8 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
     }
 
     /// <summary>
-    /// Counts the objects of a row. If it has a "countFlag", that number of requests shares the instances, and the
-    /// remainder is added to the next call.
+    /// Counts the objects of a row. If it has a "countFlag", that number of requests shares the instances, and the remainder is added to
+    /// the next call.
     /// </summary>
     private void Add(BattlePreloadData row, int times, int margin)
     {

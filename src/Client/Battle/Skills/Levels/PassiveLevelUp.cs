@@ -64,7 +64,10 @@ internal sealed class PassiveLevelUp
         }
     }
 
-    /// <summary>Raises a percentage. For breaks and stars, a factor applies once, whatever their number, and truncates it.</summary>
+    /// <summary>
+    /// Raises a percentage of the result. A factor for breaks or stars is applied only once, whatever their number, and its result
+    /// truncated. For levels, the amount is always added.
+    /// </summary>
     private float RaisePercent(float percent, LevelUpAmount rise) => rise.Multiplies && rise.Kind != LevelUpKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
         : rise.Add(percent);

@@ -7,7 +7,7 @@ public sealed partial class CTroop
 {
     private const int MoraleLimit = Constant.MoraleCount / 2;
 
-    /// <summary>A skill changes the troop's morale once it has reached the troop's size divided by this number.</summary>
+    /// <summary>A skill changes the troop's morale once one in this many of its soldiers has received the effect.</summary>
     private const int SoldiersPerMoraleReport = 10;
 
     public int m_Morale;

@@ -12,7 +12,7 @@ public sealed partial class CProjectile
     /// <summary>Seconds that a projectile hovers before it returns.</summary>
     private const float HoverTime = 0.2f;
 
-    // Start of an aggressor: height, and distance in front of the commander's line.
+    // Where a commander's projectile starts: height, and distance in front of the commander's line.
     private const float AggressorHeight = 1f, AggressorLead = 10f;
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
