@@ -8,7 +8,7 @@ public abstract class ChargeMove : TaskWithSetup
     /// <summary>Seconds without progress after which a charge ends.</summary>
     private const float StuckTimeout = 0.3f;
 
-    private readonly Dictionary<uint, CUnit> unitDic = [];
+    private readonly Dictionary<uint, CUnit> found = [];
     private StuckDetector stuckDetector;
 
     /// <summary>Enemies that have been hit and are not to be hit again.</summary>
@@ -19,9 +19,9 @@ public abstract class ChargeMove : TaskWithSetup
 
     protected Dictionary<uint, CUnit>.ValueCollection EnemiesAround(float radius)
     {
-        unitDic.Clear();
-        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, unitDic, CampIds.Other(Unit.m_camp));
-        return unitDic.Values;
+        found.Clear();
+        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, found, CampIds.Other(Unit.m_camp));
+        return found.Values;
     }
 
     protected bool IsFirstContact(CUnit enemy) => !enemy.UnitIsDead() && !Unit.Unit_Void() && !Touched.Contains(enemy);

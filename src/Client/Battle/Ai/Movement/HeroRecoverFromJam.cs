@@ -39,7 +39,7 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
     /// <summary>
     /// Start and duration of the attempt to get away from a place, pauses included. Persists when the unit stops walking.
     /// </summary>
-    private (Vector3 Place, float Seconds) attempt;
+    private (Vector3 Start, float Seconds) attempt;
 
     protected override void Setup() => remainingPause = 0f;
 
@@ -51,9 +51,9 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
             return BehaviourStatus.Failure;
         }
         var away = MathF.Min(MinAttemptDistance, MinAttemptProgress * Unit.Attributes.GetSpeed_Update() * MaxAttemptSeconds);
-        attempt = Vector3.Distance(Unit.Position, attempt.Place) > away
+        attempt = Vector3.Distance(Unit.Position, attempt.Start) > away
             ? (Unit.Position, 0f)
-            : (attempt.Place, attempt.Seconds + Time.Delta);
+            : (attempt.Start, attempt.Seconds + Time.Delta);
         if (remainingPause > 0f)
             return Wait();
         Steering.Walk.CannotBePushed = attempt.Seconds > MaxAttemptSeconds;

@@ -18,7 +18,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     private static readonly float CosOfFacing = MathF.Cos(FacingTolerance * EulerRotation.ToRadians);
 
     /// <summary>State of the current move. The behaviour tree tasks set its detour and its pushing.</summary>
-    internal Walk Walk;
+    internal WalkState Walk;
 
     private CUnit unit = null!;
 

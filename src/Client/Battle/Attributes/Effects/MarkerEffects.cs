@@ -17,9 +17,9 @@ internal static class MarkerEffects
         new(SAttribute.Focus_Gold, Focus),
         new(SAttribute.Focus_Silver, Focus),
         new(SAttribute.AddDoubleHitPoint, c => c.Sender?.doubleHitPoint += c.Effect._offset),
-        Grant(SAttribute.Soul_Reap, ReapSoul),
-        Grant(SAttribute.Medusa_ATK, GrantAttack),
-        Grant(SAttribute.Medusa_HitRate, GrantHitRate),
+        Permanent(SAttribute.Soul_Reap, ReapSoul),
+        Permanent(SAttribute.Medusa_ATK, GrantAttack),
+        Permanent(SAttribute.Medusa_HitRate, GrantHitRate),
         new(SAttribute.Medusa_Dead, RevokeGrants),
     ];
 
@@ -30,7 +30,7 @@ internal static class MarkerEffects
         new(id, c => set(c.Attributes, c.IsUndo ? 0 : get(c.Attributes) + 1), SkipsUndoWhenReplaced: true);
 
     /// <summary>Creates the rule of an effect that is not reverted when it ends.</summary>
-    private static AttributeEffectRule Grant(SAttribute id, Action<AttributeEffectContext> grant) => new(id, c =>
+    private static AttributeEffectRule Permanent(SAttribute id, Action<AttributeEffectContext> grant) => new(id, c =>
     {
         if (c.IsOn)
             grant(c);

@@ -13,10 +13,10 @@ internal static class MotionEffects
         new(SAttribute.StrikeTofly, c => c.Attributes.SetStrikeTofly(true, c.Entry._acceleratedSpeed)),
         new(SAttribute.Levitate, Levitate, SkipsUndoWhenReplaced: true),
 
-        OwnMove(SAttribute.To_Assault, c => c.Unit.m_assault = c.IsOn),
-        OwnMove(SAttribute.To_Raid, c => c.Unit.m_raid = c.IsOn),
-        OwnMove(SAttribute.GhostStatus, c => c.Unit.m_ghost = c.IsOn),
-        OwnMove(SAttribute.SuddenStrike, StrikeSuddenly),
+        SkillMovement(SAttribute.To_Assault, c => c.Unit.m_assault = c.IsOn),
+        SkillMovement(SAttribute.To_Raid, c => c.Unit.m_raid = c.IsOn),
+        SkillMovement(SAttribute.GhostStatus, c => c.Unit.m_ghost = c.IsOn),
+        SkillMovement(SAttribute.SuddenStrike, StrikeSuddenly),
         new(SAttribute.Jump, Jump),
     ];
 
@@ -85,7 +85,7 @@ internal static class MotionEffects
     /// Creates the rule of an effect that accompanies a movement skill. It changes the unit's speed, and <paramref name="mark"/> sets the
     /// kind of movement, such as a charge.
     /// </summary>
-    private static AttributeEffectRule OwnMove(SAttribute id, Action<AttributeEffectContext> mark) => new(id, c =>
+    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectContext> mark) => new(id, c =>
     {
         if (c.Unit.UnitIsDead())
             return;

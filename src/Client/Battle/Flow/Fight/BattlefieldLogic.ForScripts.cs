@@ -18,7 +18,7 @@ public sealed partial class BattlefieldLogic
     public void UserInput_Key() { }
 
     // Census
-    public int GetCurAttributeCountByType(int type) => attributeTypeCountDic.GetValueOrDefault(type);
+    public int GetCurAttributeCountByType(int type) => attributeEffectCounts.GetValueOrDefault(type);
 
     /// <summary>Counts the living soldiers of a camp. Leaders count twice.</summary>
     public int StatisticsUnitCount(int camp) => StatisticsHasBuffUnitCount(camp, (int)Identifiers.Nothing);

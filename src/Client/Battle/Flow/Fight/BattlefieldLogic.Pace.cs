@@ -30,7 +30,7 @@ public sealed partial class BattlefieldLogic
             commander.SetPause(pause);
         foreach (var troop in TroopObjDic.Values)
             troop.SetPause(pause);
-        foreach (var projectile in projectileObjList)
+        foreach (var projectile in projectiles)
             projectile.SetPause(pause);
         m_AmbushManager.SetPause(pause);
         SoundController.Instance?.SoundAllPause(pause);
@@ -47,7 +47,7 @@ public sealed partial class BattlefieldLogic
             commander.SetSkip(skip);
         foreach (var troop in TroopObjDic.Values)
             troop.SetSkip(skip);
-        foreach (var projectile in projectileObjList)
+        foreach (var projectile in projectiles)
             projectile.SetSkip(skip);
         m_AmbushManager.SetSkip(skip);
         Time.Scale = skip ? SkipSpeed : 1f;

@@ -131,14 +131,14 @@ public sealed partial class FieldCamera
         glideRate = targetView.Distance > currentView.Distance ? RetreatGlideRate : ApproachGlideRate;
     }
 
-    private void CloseUp(List<CUnit> choice, float until, float pace)
+    private void CloseUp(List<CUnit> candidates, float until, float rate)
     {
-        if (choice.MaxBy(one => choice.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
+        if (candidates.MaxBy(soldier => candidates.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
             return;
         viewFitter.Clear();
-        foreach (var one in choice.Where(one => IsWithin(one, middle, CrowdRadius)))
-            viewFitter.Add(one.Position, one.m_height, one.m_collisionRadius, isNeeded: true);
-        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), pace);
+        foreach (var soldier in candidates.Where(soldier => IsWithin(soldier, middle, CrowdRadius)))
+            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
+        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), rate);
         closeUpEnds = until;
     }
 
@@ -154,6 +154,6 @@ public sealed partial class FieldCamera
     private static bool HasEnemyInReach(CUnit soldier) =>
         soldier.CurTargetUnit is { } enemy && enemy.IsAlive() && IsWithin(soldier, enemy, ClashDistance);
 
-    private static bool IsWithin(CUnit one, CUnit other, float radius) =>
-        Vector3.DistanceSquared(one.Position, other.Position) < radius * radius;
+    private static bool IsWithin(CUnit soldier, CUnit other, float radius) =>
+        Vector3.DistanceSquared(soldier.Position, other.Position) < radius * radius;
 }

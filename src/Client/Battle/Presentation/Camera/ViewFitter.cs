@@ -61,7 +61,7 @@ internal sealed class ViewFitter
     private sealed class EdgeLimits
     {
         /// <summary>Fraction of a crowd that may be outside the image, so that the camera does not follow a single soldier.</summary>
-        private const float Strays = 0.006f;
+        private const float MaxFractionOutside = 0.006f;
 
         private readonly List<float> lowest = [];
         private int strays;
@@ -72,7 +72,7 @@ internal sealed class ViewFitter
         public void Clear(int crowd)
         {
             lowest.Clear();
-            (strays, needed) = ((int)(crowd * Strays), float.MaxValue);
+            (strays, needed) = ((int)(crowd * MaxFractionOutside), float.MaxValue);
         }
 
         public void Add(float limit, bool isNeeded)

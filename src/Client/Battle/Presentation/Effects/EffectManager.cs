@@ -34,8 +34,8 @@ public sealed partial class EffectManager : Component
         particleBuffBind = Owner.Child(EffectName.Particle_View_Buff);
         for (var i = 0; i < binds.Length; i++)
             binds[i] = particleBind?.Child(EffectName.Binds[i].Path);
-        bodyEffectDic.Clear();
-        actionEventDic.Clear();
+        bodyEffects.Clear();
+        clipEffects.Clear();
         StopAllEnvironmentEffect();
         isPlayRestraintEffect = false;
         buffPartUsers = 0;

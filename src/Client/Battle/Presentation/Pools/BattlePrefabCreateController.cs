@@ -7,11 +7,11 @@ namespace GameHost;
 public sealed class BattlePrefabCreateController : Component
 {
     /// <summary>One pool in this many is created at the end of the frame, all others immediately.</summary>
-    private const int PoolsPerFrame = 1000;
+    private const int DeferralInterval = 1000;
 
     public void CreateBattleObjPool(ObjectPoolManager pools, string poolName, string resPath, int initSize, int maxSize, int index)
     {
-        if (index % PoolsPerFrame == 0)
+        if (index % DeferralInterval == 0)
             StartRoutine(CreateBattleObjPoolIE(pools, poolName, resPath, initSize, maxSize));
         else
             Create(pools, poolName, resPath, initSize, maxSize);

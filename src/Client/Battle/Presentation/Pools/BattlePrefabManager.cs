@@ -18,8 +18,8 @@ public sealed partial class BattlePrefabManager
 
     private static readonly PerGame<BattlePrefabManager> Current = new(() => new BattlePrefabManager());
 
-    private readonly Dictionary<string, string> selfPoolName = [];
-    private readonly Dictionary<string, SceneObject> outScreenObjectTemp = [];
+    private readonly Dictionary<string, string> ownPoolNames = [];
+    private readonly Dictionary<string, SceneObject> storedObjects = [];
 
     /// <summary>Objects of the commanders' skills. They return to their pools after the battle.</summary>
     private readonly List<SceneObject> reGodObjList = new(50);
@@ -100,8 +100,8 @@ public sealed partial class BattlePrefabManager
     {
         if (camp != (int)Camp.Self)
             return name;
-        if (!selfPoolName.TryGetValue(name, out var pool))
-            selfPoolName[name] = pool = name + SelfSuffix;
+        if (!ownPoolNames.TryGetValue(name, out var pool))
+            ownPoolNames[name] = pool = name + SelfSuffix;
         return pool;
     }
 }

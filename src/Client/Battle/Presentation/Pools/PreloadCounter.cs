@@ -13,9 +13,6 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
 
     private const int TemplateRow = 0, SoundRow = 1;
 
-    /// <summary>Type of battle in which corps have all their skills, whether or not they have learned them.</summary>
-    private const int SpecialBattle = 11;
-
     /// <summary>Kinds of soldiers in a corps, with the number of each.</summary>
     public static IEnumerable<(int Id, int Count)> SoldiersOf(CorpsData corps)
     {
@@ -101,9 +98,9 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
 
     private void AddLinked(UnitInfo kind, CorpsData corps, int soldiers)
     {
-        var hasAll = BattleResourcesManager.Instance.BattleType == SpecialBattle;
+        var hasAllSkills = BattleResourcesManager.Instance.BattleType == BattleTypes.Special;
         foreach (var row in Rows(kind._modeName!))
-            if (row.condtionSkills == 0 || hasAll || HasLearned(kind, corps, row.condtionSkills))
+            if (row.condtionSkills == 0 || hasAllSkills || HasLearned(kind, corps, row.condtionSkills))
                 Add(row, soldiers, Margin);
     }
 

@@ -39,7 +39,7 @@ internal sealed class PassiveLevelUp
 
     /// <summary>The number that the entry refers to in the first result with its id, for a description. Null when there is none.</summary>
     public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
-        ? LevelUpAmount.ListChangedNumbers(telling => Apply(first, telling)).LastOrDefault()
+        ? LevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
         : null;
 
     private void Apply(PassiveResults result, LevelUpAmount rise)

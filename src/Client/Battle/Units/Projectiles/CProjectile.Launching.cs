@@ -35,7 +35,7 @@ public sealed partial class CProjectile
         flight.Goal = HitPointOf(target, flight.Start) ?? target.Position;
         flight.FullDistance = Vector3.Distance(flight.Start, flight.Goal);
         var carrier = Launch(flight, EulerRotation.LookRotation(flight.Goal - flight.Start));
-        carrier?.collisionUids.Add(target.uID);
+        carrier?.hitUnits.Add(target.uID);
         return carrier;
     }
 
@@ -84,7 +84,7 @@ public sealed partial class CProjectile
         if (flight.Battlefield.OverFight || Acquire(Pools.Battle_Empty_Effect()) is not { } carrier)
             return null;
         carrier.flight = flight;
-        carrier.collisionUids.Clear();
+        carrier.hitUnits.Clear();
         (carrier.Owner.Position, carrier.Owner.Rotation) = (flight.Start, rotation);
         carrier.childProjectile = AcquireVisuals(flight.Payload.VisualsName, carrier.Owner, !flight.IsSkipped);
         flight.Battlefield.AddOneCProjectile(carrier);
