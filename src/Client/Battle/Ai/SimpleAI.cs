@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class SimpleAI : Component
 {
     /// <summary>Squared distance to the target below which the unit stops walking, even if it cannot reach the target.</summary>
-    private const float SqrDistance = 0.25f;
+    private const float StopDistanceSquared = 0.25f;
 
     private bool isStart;
     private CUnit? unit;
@@ -80,7 +80,7 @@ public sealed partial class SimpleAI : Component
 
     private void WalkTo(CUnit target)
     {
-        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < SqrDistance)
+        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < StopDistanceSquared)
             Steering.Stop();
         else if (!Steering.GetIsOpenAIFind() && Unit.GetStatusManager().CanFindPathTarget())
             Steering.OpenAIFindPath(MoveType.Normal_Move);

@@ -64,7 +64,7 @@ internal sealed class ViewFitter
         private const float MaxFractionOutside = 0.006f;
 
         private readonly List<float> lowest = [];
-        private int strays;
+        private int maxOutside;
         private float needed;
 
         public float Strictest => MathF.Min(needed, lowest[^1]);
@@ -72,17 +72,17 @@ internal sealed class ViewFitter
         public void Clear(int crowd)
         {
             lowest.Clear();
-            (strays, needed) = ((int)(crowd * MaxFractionOutside), float.MaxValue);
+            (maxOutside, needed) = ((int)(crowd * MaxFractionOutside), float.MaxValue);
         }
 
         public void Add(float limit, bool isNeeded)
         {
             if (isNeeded)
                 needed = MathF.Min(needed, limit);
-            if (lowest.Count > strays && limit >= lowest[^1])
+            if (lowest.Count > maxOutside && limit >= lowest[^1])
                 return;
-            if (lowest.Count > strays)
-                lowest.RemoveAt(strays);
+            if (lowest.Count > maxOutside)
+                lowest.RemoveAt(maxOutside);
             var slot = lowest.BinarySearch(limit);
             lowest.Insert(slot < 0 ? ~slot : slot, limit);
         }
