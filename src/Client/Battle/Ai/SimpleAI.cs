@@ -51,7 +51,7 @@ public sealed partial class SimpleAI : Component
         return false;
     }
 
-    /// <summary>Returns false if no enemy is left.</summary>
+    /// <summary>Walks to the nearest enemy and attacks it. Returns false if no enemy is left.</summary>
     private bool Fight()
     {
         if (IsActingOrCasting())

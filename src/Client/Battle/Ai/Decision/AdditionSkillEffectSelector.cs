@@ -30,7 +30,7 @@ internal static class AdditionSkillEffectSelector
         return None;
     }
 
-    /// <summary>Selects by a separate random draw for each effect unit.</summary>
+    /// <summary>Selects the first effect unit whose own random draw succeeds.</summary>
     public static int SelectByChance(BattleSequenceSkillInfo? addition)
     {
         var effects = addition?._battleSkillInfoVec;
@@ -40,8 +40,8 @@ internal static class AdditionSkillEffectSelector
         return None;
     }
 
-    /// <param name="packed">Near range in grid cells × 1,000,000 + percentage within it × 1,000 + percentage beyond it.</param>
     /// <summary>Sets the chance of every effect unit to a percentage that depends on the distance to the target.</summary>
+    /// <param name="packed">Near range in grid cells × 1,000,000 + percentage within it × 1,000 + percentage beyond it.</param>
     private static void SetChanceByDistance(List<BattleSkillInfo> effects, int packed, float distance)
     {
         var isNear = distance <= packed / 1_000_000 % 100 * BattleSkillsManager.Instance.GridSize;

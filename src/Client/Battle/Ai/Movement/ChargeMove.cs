@@ -14,7 +14,7 @@ public abstract class ChargeMove : TaskWithSetup
     /// <summary>Enemies that have been hit and are not to be hit again.</summary>
     protected HashSet<CUnit> Touched { get; } = [];
 
-    /// <summary>Also clears what an interrupted charge has left behind.</summary>
+    /// <summary>Clears the touched enemies, which an interrupted charge leaves behind.</summary>
     protected override void Setup() => Touched.Clear();
 
     protected Dictionary<uint, CUnit>.ValueCollection EnemiesAround(float radius)

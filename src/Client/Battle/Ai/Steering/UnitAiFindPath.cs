@@ -63,7 +63,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>Starts the move unless it is already in progress.</summary>
     public bool EnsureMoving(MoveType moveType) => Walk.Move == moveType || OpenAIFindPath(moveType);
 
-    /// <summary>Ends the current move, if any. Otherwise the unit's animation is not interrupted.</summary>
+    /// <summary>Ends the current move. Does nothing if there is none, so as not to interrupt the unit's animation.</summary>
     public void Stop()
     {
         if (GetIsOpenAIFind())

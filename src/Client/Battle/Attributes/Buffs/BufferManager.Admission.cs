@@ -116,7 +116,10 @@ public sealed partial class BufferManager
         sequelaeList.Add(effect);
     }
 
-    /// <summary>A unit has at most one stun, pull, root or fear, regardless of the sender. A new one refreshes or replaces it.</summary>
+    /// <summary>
+    /// Returns the effect that a new stun, pull, root or fear refreshes or replaces: a unit has at most one of each, regardless of the
+    /// sender.
+    /// </summary>
     private BattleFightInfo_Attribute? FindSameControl(BattleFightInfo_Attribute effect) =>
         effect._attributeid is SAttribute.Faint or SAttribute.Attract or SAttribute.Binding or SAttribute.Fear
             ? GetAttribute(effect._attributeid)

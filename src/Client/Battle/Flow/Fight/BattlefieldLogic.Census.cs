@@ -106,7 +106,7 @@ public sealed partial class BattlefieldLogic
             projectile.Step();
     }
 
-    /// <summary>Reads the list again after each projectile, because its release can remove others.</summary>
+    /// <summary>Returns all projectiles to their pools. Reads the list again after each, because its release can remove others.</summary>
     private void ReleaseProjectiles()
     {
         while (projectiles is [.., var last])

@@ -11,7 +11,10 @@ public sealed partial class BattlefieldLogic
     private const float ResultScreenDelay = 0.5f;
     private const float CleanUpDelay = 3f;
 
-    /// <summary>Shorter than the delay of a wave transition, because skill objects need a moment longer to disappear.</summary>
+    /// <summary>
+    /// Seconds from the decision of a wave until everything that is still active ends. Shorter than the delay of the transition, because
+    /// skill objects need a moment longer to disappear.
+    /// </summary>
     private const float WaveEndDelay = 0.8f;
 
     /// <summary>

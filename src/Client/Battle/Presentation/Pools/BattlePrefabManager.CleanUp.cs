@@ -102,7 +102,9 @@ public sealed partial class BattlePrefabManager
         return names;
     }
 
-    /// <summary>Skips pools that no longer exist, because several records may name the same pool.</summary>
+    /// <summary>
+    /// Destroys the pools with these names. Skips those that no longer exist, because several records may name the same pool.
+    /// </summary>
     private void DestroyPools(IEnumerable<string> names)
     {
         foreach (var name in names.Where(HasPool))

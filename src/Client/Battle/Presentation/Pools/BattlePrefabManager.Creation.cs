@@ -12,7 +12,7 @@ public sealed partial class BattlePrefabManager
     private const int TypicalUseDivisor = 3;
     private const int MaxPrewarmed = 128;
 
-    /// <summary>Created on first use, and destroyed with the current scene.</summary>
+    /// <summary>Component that runs the routines for creating pools. Created on first use, and destroyed with the current scene.</summary>
     private BattlePrefabCreateController Creator => field.Exists()
         ? field
         : field = new SceneObject(nameof(BattlePrefabCreateController)).Add<BattlePrefabCreateController>();

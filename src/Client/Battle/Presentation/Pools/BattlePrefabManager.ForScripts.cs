@@ -170,7 +170,9 @@ public sealed partial class BattlePrefabManager
         }
     }
 
-    /// <summary>Creates a temporary instance, because a template does not expose its clips.</summary>
+    /// <summary>
+    /// Returns the animation clips of a model. Creates a temporary instance, because a template does not expose its clips.
+    /// </summary>
     private static IReadOnlyList<AnimationClip> ClipsOf(Template model)
     {
         var sample = model.Instantiate();

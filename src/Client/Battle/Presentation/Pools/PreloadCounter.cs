@@ -98,6 +98,7 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
 
     private void AddLinked(UnitInfo kind, CorpsData corps, int soldiers)
     {
+        // In a special battle, corps have all their skills, whether or not they have learned them.
         var hasAllSkills = BattleResourcesManager.Instance.BattleType == BattleTypes.Special;
         foreach (var row in Rows(kind._modeName!))
             if (row.condtionSkills == 0 || hasAllSkills || HasLearned(kind, corps, row.condtionSkills))
