@@ -24,7 +24,7 @@ internal static class BattleSuite
 
     private static string Army(int[] kinds) => TestBattle.Army(kinds) + ", weapons = { 1, 2, 3, 4 }";
 
-    /// <summary>Script that gives each of these corps the same number of soldiers, whatever its size in the game.</summary>
+    /// <summary>Script that gives each corps of both armies the same number of soldiers, whatever its size in the game.</summary>
     private static string CorpsOf(int soldiers) => $$"""
         local block = { eid = 99, space = 0.7, row = 6, col = 6, count = 36, maxCount = 36 }
         for slot = 1, 36 do block[slot] = slot == 33 and 2 or 1 end
@@ -51,10 +51,13 @@ internal static class BattleSuite
 
     private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
 
-    /// <summary>Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>.</summary>
+    /// <summary>
+    /// Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>. <paramref name="show"/> attaches a
+    /// window.
+    /// </summary>
     public static TestBattle StartInCity(Action<Game> show) => new(null, CorpsOf(TroopSize), show);
 
-    /// <summary>Measures the second run of a battle; the first fills the pools.</summary>
+    /// <summary>Measures the second run of a battle between troops of this size; the first run fills the pools.</summary>
     private static Outcome Fight(int troopSize)
     {
         using var battle = new TestBattle(Armies, CorpsOf(troopSize), show: _ => { });
@@ -64,7 +67,7 @@ internal static class BattleSuite
     }
 
     /// <summary>
-    /// Runs the battle with bars, numbers and effects, which skipping would omit. The work of a frame counts towards its steps.
+    /// Measures a battle with bars, numbers and effects, which skipping would omit. The work of a frame counts towards its steps.
     /// </summary>
     public static Outcome FightOnce(TestBattle battle)
     {

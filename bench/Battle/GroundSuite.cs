@@ -34,7 +34,8 @@ internal static class GroundSuite
     }
 
     /// <summary>
-    /// A path from corner to corner of a field with 200 obstacles; then carving an obstacle, moving a crowd, and building a floor.
+    /// Measures a path from corner to corner of a field with 200 obstacles, the carving of an obstacle, a step of a crowd, and the build of
+    /// a floor.
     /// </summary>
     private static void Paths()
     {

@@ -26,7 +26,7 @@ internal static class LaunchSuite
         }
     }
 
-    /// <summary>Cost of each downloaded file while the list of all files is long, including its part of rewriting that list.</summary>
+    /// <summary>Cost of each downloaded file while the list of all files is long, including its share of rewriting that list.</summary>
     private static void ListRewrite(string folder)
     {
         var names = Enumerable.Range(0, Files).Select(i => $"other/pictures/{i}.png").ToArray();

@@ -41,7 +41,9 @@ internal static class ResourcesSuite
         }
     }
 
-    /// <summary>Includes reading the list from its file, as after an update.</summary>
+    /// <summary>
+    /// Cost of finding a resource by name: for the first time, which includes reading the list from its file as after an update, and later.
+    /// </summary>
     private static void Catalogue()
     {
         var list = new AssetTotalInfo();

@@ -33,7 +33,9 @@ internal static class MeleeSuite
         });
     }
 
-    /// <summary>Two blocks of 12 ranks, packed more densely than the soldiers' radius allows.</summary>
+    /// <summary>
+    /// Creates a soldier in one of two blocks of 12 ranks, which are packed more densely than the soldiers' radius allows.
+    /// </summary>
     private static SceneObject CreateSoldier(Template figure, BehaviourTreeAsset asset, int number)
     {
         var soldier = figure.Instantiate();

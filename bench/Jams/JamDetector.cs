@@ -16,7 +16,9 @@ internal sealed class JamDetector(BattlefieldLogic field)
     /// <summary>Distance in metres from which a move counts as progress.</summary>
     private const float MinProgressDistance = 2.5f;
 
-    /// <summary>Most soldiers stop only for a moment, and the search for a path is expensive.</summary>
+    /// <summary>
+    /// Seconds without progress before a path to an enemy is searched: most soldiers stop only for a moment, and the search is expensive.
+    /// </summary>
     private const float SecondsBeforeSearch = 2f;
 
     /// <summary>Fraction of his speed below which a running soldier counts as running in place.</summary>
@@ -36,7 +38,7 @@ internal sealed class JamDetector(BattlefieldLogic field)
 
     public OverlapDetector Overlaps { get; } = new(field);
 
-    /// <summary>Must be called after every step.</summary>
+    /// <summary>Updates the results. Must be called after every step.</summary>
     public void Sample()
     {
         if (++steps % StepsPerSample != 0)
@@ -63,7 +65,7 @@ internal sealed class JamDetector(BattlefieldLogic field)
         return new StuckRecord(stuckRecord.Place, seconds, position, onTheSpot);
     }
 
-    /// <summary>True once a second.</summary>
+    /// <summary>Whether to search a path now: once a second, after <see cref="SecondsBeforeSearch"/>.</summary>
     private static bool IsSearchDue(float seconds) =>
         seconds > SecondsBeforeSearch && (int)seconds > (int)(seconds - SecondsPerSample);
 

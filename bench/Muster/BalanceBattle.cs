@@ -26,7 +26,8 @@ internal sealed record BalanceBattle(Dictionary<int, int> Side, Dictionary<int, 
     ];
 
     /// <summary>
-    /// Against each standard corps; then with an advantage and with a disadvantage, for abilities that need kills or losses.
+    /// The battles of one corps: against each standard corps, then with an advantage and with a disadvantage, for abilities that need kills
+    /// or losses.
     /// </summary>
     public static BalanceBattle[] ForCorps(CorpsInfo corps) =>
     [
@@ -39,8 +40,8 @@ internal sealed record BalanceBattle(Dictionary<int, int> Side, Dictionary<int, 
     ];
 
     /// <summary>
-    /// A mixed army with this corps in place of a plain one, against the original army. Nothing else differs, so the winner shows which of
-    /// the two corps is worth more.
+    /// Battles of a mixed army with this corps in place of a plain one, against the original army. Nothing else differs, so the winner
+    /// shows which of the two corps is worth more.
     /// </summary>
     public static IEnumerable<BalanceBattle> MixedArmyBattles(CorpsInfo corps)
     {

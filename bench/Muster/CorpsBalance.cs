@@ -50,7 +50,10 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
         return this;
     }
 
-    /// <summary>The same army can do better on one side than on the other, so each battle is fought from both.</summary>
+    /// <summary>
+    /// Calculates <see cref="RelativeStrengthPercent"/>. The same army can do better on one side than on the other, so each battle is
+    /// fought from both.
+    /// </summary>
     private int MeasureStrength(int firstSeed)
     {
         List<float> margins = [];
@@ -77,6 +80,6 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
         return course;
     }
 
-    /// <summary>Excludes summoned troops, which have no slot in the army.</summary>
+    /// <summary>Total health of a side's living soldiers, without summoned troops, which have no slot in the army.</summary>
     private int HealthOf(Camp camp) => game.Soldiers(camp).Where(s => s.m_placeID > 0 && !s.UnitIsDead()).Sum(soldier => soldier.CurHp);
 }

@@ -13,7 +13,10 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
     /// </summary>
     public const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
 
-    /// <summary>A single battle may give an ability no occasion: armour has no effect on shooters whom no enemy reaches.</summary>
+    /// <summary>
+    /// Maximum number of battles per test. A single one may give an ability no occasion: armour has no effect on shooters whom no enemy
+    /// reaches.
+    /// </summary>
     private const int MaxBattles = 4;
 
     private const string WithHearts = "skills = WITH_SOUL_HEARTS";
@@ -52,7 +55,9 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
         }
     }
 
-    /// <summary>Nobody aims the weapons here, so that combos would only happen by chance.</summary>
+    /// <summary>
+    /// Gives weapons a minute to complete a combo. No player aims them here, so combos would otherwise happen only by chance.
+    /// </summary>
     public static void DisableCombos(TestBattle game) =>
         game.Run("for _, combo in pairs(GameHost.LuaHelper.GetConfigManager():getBaseWeaponComboInfo()) do combo.times = 60 end");
 

@@ -61,7 +61,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
         }
     }
 
-    /// <summary>Visits the nodes in the order of their numbers, which follow the path.</summary>
+    /// <summary>Visits all nodes of a floor in the order of their numbers, which follow the path.</summary>
     private void PlayFloor(int floor)
     {
         var nodes = me.EvaluateNumber($"#Plans.Floor({floor}).Nodes");

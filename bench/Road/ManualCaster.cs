@@ -8,10 +8,12 @@ namespace Bench;
 /// <param name="chance">Separate from the battle's random numbers, which must stay the same as without manual casting.</param>
 internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Random chance)
 {
-    /// <summary>Smallest fraction of an army that a shrewd player's skill must reach.</summary>
+    /// <summary>Smallest fraction of an army that a tactical player's skill must hit.</summary>
     private const float MinArmyFraction = 0.04f;
 
-    /// <summary>A wave with less than this fraction of its health left is left to the soldiers.</summary>
+    /// <summary>
+    /// A tactical player saves his skills for the next wave once the current one has less than this fraction of its health left.
+    /// </summary>
     private const float DefeatedFraction = 0.15f;
 
     /// <summary>Soldiers with more health than this count less, since a skill takes only a small part of it.</summary>
@@ -30,7 +32,7 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
 
     private CHero Commander => game.Logic.GetHeroScript(CampIds.Self)!;
 
-    /// <summary>Must be called every frame while the battle runs.</summary>
+    /// <summary>Casts a skill if one is due. Must be called every frame while the battle runs.</summary>
     public void Act()
     {
         if (!game.Logic.IsFighting || Time.Now < nextAction)
@@ -74,7 +76,8 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
             .SelectMany(way => way.Skills).Where(other => other != weapon);
 
     /// <summary>
-    /// Passes a target object, as the player's touch does. Without it, the hero's skill would move the camp's shared marker.
+    /// Casts a skill at a position. Passes a target object, as the player's touch does. Without it, the hero's skill would move the camp's
+    /// shared marker.
     /// </summary>
     private void Cast(int skill, Vector3 position)
     {
@@ -101,7 +104,7 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
 
     private IEnumerable<CUnit> Living(Camp camp) => game.Soldiers(camp).Where(soldier => !soldier.UnitIsDead());
 
-    /// <summary>Null if no position is worth the cast.</summary>
+    /// <summary>The position at which a skill hits the most valuable soldiers; null if none is worth the cast.</summary>
     private Vector3? FindTargetPoint(int skill)
     {
         var camp = Commander.GetSkillInfo_Nocuity(skill) == CampIds.Self ? Camp.Self : Camp.Enemy;

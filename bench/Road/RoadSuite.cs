@@ -109,6 +109,6 @@ internal static class RoadSuite
         }
     }
 
-    /// <summary>Rounds away from 0, so that the sign always shows who has won.</summary>
+    /// <summary>A margin in percent, rounded away from 0, so that the sign always shows which side has won.</summary>
     private static float InPercent(float margin) => Math.Sign(margin) * MathF.Ceiling(Math.Abs(margin) * 100f);
 }

@@ -148,7 +148,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return margin;
     }
 
-    /// <summary>Changes the levels only on the client; the server is not involved.</summary>
+    /// <summary>Adds levels to all corps and their skills, only on the client; the server is not involved.</summary>
     private void TrainAll(int levels) => game.Run($$"""
         local roster, levels = GameHost.LuaHelper.GetCorpsDataManager(), {{levels}}
         for index = 0, roster:getDictionaryCorpsDataCount() - 1 do
@@ -197,7 +197,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return isDone;
     }
 
-    /// <summary>Excludes supporting troops.</summary>
+    /// <summary>The living soldiers of a side, without supporting troops.</summary>
     private CUnit[] Living(Camp camp) =>
     [
         .. game.Troops(camp).Where(troop => !troop.SupportTroop).SelectMany(troop => troop.UnitsMap.Values)

@@ -12,7 +12,7 @@ public sealed class AudioClip(short[] samples, int channels, int rate) : Asset
 
     /// <summary>
     /// Limits of the random variation each time the clip plays, so that a frequent sound does not always sound the same: pitch up or down
-    /// in half tones, and volume down as a fraction.
+    /// in semitones, and volume down as a fraction.
     /// </summary>
     public (float HalfTones, float Softer) Variation { get; init; }
 

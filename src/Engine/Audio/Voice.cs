@@ -35,7 +35,7 @@ public sealed class Voice
     /// <summary>Volume of this voice, on top of the source's volume.</summary>
     internal float Volume { get; }
 
-    /// <summary>Playback position in seconds of the clip, by the game's clock.</summary>
+    /// <summary>Playback position in seconds of the clip. The game advances it itself, so clips also end without a sound card.</summary>
     internal float Position { get; set; }
 
     internal bool HasEnded => !Loops && Position >= Clip.Length;

@@ -9,7 +9,7 @@ public static class SoundFile
     private const int HeaderLength = 12;
     private const int ChunkHeaderLength = 8;
 
-    // Length of the "fmt " chunk and byte offsets in it
+    // Minimum length of the "fmt " chunk, and byte offsets of its fields
     private const int FormatLength = 16, CodecOffset = 0, ChannelsOffset = 2, RateOffset = 4, BitsOffset = 14;
     private const int Pcm = 1, Bits = 16;
 

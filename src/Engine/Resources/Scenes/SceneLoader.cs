@@ -10,7 +10,7 @@ public sealed class SceneLoader
     /// <summary>Raised with the number of the scene when loading begins.</summary>
     public event Action<int>? Loading;
 
-    /// <summary>Name of the scene that last replaced another one; empty before the first.</summary>
+    /// <summary>Name of the current scene, which is the last one that was not loaded additively; empty before the first.</summary>
     public string ActiveName { get; private set; } = "";
 
     public int ActiveNumber { get; private set; } = -1;

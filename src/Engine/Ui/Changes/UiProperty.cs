@@ -6,12 +6,14 @@ namespace Engine;
 /// </summary>
 internal sealed class UiProperty
 {
-    /// <summary>Horizontal position, size and anchor together, for which packages have several attributes.</summary>
+    /// <summary>
+    /// Horizontal position, size and anchor as one value. Packages set it by several attributes, such as "left" and "width".
+    /// </summary>
     public static readonly UiProperty Across = new("across", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
         (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Width, o.Width));
 
-    /// <summary>Vertical position, size and anchor together.</summary>
+    /// <summary>Vertical position, size and anchor as one value.</summary>
     public static readonly UiProperty Down = new("down", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
         (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Height, o.Height));

@@ -12,7 +12,7 @@ public sealed class UiCamera : Component
 
     private Vector3 home;
 
-    /// <summary>Offset of the screens in pixels, with y down.</summary>
+    /// <summary>Offset at which the screens are drawn, in pixels with y down.</summary>
     internal Vector2 Shift => (Owner.Position - home).AsVector2() * new Vector2(-1f, 1f) * (Screen.Height / UnitsPerScreenHeight);
 
     protected internal override void OnCreate() => Owner.SurvivesSceneLoads = true;

@@ -13,7 +13,9 @@ public sealed class UiDrawContext
     private readonly float alignedScale;
     private bool defersGlyphs;
 
-    /// <see cref="Scale"/> of objects that are not scaled themselves, in screens.
+    /// <param name="list">Receives the triangles.</param>
+    /// <param name="letters">Source of the glyphs.</param>
+    /// <param name="restingScale">The <see cref="Scale"/> of an object on a screen without any scaling of its own.</param>
     internal UiDrawContext(UiDrawList list, GlyphAtlas letters, float restingScale) =>
         (this.list, this.glyphAtlas, this.alignedScale) = (list, letters, restingScale);
 
@@ -30,8 +32,8 @@ public sealed class UiDrawContext
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
     /// <summary>
-    /// Scale for glyphs that move or are in the scene. They would need glyphs in every size; rasterizing only two sizes per doubling, and
-    /// scaling them down, limits the number in the atlas.
+    /// Scale at which glyphs are rasterized that move or are in the scene: rounded up to one of two steps per doubling, and then drawn
+    /// smaller. Otherwise the atlas would need them in every size.
     /// </summary>
     private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 2f) / 2f);
 

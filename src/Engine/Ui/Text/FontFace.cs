@@ -33,7 +33,7 @@ public sealed unsafe class FontFace : Asset
 
     internal float LineHeight { get; }
 
-    /// <summary>The same font with thicker strokes, for scripts without a bold font file.</summary>
+    /// <summary>The same font with thicker strokes, for languages without a bold font file.</summary>
     public FontFace WithWeight(float weight) => new(this, glyphs) { Weight = weight };
 
     /// <summary>The same font without certain characters, for which the next font file is then used.</summary>

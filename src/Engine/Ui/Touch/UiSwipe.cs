@@ -6,8 +6,8 @@ namespace Engine;
 public sealed class UiSwipe
 {
     /// <summary>
-    /// Starts to listen. This uses the object's <see cref="UiObject.TouchBegan"/>, <see cref="UiObject.TouchMoved"/> and <see
-    /// cref="UiObject.TouchEnded"/>.
+    /// Starts to detect swipes on an object. This replaces its callbacks <see cref="UiObject.TouchBegan"/>, <see
+    /// cref="UiObject.TouchMoved"/> and <see cref="UiObject.TouchEnded"/>.
     /// </summary>
     public UiSwipe(UiObject on)
     {
@@ -30,7 +30,7 @@ public sealed class UiSwipe
     /// <summary>Position of the finger in root coordinates.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>Movement of the finger since the last call.</summary>
+    /// <summary>Movement of the finger since the previous callback.</summary>
     public Vector2 Movement { get; private set; }
 
     private void Notify(Action<UiSwipe>? callback, UiTouch touch)

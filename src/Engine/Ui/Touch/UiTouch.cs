@@ -27,7 +27,7 @@ public sealed class UiTouch
 
     public Vector2 Start { get; }
 
-    /// <summary>Movement since the last call.</summary>
+    /// <summary>Movement since the previous callback, in root coordinates.</summary>
     public Vector2 Movement { get; private set; }
 
     /// <summary>Whether an object has claimed the touch, so that it causes no click.</summary>
