@@ -25,7 +25,7 @@ internal static class BattleSuite
     private static string Army(int[] kinds) => TestBattle.Army(kinds) + ", weapons = { 1, 2, 3, 4 }";
 
     /// <summary>Script that gives each corps of both armies the same number of soldiers, whatever its size in the game.</summary>
-    private static string CorpsOf(int soldiers) => $$"""
+    private static string TroopSizeScript(int soldiers) => $$"""
         local block = { eid = 99, space = 0.7, row = 6, col = 6, count = 36, maxCount = 36 }
         for slot = 1, 36 do block[slot] = slot == 33 and 2 or 1 end
         table.insert(EmbattleConfig, block)
@@ -55,12 +55,12 @@ internal static class BattleSuite
     /// Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>. <paramref name="show"/> attaches a
     /// window.
     /// </summary>
-    public static TestBattle StartInCity(Action<Game> show) => new(null, CorpsOf(TroopSize), show);
+    public static TestBattle StartInCity(Action<Game> show) => new(null, TroopSizeScript(TroopSize), show);
 
     /// <summary>Measures the second run of a battle between troops of this size; the first run fills the pools.</summary>
     private static Outcome Fight(int troopSize)
     {
-        using var battle = new TestBattle(Armies, CorpsOf(troopSize), show: _ => { });
+        using var battle = new TestBattle(Armies, TroopSizeScript(troopSize), show: _ => { });
         FightOnce(battle);
         battle.Restart();
         return FightOnce(battle);

@@ -37,7 +37,7 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
             yield return Defined($"hero {id}", $"hero = {id}");
         foreach (var id in game.KeysOf("WeaponRows"))
             yield return Defined($"weapon {id}", $"weapons = {{ {id} }}");
-        DisableCombos(game);
+        ExtendComboWindow(game);
         foreach (var id in game.KeysOf("WeaponCombos"))
             yield return Defined($"combo {id}", $"weapons = {{ WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2 }}");
 
@@ -58,7 +58,7 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
     /// <summary>
     /// Gives weapons a minute to complete a combo. No player aims them here, so combos would otherwise happen only by chance.
     /// </summary>
-    public static void DisableCombos(TestBattle game) =>
+    public static void ExtendComboWindow(TestBattle game) =>
         game.Run("for _, combo in pairs(GameHost.LuaHelper.GetConfigManager():getBaseWeaponComboInfo()) do combo.times = 60 end");
 
     public AbilityDetector Check(TestBattle game, int firstSeed)

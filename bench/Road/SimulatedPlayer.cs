@@ -68,7 +68,7 @@ internal sealed class SimulatedPlayer : IDisposable
     }
 
     /// <summary>Recruits a corps into a slot of the line-up. Returns false if the server rejects it.</summary>
-    public bool Hire(int kind, int slot)
+    public bool RecruitCorps(int kind, int slot)
     {
         if (!Buy(Recruit, ("baseId", kind)))
             return false;
@@ -80,7 +80,7 @@ internal sealed class SimulatedPlayer : IDisposable
     /// <summary>
     /// Draws a card. A corps goes into the first free slot of the line-up, whatever its army kind, as newcomers place it.
     /// </summary>
-    public bool Draw()
+    public bool DrawCard()
     {
         if (!Buy(DrawCards, ("count", 1)))
             return false;

@@ -52,11 +52,10 @@ public sealed class AnimatorController : Asset
 
     /// <summary>
     /// A state plays the clip of its own name if the model has one, else <paramref name="Clip"/>. At the end of the clip it restarts if it
-    /// loops, enters the state <paramref name="Then"/> if one is given, or holds the last pose. With <paramref name="Anywhere"/> it starts
-    /// at a random time of the clip, so that a troop does not move in unison. With <paramref name="Stays"/> only transitions that name this
-    /// state can leave it.
+    /// loops, enters the state <paramref name="Then"/> if one is given, or holds the last pose. With <paramref name="StartsAtRandomTime"/>
+    /// a troop does not move in unison. With <paramref name="Stays"/> only transitions that name this state can leave it.
     /// </summary>
-    internal sealed record AnimatorState(string Clip, bool Loops, bool Anywhere, bool Stays, string? Then)
+    internal sealed record AnimatorState(string Clip, bool Loops, bool StartsAtRandomTime, bool Stays, string? Then)
     {
         public static AnimatorState Read(DataNode data)
         {

@@ -31,7 +31,7 @@ public sealed class Model : Asset
     /// <summary>
     /// Finds the objects of all <see cref="Nodes"/> below <paramref name="root"/>, in their order, and creates missing ones.
     /// </summary>
-    internal SceneObject[] FindOrBuildBelow(SceneObject root)
+    internal SceneObject[] FindOrCreateNodes(SceneObject root)
     {
         var found = new SceneObject[Nodes.Count];
         for (var i = 0; i < found.Length; i++)

@@ -14,7 +14,7 @@ public sealed class AudioClip(short[] samples, int channels, int rate) : Asset
     /// Limits of the random variation each time the clip plays, so that a frequent sound does not always sound the same: pitch up or down
     /// in semitones, and volume down as a fraction.
     /// </summary>
-    public (float HalfTones, float Softer) Variation { get; init; }
+    public (float Semitones, float VolumeDrop) Variation { get; init; }
 
     /// <summary>Length in seconds.</summary>
     public float Length => Samples.Length / (float)(Channels * Rate);

@@ -10,7 +10,7 @@ public static class DataConverter
     /// <summary>Finds the scene object, component or asset that a value refers to.</summary>
     public delegate EngineObject? ReferenceLookup(DataNode node, Type type);
 
-    private static readonly Dictionary<Type, Func<DataNode, object>> Plain = new()
+    private static readonly Dictionary<Type, Func<DataNode, object>> Converters = new()
     {
         [typeof(string)] = node => node.Text,
         [typeof(bool)] = node => node.Flag,
@@ -35,7 +35,7 @@ public static class DataConverter
         if (node.Kind == DataNodeKind.Null)
             return null;
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (Plain.TryGetValue(type, out var read))
+        if (Converters.TryGetValue(type, out var read))
             return read(node);
         if (type.IsEnum)
             return ReadEnum(node, type);

@@ -46,7 +46,7 @@ public sealed class SceneLoader
             var operation = operations[0];
             operations.RemoveAt(0);
             if (operation.Scene is { } scene)
-                Place(operation, scene);
+                Activate(operation, scene);
         }
     }
 
@@ -59,12 +59,12 @@ public sealed class SceneLoader
         loadedBundles.Clear();
     }
 
-    private void Place(SceneLoadOperation operation, Scene scene)
+    private void Activate(SceneLoadOperation operation, Scene scene)
     {
         if (!operation.IsAdditive)
             Replace(operation.Number, scene);
         loadedBundles.Add(operation.Bundle);
-        scene.Place();
+        scene.Instantiate();
         operation.IsDone = true;
     }
 
@@ -74,7 +74,7 @@ public sealed class SceneLoader
         foreach (var bundle in loadedBundles)
             bundle.Close();
         loadedBundles.Clear();
-        Game.Current.RenderList.Environment = scene.Look with { };
+        Game.Current.RenderList.Environment = scene.Environment with { };
         (ActiveName, ActiveNumber) = (scene.Name, number);
     }
 

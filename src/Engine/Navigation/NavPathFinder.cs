@@ -9,9 +9,9 @@ namespace Engine;
 internal readonly record struct SearchNode(int Search, float Cost, Vector2 Point, NavRect? From = null, NavLink Over = default);
 
 /// <summary>Finds a path over the navigation mesh: an A* search for the chain of rectangles, then the shortest line through them.</summary>
-internal sealed class NavSearch
+internal sealed class NavPathFinder
 {
-    private readonly PriorityQueue<(NavRect Patch, float Cost), float> open = new();
+    private readonly PriorityQueue<(NavRect Rect, float Cost), float> open = new();
     private readonly List<NavRect> corridor = [];
     private int search;
 
