@@ -26,10 +26,14 @@ public static class DataConverter
 
     private static readonly ConcurrentDictionary<(Type, string), DataMember?> Members = [];
 
+    /// <summary>
+    /// Converts the value to a C# type. References to scene objects, components and assets are resolved by <paramref name="lookup"/>;
+    /// without it they are null.
+    /// </summary>
     /// <exception cref="DataFormatException">The value cannot be converted to the type.</exception>
     public static T Read<T>(this DataNode node, ReferenceLookup? lookup = null) => (T)node.Read(typeof(T), lookup)!;
 
-    /// <inheritdoc cref="Read{T}"/>
+    /// <summary>Like <see cref="Read{T}"/>, for a type that is only known at run time.</summary>
     public static object? Read(this DataNode node, Type type, ReferenceLookup? lookup = null)
     {
         if (node.Kind == DataNodeKind.Null)
