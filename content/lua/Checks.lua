@@ -1,5 +1,5 @@
--- Checks of what authors write, for "Battle/Validation.lua" and "Tables/Validation.lua". A check is a function that gets a value and reports an error
--- if it is wrong. In play that ends the script; the builder goes on, and lists all errors.
+-- Checks of what authors write, for "Battle/Validation.lua" and "Tables/Validation.lua". A check is a function that gets a value and
+-- reports an error if it is wrong. In play that ends the script; the builder goes on, and lists all errors.
 
 local Checks = {
   -- The keys that lead to the value that is being checked. The builder finds its line by them.
@@ -36,8 +36,22 @@ end
 
 -- Single values
 
+-- Whether a number may be "Rising"
+local mayRise = false
+
+-- A check of what rises with the level of a skill: its effects and results, with all that they hold
+function Checks.rising(check)
+  return function(value)
+    local outer = mayRise
+    mayRise = true
+    check(value)
+    mayRise = outer
+  end
+end
+
 local function typed(what, isGood)
   return function(value)
+    if type(value) == "table" and value.number and not mayRise then return Checks.Report('no level can raise "%s"', lastKey()) end
     if isGood(value) then return end
     local text = '"' .. lastKey() .. '" must be ' .. what
     if type(value) ~= "table" then return Checks.Report(text .. ", not %s", quoted(value)) end
@@ -66,22 +80,39 @@ Checks.text = typed("a text", function(value) return type(value) == "string" end
 Checks.flag = typed("true or false", function(value) return type(value) == "boolean" end)
 Checks.call = typed("a function", function(value) return type(value) == "function" end)
 
+-- The same for a number that must be greater than 0
+function Checks.positive(check)
+  return function(value)
+    check(value)
+    if type(value) == "number" and value <= 0 then Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value) end
+  end
+end
+
+-- The same for a number that may be 0, but not less
+function Checks.notNegative(check)
+  return function(value)
+    check(value)
+    if type(value) == "number" and value < 0 then Checks.Report('"' .. lastKey() .. '" must not be less than 0, as %s is', value) end
+  end
+end
+
 -- The key of one of these rows
 function Checks.one(what, rows)
   return function(key)
-    if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, key) end
+    if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, type(key) == "number" and key or quoted(key)) end
   end
 end
 
 -- A text in all languages: { en = "…", zh_cn = "…" }. In play English can stand in for another.
 function Checks.texts(value)
   if type(value) ~= "table" then return Checks.Report('{ en = "…", zh_cn = "…" } must stand here, not %s', quoted(value)) end
-  local _, text = next(value)
+  local first, text = next(value)
+  if type(first) ~= "string" then return Checks.Report 'each text needs its language: { en = "…", zh_cn = "…" }' end
   for language in pairs(value) do
     if not Text.LANGUAGES[language] then return Checks.Report('there is no language "%s"', language) end
   end
   for language in pairs(Text.LANGUAGES) do
-    if value[language] == nil and (Records or language == "en") then
+    if (type(value[language]) ~= "string" or value[language] == "") and (Records or language == "en") then
       Checks.Report('%s is missing in the language "' .. language .. '"', quoted(text))
     end
   end
@@ -91,6 +122,7 @@ end
 
 local function isTable(value)
   if type(value) == "table" then return true end
+  if type(value) == "function" then return Checks.Report "a function stands here without its brackets: call it" end
   Checks.Report("braces are missing around %s", quoted(value))
 end
 
@@ -110,15 +142,27 @@ end
 function Checks.each(check)
   local checkValues = Checks.values(check)
   return function(list)
-    if type(list) == "table" and type(next(list)) == "string" then
-      Checks.Report('"%s" must be a list: put braces around what stands there', lastKey())
-    else
-      checkValues(list)
+    for key in pairs(type(list) == "table" and list or {}) do
+      if type(key) == "string" then
+        if list[1] ~= nil then return Checks.Report('the list "' .. lastKey() .. '" cannot have "%s"', key) end
+        return Checks.Report('"%s" must be a list: put braces around what stands there', lastKey())
+      end
     end
+    checkValues(list)
   end
 end
 
--- A table with no other keys than these, each with its check. It must have those that are "needed".
+-- The same for a list that must not be empty
+function Checks.some(check)
+  local checkItems = Checks.each(check)
+  return function(list)
+    if type(list) == "table" and next(list) == nil then return Checks.Report('"%s" is empty', lastKey()) end
+    checkItems(list)
+  end
+end
+
+-- A table with no other keys than these, each with its check. It must have those that are "needed". The check returns whether the keys
+-- are right.
 function Checks.has(what, checks, needed)
   return function(written)
     if not isTable(written) then return end
@@ -138,6 +182,7 @@ function Checks.has(what, checks, needed)
     end
     -- A key that is missing may be the one that is misspelt.
     if isKnown and #missing > 0 then Checks.Report(what .. " needs " .. table.concat(missing, ", ")) end
+    return isKnown and #missing == 0
   end
 end
 

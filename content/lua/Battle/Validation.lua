@@ -5,21 +5,25 @@ local Checks = require "Checks"
 
 local any, number, whole, text, flag, call = Checks.any, Checks.number, Checks.whole, Checks.text, Checks.flag, Checks.call
 local existingRow, eachItem, values, hasFields, record = Checks.one, Checks.each, Checks.values, Checks.has, Checks.record
+local someItems, positive, notNegative = Checks.some, Checks.positive, Checks.notNegative
 
 local kind = existingRow("corps", CorpsRows)
-local placed = hasFields("a corps", { kind, level = whole, star = whole, id = whole })
+local placed = hasFields("a corps", { kind, level = positive(whole), star = notNegative(whole), id = whole })
+local camp = existingRow("camp", { true, true }) -- of Battle.Camp
 
 local function corps(value)
-  if type(value) == "table" then placed(value) else kind(value) end
+  if type(value) ~= "table" then return kind(value) end
+  placed(value)
+  if not value[1] then Checks.Report "a corps in braces begins with its kind: { 101, level = 5 }" end
 end
 
 -- A corps in some of the places 1 to 12, four to a rank from the front: its kind, or { kind, level = 1, star = 1 }
 local ARMY = {
-  level = whole, -- that of all its corps: it is as strong as if its player had trained it up to there
-  strength = number, -- factor for health, attack and defence
-  health = number, -- the factors for these alone
-  attack = number,
-  tough = number, -- factor for its health, by which its attack is divided: the fight takes longer, and is no harder
+  level = positive(whole), -- that of all its corps: it is as strong as if its player had trained it up to there
+  strength = positive(number), -- factor for health, attack and defence
+  health = positive(number), -- the factors for these alone
+  attack = positive(number),
+  tough = positive(number), -- factor for its health, by which its attack is divided: the fight takes longer, and is no harder
   skills = whole, -- how many its soldiers know beside their common attack; 5, as a given army does. An enemy's may be WITH_SOUL_HEARTS
   skillLevel = whole, -- of those; as "level" gives it, or 1
   weapons = eachItem(existingRow("weapon", WeaponRows)), -- up to four kinds. What two of them do together stays at its first level
@@ -27,27 +31,38 @@ local ARMY = {
 }
 for location = 1, Player.PLACES do ARMY[location] = corps end
 
+-- An army that needs a corps in one of its places. Gives whether nothing was wrong with its fields.
+local function armyWith(fields, needed)
+  local check = hasFields("an army", fields, needed)
+  return function(army)
+    if not check(army) then return false end
+    for place = 1, Player.PLACES do
+      if army[place] then return true end
+    end
+    Checks.Report("an army needs a corps in one of its places 1 to " .. Player.PLACES)
+  end
+end
+
 local own = hasFields("an army", Like(ARMY, { hero = existingRow("hero", HeroRows) }))
 
-local relief = hasFields("an army", Like(ARMY, {
-  camp = whole, -- whom it helps
+local relief = armyWith(Like(ARMY, {
+  camp = camp, -- whom it helps
   time = number, -- when it comes; one of the player's without a time stands with him from the start
   talk = whole, -- after which talk it comes
 }), { "camp" })
 
 -- An enemy's army, with its boss in one of its places
 local function enemyArmy(fields)
-  local check = hasFields("an army", fields)
+  local check = armyWith(fields)
   return function(army)
-    check(army)
-    local boss = type(army) == "table" and army.boss
+    local boss = check(army) and army.boss
     if boss and not army[boss] then Checks.Report("nobody stands in the boss's place %s", boss) end
   end
 end
 
 local ENEMY = Like(ARMY, {
   boss = whole, -- the place of the boss. He has his music, and his end a cut-scene
-  bossStrength = number, -- factor for him alone
+  bossStrength = positive(number), -- factor for him alone
   -- From here on the names are the host's.
   intelligence = number, -- strengthens the army's magic: 500 doubles its damage
   knowledge = number, -- protects from magic: 500 takes nine tenths of its damage
@@ -56,21 +71,43 @@ local ENEMY = Like(ARMY, {
 })
 local wave = enemyArmy(ENEMY)
 
--- Ratings of all enemies in the battle, in place of those that their kinds have; so only the first army can have them. What counts is how far
--- one side's "crit" is above the other's "critDefense", and its "doge" above the other's "hit": 100 is one blow in six, 200 one in four.
+-- Ratings of all enemies in the battle, in place of those that their kinds have; so only the first army can have them. What counts is how
+-- far one side's "crit" is above the other's "critDefense", and its "doge" above the other's "hit": 100 is one blow in six, 200 in four.
 local enemy = enemyArmy(Like(ENEMY, { crit = whole, critDefense = whole, doge = whole, hit = whole }))
 
 local line = hasFields("a line of talk", {
-  by = kind, text = Checks.texts, camp = whole, at = number, every = number, health = number, troopsLeft = whole, kills = whole,
+  by = kind, text = Checks.texts, camp = camp, at = number, every = number, health = number, troopsLeft = whole, kills = whole,
   troopsBeaten = whole, skill = whole,
 }, { "text" })
 
-local skills = eachItem(any)
+local skills = eachItem(function(skill)
+  local isArmySkill = type(skill) == "table" and (skill.sid or skill.psid)
+  if not isArmySkill then Checks.Report 'this is no army skill: those are in "lua/Tables/ArmySkills.lua"' end
+end)
 local sides = { own = skills, enemy = skills }
 local ways = eachItem(eachItem(whole))
-local victory = hasFields("a victory", { own = ways, enemy = ways, troops = whole, relief = whole, target = whole, health = number })
+local victoryFields = hasFields("a victory", { own = ways, enemy = ways, troops = whole, relief = whole, target = whole, health = number })
+
+-- What some goals need
+local NEEDED = { [Battle.Goal.BeatTroops] = "troops", [Battle.Goal.BeatRelief] = "relief", [Battle.Goal.FellTarget] = "target" }
+
+local function victory(value)
+  if not victoryFields(value) then return end
+  for _, side in ipairs { value.own or {}, value.enemy or {} } do
+    for _, way in ipairs(side) do
+      for _, goal in ipairs(type(way) == "table" and way or {}) do
+        if NEEDED[goal] and not value[NEEDED[goal]] then Checks.Report('this victory needs "' .. NEEDED[goal] .. '"') end
+      end
+    end
+  end
+end
+
 local troop = hasFields("a troop", { kind, delay = number, strength = number, skills = whole, skillLevel = whole })
-local point = eachItem(number)
+
+local function point(value)
+  local isPoint = type(value) == "table" and type(value[1]) == "number" and type(value[2]) == "number"
+  if not isPoint then Checks.Report "a place needs two numbers: x and z" end
+end
 
 -- Only "enemy" is needed, or "waves" in its place.
 local battle = hasFields("a battle", {
@@ -79,7 +116,7 @@ local battle = hasFields("a battle", {
   enemy = enemy,
   -- In its place: armies that come one after another. Each wave has the field, its traps, the ways to win, the "seconds", "passives" and
   -- "armySkills" anew; "relief" comes in the first. Between two waves the fallen and the wounded stay so, and every effect ends.
-  waves = eachItem(function(army, number) (number == 1 and enemy or wave)(army) end),
+  waves = someItems(function(army, number) (number == 1 and enemy or wave)(army) end),
   own = own, -- Given only: what the player has in place of his line-up. It has no levels and no "strength"
   reserves = eachItem(any), -- line-ups of the player's corps, by their ids, that go on when his army is beaten
   relief = eachItem(relief), -- armies that come to help
@@ -92,7 +129,7 @@ local battle = hasFields("a battle", {
   -- { own = ways, enemy = ways }: a way to win is a list of Battle.Goal that must all be reached. With what the goals need: "troops",
   -- "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
   victory = victory,
-  seconds = number, -- how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
+  seconds = notNegative(number), -- how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
   -- What helps the player, by Kinds.BattlePrivilegeBuffType. How kinds of army counter each other is told in "Tables/Counters.lua", and
   -- can be changed here.
   benefits = eachItem(number),
@@ -130,7 +167,10 @@ local good = setmetatable({}, { __mode = "k" })
 return function(definition, from)
   if not good[definition] then
     Checks.Run(battle, definition, from, "lua/Battle/Validation.lua")
-    if not (definition.enemy or definition.waves) then Fault(from, "a battle needs an enemy") end
+    local enemy, waves = definition.enemy, definition.waves
+    if not (enemy or waves) then Fault(from, "a battle needs an enemy") end
+    -- Once the host has been told of a battle, its first wave is its enemy too.
+    if enemy and waves and enemy ~= waves[1] then Fault(from, 'a battle has an "enemy" or "waves", not both') end
     good[definition] = true
   end
   return definition

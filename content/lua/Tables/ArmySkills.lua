@@ -1,13 +1,13 @@
 -- What a whole army can bring into a battle. A battle names them: { ArmySkills.Drill, ArmySkills.OpeningVolley }
 
 -- Who learns a skill, or at whom the camp casts it
-local Who = {
+local Who = Strict("Who.", {
   Everybody = 0,
   ToughestOfTheLine = 54, -- the healthiest soldier of the largest troop that fights hand to hand
   EnemyShooters = 55, -- the strongest troop that fights from afar
   Champion = 56, -- the strongest soldier of the strongest troop
   TheLine = 58, -- all of the largest troop that fights hand to hand
-}
+})
 
 local function wholeTroop(unit)
   unit.scope = Kinds.ScopeType.Team

@@ -16,6 +16,11 @@ SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos, TrapRows
 -- The script and line of what is being defined; its rows carry it, so that a fault can be found.
 local place
 
+-- For scripts that call Skill and PassiveSkill themselves: what they define next stands on the line that calls this.
+function BeginDefinition()
+  place = Caller()
+end
+
 -- All that scripts have defined, by kind and id: "corps 101"
 Definitions = {}
 
@@ -24,7 +29,7 @@ local function define(kind, definition)
   place = Caller(2)
   local name = kind .. " " .. tostring(definition.id)
   if Definitions[name] then
-    Fault(place, "there is a %s already, in %s", name, Definitions[name].from)
+    Fault(place, "%s has the %s %s already", Definitions[name].from, kind, definition.id)
   end
   -- Only in the builder, by "Tables/Validation.lua"
   if CheckDefinition then CheckDefinition(kind, definition, place) end
@@ -58,12 +63,12 @@ end
 
 -- Parts a skill from what only scripts read: its name, its text, and the numbers that the text tells.
 local function addTexts(number, skill)
-  local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place) }
+  local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place), from = place }
   -- The host raises a combo by the stars of its weapons. The server gives them one with each level.
   if IsCombo(number) then skill.starLevAnalysis, skill.levAnalysis = skill.levAnalysis, nil end
   for _, text in pairs(skill.des or {}) do
     for i in text:gmatch "{(%d)}" do
-      if not texts.numbers[tonumber(i)] then Fault(place, 'there is no number {%s} for "%s"', i, text) end
+      if not texts.numbers[tonumber(i)] then Fault(place, 'there is no number {%s} that is "Rising" for "%s"', i, text) end
     end
   end
   SkillTexts[number], skill.name, skill.des = texts, nil, nil
@@ -211,7 +216,11 @@ end
 local COMPANION, COMPANIONS_OPENING = 20035, 3520
 
 -- The one whom the soldiers of a corps become together. He has their strength, their passives, and in his "skill" their third.
+local companionFrom
+
 local function defineCompanion(number, companion, comrade)
+  if companionFrom then Fault(place, "only one corps can have a companion, and %s has him", companionFrom) end
+  companionFrom = place
   local row = Like(defaultAttack, companion.soldier)
   row.soulHeart1, row.soulHeart2, row.soulHeart3 = comrade.soulHeart1, comrade.soulHeart2, comrade.soulHeart3
   row.skill, row.skill1 = defineAbility(number, companion.attack), defineAbility(number + 1, companion.skill)
