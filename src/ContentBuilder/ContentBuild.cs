@@ -79,7 +79,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         errors.Add(sources
             .Where(s => !used.Contains(s) && s.Extension != ".md")
             .Where(s => Folders.Contains(s.TopFolder) && !UnplannedFolders.Contains(s.TopFolder))
-            .Select(s => $"{s.Place}(1): nothing is made of a file with this name"));
+            .Select(s => $"{s.Place}(1): the builder does not use files of this kind here"));
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
         var created = products.AsParallel().AsOrdered()
             .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]), p.Sources[^1])))

@@ -69,7 +69,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var parts = line.Color("a colour").Split('/');
         var color = parts[0].StartsWith('#') ? parts[0] : colors.GetValueOrDefault(parts[0]);
         if (color is null || (parts.Length > 1 && !byte.TryParse(parts[1], out _)))
-            throw line.Error($"\"{string.Join('/', parts)}\" is no colour");
+            throw line.Error($"\"{string.Join('/', parts)}\" is not a colour");
         return parts.Length > 1 ? $"{color[..7]}{Math.Min(byte.Parse(parts[1]), (byte)100) * 255 / 100:x2}" : color;
     }
 

@@ -22,7 +22,7 @@ internal sealed partial class InterfaceTheme
         {
             var (name, color) = (rule.Match.Groups[1].Value, rule.Match.Groups[2].Value);
             if (!HexColor().IsMatch(color))
-                throw new DataFormatException(palette.Place, rule.Line, $"\"{color}\" is no colour; write \"#rrggbb\"");
+                throw new DataFormatException(palette.Place, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
             if (!colors.TryAdd(name, color))
                 throw new DataFormatException(palette.Place, rule.Line, $"there is a colour \"{name}\" already");
         }
@@ -52,7 +52,7 @@ internal sealed partial class InterfaceTheme
     private string ColorOf(string word, XElement element) =>
         word.Length == 0 || HexColor().IsMatch(word) ? word
         : colors.GetValueOrDefault(word)
-            ?? throw element.Error($"\"{word}\" is no colour: write \"#rrggbb\" or a name from \"ui/palette.css\"");
+            ?? throw element.Error($"\"{word}\" is not a colour: write \"#rrggbb\" or a name from \"ui/palette.css\"");
 
     private void ApplyStyle(XElement element, XAttribute used)
     {

@@ -19,7 +19,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
         var single = reader.instrument;
         reader.ReadFile(file);
         if (single.Layers.Count == 0 && reader.players.All(player => player.Bars.Count == 0))
-            throw new Engine.DataFormatException(file.Place, 1, "there is nothing to be heard: a sound has layers, and music has bars");
+            throw new Engine.DataFormatException(file.Place, 1, "there is no sound in this file: a sound needs layers, and music needs bars");
         return reader.players.Count > 0 ? reader.PlayMusic() : reader.PlaySingle(single);
     }
 

@@ -37,7 +37,7 @@ internal sealed partial class SourceLine(string location, int number, string[] w
     public string Color(string meaning)
     {
         var word = Word(meaning);
-        return !word.Contains('#') || HexColor().IsMatch(word) ? word : throw Error($"\"{word}\" is no colour; write \"#rrggbb\"");
+        return !word.Contains('#') || HexColor().IsMatch(word) ? word : throw Error($"\"{word}\" is not a colour; write \"#rrggbb\"");
     }
 
     public float Number(string meaning)

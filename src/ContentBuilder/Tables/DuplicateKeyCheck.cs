@@ -1,9 +1,9 @@
 namespace ContentBuilder;
 
-/// <summary>Finds keys that a table of a script has twice, such as two soldiers in one place. Lua silently keeps the last.</summary>
+/// <summary>Finds duplicate keys in table constructors of scripts, of which Lua silently keeps the last.</summary>
 internal static class DuplicateKeyCheck
 {
-    /// <summary>What begins and ends tables and blocks, and the keys. Texts are skipped as a whole.</summary>
+    /// <summary>Matches the beginning and end of tables and blocks, keys, and whole strings, which are skipped.</summary>
     private const string Token =
         """
         "(\\.|[^"\\\n])*"|'(\\.|[^'\\\n])*'|(?<=[{,;]\s*)(?<key>\w+|\[[^\]\n]+\])\s*=(?!=)|(?<open>[{(]|\b(function|if|do|repeat)\b)|(?<close>[})]|\b(end|until)\b)
@@ -13,7 +13,7 @@ internal static class DuplicateKeyCheck
     {
         foreach (var tokens in new SourceSearch(scripts).Find(Token).GroupBy(token => token.File))
         {
-            var open = new Stack<HashSet<string>?>(); // The keys of each table, and null for anything else
+            var open = new Stack<HashSet<string>?>(); // The keys of each open table; null for blocks and parentheses
             foreach (var token in tokens)
             {
                 var (key, start) = (token.Match.Groups["key"], token.Match.Groups["open"]);
@@ -22,7 +22,7 @@ internal static class DuplicateKeyCheck
                 else if (token.Match.Groups["close"].Success)
                     open.TryPop(out _);
                 else if (key.Success && open.TryPeek(out var keys) && keys?.Add(key.Value.Trim('[', ']', '"', ' ')) == false)
-                    yield return $"{token.Place}: this table has \"{key.Value}\" already";
+                    yield return $"{token.Place}: this table already has \"{key.Value}\"";
             }
         }
     }

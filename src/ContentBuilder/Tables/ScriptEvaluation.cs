@@ -12,7 +12,7 @@ internal sealed class ScriptEvaluation : IDisposable
     private const string AllTables = "Tables.All";
 
     /// <summary>The others build on these; when one fails, they would only fail after it.</summary>
-    private static readonly string[] First = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
+    private static readonly string[] First = ["Prelude", "Main", "Tables.Words", AllTables, "Battle"];
 
     /// <summary>What is defined by an id of its own: by which function, and in which table.</summary>
     private static readonly (string Kind, string Function, string Table)[] Definitions =
@@ -31,9 +31,9 @@ internal sealed class ScriptEvaluation : IDisposable
     public ScriptEvaluation(IEnumerable<SourceFile> sources)
     {
         files = sources.Where(s => s.TopFolder == "lua")
-            .ToDictionary(s => ScriptLines.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
-        Lines = new ScriptLines(files);
-        State = new LuaState(name => files.GetValueOrDefault(ScriptLines.ModuleOf(name))?.Read());
+            .ToDictionary(s => ScriptLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
+        Lines = new ScriptLineFinder(files);
+        State = new LuaState(name => files.GetValueOrDefault(ScriptLineFinder.ModuleOf(name))?.Read());
         ShowHost();
 
         var isSound = First.Where(files.ContainsKey).All(Load);
@@ -43,7 +43,7 @@ internal sealed class ScriptEvaluation : IDisposable
             foreach (var module in files.Keys)
                 Load(module);
         var errors = ReadList("Errors").Cast<LuaTable>().ToArray();
-        modulesWithErrors = [.. errors.Select(error => ScriptLines.ModuleOf(error.Get<string>("place") ?? ""))];
+        modulesWithErrors = [.. errors.Select(error => ScriptLineFinder.ModuleOf(error.Get<string>("place") ?? ""))];
         Errors =
         [
             .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
@@ -59,7 +59,7 @@ internal sealed class ScriptEvaluation : IDisposable
 
     public IReadOnlyList<string> Errors { get; }
 
-    public ScriptLines Lines { get; }
+    public ScriptLineFinder Lines { get; }
 
     public void Dispose() => State.Dispose();
 
@@ -72,7 +72,7 @@ internal sealed class ScriptEvaluation : IDisposable
     };
 
     /// <summary>Whether the script of a line, "Tables/Morale:12", has errors.</summary>
-    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLines.ModuleOf(line));
+    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
 
     private void ShowHost()
     {

@@ -40,17 +40,17 @@ local function runningLine(script)
   end
 end
 
--- Lua's own message in the words of who has written the script
+-- Rewords Lua's message about an unknown name.
 local function explain(problem)
   return (problem:gsub("^attempt to call %a+ '(.-)' %(a nil value%)$", 'there is no function "%1"')
     :gsub("^attempt to index %a+ '(.-)' %(a nil value%)$", 'there is no "%1"'))
 end
 
--- The same for an error in a function to which the script has given something wrong
+-- Rewords Lua's message about an error in a function that a script has called with wrong arguments.
 local function explainCall(called, problem)
   local name, kind = problem:match "'([%w_]+)' %(an? (%a+) value%)$"
-  local what = name and ('its "%s" is %s'):format(name, kind == "nil" and "missing" or "a " .. kind) or problem
-  return ("%s cannot work with what stands here: %s"):format(called, what)
+  local what = name and ('"%s" is %s'):format(name, kind == "nil" and "missing" or "a " .. kind) or problem
+  return ("%s got a wrong argument: %s"):format(called, what)
 end
 
 -- For xpcall: reports the error of a script, unless it may only follow from those that the script had "before".

@@ -17,7 +17,7 @@ public sealed class TableCheckTests : ContentFolder
                 Write($"resources/{asset.Groups[1]}.template", "{}");
         }
         Write("resources/Animation/effect/Enraged.template", """{ "components": [{ "class": "StateBuffEffect" }] }""");
-        // The other effects, the sounds and the battlefields are not here.
+        // This folder has no other effects, no sounds and no battlefields.
         File.AppendAllText($"{Sources}/lua/Tables/All.lua", """
             EffectRows = { EffectRows.Enraged, EffectRows.Mistaken }
             CheckFields = nil
@@ -44,11 +44,11 @@ public sealed class TableCheckTests : ContentFolder
             Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" names \"Atack\", which does not exist",
             Misspell("Corps/Wallbearers", "formation = 1", "formation = 999") + "\"formation\" names formation 999, which does not exist",
             Misspell("Weapons", "weapon1 = 3", "weapon1 = 33") + "\"weapon1\" names weapon 33, which does not exist",
-            // In a table of its own each field is known, and each must have the right type.
+            // Table types with a fixed set of fields: unknown names and wrong types are errors.
             Misspell("Corps/CellarBrothers", "hp = 5800", "health = 5800") + "a soldier has no \"health\": see content/README.md",
             Misspell("Corps/HarvestWidows", "speed = ", "speed = \"fast\", guardDis = ") + "\"speed\" must be a number, not \"fast\"",
             Misspell("Corps/FanDancers", "Corps {", "Corps { cuont = 3,") + "a corps has no \"cuont\": see content/README.md",
-            // These leave out what the game would miss only when the corps is met.
+            // Missing fields that the game would notice only when the corps is used.
             Misspell("Corps/Rattlebones", "count = ", "patchId = ", at: "Corps {") + "a corps needs \"count\"",
             Misspell("Corps/TombWardens", " cd = ", " cost = ", at: "Mirror of the Sun") + "a skill needs \"cd\"",
         ];
@@ -66,13 +66,13 @@ public sealed class TableCheckTests : ContentFolder
     }
 
     [Theory]
-    [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "Tables/Corps/BorderMilitia:3 has the corps 101 already")]
-    [InlineData("Tables/Weapons", "id = 2,", "id = 1,", "has the weapon 1 already")]
-    [InlineData("Tables/Corps/Wallbearers", "hp = 1700", "hp = Rising(1700, 10)", "no level can raise \"hp\"")]
-    [InlineData("Tables/Corps/BorderMilitia", "Harm(100)", "Harm()", "Harm cannot work with what stands here")]
+    [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "Tables/Corps/BorderMilitia:3 already defines the corps 101")]
+    [InlineData("Tables/Weapons", "id = 2,", "id = 1,", "already defines the weapon 1")]
+    [InlineData("Tables/Corps/Wallbearers", "hp = 1700", "hp = Rising(1700, 10)", "\"hp\" cannot be Rising")]
+    [InlineData("Tables/Corps/BorderMilitia", "Harm(100)", "Harm()", "Harm got a wrong argument: \"percent\" is missing")]
     [InlineData("Tables/Corps/BorderMilitia", "Strike { Harm(Rising(180, 6)), Stun(1.5, 0.3) }", "MoreAttack(5)", "this is a result")]
-    [InlineData("Tables/Corps/BorderMilitia", "count = 24", "count = 24, count = 12", "this table has \"count\" already")]
-    [InlineData("Tables/Formations", "\"11211\"", "\"1121x\"", "the lines of a formation")]
+    [InlineData("Tables/Corps/BorderMilitia", "count = 24", "count = 24, count = 12", "this table already has \"count\"")]
+    [InlineData("Tables/Formations", "\"11211\"", "\"1121x\"", "all lines of a formation")]
     [InlineData("Tables/SoulHearts", "zh_cn = \"攻击提高{1}%。\",", "", "is missing in the language \"zh_cn\"")]
     [InlineData("Tables/SkillVisuals", "burst = \"Steel\"", "brust = \"Steel\"", "a look has no \"brust\"")]
     [InlineData("Tables/Traps", "pause = 4", "pause = \"4\"", "\"pause\" must be a number, not \"4\"")]
@@ -106,11 +106,11 @@ public sealed class TableCheckTests : ContentFolder
     }
 
     [Theory]
-    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "100", "no number {1} that is \"Rising\"")]
-    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows a level")]
-    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" keeps its first level")]
-    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "no level can raise \"cd\"")]
-    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows a level")]
+    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "100", "no number that is Rising belongs to {1}")]
+    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows its level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" always stays at its first level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "\"cd\" cannot be Rising")]
+    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows its level")]
     public void Levels_without_any_effect_stop_the_build(string script, string text, string by, string error)
     {
         Change($"lua/Tables/{script}.lua", text, by);
@@ -118,8 +118,8 @@ public sealed class TableCheckTests : ContentFolder
     }
 
     /// <summary>
-    /// Changes the first line that has a text, and gives the beginning of the error that follows: with that line, or the one that has
-    /// <paramref name="at"/>.
+    /// Replaces a text in the first line that contains it. Returns the expected beginning of the error, which names that line, or the one
+    /// that contains <paramref name="at"/>.
     /// </summary>
     private string Misspell(string table, string text, string by, string? at = null)
     {
