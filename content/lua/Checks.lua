@@ -81,11 +81,11 @@ Checks.text = typed("a text", function(value) return type(value) == "string" end
 Checks.flag = typed("true or false", function(value) return type(value) == "boolean" end)
 Checks.call = typed("a function", function(value) return type(value) == "function" end)
 
--- The same for a number that must be greater than 0
+-- The same for a number that must be greater than 0. Only the builder checks ranges.
 function Checks.positive(check)
   return function(value)
     check(value)
-    if type(value) == "number" and value <= 0 then Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value) end
+    if Records and type(value) == "number" and value <= 0 then Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value) end
   end
 end
 
@@ -93,7 +93,7 @@ end
 function Checks.notNegative(check)
   return function(value)
     check(value)
-    if type(value) == "number" and value < 0 then Checks.Report('"' .. lastKey() .. '" must be at least 0, not %s', value) end
+    if Records and type(value) == "number" and value < 0 then Checks.Report('"' .. lastKey() .. '" must be at least 0, not %s', value) end
   end
 end
 

@@ -31,21 +31,9 @@ local ARMY = {
 }
 for location = 1, Player.PLACES do ARMY[location] = corps end
 
--- Returns a check for an army that needs at least one corps. The check returns whether the army's keys are right.
-local function armyWith(fields, needed)
-  local check = hasFields("an army", fields, needed)
-  return function(army)
-    if not check(army) then return false end
-    for place = 1, Player.PLACES do
-      if army[place] then return true end
-    end
-    Checks.Report("an army needs a corps in one of its slots 1 to " .. Player.PLACES)
-  end
-end
-
 local own = hasFields("an army", Like(ARMY, { hero = existingRow("hero", HeroRows) }))
 
-local relief = armyWith(Like(ARMY, {
+local relief = hasFields("an army", Like(ARMY, {
   camp = camp, -- the camp that it helps
   time = number, -- seconds until it arrives; without it, an army for the player is there from the start
   talk = whole, -- above 0: a notice announces its arrival
@@ -53,7 +41,7 @@ local relief = armyWith(Like(ARMY, {
 
 -- Returns a check for an army that can have a boss.
 local function enemyArmy(fields)
-  local check = armyWith(fields)
+  local check = hasFields("an army", fields)
   return function(army)
     local boss = check(army) and army.boss
     if boss and not army[boss] then Checks.Report("the boss's slot %s has no corps", boss) end
@@ -166,6 +154,13 @@ local battle = hasFields("a battle", {
 -- Definitions that have passed the check. A copy made with "Like" is a new definition.
 local good = setmetatable({}, { __mode = "k" })
 
+local function hasCorps(army)
+  for slot = 1, Player.PLACES do
+    if army[slot] then return true end
+  end
+  return false
+end
+
 -- Checks a battle and returns it. "from" is the script and line for error messages.
 return function(definition, from)
   if not good[definition] then
@@ -174,6 +169,12 @@ return function(definition, from)
     if not (enemy or waves) then Fault(from, "a battle needs an enemy") end
     -- Once the host has been told of a battle, its first wave is its enemy too.
     if enemy and waves and enemy ~= waves[1] then Fault(from, 'a battle has an "enemy" or "waves", not both') end
+    for _, army in ipairs(Records and (waves or { enemy }) or {}) do
+      -- An enemy with buildings may have no other troops than those that they send.
+      if not definition.buildings and type(army) == "table" and not hasCorps(army) then
+        Fault(from, "an army needs a corps in one of its slots 1 to " .. Player.PLACES)
+      end
+    end
     good[definition] = true
   end
   return definition
