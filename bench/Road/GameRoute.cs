@@ -167,7 +167,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
     {
         var (tries, stages) = (ladder == Boss ? MaxBossAttempts : 1, 0);
         while (tries > 0 && stages < MaxStages && !isDone() && (ladder != Tower || HasArmyInTheTower()))
-            if (WinsFight(name, $"stage {me.EvaluateNumber($"Challenges.State('{ladder}').stage")}", $"Challenges.March('{ladder}')"))
+            if (WinsFight(name, $"stage {me.EvaluateNumber($"Challenges.State('{ladder}').stage")}", $"Challenges.StartBattle('{ladder}')"))
                 stages++;
             else
                 tries--;
@@ -180,7 +180,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
         me.Run("""
             Left = 0
             for _, corps in ipairs((Challenges.Module "tower").Armies(Challenges.State "tower", Challenges.Battle "tower")) do
-              Left = Left + corps.share
+              Left = Left + corps.healthFraction
             end
             """);
         return me.EvaluateText("Left > 0") == "True";

@@ -8,7 +8,7 @@ local SCENE = 3
 -- Duration of the progress bar, and the timeout after which the map is shown even if it is incomplete, in seconds
 local BAR_SECONDS, TIMEOUT = 0.6, 10
 
-local isWanted, whenOpened = false, nil
+local isRequested, whenOpened = false, nil
 
 local function levels()
   return GameHost.LuaHelper.GetLevelManager()
@@ -16,14 +16,14 @@ end
 
 -- Loads the world map. Calls opened() before the map becomes visible; it may move the camera.
 function World.Open(opened)
-  isWanted, whenOpened = true, opened
-  Cover.Show()
+  isRequested, whenOpened = true, opened
+  LoadingScreen.Show()
   levels():LoadLevel(SCENE, nil, true, false)
 end
 
 -- Returns whether the scene is being loaded for the world map, not for the login.
-function World.IsWanted()
-  return isWanted
+function World.IsRequested()
+  return isRequested
 end
 
 -- Builds the map and waits until it is complete. Returns false if the server rejects the request for it.
@@ -35,8 +35,8 @@ local function waitForMap()
 end
 
 -- Called when the scene is loaded: builds the map, and ends the loading screen when the map and the monsters in view are complete.
-function World.Fill()
-  isWanted = false
+function World.Build()
+  isRequested = false
   levels():SetToProgress(100, BAR_SECONDS, 0)
   StartCoroutine(function()
     WaitFor(Engine.Wait.NextFrame)

@@ -20,7 +20,7 @@ Hero {
   skill = {
     name = { zh_cn = "陨星", en = "Fallen Star" },
     des = { zh_cn = "一颗星辰坠落在敌阵中，重创并灼烧落点周围的敌人。", en = "A star comes down among the enemy, and what it hits goes on burning." },
-    look = "Meteor", falls = Falls.OnSturdiestEnemy, effects = { Blast(3.5, { Smite(75), Scorch(30, 4) }) },
+    look = "Meteor", autoTarget = AutoTarget.SturdiestEnemy, effects = { Blast(3.5, { Smite(75), Scorch(30, 4) }) },
   },
 }
 
@@ -51,7 +51,7 @@ Hero {
     look = "Arrows", effectMode = "GreatBow", shake = SkillVisuals.Shake(6, true), delay_shakeTime = 0.9,
     rect = 9022, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
-      Abreast(9, { summonedObjectMode = "GreatArrow", speed = 40, lifeTime = 3, sradius = 1.2, scale = 3 },
+      ParallelProjectiles(9, { summonedObjectMode = "GreatArrow", speed = 40, lifeTime = 3, sradius = 1.2, scale = 3 },
         Blast(3, { Smite(30) }, { endMode = "GreatArrowHit" })),
     },
   },

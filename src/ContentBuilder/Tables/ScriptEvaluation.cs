@@ -12,7 +12,7 @@ internal sealed class ScriptEvaluation : IDisposable
     private const string AllTables = "Tables.All";
 
     /// <summary>The others build on these; when one fails, they would only fail after it.</summary>
-    private static readonly string[] First = ["Prelude", "Main", "Tables.Words", AllTables, "Battle"];
+    private static readonly string[] First = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
 
     private readonly Dictionary<string, SourceFile> files;
 

@@ -51,7 +51,8 @@ public sealed class TrapTests
     public void Trap_projectiles_still_hit_after_the_trap_is_gone()
     {
         using var battle = Laid(
-            "radius = 2, skill = { effects = { Flyer({ speed = 5, lifeTime = 5, sradius = 1 }, Strike { Hurt(1) }) } }", out var trap);
+            "radius = 2, skill = { effects = { PiercingProjectile({ speed = 5, lifeTime = 5, sradius = 1 }, Strike { Hurt(1) }) } }",
+            out var trap);
         trap.Owner.EulerAngles = default;
         var enemy = battle.Place(battle.Enemy[0], 0, 20);
         battle.Place(battle.Own[0], 0, 0);

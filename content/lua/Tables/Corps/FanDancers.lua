@@ -32,7 +32,7 @@ Corps {
         zh_cn = "普通攻击命中受伤的敌人后，3秒内出手加快{1}%，也更难被近战击中。",
         en = "A common attack on the wounded makes her {1}% faster, and hard to hit, for 3 seconds.",
       },
-      results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(Rising(15, 1), 3)), Refreshing(DodgeBlows(Rising(120, 3), 3)) }) },
+      results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(Rising(15, 1), 3)), Refreshing(DodgeMelee(Rising(120, 3), 3)) }) },
     },
   },
 }

@@ -49,7 +49,7 @@ Corps {
     {
       name = { zh_cn = "熬得住", en = "Long Patience" },
       des = { zh_cn = "每三秒恢复{1}%生命。", en = "Heals {1}% of her health every three seconds." },
-      results = { Regrows(Rising(1, 0.1), 3) },
+      results = { Regenerates(Rising(1, 0.1), 3) },
     },
   },
 }

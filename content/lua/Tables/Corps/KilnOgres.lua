@@ -50,7 +50,7 @@ Corps {
     {
       name = { zh_cn = "余烬", en = "Afterglow" }, look = "Fire",
       des = { zh_cn = "每次攻击之后，再造成{1}%的魔法灼伤。", en = "A burn of magic for {1}% follows each of his blows." },
-      results = { Attached(0.3, Spell(Strike { Harm(Rising(15, 1)) })) },
+      results = { AfterEachAttack(0.3, Spell(Strike { Harm(Rising(15, 1)) })) },
     },
   },
 }

@@ -47,7 +47,7 @@ Corps {
     {
       name = { zh_cn = "晨露", en = "Morning Dew" },
       des = { zh_cn = "每两秒恢复{1}%生命。", en = "Heals {1}% of its health every two seconds." },
-      results = { Regrows(Rising(1, 0.1), 2) },
+      results = { Regenerates(Rising(1, 0.1), 2) },
     },
     {
       name = { zh_cn = "树荫", en = "Shade" },

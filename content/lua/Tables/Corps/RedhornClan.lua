@@ -63,7 +63,7 @@ Corps {
     {
       name = { zh_cn = "厚皮", en = "Thick Hide" },
       des = { zh_cn = "生命低于一半后，每次受伤都使其更难被击倒。", en = "Once half of his health is gone, every blow makes him harder to fell." },
-      results = { OnWoundBelow(50, Bless { Strengthen(Kinds.SAttribute.DEF, 30, 4) }) },
+      results = { OnHealthBelow(50, Bless { Strengthen(Kinds.SAttribute.DEF, 30, 4) }) },
     },
   },
 }

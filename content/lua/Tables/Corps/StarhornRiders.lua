@@ -44,7 +44,7 @@ Corps {
       },
       results = {
         { prType = Kinds.PassiveResultsType.Result_ADD_UseSkill_With_Dodge, pskillCD = 6, effect = Bless { Restore(Rising(3, 0.15)) } },
-        DodgesBlows(Rising(60, 3)),
+        DodgesMelee(Rising(60, 3)),
       },
     },
   },

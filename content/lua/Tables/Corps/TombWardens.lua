@@ -40,7 +40,7 @@ Corps {
       },
       cd = 15000, radius = 7,
       effects = {
-        Returning({ summonedObjectMode = "Light", speed = 14, lifeTime = 0.7, sradius = 1.2, scale = 2 },
+        ReturningProjectile({ summonedObjectMode = "Light", speed = 14, lifeTime = 0.7, sradius = 1.2, scale = 2 },
           Spell(Strike { Harm(Rising(45, 2)) })),
       },
     },
@@ -52,7 +52,7 @@ Corps {
         zh_cn = "第一波中，日轮举起时，以光束还击每次普通攻击，造成{1}%伤害。",
         en = "In the first wave, the raised disc answers common attacks for {1}%.",
       },
-      results = { AnswersWhileMarked(MIRROR, Spell(Strike { Harm(Rising(35, 1.5)) }, "Light")) },
+      results = { StrikesBackWhileMarked(MIRROR, Spell(Strike { Harm(Rising(35, 1.5)) }, "Light")) },
     },
   },
 }

@@ -2,9 +2,9 @@
 
 local Sequelae, SBuffType = Kinds.Sequelae, Kinds.SBuffType
 
-local function wound(kind, buff)
+local function wound(kind, buffType)
   return function(percent, seconds)
-    return Ticking(kind, seconds, { percent = -percent / 100 }, buff)
+    return Ticking(kind, seconds, { percent = -percent / 100 }, buffType)
   end
 end
 
@@ -22,7 +22,7 @@ end
 -- Adds a marker to an effect, by which others can check whether the soldier is poisoned. It is separate because the effect may stack, and
 -- is removed together with it.
 function Poisonous(seconds, effect)
-  local marker = Bane(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Poisoning)
+  local marker = Debuff(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Poisoning)
   return With({ beside = Shown("null", Marking(Kinds.Identifiers.Poisoning, marker)) }, effect)
 end
 

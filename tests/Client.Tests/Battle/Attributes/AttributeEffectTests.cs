@@ -9,15 +9,15 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     private static readonly (string Effect, string Changes, string Leaves)[] Lasting =
     [
         ("Strengthen(S.ATK, 15, 1)", "AtkExt", ""),
-        ("Boon(S.DEF, 1, { offset = 7 })", "DefUpdate", ""),
-        ("Boon(S.MDEF, 1, { offset = 7 })", "MDefUpdate", ""),
+        ("Buff(S.DEF, 1, { offset = 7 })", "DefUpdate", ""),
+        ("Buff(S.MDEF, 1, { offset = 7 })", "MDefUpdate", ""),
         ("Weaken(S.MP, 30, 1)", "CurMp", ""),
         ("Strengthen(S.MaxHpChange, 33, 1)", "CurHp MaxHp", ""),
         ("Weaken(S.MaxHpChange, 100, 1)", "CurHp MaxHp", ""),
         ("Slow(30, 1)", "m_Speed_Update", ""),
         ("Hasten(50, 1, 3)", "interval m_atk_speed_ext", ""),
         ("With({ offset = 5 }, Aim(15, 1))", "HitRate HitRateMod", ""),
-        ("Boon(S.CritValue, 1, { percent = 15, offset = 3 })", "CritValue m_critValue_Mod", ""),
+        ("Buff(S.CritValue, 1, { percent = 15, offset = 3 })", "CritValue m_critValue_Mod", ""),
         ("Strengthen(S.CritHarm, 15, 1)", "m_critHarm", ""),
         ("CruelCriticals(15, 1)", "m_critHarmExt", ""),
         ("SureCriticals(1)", "m_Crit_Common_Satisfy", ""),
@@ -45,7 +45,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         ("Raiding(50, 1)", "m_Speed_Update m_raid", ""),
         ("Ghosting(50, 1)", "m_Speed_Update m_ghost", ""),
         ("With({ percent2 = -30 }, Charging(50, 1))", "m_Discount_harm_Struct_Info m_Speed_Update m_SudenStrike", ""),
-        ("Boon(S.Jump, 1, { offset = 1 })", "m_jump", "m_jump"),
+        ("Buff(S.Jump, 1, { offset = 1 })", "m_jump", "m_jump"),
         ("Pull(1, 1)", "m_acceleratedDir m_acceleratedSpeed m_attract", ""),
         ("Levitate { slow = 0.2, seconds = 1, stacks = 3, harm = 9, aloft = 1, fall = 9 }", "m_Speed_Update m_levitateStruct_Info", ""),
         ("ShieldByHealth(10, 1)", "mShieldDataDic", ""),
@@ -56,8 +56,8 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         ("Brace(30, 1)", "m_Discount_harm_Struct_Info", ""),
         ("WardOff(1, 9, 1), WardOff(2, 9, 1)", "DiscountHarmAggressivity DiscountHarmDefensive", ""),
         ("WardOff(3, 9, 1), WardOff(4, 9, 1), WardOff(5, 9, 1)", "DiscountHarmMagic DiscountHarmShoot DiscountHarmSurprise", ""),
-        ("DodgeBlows(50, 1)", "m_dodge_With_Near_Distance_Warrion", ""),
-        ("With({ offset = 250 }, DodgeShots(0, 1))", "m_dodge_With_Long_Distance_Warrion_Mod", ""),
+        ("DodgeMelee(50, 1)", "m_dodge_With_Near_Distance_Warrion", ""),
+        ("With({ offset = 250 }, DodgeRanged(0, 1))", "m_dodge_With_Long_Distance_Warrion_Mod", ""),
         ("ResistWeapons(20, 1), SpurnWeapons(20, 1)", "ArtifactResistanceCurePercent ArtifactResistanceHarmPercent", ""),
         ("Nurture(35, 1)", "CureProCorrect", ""),
         ("Fester(35, 1)", "CureProCorrect", ""),
@@ -70,9 +70,9 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         ("Kindle(3, 1)", "m_Burn_Info", "m_Burn_Info"),
         ("Drink(3, 1)", "m_TipsyBuff m_skillFrequency", "m_TipsyBuff"),
         ("Focus(1, 20, 1), Focus(2, 5, 1)", "m_FocusBuff m_Probability_Buff", "m_FocusBuff"),
-        ("Boon(S.Soul_Reap, 1, { percent2 = 10, offset = 5 })", "AtkExt SoulJudge", "AtkExt SoulJudge"),
+        ("Buff(S.Soul_Reap, 1, { percent2 = 10, offset = 5 })", "AtkExt SoulJudge", "AtkExt SoulJudge"),
         ("GrantAttack(10), GrantAttack(10), GrantAim(20), RevokeGrants()", "", ""),
-        ("Mark(7, 1), Boon(240, 1), ShowRage(1)", "", ""),
+        ("Mark(7, 1), Buff(240, 1), ShowRage(1)", "", ""),
     ];
 
     private readonly EffectTestBattle ground = new(battle);
@@ -109,10 +109,10 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         [
             ("With({ offset = -10 }, Harm(30))", -47), ("Heal(40)", 50), ("Judge(40)", -53),
             ("Hurt(30)", -300), ("Hurt(30, 200)", -200), ("Restore(30, 120)", 120), ("Wither(10)", -40), ("Mend(50)", 300),
-            ("Deed(S.HP_Suck, { percent = 10, offset = 1 })", 61), ("SetHealth(75)", 350), ("Maul(10)", 0),
+            ("Instant(S.HP_Suck, { percent = 10, offset = 1 })", 61), ("SetHealth(75)", 350), ("Maul(10)", 0),
             ("Execute(39)", 0), ("Execute(40)", -1000), ("HarmWeak(80, 39)", 0), ("HarmWeak(80, 40)", -100),
             ("HarmBySkill(50)", 0), ("HarmByWounds(80, 1)", -160), ("Backfire(80)", -20), ("HarmPerTarget(80)", 0),
-            ("HarmBleeding(80)", 0), ("Boon(0, 1, nil, B.SBuffType_Bleed), HarmBleeding(80)", -100),
+            ("HarmBleeding(80)", 0), ("Buff(0, 1, nil, B.SBuffType_Bleed), HarmBleeding(80)", -100),
             ("HarmUnder(B.SBuffType_Speed, 80)", 0), ("Slow(1, 1), HarmUnder(B.SBuffType_Speed, 80)", -100),
             ("HarmPerDamnation(8)", 0), ("Damn(1), Damn(1), Damn(1), HarmPerDamnation(8)", -30),
             ("HarmInFocus(1, 80)", 0), ("Focus(1, 5, 1), HarmInFocus(1, 80), HarmInFocus(2, 8)", -100),
@@ -146,7 +146,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     public void Critical_hits_use_the_first_tier_within_the_roll()
     {
         var tiers = ground.Effects("""
-            Deed(S.Crit, { critInfo = { { probability = 0.1, percent = -300, value = -3 },
+            Instant(S.Crit, { critInfo = { { probability = 0.1, percent = -300, value = -3 },
               { probability = 0.3, percent = -200, value = -2 }, { probability = 1, percent = -100, value = -1 } } })
             """);
         var soldier = ground.TakeFreshSoldier();
@@ -187,7 +187,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     public void Undoing_effects_does_not_heal_dead_units()
     {
         var soldier = ground.Apply(ground.TakeFreshSoldier(),
-            "Boon(S.SetCurHp, 9, { percent = 50 }), Weaken(S.MaxHpChange, 20, 9), Hurt(100)");
+            "Buff(S.SetCurHp, 9, { percent = 50 }), Weaken(S.MaxHpChange, 20, 9), Hurt(100)");
         soldier.UnitDead();
         Assert.True(soldier.UnitIsDead());
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
@@ -206,7 +206,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     [Fact]
     public void Expiring_health_bonuses_do_not_kill()
     {
-        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Strengthen(S.MaxHpChange, 50, 1), Deed(S.HP, { offset = -1000 })");
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Strengthen(S.MaxHpChange, 50, 1), Instant(S.HP, { offset = -1000 })");
         ground.RunEffects(soldier, 1.1f);
         Assert.Equal((1, 1000), (soldier.CurHp, soldier.MaxHp));
     }

@@ -61,7 +61,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     [Fact]
     public void Masks_and_immunities_filter_effects()
     {
-        const string Rooted = "Bane(S.ATK, 1, { offset = 1, sbuffLev = 2 }, B.SBuffType_Immobilize)";
+        const string Rooted = "Debuff(S.ATK, 1, { offset = 1, sbuffLev = 2 }, B.SBuffType_Immobilize)";
         (string Effect, string? Immunity, bool Lands)[] cases =
         [
             ($"OnRanks({{ 0 }}, {Ten})", null, true),
@@ -75,8 +75,8 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             (Rooted, "3003002&3001002", true),
             (Rooted, "3003002&many", false),
             (Rooted, "many&3003002", true),
-            ("Mighty(Bane(S.ATK, 1, { offset = 1 }, B.SBuffType_Suppress))", "1001002", false),
-            ("Bane(S.ATK, 1, { offset = 1 }, B.SBuffType_Shield_Real)", "1003012", false),
+            ("Mighty(Debuff(S.ATK, 1, { offset = 1 }, B.SBuffType_Suppress))", "1001002", false),
+            ("Debuff(S.ATK, 1, { offset = 1 }, B.SBuffType_Shield_Real)", "1003012", false),
         ];
         foreach (var row in cases)
         {
@@ -146,7 +146,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
         string[] words =
         [
             Ten, $"Stacking(3, {Ten})", $"Refreshing({Ten})", $"Marking(7, {Ten}), Marking(7, {Ten}), Unmark(7), Unmark(7)",
-            $"Cleanse(), Weaken(S.ATK, 10, 2), Dispel(), {Ten}", "Boon(S.Remove_SbuffCategory_Assist, 0.3, { sbuffLev = 3 })",
+            $"Cleanse(), Weaken(S.ATK, 10, 2), Dispel(), {Ten}", "Buff(S.Remove_SbuffCategory_Assist, 0.3, { sbuffLev = 3 })",
             "Stun(0.4), Stun(0.2)", "Shield(80, 1)", "Harm(150)", $"{Ten}, Hurt(45), {Ten}, Bleed(90, 2)", "Vanish(0), Stun(1)",
             "Stacking(2, Sting(1))", "Stacking(2, Marking(7, Bleed(60, 1.2)))", "Refreshing(Recover(20, 1))", "Restore(100)",
         ];

@@ -155,7 +155,7 @@ public sealed class HitPipelineTests : IDisposable
     [Fact]
     public void Detached_shields_do_not_write_to_reused_records()
     {
-        var first = battle.Apply(battle.TakeFreshSoldier(), "Deed(S.Shield_Real, { offset = 50 })");
+        var first = battle.Apply(battle.TakeFreshSoldier(), "Instant(S.Shield_Real, { offset = 50 })");
         battle.RunEffects(first, 0.04f);
         var second = battle.Apply(battle.TakeFreshSoldier(), "Strengthen(S.MaxHpChange, 10, 1)");
         Assert.Equal(0, first.GetAttributeManager().ChangeHp(-40, Physics));
@@ -195,7 +195,7 @@ public sealed class HitPipelineTests : IDisposable
     [Fact]
     public void Only_harmful_hits_can_miss_by_dodge_or_blindness()
     {
-        var attributes = battle.Apply(battle.TakeFreshSoldier(), "DodgeBlows(200, 9)").GetAttributeManager();
+        var attributes = battle.Apply(battle.TakeFreshSoldier(), "DodgeMelee(200, 9)").GetAttributeManager();
         var hit = new BattleHarmInfo { Sender = new HitSender(SenderKind.Soldier, CampIds.Self, battle.Sender.uID, battle.Sender.tID) };
         Game.Current.Random.Reseed(7);
         Assert.InRange(Misses(WarriorType.Near_Distance_Warrior), 200, 300);

@@ -1,6 +1,6 @@
 -- The loading screen between two scenes. It fades in over the old scene; its background fades out over the new one.
 
-Cover = {}
+LoadingScreen = {}
 
 local NAME = "地图加载界面"
 
@@ -19,7 +19,7 @@ local function loadingScreen()
 end
 
 -- Whether a scene is being loaded, or is about to be
-function Cover.IsShown()
+function LoadingScreen.IsShown()
   return levels().IsLoading or loadingScreen() ~= nil
 end
 
@@ -43,7 +43,7 @@ end
 
 -- Closes the open screen, whose picture stays visible until the loading screen has faded in over it; then calls covered() if it is given.
 -- The host replaces the scene only after the fade-in.
-function Cover.Show(covered)
+function LoadingScreen.Show(covered)
   local isNew, screen, closed = not loadingScreen(), levels():preLoadLoadingUiObj(), Engine.UiComponent.New()
   if isNew then screen.Alpha = 0 end
   Engine.Game.Current.Ui:Add(closed)
@@ -58,13 +58,13 @@ function Cover.Show(covered)
 end
 
 -- Shows the title image on the loading screen, as the screens before it do at the start of the game.
-function Cover.ShowTitle()
+function LoadingScreen.ShowTitle()
   local screen = loadingScreen()
   if screen then screen:Controller("look").SelectedPage = "title" end
 end
 
 -- Fades the loading screen out, if there is one.
-function Cover.Leave()
+function LoadingScreen.Leave()
   local screen = loadingScreen()
   if not screen then return end
   local cover = Engine.Game.Current.Ui:Add(screen:Child "cover")

@@ -5,21 +5,21 @@
 local Checks = require "Checks"
 
 local any, number, whole, text, flag, texts = Checks.any, Checks.number, Checks.whole, Checks.text, Checks.flag, Checks.texts
-local each, has = Checks.each, Checks.has
+local eachItem, hasFields = Checks.eachItem, Checks.hasFields
 
-local function record(what, name, words, needed)
-  return Checks.record(what, name, Like({ from = text }, words), needed)
+local function record(what, name, fields, required)
+  return Checks.record(what, name, CopyWith({ from = text }, fields), required)
 end
 
 -- Effect units, which can contain others
 
 local unit
 
-local function holdsUnit(value)
+local function nestedUnit(value)
   unit(value)
 end
 
-local checkEffect = record("an effect", "SattributeData", { critInfo = each(record("a critical hit", "CritInfo", {})) })
+local checkEffect = record("an effect", "SattributeData", { critInfo = eachItem(record("a critical hit", "CritInfo", {})) })
 
 local function effect(value)
   checkEffect(value)
@@ -27,11 +27,13 @@ local function effect(value)
 end
 
 local ticking = record("a ticking effect", "SequelaeData", {})
-local summoned = record("what is summoned", "SummonedObject", { effect = holdsUnit, suide = whole, ahead = number, position = each(any) })
+local summoned = record("what is summoned", "SummonedObject", {
+  effect = nestedUnit, suide = whole, ahead = number, position = eachItem(any),
+})
 
 local checkUnit = record("an effect unit", "BattleSkillInfo", {
-  scope = whole, look = text, offsetAngles = each(number), toAttributes = each(effect), sequelaes = each(ticking),
-  summonedObjects = each(summoned), followUps = each(holdsUnit), uidExt = each(any),
+  scope = whole, look = text, offsetAngles = eachItem(number), toAttributes = eachItem(effect), sequelaes = eachItem(ticking),
+  summonedObjects = eachItem(summoned), followUps = eachItem(nestedUnit), uidExt = eachItem(any),
 })
 
 function unit(value)
@@ -47,20 +49,20 @@ end
 
 -- Skills
 
-local function skill(needed)
+local function skill(required)
   return record("a skill", "BattleSequenceSkillInfo", {
-    name = texts, des = texts, effects = each(unit), before = unit, look = text, warns = any, falls = whole,
+    name = texts, des = texts, effects = eachItem(unit), before = unit, look = text, warns = any, autoTarget = whole,
     isSteady = flag, isProfession = flag, leaderOnly = flag, opening = unit, id = whole,
-    sequence = each(any), additionTable = each(any), passivenessTable = each(any), intervalTimeTable = each(any),
-    intervalActionTable = each(record("an action", "ActionTableInfo", {})),
-  }, needed)
+    sequence = eachItem(any), additionTable = eachItem(any), passivenessTable = eachItem(any), intervalTimeTable = eachItem(any),
+    intervalActionTable = eachItem(record("an action", "ActionTableInfo", {})),
+  }, required)
 end
 
 local attack = skill { "name", "des", "radius", "actionName", "effects" }
 local ability = skill { "name", "des", "radius", "effects" }
 
 -- A skill that a soldier chooses needs a cooldown.
-local function chosen(value)
+local function chosenSkill(value)
   ability(value)
   if type(value) == "table" and not value.cd and value.cdtype ~= Kinds.SkillsCDConfig.NothingCD then Checks.Report 'a skill needs "cd"' end
 end
@@ -74,44 +76,50 @@ local function result(value)
   checkResult(value)
 end
 
-local function passive(needed)
+local function passive(required)
   return record("a passive skill", "BattleSequenceSkillInfo_Pas", {
-    name = texts, des = texts, results = each(result), look = text, isSteady = flag, isAttached = flag, sequence = each(any), id = whole,
+    name = texts, des = texts, results = eachItem(result), look = text, isSteady = flag, isAttached = flag,
+    sequence = eachItem(any), id = whole,
     shake = number, delay_shakeTime = number, -- set by a look; a passive skill never shakes the camera
-  }, needed)
+  }, required)
 end
 
 -- Soldiers
 
-local function soldier(needed)
-  local words = { figure = text, skill = whole }
-  for i = 1, 8 do words["skill" .. i] = whole end
-  for i = 1, 3 do words["soulHeart" .. i] = whole end
-  return record("a soldier", "UnitInfo", words, needed)
+local function soldier(required)
+  local fields = { figure = text, skill = whole }
+  for i = 1, 8 do fields["skill" .. i] = whole end
+  for i = 1, 3 do fields["soulHeart" .. i] = whole end
+  return record("a soldier", "UnitInfo", fields, required)
 end
 
 local DEFINITIONS = {
   corps = record("a corps", "BaseCorpsInfo", {
     name = texts, des = texts, count = whole, soldier = soldier { "figure" }, leader = soldier {},
-    attack = attack, skills = each(chosen), passives = each(passive { "name", "des", "results" }), isEnemyOnly = flag, isHelper = flag,
-    companion = has("a companion", { soldier = soldier { "figure" }, attack = attack, skill = chosen }, { "soldier", "attack", "skill" }),
+    attack = attack, skills = eachItem(chosenSkill), passives = eachItem(passive { "name", "des", "results" }),
+    isEnemyOnly = flag, isHelper = flag,
+    companion = hasFields("a companion", {
+      soldier = soldier { "figure" }, attack = attack, skill = chosenSkill,
+    }, { "soldier", "attack", "skill" }),
   }, { "id", "type", "race", "formation", "count", "name", "des", "soldier", "leader", "attack" }),
   hero = record("a hero", "BaseHeroInfo", {
     figure = text, light = text, name = texts, des = texts, skill = skill { "name", "des", "effects" },
   }, { "id", "figure", "name", "des", "skill" }),
-  weapon = has("a weapon", {
+  weapon = hasFields("a weapon", {
     id = whole, name = texts, des = texts, skill = skill { "name", "des", "cd", "effects" },
   }, { "id", "name", "des", "skill" }),
-  combo = has("a combo", {
+  combo = hasFields("a combo", {
     id = whole, weapon1 = whole, weapon2 = whole, skill = skill { "name", "des", "effects" },
   }, { "weapon1", "weapon2", "skill" }),
-  trap = has("a trap", {
+  trap = hasFields("a trap", {
     id = whole, figure = text, radius = number, pause = number, skill = skill { "name", "des", "effects" },
   }, { "id", "figure", "radius", "skill" }),
   ["army skill"] = function(value) (value.results and passive or skill) { "id", "name", "des" } (value) end,
 }
 
-local look = has("a look", { burst = text, hit = text, sound = text, stuns = text, falls = number, shakes = number, cast = number })
+local look = hasFields("a look", {
+  burst = text, hit = text, sound = text, stuns = text, fallSeconds = number, shakes = number, cast = number,
+})
 
 local formation = { from = text }
 for slot = 1, 25 do formation[slot] = whole end
@@ -122,17 +130,17 @@ local ROWS = {
   PassiveSkillsConfig = passive(), SoldierRows = soldier(), EmbattleConfig = record("a formation", "EmbattleStruct", formation),
 }
 
-local MANUAL = "README.md"
+local GUIDE_FILE = "README.md"
 
 -- Called by "Tables/Define.lua" for each definition.
-function CheckDefinition(kind, definition, place)
-  Checks.Run(DEFINITIONS[kind], definition, place, MANUAL)
+function CheckDefinition(kind, definition, source)
+  Checks.Run(DEFINITIONS[kind], definition, source, GUIDE_FILE)
 end
 
 -- Called by the builder when all tables are complete.
 function CheckRows()
-  Checks.Run(Checks.values(look), SkillVisuals.All, "Tables/Looks:1", "lua/Tables/SkillVisuals.lua")
+  Checks.Run(Checks.values(look), SkillVisuals.All, "Tables/SkillVisuals:1", "lua/Tables/SkillVisuals.lua")
   for name, check in pairs(ROWS) do
-    for _, row in ipairs(_G[name]) do Checks.Run(check, row, row.from or "Tables/All:1", MANUAL) end
+    for _, row in ipairs(_G[name]) do Checks.Run(check, row, row.from or "Tables/All:1", GUIDE_FILE) end
   end
 end
