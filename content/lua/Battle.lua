@@ -33,7 +33,7 @@ local HAS_FOUGHT = 2
 
 local onFinished
 
-local function levels()
+local function levelManager()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
@@ -56,7 +56,7 @@ function Battle.Start(battle, finished)
   Music.RememberTrack()
   LoadingScreen.Show()
   Preloads.RegisterAll()
-  levels():LoadLevel(BATTLE_SCENE, nil, true, false)
+  levelManager():LoadLevel(BATTLE_SCENE, nil, true, false)
 end
 
 -- Returns the host's BattleManager; nil outside the battle scene.

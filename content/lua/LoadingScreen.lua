@@ -10,7 +10,7 @@ local FADE_IN, FADE_OUT = 0.08, 0.25
 -- Maximum seconds that a frame counts for a fade. Long frames are common during scene changes, and a single one could skip a whole fade.
 local MAX_FRAME = 0.05
 
-local function levels()
+local function levelManager()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
@@ -20,7 +20,7 @@ end
 
 -- Whether a scene is being loaded, or is about to be
 function LoadingScreen.IsShown()
-  return levels().IsLoading or loadingScreen() ~= nil
+  return levelManager().IsLoading or loadingScreen() ~= nil
 end
 
 -- Fades a view to an alpha of 0 or 1. Call in a coroutine: returns when the fade is complete or the view was disposed.
@@ -44,7 +44,7 @@ end
 -- Closes the open screen, whose picture stays visible until the loading screen has faded in over it; then calls covered() if it is given.
 -- The host replaces the scene only after the fade-in.
 function LoadingScreen.Show(covered)
-  local isNew, screen, closed = not loadingScreen(), levels():preLoadLoadingUiObj(), Engine.UiComponent.New()
+  local isNew, screen, closed = not loadingScreen(), levelManager():preLoadLoadingUiObj(), Engine.UiComponent.New()
   if isNew then screen.Alpha = 0 end
   Engine.Game.Current.Ui:Add(closed)
   closed:Fill()
@@ -69,7 +69,7 @@ function LoadingScreen.Leave()
   if not screen then return end
   local cover = Engine.Game.Current.Ui:Add(screen:Child "cover")
   cover.Order, cover.Touchable = screen.Order, false
-  levels():UnDoLoadingHandler()
+  levelManager():UnDoLoadingHandler()
   StartCoroutine(function()
     fade(cover, 0, FADE_OUT)
     cover:Dispose()

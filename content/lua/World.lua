@@ -10,7 +10,7 @@ local BAR_SECONDS, TIMEOUT = 0.6, 10
 
 local isRequested, whenOpened = false, nil
 
-local function levels()
+local function levelManager()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
@@ -18,7 +18,7 @@ end
 function World.Open(opened)
   isRequested, whenOpened = true, opened
   LoadingScreen.Show()
-  levels():LoadLevel(SCENE, nil, true, false)
+  levelManager():LoadLevel(SCENE, nil, true, false)
 end
 
 -- Returns whether the scene is being loaded for the world map, not for the login.
@@ -37,11 +37,11 @@ end
 -- Called when the scene is loaded: builds the map, and ends the loading screen when the map and the monsters in view are complete.
 function World.Build()
   isRequested = false
-  levels():SetToProgress(100, BAR_SECONDS, 0)
+  levelManager():SetToProgress(100, BAR_SECONDS, 0)
   StartCoroutine(function()
     WaitFor(Engine.Wait.NextFrame)
     local isRefused = Server.IsEntered and not waitForMap()
-    levels():UnDoLoading()
+    levelManager():UnDoLoading()
     if isRefused then
       City.Enter(function() Screens.Notice(Text "server.refused", "refuse") end)
     elseif not Server.IsEntered then

@@ -17,7 +17,7 @@ local SIDE_RANK = 3
 local states = {}
 
 -- Returns the duty in this state in which the node has this role, "Giver" or "Taker"; nil if there is none.
-function Duties.At(node, role, state)
+function Duties.FindAt(node, role, state)
   for _, id in ipairs(node.Duties) do
     if states[id] == state and Plans.Duty(id)[role] == node.Id then return Plans.Duty(id) end
   end

@@ -75,8 +75,8 @@ end
 -- Talks to a person. A person who gives a reward disappears once the server knows that the duty is finished, so the request is only sent
 -- when the dialog closes.
 local function talk(node)
-  local done, offered = Duties.At(node, "Taker", State.CanFinish), Duties.At(node, "Giver", State.CanAccept)
-  local running = Duties.At(node, "Giver", State.Accepted)
+  local done, offered = Duties.FindAt(node, "Taker", State.CanFinish), Duties.FindAt(node, "Giver", State.CanAccept)
+  local running = Duties.FindAt(node, "Giver", State.Accepted)
   if done then
     local function finishDuty() requestForNode(Message.Duty, node, nil, "dutyId", done.Id) end
     Dialog.Open(node, Plans.Localize(done.Thanks), { Text "dialog.reward", finishDuty })

@@ -112,7 +112,7 @@ local function followPointer()
   field.Visible = Aim.Skill ~= nil
   if Aim.Skill then
     local pointer = Engine.Input.Pointer
-    Aim.At(pointer and not isOverBar(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
+    Aim.MoveTo(pointer and not isOverBar(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
   end
 end
 

@@ -8,7 +8,7 @@ local CLIP, SEEN = "other/videos/opening.avi", "openingSeen"
 
 local videoObject
 
-local function videos()
+local function videoManager()
   return GameHost.LuaHelper.GetVideoManager()
 end
 
@@ -28,9 +28,9 @@ function Opening.Open(view)
   view.Clicked = Opening.Back
   HostEvents.On("WND_EVENT_VIDEO_STARTED", function() return Exists(view) and view:Transition("name"):Play() end)
   HostEvents.On("WND_EVENT_VIDEO_FINISHEDPLAYING", Opening.Back)
-  videos():InitVideoObj(videoObject, view:Child "picture")
-  videos():LoadVideo(CLIP)
-  videos():playLoadVideo()
+  videoManager():InitVideoObj(videoObject, view:Child "picture")
+  videoManager():LoadVideo(CLIP)
+  videoManager():playLoadVideo()
 end
 
 function Opening.Frame()
@@ -39,8 +39,8 @@ function Opening.Frame()
 end
 
 function Opening.Close()
-  videos():stopLoadVideo()
-  videos():releaseLoaderTexture()
+  videoManager():stopLoadVideo()
+  videoManager():releaseLoaderTexture()
   Engine.Game.Current.Objects:Destroy(videoObject)
   Sound.PauseMusic(false)
 end

@@ -57,7 +57,7 @@ ArmySkills.OpeningVolley = ArmySkill {
   name = { zh_cn = "先声夺人", en = "Opening Volley" }, look = "Quake",
   des = { zh_cn = "开战前，投石机轰击敌方最强的远程部队。", en = "Before the armies meet, catapults fall on the enemy's best shooters." },
   radius = 5, isShowNum = 1,
-  effects = { wholeTroop(Strike({ Hurt(12) }, { radius = 7 })) },
+  effects = { wholeTroop(Strike({ HarmByMaxHealth(12) }, { radius = 7 })) },
 }
 
 ArmySkills.DawnPrayer = ArmySkill {

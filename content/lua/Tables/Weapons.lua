@@ -18,7 +18,8 @@ Weapon {
       zh_cn = "闪电劈向一小片敌人，最多夺走{1}%的生命。",
       en = "Lightning takes up to {1}% of their health from a small group of enemies.",
     },
-    cd = 15000, look = "Lightning", autoTarget = AutoTarget.SturdiestEnemy, effects = { Blast(3.5, { Smite(Rising(46, 1.8)) }) },
+    cd = 15000, look = "Lightning", autoTarget = AutoTarget.SturdiestEnemy,
+    effects = { Blast(3.5, { HarmByCappedHealth(Rising(46, 1.8)) }) },
   },
 }
 
@@ -37,7 +38,7 @@ Weapon {
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       PiercingProjectile({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ Smite(Rising(44, 1.9)) }, { look = "Holy" })),
+        Strike({ HarmByCappedHealth(Rising(44, 1.9)) }, { look = "Holy" })),
     },
   },
 }
@@ -52,7 +53,8 @@ Weapon {
       zh_cn = "冻伤一大片敌人，最多夺走{1}%的生命，并使其减速50%，持续6秒。",
       en = "Takes up to {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
-    cd = 13000, look = "Frost", autoTarget = AutoTarget.SturdiestEnemy, effects = { Blast(6, { Smite(Rising(17, 2)), Slow(50, 6) }) },
+    cd = 13000, look = "Frost", autoTarget = AutoTarget.SturdiestEnemy,
+    effects = { Blast(6, { HarmByCappedHealth(Rising(17, 2)), Slow(50, 6) }) },
   },
 }
 
@@ -107,7 +109,8 @@ Combo {
     },
     autoTarget = AutoTarget.LastWeaponTarget, intervalTime = 0.25,
     effects = {
-      Blast(4.5, { Smite(Rising(60, 2)) }, { look = "Holy" }), Leaping(15, 5, Strike({ Smite(Rising(50, 2)) }, { look = "Lightning" })),
+      Blast(4.5, { HarmByCappedHealth(Rising(60, 2)) }, { look = "Holy" }),
+      Leaping(15, 5, Strike({ HarmByCappedHealth(Rising(50, 2)) }, { look = "Lightning" })),
     },
   },
 }
@@ -124,7 +127,7 @@ Combo {
     -- A troop may be scattered, so each of its soldiers shows what has struck him.
     effects = {
       AtTroop(Strike({ Freeze(4) }, { look = "Frost", modeName = "IceCall", endMode = "IceHit" })),
-      AtTroop(Strike({ Smite(Rising(65, 1.8)) }, { look = "Fire", modeName = "EmberCall", endMode = "EmberHit" })),
+      AtTroop(Strike({ HarmByCappedHealth(Rising(65, 1.8)) }, { look = "Fire", modeName = "EmberCall", endMode = "EmberHit" })),
     },
   },
 }

@@ -28,7 +28,7 @@ Corps {
         en = "A bite heals {1}% of his health. For 8 seconds he strikes half as hard again.",
       },
       cd = 12000, radius = 3,
-      effects = { Bless { Restore(Rising(4, 0.15)), Shown("Strengthened", Feed(50, 8)) } },
+      effects = { Bless { HealByMaxHealth(Rising(4, 0.15)), Shown("Strengthened", Feed(50, 8)) } },
     },
   },
   passives = {

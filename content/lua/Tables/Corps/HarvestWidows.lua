@@ -42,7 +42,7 @@ Corps {
       results = {
         {
           prType = Kinds.PassiveResultsType.Result_Add_Attribute_By_Unit_Dead,
-          effect = Bless { Restore(8), Strengthen(Kinds.SAttribute.ATK, Rising(20, 0.8), 8) },
+          effect = Bless { HealByMaxHealth(8), Strengthen(Kinds.SAttribute.ATK, Rising(20, 0.8), 8) },
         },
       },
     },

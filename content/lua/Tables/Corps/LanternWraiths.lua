@@ -25,7 +25,7 @@ Corps {
       },
       cd = 14000, radius = 5,
       effects = {
-        Totem(5, 1, Spell(Strike({ Harm(12), Shown("Blinded", Refreshing(Dazzle(25, 2))) }, {
+        Totem(5, 1, Spell(Strike({ Harm(12), Shown("Blinded", Refreshing(LowerHitChance(25, 2))) }, {
           trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 3, radius = 2.5, modeName = "Embers",
         }))),
       },

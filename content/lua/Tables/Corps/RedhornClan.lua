@@ -45,9 +45,9 @@ Corps {
         en = "All dance, and are {1}% quicker for 8 seconds after, unless one falls meanwhile.",
       },
       cd = 20000, radius = 3, skillPriority = 2, conditionType = Kinds.ConditionType.Cooperate_Skill, delay_logic = 0.9,
-      before = Bless { Harden(50, 1.2) },
+      before = Bless { ReduceHarmTaken(50, 1.2) },
       -- All cast it together, aimed at the soldier who begins, but each affects only himself.
-      nocuity = Kinds.Nocuity.Friendly, effects = { With({ nocuity = Kinds.Nocuity.Self }, Bless { Hasten(Rising(30, 1), 8) }) },
+      nocuity = Kinds.Nocuity.Friendly, effects = { With({ nocuity = Kinds.Nocuity.Self }, Bless { SpeedUpAttacks(Rising(30, 1), 8) }) },
     },
     {
       name = { zh_cn = "大地三裂", en = "Three Rifts" }, look = "Quake", leaderOnly = true,

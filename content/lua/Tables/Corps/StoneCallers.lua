@@ -41,7 +41,7 @@ Corps {
         en = "His corps and its four neighbours take {1}% less physical damage for 8 seconds.",
       },
       cd = 10000, radius = 12, skillPriority = 1, leaderOnly = true,
-      effects = { Bless({ Harden(Rising(20, 0.8), 8) }, { trajectory = Kinds.Trajectory.SelfAroundEmbattle }) },
+      effects = { Bless({ ReduceHarmTaken(Rising(20, 0.8), 8) }, { trajectory = Kinds.Trajectory.SelfAroundEmbattle }) },
     },
   },
   passives = {

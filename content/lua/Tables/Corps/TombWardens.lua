@@ -30,7 +30,7 @@ Corps {
         en = "Raises the sun disc for 6 seconds, and takes {1}% less physical damage.",
       },
       cd = 10000, radius = 3, skillPriority = 1,
-      effects = { Bless { Marking(MIRROR, Harden(Rising(20, 0.8), 6)) } },
+      effects = { Bless { Marking(MIRROR, ReduceHarmTaken(Rising(20, 0.8), 6)) } },
     },
     {
       name = { zh_cn = "日出日落", en = "Sunrise, Sunset" }, look = "Holy",

@@ -88,7 +88,7 @@ end
 local receiver, nobody = 1, 2
 
 -- For the few effects that use a Kinds.SBuffType themselves. It would otherwise be read as a condition on the sender.
-function Concerning(buffType, effect)
+function ForBuffType(buffType, effect)
   return With({ conditionTarget = nobody, conditionBuffType = buffType }, effect)
 end
 
@@ -113,7 +113,7 @@ function IfSenderMarked(marker, effect)
 end
 
 -- Only if the receiver carries an effect of this Kinds.SBuffType
-function IfUnder(buffType, effect)
+function IfAffected(buffType, effect)
   return With({ conditionTarget = receiver, conditionBuffType = buffType }, effect)
 end
 

@@ -14,21 +14,21 @@ end
 
 -- Change the physical damage that he takes, by a percentage.
 
-function Harden(percent, seconds)
+function ReduceHarmTaken(percent, seconds)
   return Buff(SAttribute.Discount_Harm, seconds, { percent = -percent })
 end
 
-function Expose(percent, seconds)
+function IncreaseHarmTaken(percent, seconds)
   return Debuff(SAttribute.Discount_Harm, seconds, { percent = percent })
 end
 
--- Like Harden; the soldier looks like a golden statue.
+-- Like ReduceHarmTaken; the soldier looks like a golden statue.
 function Gild(percent, seconds)
-  return Marking(Kinds.Identifiers.Golden_Statue_Status, Harden(percent, seconds))
+  return Marking(Kinds.Identifiers.Golden_Statue_Status, ReduceHarmTaken(percent, seconds))
 end
 
--- Like Harden, but only for attacks from the front.
-function Brace(percent, seconds)
+-- Like ReduceHarmTaken, but only for attacks from the front.
+function ReduceFrontalHarm(percent, seconds)
   return Buff(SAttribute.Discount_Front_Harm, seconds, { percent2 = -percent })
 end
 
@@ -39,17 +39,17 @@ local wards = {
 }
 
 -- Reduces all damage that he takes from one Kinds.Army_Type.
-function WardOff(kind, percent, seconds)
+function ReduceHarmFrom(kind, percent, seconds)
   return Buff(wards[kind], seconds, { percent = percent })
 end
 
 -- Reduce the effect that commanders' weapons have on him: their damage, or their healing.
 
-function ResistWeapons(percent, seconds)
+function ReduceWeaponHarm(percent, seconds)
   return Buff(SAttribute.ArtifactResistanceHarm, seconds, { percent = -percent })
 end
 
-function SpurnWeapons(percent, seconds)
+function ReduceWeaponHealing(percent, seconds)
   return Debuff(SAttribute.ArtifactResistanceCure, seconds, { percent = -percent })
 end
 
@@ -80,17 +80,17 @@ end
 
 -- Change the healing that he receives, by a percentage.
 
-function Nurture(percent, seconds)
+function IncreaseHealing(percent, seconds)
   return Buff(SAttribute.ADD_Cure_Value, seconds, { percent = percent })
 end
 
-function Fester(percent, seconds)
+function ReduceHealing(percent, seconds)
   return Debuff(SAttribute.SUB_Cure_Value, seconds, { percent = -percent })
 end
 
--- Like Fester, but only if the sender has his second soul heart.
-function FesterBySoulHeart(percent, seconds)
-  return With({ attributesid = SAttribute.SUB_Cure_Value_Soul_Heart }, Fester(percent, seconds))
+-- Like ReduceHealing, but only if the sender has his second soul heart.
+function ReduceHealingBySoulHeart(percent, seconds)
+  return With({ attributesid = SAttribute.SUB_Cure_Value_Soul_Heart }, ReduceHealing(percent, seconds))
 end
 
 -- Removes harmful effects, or only those of one Kinds.SBuffType, except mighty ones.

@@ -90,7 +90,7 @@ function GrantAttack(percent)
   return Instant(SAttribute.Medusa_ATK, { percent = percent })
 end
 
-function GrantAim(percent)
+function GrantHitChance(percent)
   return Instant(SAttribute.Medusa_HitRate, { percent2 = percent })
 end
 

@@ -8,34 +8,34 @@ function Recharge(sid, percent)
 end
 
 -- Shortens the full cooldown of the receiver's skill for the rest of the battle.
-function Quicken(sid, percent)
+function ShortenCooldown(sid, percent)
   return Instant(SAttribute.SkillMaxCdCut, { conditionSid = sid, percent = -percent })
 end
 
 -- Raises the damage of his common attack "sid" by a percentage.
-function Sharpen(sid, percent, seconds)
+function RaiseAttackHarm(sid, percent, seconds)
   return Buff(SAttribute.AssignedDamagePercent, seconds, { valueIntExt_0 = sid, percent = percent })
 end
 
 -- Raises the damage that he takes from the skill "sid" by a percentage.
-function ExposeTo(sid, percent, seconds)
+function IncreaseHarmFromSkill(sid, percent, seconds)
   local values = { conditionSid = sid, percent = percent, percent2 = percent }
   return Debuff(SAttribute.SkillDamageOffset_Attribute, seconds, values, SBuffType.SBuffType_SkillDamage)
 end
 
 -- Extends the effects of this Kinds.SAttribute that he sends, by a percentage of their duration.
-function Prolong(attribute, percent, seconds)
+function ExtendEffects(attribute, percent, seconds)
   return Refreshing(Buff(SAttribute.ATKAttributeModify, seconds, { conditionAttributeid = attribute, percent = percent }))
 end
 
 -- Delivers the follow-up units of the skill that contains this effect before his next cast of the skill "sid".
-function Prepare(sid, seconds)
+function DeliverBeforeCast(sid, seconds)
   local prepared = Buff(SAttribute.UidExtType_Before_sAttribute, seconds, { conditionSid = sid })
   return Marking(Kinds.Identifiers.UseUidExtTypeBeforeStatus, prepared)
 end
 
 -- Lets the sender deliver the follow-up unit with this id to the receiver.
-function SetOff(uid)
+function TriggerFollowUp(uid)
   return Instant(SAttribute.SenderUseSkill, { params = string.format("%d", uid) })
 end
 

@@ -24,8 +24,8 @@ Cooperate = state(Buff, SAttribute.Cooperate, SBuffType.SBuffType_Other) -- he t
 ShowRage = state(Buff, SAttribute.ShowRage, SBuffType.SBuffType_Other) -- the fight screen shows a warning
 
 -- All his hits miss while he also carries an effect of this Kinds.SBuffType.
-function BlindUnder(buffType, seconds)
-  return Refreshing(Concerning(buffType, Debuff(SAttribute.ConditionBuffBlindness, seconds, nil, SBuffType.SBuffType_Other)))
+function BlindWhileAffected(buffType, seconds)
+  return Refreshing(ForBuffType(buffType, Debuff(SAttribute.ConditionBuffBlindness, seconds, nil, SBuffType.SBuffType_Other)))
 end
 
 -- Interrupts his attack, or a skill with "breakIn".

@@ -15,7 +15,7 @@ Smoulder = wound(Sequelae.Burn_Ext_Opp, SBuffType.SBuffType_Burn) -- multiplied 
 Decay = wound(Sequelae.DecreaseHp, SBuffType.SBuffType_Other)
 
 -- Damage in points, for heroes and weapons: they have no attack, and a ticking effect by health could not be limited as "Smite" is.
-function Scorch(points, seconds)
+function BurnPoints(points, seconds)
   return Ticking(Sequelae.RecoveryHp, seconds, { offset = -points }, SBuffType.SBuffType_Burn)
 end
 
@@ -31,7 +31,7 @@ function Poison(percent, seconds)
 end
 
 -- Damage in percent of the health that he has lost
-function BleedOut(percent, seconds)
+function BleedByLostHealth(percent, seconds)
   return Ticking(Sequelae.Bleed_OPP_ByHarm, seconds, { percent = percent / 100 }, SBuffType.SBuffType_Bleed)
 end
 
@@ -41,12 +41,12 @@ function Recover(percent, seconds)
 end
 
 -- Healing in percent of the health that is missing
-function RecoverLost(percent, seconds)
+function RecoverMissingHealth(percent, seconds)
   return Ticking(Sequelae.RecoveryHpHarm, seconds, { percent = percent / 100 })
 end
 
 -- Healing in points, and "more" percent of that in addition while his health is below "below" percent
-function Nurse(points, seconds, below, more)
+function RecoverPoints(points, seconds, below, more)
   local values = { offset = points, sequelaeConditionId = below and 1, cPercent = below, cAddPerpcent = more }
   return Ticking(Sequelae.RecoveryHp_Skill, seconds, values)
 end

@@ -17,31 +17,31 @@ function Slow(percent, seconds)
 end
 
 -- Raises the number of his attacks by a percentage. With "attacks" it ends after that many.
-function Hasten(percent, seconds, attacks)
+function SpeedUpAttacks(percent, seconds, attacks)
   return Buff(SAttribute.ATKSpeed, seconds, { offset = percent, valueIntExt_0 = attacks }, SBuffType.SBuffType_ATK_Speed)
 end
 
-function Tire(percent, seconds)
+function SlowAttacks(percent, seconds)
   return Debuff(SAttribute.ATKSpeed, seconds, { offset = -percent }, SBuffType.SBuffType_ATK_Speed)
 end
 
 -- Change his chance to hit, in percentage points.
 
-function Aim(percent, seconds)
+function RaiseHitChance(percent, seconds)
   return Buff(SAttribute.HitRate, seconds, { percent2 = percent })
 end
 
-function Dazzle(percent, seconds)
+function LowerHitChance(percent, seconds)
   return Debuff(SAttribute.HitRate, seconds, { percent2 = -percent })
 end
 
 -- Makes each of his attacks critical that can be.
-function SureCriticals(seconds)
+function AlwaysCritical(seconds)
   return Buff(SAttribute.Crit_Common_Satisfy, seconds)
 end
 
 -- Adds points to the damage of his critical hits.
-function CruelCriticals(points, seconds)
+function RaiseCriticalHarm(points, seconds)
   return Buff(SAttribute.CritHarmExt, seconds, { offset = -points })
 end
 
@@ -53,7 +53,7 @@ end
 -- Heals him by a percentage of the physical damage that he deals. With a "buffType", which only some kinds of soldiers support, only
 -- enemies count who carry an effect of this Kinds.SBuffType.
 function StealLife(percent, seconds, buffType)
-  return Refreshing(Concerning(buffType, Buff(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
+  return Refreshing(ForBuffType(buffType, Buff(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
 end
 
 -- Instant changes

@@ -80,7 +80,7 @@ public sealed class HitPipelineTests : IDisposable
     {
         BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EArtifactHarmAdd, 3f, CampIds.Self);
         BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EArtifactHarmReduce, 0.5f, CampIds.Enemy);
-        var attributes = battle.Apply(battle.TakeFreshSoldier(), "ResistWeapons(50, 9), Stacking(0, ResistWeapons(30, 9))")
+        var attributes = battle.Apply(battle.TakeFreshSoldier(), "ReduceWeaponHarm(50, 9), Stacking(0, ReduceWeaponHarm(30, 9))")
             .GetAttributeManager();
         Assert.Equal(-25, attributes.ChangeHp(-100, Magic, sid: WeaponSkill));
         Assert.Equal(-100, attributes.ChangeHp(-100, Magic, sid: EffectTestBattle.Sid));
@@ -201,7 +201,7 @@ public sealed class HitPipelineTests : IDisposable
         Assert.InRange(Misses(WarriorType.Near_Distance_Warrior), 200, 300);
         Assert.Equal(0, Misses(WarriorType.Long_Distance_Warrior));
 
-        battle.Apply(battle.Sender, "BlindUnder(B.SBuffType_Burn, 9)");
+        battle.Apply(battle.Sender, "BlindWhileAffected(B.SBuffType_Burn, 9)");
         Assert.Equal(0, Misses(WarriorType.Long_Distance_Warrior));
         battle.Apply(battle.Sender, "Burn(1, 9)");
         Assert.Equal(1000, Misses(WarriorType.Long_Distance_Warrior));
