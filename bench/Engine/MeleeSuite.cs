@@ -4,7 +4,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>What the engine takes of a battle's step, before any rule has run.</summary>
+/// <summary>The engine's part of the cost of a battle step, without any game rules.</summary>
 internal static class MeleeSuite
 {
     private const int Soldiers = 720;
@@ -33,7 +33,7 @@ internal static class MeleeSuite
         });
     }
 
-    /// <summary>Two blocks of 12 ranks that stand closer than they have room for.</summary>
+    /// <summary>Two blocks of 12 ranks, packed more densely than the soldiers' radius allows.</summary>
     private static SceneObject CreateSoldier(Template figure, BehaviourPlan plan, int number)
     {
         var soldier = figure.Instantiate();
@@ -48,7 +48,7 @@ internal static class MeleeSuite
         return soldier;
     }
 
-    /// <summary>Casts a fan of eight rays at his own side, and presses on towards the enemy.</summary>
+    /// <summary>Casts a fan of eight rays at soldiers of the same side, and moves on towards the enemy.</summary>
     public sealed class ObstacleScan : BehaviourTask
     {
         private const float Sight = 4f;

@@ -3,8 +3,8 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// Takes the effect out of an ability in the catalogue, for all who learn it until this is disposed. It is still cast, takes its time
-/// and draws its lots, but what it delivers is empty. A passive that delivers no more than a mark loses its results instead.
+/// Removes the effect of an ability from the skill tables until this is disposed. Soldiers still cast it, which takes its usual time and
+/// the same random numbers, but what it delivers is empty. A passive that only sets a mark loses its results instead.
 /// </summary>
 internal sealed class DisabledAbility : IDisposable
 {

@@ -1,13 +1,13 @@
 namespace Bench;
 
-/// <summary>Further processes of this program, each of which does a share of the work: a process holds one game.</summary>
+/// <summary>Runs further processes of this program, each with a part of the work, since a process can hold only one game.</summary>
 internal static class WorkerProcesses
 {
     private const int MaxForMuster = 4;
 
-    /// <summary>Musters in several processes, and prints their lines as they come.</summary>
-    /// <param name="lots">Words for the muster; those of one lot go to the same worker.</param>
-    /// <param name="common">The words that each is given.</param>
+    /// <summary>Runs the balance test in several processes, and prints their lines as they arrive.</summary>
+    /// <param name="lots">Arguments for the balance test; those of one array go to the same process.</param>
+    /// <param name="common">Arguments that every process gets.</param>
     public static BalanceSummary Share(string[][] lots, params string[] common)
     {
         BalanceSummary sum = default;
@@ -23,8 +23,8 @@ internal static class WorkerProcesses
         return sum;
     }
 
-    /// <param name="shares">The words with which each worker is started.</param>
-    /// <param name="hear">Gets the lines of all, one after the other.</param>
+    /// <param name="shares">The arguments of each process.</param>
+    /// <param name="hear">Receives the output lines of all processes, one at a time.</param>
     public static void Run(IEnumerable<string[]> shares, Action<string> hear)
     {
         var hearing = new Lock();

@@ -6,9 +6,9 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// How well the camera frames the battles of the campaign, fought on Auto, in windows of three shapes. Every second it looks at the largest
-/// part of the window that no control covers: how many of the living soldiers are inside, and how much of its width or height, whichever
-/// is more, they fill without the outermost of them. The close-ups do not count.
+/// How well the camera frames the battles of the campaign, fought on Auto, in windows of three shapes. Once a second it takes the largest
+/// area of the window that no control covers, and measures how many of the living soldiers are inside, and how much of its width or height,
+/// whichever is more, they fill without the outermost of them. Close-ups are excluded.
 /// </summary>
 internal static class ViewSuite
 {
@@ -23,9 +23,8 @@ internal static class ViewSuite
     private static readonly (int Width, int Height)[] Windows = [(1280, 720), (1024, 768), (720, 1280)];
     private static readonly string[] Floors = ["1", "2", "3"];
 
-    /// <param name="words">
-    /// The width and height of a window, for the figures of each battle in that one. Without them the lowest figures of all windows.
-    /// </param>
+    /// <param name="words">The width and height of a window, for the figures of each battle in it; without them, the lowest figures of all
+    /// windows.</param>
     public static void Run(params string[] words)
     {
         if (words is [var width, var height])
@@ -36,7 +35,7 @@ internal static class ViewSuite
 
     private static void FindLowest()
     {
-        // Builds the content, which the workers cannot do at the same time.
+        // Builds the content, which the workers cannot do in parallel.
         new InstalledGame(isUpdating: false).Dispose();
         var lowest = new Dictionary<string, double> { [InView] = 100, [Filled] = 100 };
         WorkerProcesses.Run(Windows.Select(window => (string[])[Name, $"{window.Width}", $"{window.Height}"]), line =>
@@ -102,6 +101,6 @@ internal static class ViewSuite
         }
     }
 
-    /// <param name="Filled">The fraction of the clear part's width or height.</param>
+    /// <param name="Filled">Fraction of the clear area's width or height that the soldiers fill.</param>
     private readonly record struct Sample(int Living, int InView, float Filled);
 }

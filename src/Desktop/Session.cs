@@ -3,17 +3,17 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>One run of a game in a window, from its start to the player's last click.</summary>
-/// <param name="Seconds">Ends the run by itself after this time.</param>
-/// <param name="Shots">Takes a picture of the window into this folder every second.</param>
-/// <param name="Server">Address of the account server, if it is not the one that the game knows.</param>
-/// <param name="IsDebug">Prints the log, and lets the keys for developers work.</param>
+/// <summary>One run of the game, with its command-line options.</summary>
+/// <param name="Seconds">Ends the run after this time; null runs until the player quits.</param>
+/// <param name="Shots">Folder that gets a screenshot every second.</param>
+/// <param name="Server">Address of the account server; empty for the game's default.</param>
+/// <param name="IsDebug">Prints the log and enables the developer keys.</param>
 public sealed record Session(double? Seconds = null, string? Shots = null, string Server = "", bool IsDebug = false)
 {
     private const string Options = "--debug, --seconds N, --shots DIR, --server ADDRESS";
 
-    /// <summary>Reads the program's arguments.</summary>
-    /// <exception cref="StartupException">They are not to be understood.</exception>
+    /// <summary>Parses the program's arguments.</summary>
+    /// <exception cref="StartupException">An argument is unknown or has an invalid value.</exception>
     public static Session Parse(string[] args)
     {
         var session = new Session();

@@ -100,7 +100,7 @@ public sealed class BehaviourTests : IDisposable
         Assert.Equal(said.Trim(), string.Join(' ', Said));
     }
 
-    /// <summary>Says its word, with "!" when the tree has just come to it.</summary>
+    /// <summary>Records its word, followed by "!" if the tree has just entered the task.</summary>
     public sealed class Say : BehaviourTask
     {
         public string Word = "";

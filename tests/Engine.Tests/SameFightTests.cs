@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
-/// <summary>Steps decide, frames show: a small fight that uses all that can wait, move or die.</summary>
+/// <summary>The simulation depends only on its steps: a small fight with everything that can wait, move or die.</summary>
 public sealed class SameFightTests
 {
     private const int Steps = 600;

@@ -3,22 +3,22 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Finds out what a view shows of the scene, and sorts it into batches and shadows.</summary>
+/// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
 internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStrokes strokes)
 {
-    /// <summary>Parts of a figure that cover less than this are left out; nobody would see them.</summary>
+    /// <summary>Parts of a figure that are smaller than this on the screen are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
 
-    /// <summary>The shadow of a part smaller than this is lost in that of the body.</summary>
+    /// <summary>The shadow of a smaller part disappears in that of the body.</summary>
     private const float MinShadowPixels = 4f;
 
-    /// <summary>Parts larger than this are looked at one by one, since a view shows only some of them: the tiles of the ground.</summary>
+    /// <summary>Larger parts, such as tiles of the ground, are culled one by one, since a view shows only some of them.</summary>
     private const float LargePartSize = 6f;
 
-    /// <summary>Grass and flowers up to this size belong to the ground: they lie in shadows and throw none.</summary>
+    /// <summary>Grass and flowers up to this size count as ground cover, which receives shadows and casts none.</summary>
     private const float MaxGroundCoverSize = 1.1f;
 
-    /// <summary>Shadows fall into the picture from outside of it.</summary>
+    /// <summary>Objects just outside the view can cast shadows into it.</summary>
     private const float ShadowMargin = 4f;
 
     public void Collect(IReadOnlyList<Renderer> renderers)

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A mesh on the graphics card, drawn as often at once as there are instances.</summary>
+/// <summary>A mesh in the graphics card's memory, drawn with instancing.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly uint layout;
@@ -12,12 +12,12 @@ internal sealed unsafe class GpuMesh : IDisposable
     private readonly int corners;
 
     /// <summary>
-    /// The faces share no corners: flat shading leaves next to none to share, and any number of them can be drawn this way.
+    /// Vertices are not shared between faces: with flat shading hardly any could be, and this way a mesh has no limit of 65,536 vertices.
     /// </summary>
     public GpuMesh(Mesh mesh)
     {
         corners = mesh.Indices.Length;
-        // While the world streams by, some tiles come in each frame.
+        // Pooled, since a streamed world uploads some tiles every frame.
         var vertices = ArrayPool<MeshVertex>.Shared.Rent(corners);
         for (var i = 0; i < corners; i++)
             vertices[i] = mesh.Vertices[mesh.Indices[i]];
@@ -33,7 +33,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Draws the instances from <paramref name="first"/> on in the buffer.</summary>
+    /// <summary>Draws instances of the buffer, starting at <paramref name="first"/>.</summary>
     public void Draw(StreamBuffer instances, int first, int count)
     {
         Rlgl.EnableVertexArray(layout);

@@ -3,7 +3,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Adds up all voices into one stereo stream. The game starts and stops them while the sound card's thread asks for more.
+/// Mixes all voices into one stereo stream. The game's thread starts and stops voices while the audio thread calls <see cref="Mix"/>.
 /// </summary>
 internal sealed class Mixer(int rate) : ISoundOutput
 {
@@ -22,7 +22,7 @@ internal sealed class Mixer(int rate) : ISoundOutput
             playingVoice.RemoveAll(p => p.Voice == voice);
     }
 
-    /// <summary>Writes the next samples, left and right in turn.</summary>
+    /// <summary>Writes the next samples, with left and right interleaved.</summary>
     public void Mix(Span<float> samples)
     {
         samples.Clear();
@@ -40,7 +40,7 @@ internal sealed class Mixer(int rate) : ISoundOutput
 
         public Voice Voice { get; } = voice;
 
-        /// <summary>False when the clip has ended.</summary>
+        /// <summary>Mixes the voice into the samples. Returns false once its clip has ended.</summary>
         public bool AddTo(Span<float> samples, int rate)
         {
             var clip = Voice.Clip;

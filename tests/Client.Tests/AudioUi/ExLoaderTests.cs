@@ -156,7 +156,7 @@ public sealed class ExLoaderTests : IDisposable
         (loader.EndDownFunc, loader.ErrorDownFunc) = (scripts.GetFunction("e"), scripts.GetFunction("f"));
     }
 
-    /// <summary>What the scripts were told since the last time, each thing once.</summary>
+    /// <summary>The callbacks that the scripts have received since the last call, without duplicates.</summary>
     private string Heard()
     {
         using var heard = scripts.GetTable("heard")!;

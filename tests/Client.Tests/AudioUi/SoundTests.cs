@@ -122,7 +122,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
         Assert.Equal(1f, Music.Left);
     }
 
-    /// <summary>Every clip lasts a second.</summary>
+    /// <summary>Caches clips of one second each.</summary>
     private void BeginBattle()
     {
         sound.InitBattleSoundData();

@@ -129,7 +129,7 @@ public sealed class SkillTests : HeadlessGame
         Assert.Equal(3, catalogue.GetSequencePassiveSkillInfo(20)!._passiveResultsList![0]._value.v);
     }
 
-    // What is read is the attack of unit 5, the percent and the offset of its attribute, and the percent and the offset of its sequela.
+    // Expected are the attack of unit 5, the percentage and offset of its attribute, and the percentage and offset of its sequela.
     [Theory]
     [InlineData("uid:5:atk:3", 10, 0, 1, 130, 0.5f, 8, 2f, -4)]
     [InlineData(" uid:5:atk:3 && uid:5:toAttributes:attributesid:6:percent:0.01&", 10, 0, 1, 130, 0.60125f, 8, 2f, -4)]

@@ -35,7 +35,7 @@ public sealed class SummonTests
         EffectOf(battle, 1)._summonedObjectData![0]._loopAddRadius = 1f;
         Summon(battle, 1, centre);
         battle.Battle.Seconds(1);
-        centre.uID = 999_999; // another soldier has his figure, which changes nothing for the totem
+        centre.uID = 999_999; // as if another soldier reused the figure: the totem stays
         Assert.Equal(3f, Assert.Single(battle.DamageTimes(far, seconds: 5)), 0.1f);
 
         Summon(battle, 2, centre);

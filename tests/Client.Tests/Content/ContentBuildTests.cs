@@ -71,7 +71,7 @@ public sealed class ContentBuildTests : ContentFolder
         var record = Version();
         record.signedAt += 1_000_000;
         File.WriteAllBytes(Output + "/pkg/appinfo.json", RecordJsonSerializer.WriteUtf8(record));
-        // A build was cut off while it wrote its records.
+        // As if a build had been interrupted while it wrote its records.
         Directory.CreateDirectory(Output + "/pkg.new");
         File.WriteAllBytes(Output + "/pkg.new/appinfo.json", []);
         Write("lua/Main.lua", "function Main() return end");

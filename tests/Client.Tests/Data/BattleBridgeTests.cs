@@ -1,7 +1,7 @@
 using GameHost;
 using Xunit;
 
-/// <summary>From corps to the soldiers of a battle.</summary>
+/// <summary>Conversion of corps into the soldiers of a battle.</summary>
 public sealed class BattleBridgeTests : DataGame
 {
     private readonly CorpsDataManager corps;

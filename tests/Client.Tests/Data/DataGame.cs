@@ -1,10 +1,10 @@
 using System.Text.Json.Nodes;
 using GameHost;
 
-/// <summary>A game with scripts and a server that says what the test wants it to say.</summary>
+/// <summary>A game with scripts, whose server messages come from the test.</summary>
 public abstract class DataGame : HeadlessGame
 {
-    /// <summary>Runs script text: configuration modules and what they are asked.</summary>
+    /// <summary>Runs Lua code, which defines configuration modules or checks them.</summary>
     protected static void Script(string text) => InstanceManager.Lua.DoString(text);
 
     /// <summary>Delivers a server message, written in JSON with single quotes.</summary>

@@ -26,7 +26,7 @@ public sealed class LaunchTests : IDisposable
         game.StartToHome();
         Assert.Equal("Guest", TestPlayerInput.Find("Home/name")!.Text);
         Assert.Null(TestPlayerInput.Find(UpdateWindow));
-        // The scripts find the database, which the start has taken out of the package.
+        // The scripts find the database, which the start has extracted from the package.
         InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
         InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(2, 1) > 0)");
         Assert.Equal("202_303_4_3", InstanceManager.Url.GetGameKey());
@@ -91,7 +91,7 @@ public sealed class LaunchTests : IDisposable
         game.StartToHome();
         game.StartToHome();
 
-        // Also after a run without a failure, and when the length is right.
+        // Damage is also detected after a run without errors, and when the file length is unchanged.
         var main = game.Updated + "/lua/Main.lua";
         File.WriteAllText(main, File.ReadAllText(main).Replace("isUpdated = true", "isUpdated = tru("));
         File.Delete(News);
@@ -176,9 +176,9 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal(0, Facade.AppGameManager!.Get<CrashReporter>()!.Count);
     }
 
-    /// <param name="switches">What the account server has switched on.</param>
-    /// <param name="screen">Where the player is asked, if at all.</param>
-    /// <param name="leadsTo">What comes then: the update, or the page where there is a new game.</param>
+    /// <param name="switches">The switches that the account server turns on.</param>
+    /// <param name="screen">The screen that asks the player; empty if none does.</param>
+    /// <param name="leadsTo">What follows: the update, or the download page of the new version.</param>
     [Theory]
     [InlineData("showUpdateInfo", "", "update")]
     [InlineData("updateinfo", "question", "update")]

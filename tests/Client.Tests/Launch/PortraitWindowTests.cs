@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The sample game in a window that its player makes upright, and wide again, while a screen is open.</summary>
+/// <summary>The sample game in a window that the player changes to portrait and back while a screen is open.</summary>
 public sealed class PortraitWindowTests : IDisposable
 {
     private static readonly (int Width, int Height)[] Upright = [(600, 1000), (720, 1280), (900, 1000)];
@@ -62,7 +62,7 @@ public sealed class PortraitWindowTests : IDisposable
         Assert.Equal(6 + 3, texts.Length);
         Assert.DoesNotContain(texts, text => texts.Any(other => other != text && Meet(LettersOf(other), LettersOf(text))));
 
-        // A word that is not broken is hardly lower without wrapping.
+        // A word that is not broken has nearly the same height without wrapping.
         var longest = texts.Single(text => text.Text == "Stonethrowers");
         var height = longest.TextHeight;
         longest.Wraps = false;
@@ -113,10 +113,10 @@ public sealed class PortraitWindowTests : IDisposable
             Assert.All(parts, part =>
             {
                 var (low, high) = PlaceOf(part);
-                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width && high.Y <= height, Tell("has no room", part));
+                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width && high.Y <= height, Tell("is cut off", part));
                 Assert.True(part is UiText || TestPlayerInput.CanTouch(part), Tell("cannot be touched", part));
                 Assert.False(part is UiText text && parts.OfType<UiText>().Any(other => other != text && Meet(LettersOf(other), LettersOf(text))),
-                    Tell("meets another text", part));
+                    Tell("overlaps another text", part));
             });
 
             string Tell(string problem, UiObject part) => $"{screen} at {size}: \"{part.Name}\" {part.Text} {problem}";
@@ -124,7 +124,9 @@ public sealed class PortraitWindowTests : IDisposable
         Resize(usual);
     }
 
-    /// <summary>The texts and buttons of the open screen. What lies over the scene is where that is, and lists scroll.</summary>
+    /// <summary>
+    /// The texts and buttons of the open screen, without lists, which scroll, and without elements that follow the scene.
+    /// </summary>
     private static IEnumerable<UiObject> Shown() => ShownIn(Game.Current.Ui.Children[0]);
 
     private static IEnumerable<UiObject> ShownIn(UiObject part)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
-/// <summary>The whole game as a new player meets it. Nothing is done here but by touches and keys.</summary>
+/// <summary>Plays through the whole game as a new player, only by touches and keys.</summary>
 public sealed class RoadTests : IDisposable
 {
     private const int Scouts = 103, Box = 105;
@@ -47,7 +47,7 @@ public sealed class RoadTests : IDisposable
             return TestPlayerInput.Find("Result") is not null;
         });
         Assert.Equal(4, lessons.OfType<string>().Count());
-        Assert.True(healthLeft > 0.4, $"With {healthLeft:P0} of the army left, the victory is not a safe one.");
+        Assert.True(healthLeft > 0.4, $"Only {healthLeft:P0} of the army's health is left, too little for a first battle.");
         Assert.Equal("Victory!", TestPlayerInput.Find("Result/verdict")!.Text);
         TestPlayerInput.Touch("Result/home");
         Await("Home/Pointer");
@@ -63,7 +63,7 @@ public sealed class RoadTests : IDisposable
         Assert.True(SkipToTheEnd());
         game.Await(() => Dungeon.IsOnFloor);
 
-        // The beaten scouts still bar the road; the army sets out when they have faded.
+        // The beaten scouts still block the path; the army starts once they have faded out.
         TestPlayerInput.Touch("Floor/duty1");
         game.StepUntil(() => TestPlayerInput.Find("Dialog") is not null, seconds: 20f);
         TestPlayerInput.Touch("Dialog/answer2");
@@ -98,7 +98,7 @@ public sealed class RoadTests : IDisposable
         TestPlayerInput.Touch("Home/lineUp");
         Await("LineUp/corps/0");
         Assert.False(TestPlayerInput.Find("LineUp/corps/0/placed")!.Visible);
-        // So far across that it might have scrolled the cards, if there were more of them
+        // Far enough sideways to scroll the cards, if there were more of them.
         TestPlayerInput.Drag("LineUp/corps/0", TestPlayerInput.MiddleOf("LineUp/places/11"));
         Assert.True(TestPlayerInput.Find("LineUp/corps/0/placed")!.Visible);
         TestPlayerInput.Drag("LineUp/places/11", TestPlayerInput.MiddleOf("LineUp/places/6"));
@@ -141,7 +141,7 @@ public sealed class RoadTests : IDisposable
         GoHome();
     }
 
-    /// <summary>From the deployment to the way back; answers whether the battle was won.</summary>
+    /// <summary>Skips a battle from its deployment and leaves the result screen. Returns whether the battle was won.</summary>
     private bool SkipToTheEnd()
     {
         TestPlayerInput.Touch("Deployment/fight");
@@ -159,7 +159,7 @@ public sealed class RoadTests : IDisposable
         game.AwaitHome();
     }
 
-    /// <summary>What the arrow says in the city.</summary>
+    /// <summary>The text of the arrow in the city.</summary>
     private string? Hint()
     {
         game.Steps(2);

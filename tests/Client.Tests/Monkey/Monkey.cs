@@ -4,22 +4,22 @@ using GameHost;
 using Zaro;
 
 /// <summary>
-/// Plays the game from its first start without understanding it, and is brought home now and then. The seed decides what it does, the
-/// server's luck and when answers arrive, but not when a thread has finished loading: after that two runs can part.
+/// A monkey test: plays the game with random input from its first start, and is led home now and then. The seed determines its actions, the
+/// server's random numbers and the arrival of responses, but not when loading threads finish. So two runs with the same seed can differ.
 /// </summary>
 internal sealed partial class Monkey : IDisposable
 {
     private const double FrameSeconds = 0.06;
     private const int ShortPause = 6, ActionsWhileWaiting = 4, RecordedActions = 16, MaxHomeAttempts = 100, Floors = 3;
 
-    /// <summary>What leads on towards home where Escape does not.</summary>
+    /// <summary>Elements that lead home where Escape does not.</summary>
     private static readonly string[] HomeTargets = ["Pause/retreat", "Connecting/retry", "Btn_Sure"];
 
     private readonly TestBattle game;
     private readonly int seed;
     private readonly Queue<string> actions = [];
 
-    /// <summary>Seeds each deed, so that one which takes another course does not change all after it.</summary>
+    /// <summary>Seeds each action separately, so that one which takes another course does not change all that follow.</summary>
     private readonly Random actionRandom;
     private Random random;
     private DelayedConnection? connection;
@@ -31,18 +31,20 @@ internal sealed partial class Monkey : IDisposable
         game.ExpectsErrors = true;
     }
 
-    /// <summary>Each error once, with the deeds that led to it.</summary>
+    /// <summary>Each error once, with the actions that led to it.</summary>
     public Dictionary<string, string> Errors { get; } = [];
 
     public VisitLog Visits { get; } = new();
 
     private static bool IsBattleLoading => SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>() is { IsLoaded: false };
 
-    /// <summary>The game waits for threads, which do not go by its clock.</summary>
+    /// <summary>Whether the game is waiting for other threads, whose progress does not depend on game time.</summary>
     private static bool IsWaiting =>
         (VisitLog.Screen is "" && !Targets().Any()) || TestPlayerInput.Find("Connecting/waiting") is { Visible: true } || IsBattleLoading;
 
-    /// <summary>Goes out so many times. The first outing is a new player's; for each further one the army is put on a floor.</summary>
+    /// <summary>
+    /// Plays several sessions that end at home. The first is that of a new player; before each further one the army is put on a floor.
+    /// </summary>
     public void Play(int outings, int deedsEach)
     {
         try
@@ -67,7 +69,9 @@ internal sealed partial class Monkey : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>It comes only once, and one Escape throws it away. The other seeds romp through the launch instead.</summary>
+    /// <summary>
+    /// The first battle comes only once, and a single Escape skips it. So half of the seeds start it directly; the others act at random.
+    /// </summary>
     private void BeginTheFirstFight()
     {
         TestPlayerInput.Touch("Opening");
@@ -93,7 +97,7 @@ internal sealed partial class Monkey : IDisposable
             || game.Evaluate("Campaign.IsEntering()") is true; left--)
         {
             if (left == 0)
-                throw new TimeoutException("There is no way home.");
+                throw new TimeoutException($"It has not reached home in {MaxHomeAttempts} attempts.");
             if (Open(HomeTargets).FirstOrDefault() is { } way)
                 Touch(way);
             else
@@ -103,7 +107,7 @@ internal sealed partial class Monkey : IDisposable
         }
     }
 
-    /// <summary>By itself the monkey would never earn enough for ten cards, or beat a boss.</summary>
+    /// <summary>Random play alone would never earn enough coins for ten cards, or beat a boss.</summary>
     private void SetProgress(int floor)
     {
         game.ChangeSavedPlayer(player =>

@@ -329,7 +329,7 @@ public sealed class LocalServerTests : HeadlessGame
         Await(1);
     }
 
-    /// <summary>What the server answers, with its code.</summary>
+    /// <summary>Sends a request and returns the server's response with its code.</summary>
     private string Ask(int id, params object[] parameters)
     {
         received.Remove(id);

@@ -5,7 +5,7 @@ using GameHost;
 using LocalServer;
 using Xunit;
 
-/// <summary>What the local server refuses in the campaign, asked by a client that asks what it likes.</summary>
+/// <summary>Requests of the campaign that the local server must reject, sent by a client without any checks of its own.</summary>
 public sealed class CampaignServerTests : IDisposable
 {
     private const int Progress = 300, Enter = 301, Claim = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306;
@@ -99,7 +99,7 @@ public sealed class CampaignServerTests : IDisposable
         Ask(Progress);
         Assert.Equal(5, GoldOfWish());
 
-        // One well is as good as another.
+        // A wish at any well completes the duty.
         Beat(119);
         At(Enter, 121);
         clock.Now += TimeSpan.FromDays(1);
@@ -162,7 +162,7 @@ public sealed class CampaignServerTests : IDisposable
         return Ask(Claim, new { result, check }) is not null;
     }
 
-    /// <summary>The content of the answer; null for a refusal.</summary>
+    /// <summary>The content of the response; null if the request was rejected.</summary>
     private JsonNode? Ask(int id, object? parameters = null)
     {
         var request = JsonSerializer.SerializeToUtf8Bytes(new { e = id, p = parameters });

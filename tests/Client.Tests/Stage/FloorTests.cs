@@ -5,7 +5,7 @@ using GameHost;
 using Xunit;
 using static Dungeon;
 
-/// <summary>The host's part of a floor, on the first one of the sample game.</summary>
+/// <summary>The client's part of a floor, on the first one of the sample game.</summary>
 public sealed class FloorTests : IDisposable
 {
     private const int Elder = 101, Scouts = 103, Hoard = 120;

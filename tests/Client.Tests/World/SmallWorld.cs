@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using GameHost;
 
-/// <summary>A level world of 7 × 7 blocks, ten wide, around the origin, and the map's camera over its middle.</summary>
+/// <summary>A flat world of 7 × 7 blocks, each 10 units wide, centred on the origin, with the map's camera above it.</summary>
 internal sealed class SmallWorld : IDisposable
 {
     public const int Side = 7;
@@ -11,7 +11,7 @@ internal sealed class SmallWorld : IDisposable
         { "position": { "x": -35, "y": 0, "z": -35 }, "size": { "x": 7, "y": 7 }, "cellSize": { "x": 10, "y": 10 }, "layer": 8 }
         """;
 
-    /// <summary>The block in the middle has things on it.</summary>
+    /// <summary>Only the block in the middle has objects.</summary>
     private const string Middle = """
         { "prefabs": [
           { "prefabPath": "Things/tree", "prefabName": "late", "position": { "x": 3, "y": 0, "z": 3 } },

@@ -101,7 +101,7 @@ public sealed class StreamingTests
     public void Nearby_requests_are_served_latest_first_and_cancelled_ones_never()
     {
         using var world = new SmallWorld();
-        SlgObjectManager.LOADZONE = 7; // the scripts of an earlier test may have set another
+        SlgObjectManager.LOADZONE = 7; // the scripts of an earlier test may have changed it
         var served = new List<string>();
         Ask("A", "A", 7f);
         Ask("far", "far", 7.01f);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Desktop;
 
-/// <summary>A mesh seen as a thick line: close enough for the shadow of a soldier's arm, and far cheaper.</summary>
+/// <summary>A small mesh approximated by a thick line: accurate enough for the shadow of a soldier's arm, and much cheaper.</summary>
 internal readonly record struct ShadowStroke(Vector3 Middle, Vector3 Reach, float Thickness)
 {
-    /// <summary>Larger things show their outline in their shadow.</summary>
+    /// <summary>Larger meshes cast a shadow of their exact shape.</summary>
     private const float MaxRadius = 0.9f;
 
     public static ShadowStroke? TryCreate(Mesh mesh)

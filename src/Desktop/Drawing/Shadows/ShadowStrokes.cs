@@ -4,9 +4,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>
-/// The shadows of small parts, each a thick line on the ground from where one of its ends throws its shadow to where the other does.
-/// </summary>
+/// <summary>The shadows of small parts, each a thick line on the ground between the projections of the part's two ends.</summary>
 internal sealed class ShadowStrokes : IDisposable
 {
     private readonly List<UnlitVertex> corners = [];

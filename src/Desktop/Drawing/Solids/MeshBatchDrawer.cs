@@ -3,10 +3,10 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Draws the batches of a view with the light and the fog of the scene.</summary>
+/// <summary>Draws the batches of a view with the scene's light and fog.</summary>
 internal sealed class MeshBatchDrawer : IDisposable
 {
-    /// <summary>Enough to keep the other cores busy while the next ones are prepared.</summary>
+    /// <summary>With software rendering, the worker threads start on this many instances while the next ones are submitted.</summary>
     private const int MaxInstancesPerDraw = 2500;
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes;
@@ -23,7 +23,7 @@ internal sealed class MeshBatchDrawer : IDisposable
     public void DrawShadows(View view, RenderBatches batches, ShadowStrokes strokes, in Sunlight sunlight) =>
         shadows.Draw(view, sunlight, batches, strokes, meshes);
 
-    /// <summary>Draws what hides things behind it, or what lets them shine through.</summary>
+    /// <summary>Draws either the opaque or the transparent surfaces.</summary>
     public void Draw(View view, RenderBatches batches, in Sunlight sunlight, SceneEnvironment environment, bool isTransparentPass)
     {
         var drawn = 0;

@@ -3,11 +3,11 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>What the shader must be set up with. All that is alike in it is drawn together, whatever its colours.</summary>
+/// <summary>Shader settings of a surface. Meshes with equal settings are drawn together, whatever their colours.</summary>
 internal readonly record struct SurfaceState(
     Texture? Texture, Vector4 TextureFrame, MaterialBlendMode Blending, bool IsUnlit, bool CastsShadow, int Order, Sheen Sheen = default)
 {
-    /// <summary>A coat counts as seen through, which draws it after the surface that it lies on.</summary>
+    /// <summary>Overlays count as transparent, so that they are drawn after the surface below them.</summary>
     public static SurfaceState FromMaterial(Material? material, in SurfaceColors colors, bool castsShadow, bool isOverlay)
     {
         if (material is null)

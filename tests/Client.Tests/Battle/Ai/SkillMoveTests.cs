@@ -14,7 +14,7 @@ public sealed class SkillMoveTests
     {
         using var battle = new TwoTroopBattle($"{{ moveType = Move.{move} }}");
         var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 8));
-        enemy.GetAttributeManager().SetLeader(5); // has no agent, and so pushes nobody
+        enemy.GetAttributeManager().SetLeader(5); // a leader has no agent, so it pushes nobody
         Cast(battle, me, until: "arrived");
 
         Assert.Equal([("cast", enemy), ("arrived", enemy)], me.Notifications);

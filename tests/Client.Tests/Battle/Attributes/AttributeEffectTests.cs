@@ -5,7 +5,9 @@ using Xunit;
 
 public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    /// <summary>Each lasts a second. Beside it: what it changes while it lasts, and what it is known to leave behind.</summary>
+    /// <summary>
+    /// Effects of one second each, with the attributes that they change while active, and those that are known to stay changed.
+    /// </summary>
     private static readonly (string Effect, string Changes, string Leaves)[] Lasting =
     [
         ("Strengthen(S.ATK, 15, 1)", "AtkExt", ""),

@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>What several effects bring at once: it holds, and is seen, until the last of them has ended.</summary>
+/// <summary>States that several effects cause together: they last, and stay visible, until the last of these effects ends.</summary>
 public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private readonly EffectTestBattle ground = new(battle);
@@ -83,7 +83,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
         Assert.False(soldier.m_binding);
     }
 
-    /// <summary>By their markers the test knows which effects live.</summary>
+    /// <summary>Markers tell the test which effects are active.</summary>
     [Fact]
     public void Visible_state_effects_match_the_active_effects_after_any_sequence()
     {

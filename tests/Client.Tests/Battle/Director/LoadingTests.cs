@@ -133,7 +133,7 @@ public sealed class LoadingTests
     public void Battle_loading_times_out()
     {
         using var battle = new TestBattle(Duel) { ExpectsErrors = true };
-        BattleMapManager.Instance.DestroyClips(); // nothing to walk on will ever be ready
+        BattleMapManager.Instance.DestroyClips(); // the navigation mesh never becomes ready
         battle.Run("Battle.Restart()");
 
         battle.Await(() => battle.Evaluate("Battle.Current") is null);

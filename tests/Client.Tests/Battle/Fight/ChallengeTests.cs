@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The city's four challenges, entered by touches and skipped to their end.</summary>
+/// <summary>The city's four challenges, started by touches and skipped to their end.</summary>
 public sealed class ChallengeTests : IDisposable
 {
     private readonly TestBattle game = new(battle: null);
@@ -80,7 +80,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(unhurt, Health(CampIds.Self));
         Assert.Equal("Victory!", Skip());
         game.Await(() => Shown("Result/note") == "");
-        Assert.False(TestPlayerInput.Find("Result/reward")!.Visible); // the floor has paid already
+        Assert.False(TestPlayerInput.Find("Result/reward")!.Visible); // a floor pays only once
         GoOn();
         AssertStands("Floor 2", PayOf("tower") - ServerTables.Rule("corps/recruit"));
     }
@@ -185,14 +185,14 @@ public sealed class ChallengeTests : IDisposable
 
     private static List<CTroop> Troops(int camp) => [.. Director.TroopObjDic.Values.Where(troop => troop.Camp == camp)];
 
-    /// <summary>Of each living soldier, rising; the enemy's relief is left out.</summary>
+    /// <summary>The health of each living soldier in ascending order, without relief troops.</summary>
     private static int[] Health(int camp, int kind = 0) =>
     [
         .. Troops(camp).Where(troop => !troop.SupportTroop && (kind == 0 || troop.Cid == kind))
             .SelectMany(troop => troop.UnitsMap.Values).Select(soldier => soldier.CurHp).Where(hp => hp > 0).Order(),
     ];
 
-    /// <summary>The same from the report.</summary>
+    /// <summary>The same, from the battle report.</summary>
     private static int[] Survivors(int camp) =>
     [
         .. Fight.m_BattlefieldReports.GetStatisticalCasualties(camp)!
@@ -217,7 +217,7 @@ public sealed class ChallengeTests : IDisposable
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
     }
 
-    /// <summary>From the deployment to the verdict.</summary>
+    /// <summary>Skips the battle from its deployment to its end, and returns the title of the result screen.</summary>
     private string? Skip(Action? then = null)
     {
         TestPlayerInput.Touch("Deployment/fight");
@@ -231,7 +231,7 @@ public sealed class ChallengeTests : IDisposable
         return Shown("Result/verdict");
     }
 
-    /// <summary>Back to the challenge's screen, when the server has answered all that was asked before.</summary>
+    /// <summary>Returns to the challenge's screen, and waits until the server has processed all earlier requests.</summary>
     private void GoOn()
     {
         TestPlayerInput.Touch("Result/home");
@@ -240,10 +240,10 @@ public sealed class ChallengeTests : IDisposable
         game.Await(() => game.Evaluate("IsAnswered") is true);
     }
 
-    /// <summary>For the first stage</summary>
+    /// <summary>The reward for the first stage.</summary>
     private static int PayOf(string challenge) => ServerTables.Rule($"challenges/{challenge}/coin");
 
-    /// <param name="coins">Beside those that he had at first</param>
+    /// <param name="coins">Coins earned since the start of the test.</param>
     private static void AssertStands(string stage, int coins) =>
         Assert.Equal((stage, $"{20_000 + coins:N0}"), (Shown("Challenge/stage"), Shown("Challenge/header/coin")));
 }

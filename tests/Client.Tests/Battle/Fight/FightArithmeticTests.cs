@@ -2,13 +2,13 @@ using System.Numerics;
 using GameHost;
 using Xunit;
 
-/// <summary>What the fight works out without a battlefield.</summary>
+/// <summary>Calculations of a battle that need no battlefield.</summary>
 public sealed class FightArithmeticTests : HeadlessGame
 {
     private const float No = float.NaN;
 
     [Theory]
-    [InlineData(0, 0, 1, 1, 0, 4, 4, 0, 2, 2)] // beyond the two points that give the line
+    [InlineData(0, 0, 1, 1, 0, 4, 4, 0, 2, 2)] // outside the two points that define the line
     [InlineData(0, 0, 1, 1, 3, 0, 3, 5, 3, 3)]
     [InlineData(2, 0, 2, 1, 0, 4, 4, 0, 2, 2)]
     [InlineData(0, 0, 1, 0, 4, 0, 6, 2, 4, 0)] // at an end of the segment

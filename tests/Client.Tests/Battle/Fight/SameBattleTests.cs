@@ -9,7 +9,7 @@ public sealed class SameBattleTests
           enemy = { [1] = 302, [2] = 202, [3] = 102, [6] = 403, [7] = 503, [11] = 404, weapons = { 3, 5 } }, seconds = 30 }
         """;
 
-    /// <summary>The first wave is decided in the thick of the fight.</summary>
+    /// <summary>The first wave ends while most soldiers are still fighting.</summary>
     private const string TwoWaves = """
         { own = { [2] = 101, [3] = 201, [4] = 301, [6] = 401, [7] = 501, [10] = 502, weapons = { 1, 2 } },
           waves = { { [1] = 302, [2] = 202, [3] = 102, [6] = 403, [7] = 503, weapons = { 3, 5 } }, { [2] = 202, [3] = 102, [7] = 503 } },
@@ -50,7 +50,7 @@ public sealed class SameBattleTests
         Assert.False(skillObject.Exists());
     }
 
-    /// <summary>All soldiers after each step, as one number for each second. Without a speed the battle is skipped.</summary>
+    /// <summary>Returns a hash of all soldiers for each second of the battle. Without a speed the battle is skipped.</summary>
     private static List<int> Fight(int seed, float? speed, int framesPerSecond, int framesOfDeployment = 0)
     {
         using var battle = new TestBattle(MixedArmies);

@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>One soldier, who stands still because the fight has not begun.</summary>
+/// <summary>Effects on a single soldier, who stands still because the battle has not started.</summary>
 public sealed class EffectManagerTests : IDisposable
 {
     private readonly TestBattle battle = new(own: [101], enemy: [101]);

@@ -18,7 +18,7 @@ public sealed class FieldCameraTests : IDisposable
         using var battle = new TestBattle([201, 103, 402, 304, 301, 401], [101, 302, 404, 504, 202, 102]);
         (Screen.Width, Screen.Height) = (width, height);
         battle.Fight().Run("Screens.Show 'Fight'");
-        // The clash, which is shown from nearer, is over.
+        // The close-up of the first clash is over by then.
         battle.Seconds(11f);
 
         var area = FieldCamera.ClearArea;

@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The presentation in whole battles.</summary>
+/// <summary>The presentation of whole battles.</summary>
 public sealed class ShowTests
 {
     private const string BossFight = "{ own = { 101, 103 }, enemy = { 101, [2] = 103, boss = 1 } }";

@@ -4,7 +4,7 @@ using static GameHost.PassiveResultsType;
 using static GameHost.UidExtType;
 using static UnitTestBattle;
 
-/// <summary>What is special about each kind of defender.</summary>
+/// <summary>The special abilities of each kind of defender.</summary>
 public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private readonly UnitTestBattle ring = new(battle);
@@ -65,7 +65,7 @@ public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBat
             ring.Begin();
             tauren.UseSkill_Unit(skill._sid, target, -1, false, null);
 
-            // One of the four goes to the bystanders, who note nothing.
+            // One of the four hits goes to the bystanders, which record nothing.
             Assert.Equal([target, other, target], ring.Hits.Select(hit => hit.Target));
         }
     }

@@ -12,7 +12,7 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
 
     public void Dispose() => ring.Dispose();
 
-    /// <summary>The steps count from the one before his death is noticed.</summary>
+    /// <summary>Steps are counted from the one before the death is detected.</summary>
     [Theory]
     [InlineData("CMedusa", new[] { 7 }, 27)]
     [InlineData("CHarpy", new[] { 7 }, 27)]
