@@ -52,7 +52,7 @@ internal static class BattleSuite
     private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
 
     /// <summary>Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>.</summary>
-    public static TestBattle AtHome(Action<Game> show) => new(null, CorpsOf(TroopSize), show);
+    public static TestBattle StartInCity(Action<Game> show) => new(null, CorpsOf(TroopSize), show);
 
     /// <summary>Measures the second run of a battle; the first fills the pools.</summary>
     private static Outcome Fight(int troopSize)
@@ -91,7 +91,7 @@ internal static class BattleSuite
     private static void MeasureSteps(int fromStep)
     {
         using var window = new Window("Battle");
-        using var battle = AtHome(window.Attach);
+        using var battle = StartInCity(window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         Measure.Print("load_s", Measure.Time(() => battle.Load(Armies)) / 1000, "s");
         Screen.FrameRate = 0;

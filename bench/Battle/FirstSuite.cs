@@ -22,7 +22,7 @@ internal static class FirstSuite
     public static readonly Dictionary<string, Action<string[]>> FirstRunCases = new()
     {
         ["first-skip"] = args => Skip(args[0]),
-        ["first-battle"] = args => Watch(args[0]),
+        ["first-battle"] = args => MeasureWorstFrame(args[0]),
         ["first-screen"] = args => Start(args[0], args[1]),
     };
 
@@ -53,7 +53,7 @@ internal static class FirstSuite
     private static void Skip(string folder)
     {
         JitProfile.Start(folder);
-        using var battle = BattleSuite.AtHome(JitProfile.RecordFirstBattle);
+        using var battle = BattleSuite.StartInCity(JitProfile.RecordFirstBattle);
         battle.Load(BattleSuite.Armies);
         PrintValue(BattleSuite.FightOnce(battle).Speed);
     }
@@ -62,11 +62,11 @@ internal static class FirstSuite
     /// Measures the longest time between two frames: in the city, from the touch on "Fight!" to the result, and in the city again. Loading
     /// is excluded; it has its own figures.
     /// </summary>
-    private static void Watch(string folder)
+    private static void MeasureWorstFrame(string folder)
     {
         JitProfile.Start(folder);
         using var window = new Window("First battle");
-        using var battle = BattleSuite.AtHome(game =>
+        using var battle = BattleSuite.StartInCity(game =>
         {
             JitProfile.RecordFirstBattle(game);
             window.Attach(game);

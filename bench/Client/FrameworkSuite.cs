@@ -33,14 +33,14 @@ internal static class FrameworkSuite
     private static void SafeNumbers()
     {
         SafeInt whole = 1;
-        SafeFloat broken = 1f;
+        SafeFloat fraction = 1f;
         for (var i = 0; i < 250_000; i++)
         {
             whole += i;
             whole /= 3;
-            broken *= 1.5f;
-            broken -= whole;
+            fraction *= 1.5f;
+            fraction -= whole;
         }
-        sink = whole + (int)broken.v;
+        sink = whole + (int)fraction.v;
     }
 }

@@ -49,9 +49,9 @@ internal sealed class MapScroller(Window window)
             var start = Time.RealNow;
             RunWhile(() =>
             {
-                var way = MathF.Min((float)(Time.RealNow - start) / FlickSeconds, 1f) * 2f - 1f;
-                Touch(half * way, TouchPhase.Moved);
-                return way < 1f;
+                var progress = MathF.Min((float)(Time.RealNow - start) / FlickSeconds, 1f) * 2f - 1f;
+                Touch(half * progress, TouchPhase.Moved);
+                return progress < 1f;
             });
             Touch(half, TouchPhase.Ended);
         }

@@ -94,7 +94,7 @@ internal static class StageSuite
         game.Await(() => game.Evaluate("HasPassed") is true);
         Measure.Print("floor_load_s", Measure.Time(Dungeon.Enter) / 1000, "s");
 
-        foreach (var obstacle in Dungeon.Map.Owner.GetBelow<NavObstacle>().Where(obstacle => obstacle.Radius > 4f))
+        foreach (var obstacle in Dungeon.Map.Owner.GetInSubtree<NavObstacle>().Where(obstacle => obstacle.Radius > 4f))
             obstacle.Enabled = false;
         Screen.FrameRate = 0;
         var (frames, start, goal) = (Time.Frames, Time.RealNow, new Vector3(66f, 0f, 20f));

@@ -16,8 +16,8 @@ internal static class MeleeSuite
         using var game = new Game();
         var ground = NavMeshSource.Create(new TerrainData(2, new Vector3(200f, 1f, 200f), new float[4]), new Vector3(-100f, 0f, -100f));
         game.Navigation.Build([ground], Vector3.Zero, new Vector3(250f));
-        var plan = BehaviourPlan.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(ObstacleScan)}}"] }"""));
-        var soldiers = Enumerable.Range(0, Soldiers).Select(i => CreateSoldier(content["footman"], plan, i)).ToArray();
+        var asset = BehaviourTreeAsset.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(ObstacleScan)}}"] }"""));
+        var soldiers = Enumerable.Range(0, Soldiers).Select(i => CreateSoldier(content["footman"], asset, i)).ToArray();
         new SceneObject("battle").Add<Ticking>();
         game.RunSteps(3000);
         Measure.Milliseconds("melee_step_ms", () => game.RunSteps(1), runs: 2000);
@@ -34,7 +34,7 @@ internal static class MeleeSuite
     }
 
     /// <summary>Two blocks of 12 ranks, packed more densely than the soldiers' radius allows.</summary>
-    private static SceneObject CreateSoldier(Template figure, BehaviourPlan plan, int number)
+    private static SceneObject CreateSoldier(Template figure, BehaviourTreeAsset asset, int number)
     {
         var soldier = figure.Instantiate();
         var isSecond = number >= Soldiers / 2;
@@ -44,7 +44,7 @@ internal static class MeleeSuite
         soldier.GetOrAdd<CapsuleCollider>();
         soldier.Add<NavAgent>();
         var tree = soldier.Add<BehaviourTree>();
-        (tree.Plan, tree.IsOn) = (plan, true);
+        (tree.Plan, tree.IsOn) = (asset, true);
         return soldier;
     }
 

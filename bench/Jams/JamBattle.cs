@@ -22,7 +22,7 @@ internal sealed class JamBattle(int number)
     public const int LineUpOrders = 3;
 
     private const int MinTroops = 4;
-    private const int FirstWhoStandBack = 4; // shooters; casters follow
+    private const int FirstRangedKind = 4; // shooters; casters follow
 
     private static readonly string[] Fields = ["meadow", "ruins", "pass", "embers"];
 
@@ -61,7 +61,7 @@ internal sealed class JamBattle(int number)
             return SlotOrder;
         if (LineUp == LineUpOrder.Random)
             return Shuffled();
-        var atFront = chosen.Count(id => corps[id] < FirstWhoStandBack);
+        var atFront = chosen.Count(id => corps[id] < FirstRangedKind);
         return SlotOrder.Take(atFront).Concat(SlotOrder.Reverse());
     }
 }

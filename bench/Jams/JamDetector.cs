@@ -34,14 +34,14 @@ internal sealed class JamDetector(BattlefieldLogic field)
 
     public float MaxSecondsRunningInPlace { get; private set; }
 
-    public OverlapDetector Slides { get; } = new(field);
+    public OverlapDetector Overlaps { get; } = new(field);
 
     /// <summary>Must be called after every step.</summary>
     public void Sample()
     {
         if (++steps % StepsPerSample != 0)
             return;
-        Slides.Sample();
+        Overlaps.Sample();
         foreach (var soldier in field.GetBattleUnitMap().Values)
             stuckRecords[soldier.uID] = CanMove(soldier) ? LookAt(soldier, stuckRecords.GetValueOrDefault(soldier.uID)) : default;
     }
@@ -50,10 +50,10 @@ internal sealed class JamDetector(BattlefieldLogic field)
     {
         var position = soldier.Position.ToGround();
         var stride = MinRunFraction * soldier.m_Speed_Update * SecondsPerSample;
-        var runsOnTheSpot = soldier.m_StatusManager.UnitIsRun() && Vector2.Distance(position, stuckRecord.LastSeen) < stride;
-        var onTheSpot = runsOnTheSpot ? stuckRecord.OnTheSpot + SecondsPerSample : 0f;
+        var isRunningInPlace = soldier.m_StatusManager.UnitIsRun() && Vector2.Distance(position, stuckRecord.LastSeen) < stride;
+        var onTheSpot = isRunningInPlace ? stuckRecord.SecondsRunningInPlace + SecondsPerSample : 0f;
         (SecondsRunningInPlace, MaxSecondsRunningInPlace) =
-            (SecondsRunningInPlace + (runsOnTheSpot ? SecondsPerSample : 0f), MathF.Max(MaxSecondsRunningInPlace, onTheSpot));
+            (SecondsRunningInPlace + (isRunningInPlace ? SecondsPerSample : 0f), MathF.Max(MaxSecondsRunningInPlace, onTheSpot));
 
         var seconds = stuckRecord.Seconds + SecondsPerSample;
         if (Vector2.Distance(position, stuckRecord.Place) > MinProgressDistance || HasEnemyInReach(soldier) || IsSearchDue(seconds)
@@ -81,6 +81,6 @@ internal sealed class JamDetector(BattlefieldLogic field)
 
     /// <param name="Place">Where the soldier last made progress.</param>
     /// <param name="Seconds">Time since then, in seconds.</param>
-    /// <param name="OnTheSpot">Seconds that the soldier has now been running in place.</param>
-    private readonly record struct StuckRecord(Vector2 Place, float Seconds, Vector2 LastSeen, float OnTheSpot);
+    /// <param name="SecondsRunningInPlace">Seconds that the soldier has now been running in place.</param>
+    private readonly record struct StuckRecord(Vector2 Place, float Seconds, Vector2 LastSeen, float SecondsRunningInPlace);
 }

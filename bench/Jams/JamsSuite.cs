@@ -32,21 +32,21 @@ internal static class JamsSuite
         var shares = Enumerable.Range(0, battles).GroupBy(number => number / JamBattle.LineUpOrders % Environment.ProcessorCount);
         WorkerProcesses.Run(shares.Select(share => (string[])[Name, Only, .. share.Select(number => $"{number}")]), line =>
         {
-            if (JamReport.Read(line) is { } report)
+            if (JamReport.Parse(line) is { } report)
                 reports.Add(report);
-            if (JamReport.Read(line) is not { Longest: <= JamReport.TolerableSeconds })
+            if (JamReport.Parse(line) is not { MaxStuckSeconds: <= JamReport.TolerableSeconds })
                 Console.WriteLine(line);
         });
         foreach (var lineUp in reports.GroupBy(report => report.LineUp).OrderBy(lineUp => lineUp.Key))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{lineUp.Key}: {lineUp.Sum(r => r.Jammed)} stuck in {lineUp.Count(r => r.Jammed > 0)} of {lineUp.Count()} battles, "
-                + $"longest {lineUp.Max(r => r.Longest):0.#} s"));
-        Measure.Print("jam_soldiers", reports.Sum(report => report.Jammed), "soldiers");
-        Measure.Print("jam_longest_s", reports.Max(report => report.Longest), "s");
-        Measure.Print("jam_on_the_spot", reports.Average(report => report.OnTheSpot), "soldier-seconds");
-        Measure.Print("jam_longest_on_the_spot_s", reports.Max(report => report.LongestOnTheSpot), "s");
-        Measure.Print("jam_inside_friends", reports.Average(report => report.InsideFriends), "soldier-seconds");
-        Measure.Print("jam_strikers_shoved", reports.Average(report => report.Shoved), "m");
+                $"{lineUp.Key}: {lineUp.Sum(r => r.StuckSoldiers)} stuck in {lineUp.Count(r => r.StuckSoldiers > 0)} of {lineUp.Count()} battles, "
+                + $"longest {lineUp.Max(r => r.MaxStuckSeconds):0.#} s"));
+        Measure.Print("jam_soldiers", reports.Sum(report => report.StuckSoldiers), "soldiers");
+        Measure.Print("jam_longest_s", reports.Max(report => report.MaxStuckSeconds), "s");
+        Measure.Print("jam_on_the_spot", reports.Average(report => report.SecondsRunningInPlace), "soldier-seconds");
+        Measure.Print("jam_longest_on_the_spot_s", reports.Max(report => report.MaxSecondsRunningInPlace), "s");
+        Measure.Print("jam_inside_friends", reports.Average(report => report.OverlapSeconds), "soldier-seconds");
+        Measure.Print("jam_strikers_shoved", reports.Average(report => report.MetersPushed), "m");
     }
 
     private static void Fight(IEnumerable<int> numbers)

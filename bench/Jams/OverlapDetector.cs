@@ -14,7 +14,7 @@ internal sealed class OverlapDetector(BattlefieldLogic field)
     private const float MinOverlapFraction = 0.5f;
 
     private readonly List<CUnit> walkingSoldiers = [];
-    private Dictionary<uint, Vector2> strikers = [], earlierStrikers = [];
+    private Dictionary<uint, Vector2> attackers = [], earlierAttackers = [];
 
     /// <summary>Total time that pairs of friendly soldiers overlapped, in seconds.</summary>
     public float OverlapSeconds { get; private set; }
@@ -32,14 +32,14 @@ internal sealed class OverlapDetector(BattlefieldLogic field)
                 if (AreOverlapping(walkingSoldiers[i], walkingSoldiers[j]))
                     OverlapSeconds += JamDetector.SecondsPerSample;
 
-        (strikers, earlierStrikers) = (earlierStrikers, strikers);
-        strikers.Clear();
+        (attackers, earlierAttackers) = (earlierAttackers, attackers);
+        attackers.Clear();
         foreach (var soldier in walkingSoldiers)
         {
             if (!soldier.m_StatusManager.isInAction())
                 continue;
-            var position = strikers[soldier.uID] = soldier.Position.ToGround();
-            MetersPushed += Vector2.Distance(position, earlierStrikers.GetValueOrDefault(soldier.uID, position));
+            var position = attackers[soldier.uID] = soldier.Position.ToGround();
+            MetersPushed += Vector2.Distance(position, earlierAttackers.GetValueOrDefault(soldier.uID, position));
         }
     }
 

@@ -35,9 +35,9 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
         if (WithoutEffect.Count > 0 && !IsReproducible(course, seed))
             Errors.Add($"The battle with the seed {seed} was different the second time.");
         else
-            WithoutEffect.RemoveAll(IsMissed);
+            WithoutEffect.RemoveAll(HasEffect);
 
-        bool IsMissed(Ability ability)
+        bool HasEffect(Ability ability)
         {
             using var muted = mute?.Invoke(ability) ?? new DisabledAbility(ability);
             return !IsReproducible(course, seed);
@@ -47,13 +47,13 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
     /// <summary>
     /// Runs the loaded battle once with each ability. An ability has no effect if the battle is the same as with the previous one.
     /// </summary>
-    public void Compare(int seed, Action<Ability> bring)
+    public void Compare(int seed, Action<Ability> apply)
     {
         List<int>? before = null;
         foreach (var ability in abilities)
         {
             game.Restart();
-            bring(ability);
+            apply(ability);
             var course = Fight(seed);
             if (before is null || !course.SequenceEqual(before))
                 WithoutEffect.Remove(ability);
@@ -80,7 +80,7 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
     private IEnumerable<int> RunDigests(int seed)
     {
         game.Fight(seed).Logic.SetAutoSkill(true);
-        for (var look = 0; look < MaxSamples && !game.Logic.IsOverFight; look++)
+        for (var sample = 0; sample < MaxSamples && !game.Logic.IsOverFight; sample++)
         {
             for (var step = 0; step < StepsPerSample && !game.Logic.IsOverFight; step++)
                 game.Steps(1);

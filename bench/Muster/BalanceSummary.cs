@@ -19,7 +19,7 @@ internal readonly record struct BalanceSummary(int KindsFighting, int SilentSkil
             a.MispricedCorps + b.MispricedCorps, a.DeadLevels is null ? b.DeadLevels : a.DeadLevels + (b.DeadLevels ?? 0));
 
     /// <summary>Parses a line of <see cref="Print"/>; null for any other line.</summary>
-    public static BalanceSummary? Read(string line) => line.Split(' ') switch
+    public static BalanceSummary? Parse(string line) => line.Split(' ') switch
     {
         [Kinds, var count, _] => new BalanceSummary(int.Parse(count), 0, 0, 0),
         [Silent, var count, _] => new BalanceSummary(0, int.Parse(count), 0, 0),

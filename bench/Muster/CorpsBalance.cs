@@ -10,7 +10,7 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
 
     public CorpsInfo Corps => corps;
 
-    public AbilityDetector Hearing { get; } = new(game, corps.Abilities);
+    public AbilityDetector Detector { get; } = new(game, corps.Abilities);
 
     /// <summary>For each even battle, the fraction of its health that the winner has left; negative if the corps has lost.</summary>
     public List<float> Margins { get; } = [];
@@ -27,7 +27,7 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
 
     public int Won => Margins.Count(margin => margin > 0);
 
-    public bool IsFighting => Hearing.Errors.Count == 0 && Damage + Healing > 0;
+    public bool IsFighting => Detector.Errors.Count == 0 && Damage + Healing > 0;
 
     public bool IsLopsided => !corps.IsEnemyOnly && (Won == 0 || Won == Margins.Count);
 
@@ -42,8 +42,8 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
             var course = Fight(balanceBattle, Side, firstSeed + index, Margins);
             foreach (var troop in game.Logic.m_BattlefieldReports.GetTroopData((int)Side).Where(troop => troop.Cid == corps.Id))
                 (Damage, Healing) = (Damage - troop.HarmValue, Healing + troop.Treatment);
-            Hearing.FindActiveAbilities(course, firstSeed + index);
-            Hearing.ExitBattle();
+            Detector.FindActiveAbilities(course, firstSeed + index);
+            Detector.ExitBattle();
         }
         if (!corps.IsEnemyOnly)
             RelativeStrengthPercent = MeasureStrength(firstSeed);
@@ -59,7 +59,7 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
             foreach (var side in (Camp[])[Camp.Self, Camp.Enemy])
             {
                 Fight(balanceBattle, side, firstSeed + index, margins);
-                Hearing.ExitBattle();
+                Detector.ExitBattle();
             }
         }
         return (int)Math.Round(100 * margins.DefaultIfEmpty().Average());
@@ -70,7 +70,7 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
     {
         game.Load(balanceBattle.Definition(sideIsEnemy: side == Camp.Enemy));
         var health = Enum.GetValues<Camp>().ToDictionary(camp => camp, HealthOf);
-        var course = Hearing.Fight(seed);
+        var course = Detector.Fight(seed);
         var winner = (Camp)game.Logic.FightResult;
         if (balanceBattle.IsEven && game.Logic.IsOverFight)
             margins.Add((winner == side ? 1 : -1) * Math.Max(1f, HealthOf(winner)) / health[winner]);

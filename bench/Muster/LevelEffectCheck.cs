@@ -22,13 +22,13 @@ internal static class LevelEffectCheck
     public static IEnumerable<(string Name, AbilityDetector Hearing)> CheckWeapons(TestBattle game, int seed)
     {
         foreach (var id in game.KeysOf("WeaponRows"))
-            yield return Climb($"weapon {id}", $"{id}", (weapon, level) => weapon.Lv = level);
+            yield return CompareLevels($"weapon {id}", $"{id}", (weapon, level) => weapon.Lv = level);
         SupportAbilities.DisableCombos(game);
         foreach (var id in game.KeysOf("WeaponCombos"))
-            yield return Climb($"combo {id}", $"WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2", (weapon, level) =>
+            yield return CompareLevels($"combo {id}", $"WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2", (weapon, level) =>
                 weapon.Star = level);
 
-        (string, AbilityDetector) Climb(string definition, string weapons, Action<WeaponData, int> raise)
+        (string, AbilityDetector) CompareLevels(string definition, string weapons, Action<WeaponData, int> raise)
         {
             var name = Ability.Of(game, definition).Single().Name;
             var levels = Enumerable.Range(1, Convert.ToInt32(game.Evaluate("Player.Rules.weapons.highest")));

@@ -53,7 +53,7 @@ internal static class MusterSuite
     {
         using var game = NewGame();
         var corpsBalances = chosen.Except([AllSupport]).Select(id => TestCorps(game, int.Parse(id), seed)).ToList();
-        var abilityDetectors = corpsBalances.ConvertAll(corpsBalance => corpsBalance.Hearing);
+        var abilityDetectors = corpsBalances.ConvertAll(corpsBalance => corpsBalance.Detector);
         if (chosen.Contains(AllSupport))
             abilityDetectors.AddRange(SupportAbilities.All(game)
                 .Select(supportAbilities => Print($"{supportAbilities.Name,-12}", supportAbilities.Check(game, seed))));
@@ -92,7 +92,7 @@ internal static class MusterSuite
             $"{id} {corpsBalance.Corps.Name,-22} {corpsBalance.Corps.Kind,-16} won {corpsBalance.Won}/{corpsBalance.Margins.Count} [{margins} ] "
             + $"damage {corpsBalance.Damage,6} healing {corpsBalance.Healing,6} worth {corpsBalance.RelativeStrengthPercent,3:+0;-0}"
             + $"{(corpsBalance.IsLopsided ? "  LOPSIDED" : "")}{(corpsBalance.IsMispriced ? "  MISPRICED" : "")}",
-            corpsBalance.Hearing);
+            corpsBalance.Detector);
         return corpsBalance;
     }
 

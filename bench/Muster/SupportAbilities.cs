@@ -5,8 +5,8 @@ namespace Bench;
 /// <summary>Abilities that belong to no corps, with the Lua entries that bring them into a battle.</summary>
 /// <param name="Own">Further entries of the player's army.</param>
 /// <param name="Enemy">Further entries of the enemy's army.</param>
-/// <param name="Beside">Further entries of the battle.</param>
-internal sealed record SupportAbilities(string Name, Ability[] Abilities, string Own = "", string Enemy = "", string Beside = "")
+/// <param name="BattleExtras">Further entries of the battle.</param>
+internal sealed record SupportAbilities(string Name, Ability[] Abilities, string Own = "", string Enemy = "", string BattleExtras = "")
 {
     /// <summary>
     /// One corps of each army kind. Militia are left out, since part of their soul heart's effects would not apply to them.
@@ -18,7 +18,7 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
 
     private const string WithHearts = "skills = WITH_SOUL_HEARTS";
 
-    private string Battle => $"{{ own = {{ {Army}, {Own} }}, enemy = {{ {Army}, {Enemy} }}, seconds = 0, {Beside} }}";
+    private string Battle => $"{{ own = {{ {Army}, {Own} }}, enemy = {{ {Army}, {Enemy} }}, seconds = 0, {BattleExtras} }}";
 
     public static IEnumerable<SupportAbilities> All(TestBattle game)
     {
@@ -27,9 +27,9 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
         yield return new("soul hearts", [.. numbers.Where(BattleSkillsManager.IsSoulHeartSkill).Select(Read)], Enemy: WithHearts);
         foreach (var name in NamesIn("ArmySkills"))
             yield return new("army skill", [Read(NumberOf($"Mobilize({{ ArmySkills.{name} }})[1].sid"))],
-                Beside: $"armySkills = {{ own = {{ ArmySkills.{name} }} }}");
+                BattleExtras: $"armySkills = {{ own = {{ ArmySkills.{name} }} }}");
         foreach (var name in NamesIn("Traps"))
-            yield return new("trap", [Read(NumberOf($"Traps.{name}().sid"))], Beside: $"traps = {{ {AcrossTheField(name)} }}");
+            yield return new("trap", [Read(NumberOf($"Traps.{name}().sid"))], BattleExtras: $"traps = {{ {AcrossTheField(name)} }}");
         foreach (var id in game.KeysOf("HeroRows"))
             yield return Defined($"hero {id}", $"hero = {id}");
         foreach (var id in game.KeysOf("WeaponRows"))

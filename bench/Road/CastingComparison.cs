@@ -5,10 +5,10 @@ namespace Bench;
 /// casting is worth against Auto, and what more training would be worth, so that the one can be expressed in levels of the other.
 /// </summary>
 /// <param name="Levels">Levels added to all corps; just enough to raise their skills by one level.</param>
-internal sealed record CastingComparison(string Name, ManualCastingSkill? Hand, int Levels = 0)
+internal sealed record CastingComparison(string Name, ManualCastingSkill? CastingSkill, int Levels = 0)
 {
     public static readonly CastingComparison[] All =
-        [new("trained", Hand: null, Levels: 5), new("beginner", ManualCastingSkill.Beginner), new("good", ManualCastingSkill.Good)];
+        [new("trained", CastingSkill: null, Levels: 5), new("beginner", ManualCastingSkill.Beginner), new("good", ManualCastingSkill.Good)];
 
     /// <summary>Prints the mean margin of each fight and of each floor in percent, for Auto and for every variant.</summary>
     public static void Print(FightResult[] all)
@@ -33,5 +33,5 @@ internal sealed record CastingComparison(string Name, ManualCastingSkill? Hand, 
 
     private static float[] MeansOf(IEnumerable<FightResult> fightResults) =>
         [fightResults.Average(fightResult => fightResult.Margin),
-        .. All.Select((_, way) => fightResults.Average(fightResult => fightResult.Rehearsed[way]))];
+        .. All.Select((_, way) => fightResults.Average(fightResult => fightResult.ComparisonMargins[way]))];
 }

@@ -6,7 +6,9 @@ namespace Bench;
 /// <param name="Enemy">The enemy's strength in percent of the player's, as the screens show it before the fight; 0 if they don't.</param>
 /// <param name="Margin">As returned by <see cref="SimulatedPlayer.Fight"/>.</param>
 /// <param name="Earned">All coins that the player has received so far.</param>
-/// <param name="Further">Number of fights since the first defeat by the enemy that blocks the player; 0 if none does.</param>
-/// <param name="Rehearsed">Margins of the same fight in the variants of <see cref="CastingComparison.All"/>; empty if not tried.</param>
-internal sealed record FightResult(string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent, int Further,
-    float[] Rehearsed);
+/// <param name="FurtherFights">Number of fights since the first defeat by the enemy that blocks the player; 0 if none does.</param>
+/// <param name="ComparisonMargins">Margins of the same fight in the variants of <see cref="CastingComparison.All"/>; empty if not
+/// tried.</param>
+internal sealed record FightResult(string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent,
+    int FurtherFights,
+    float[] ComparisonMargins);

@@ -8,7 +8,7 @@ namespace Bench;
 internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile, Func<string, bool> isWanted, Action<FightResult> tell)
 {
     private const int Bless = 251, Progress = 300, Enter = 301, Claim = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306, Wish = 313, Riddle = 318;
-    private const int Jail = 322, Airship = 338, Duty = 664, LookAtTheMap = 180, March = 181, LeaveTower = 193;
+    private const int Jail = 322, Airship = 338, Duty = 664, ViewMap = 180, March = 181, LeaveTower = 193;
 
     private const string Boss = "boss", Tower = "tower", Map = "map";
     private const int MaxBossAttempts = 3, MaxStages = 12, MaxMonsterLevel = 6;
@@ -45,7 +45,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
 
     public static bool IsFloor(string part) => part.All(char.IsDigit);
 
-    public void Travel()
+    public void PlayThrough()
     {
         me.Run("Plans = require 'Campaign.Plans'");
         me.ChooseHero(playerProfile.Hero);
@@ -91,7 +91,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
 
     private void DefeatMonster(int node, string floor)
     {
-        if (isWanted(floor) && (WinsOnFloor(node, floor) || playerProfile.IsPersistent && WinsInTheEnd(node, floor)))
+        if (isWanted(floor) && (WinsOnFloor(node, floor) || playerProfile.IsPersistent && WinsAfterTraining(node, floor)))
             return;
         me.Request(Attack, ("battle", node));
         var (result, check) = Dungeon.Victory(me.EvaluateNumber("Answer.battleRandom"));
@@ -101,14 +101,15 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
     private bool WinsOnFloor(int node, string floor)
     {
         me.Run($"Node = Plans.Node({node}) Fight = Plans.BattleOf(Node) Fight.back = City.Enter");
-        return WinsFight(floor, me.EvaluateText("Plans.NameOf(Node)"), StartFight, playerProfile.Hand, playerProfile.IsRehearsing);
+        return WinsFight(floor, me.EvaluateText("Plans.NameOf(Node)"), StartFight, playerProfile.CastingSkill,
+            playerProfile.ComparesCasting);
     }
 
     /// <summary>
     /// After a defeat the player earns coins until his corps have risen by one level on average, and tries again. He skips the tower, whose
     /// lower floors pay only once.
     /// </summary>
-    private bool WinsInTheEnd(int node, string floor)
+    private bool WinsAfterTraining(int node, string floor)
     {
         for (furtherFights = 1; furtherFights <= MaxFurtherFights;)
         {
@@ -143,7 +144,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
     /// <summary>Fights the monster of the world map that pays most among those much weaker than the army.</summary>
     private bool WinsAgainstEasyPrey()
     {
-        me.Request(LookAtTheMap);
+        me.Request(ViewMap);
         me.Run($$"""
             Monster = { id = 0, level = 0 }
             for _, monster in ipairs(Answer.monsters) do
@@ -190,7 +191,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
     {
         for (var (level, wins) = (1, true); wins && level <= MaxMonsterLevel; level++)
         {
-            me.Request(LookAtTheMap);
+            me.Request(ViewMap);
             me.Run($"for _, monster in ipairs(Answer.monsters) do if monster.level == {level} then Monster = monster end end");
             wins = WinsOnMap(name);
         }
@@ -212,7 +213,8 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
     {
         SpendCoins();
         var (army, earned, unspent) = (me.Army, me.Earned, me.Coins);
-        float[] rehearsed = isRehearsing ? [.. CastingComparison.All.Select(one => me.FightWithoutReward(script, one.Hand, one.Levels))]
+        float[] rehearsed = isRehearsing
+            ? [.. CastingComparison.All.Select(one => me.FightWithoutReward(script, one.CastingSkill, one.Levels))]
             : [];
         var (enemy, margin) = me.Fight(script, skill);
         tell(new FightResult(part, name, army, enemy, margin, earned, unspent, furtherFights, rehearsed));

@@ -38,8 +38,8 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
         if (chosen is { } aim)
         {
             var (z, x) = MathF.SinCos(RandomBetween(0f, MathF.Tau));
-            Cast(aim.Skill, aim.Place + hand.Miss * new Vector3(x, 0f, z));
-            (chosen, nextAction) = (null, Time.Now + RandomBetween(hand.Pause, hand.LongestPause) - hand.Delay);
+            Cast(aim.Skill, aim.Place + hand.AimError * new Vector3(x, 0f, z));
+            (chosen, nextAction) = (null, Time.Now + RandomBetween(hand.Pause, hand.MaxPause) - hand.Delay);
         }
         else if (ChooseCast() is { } choice)
             (chosen, nextAction) = (choice, Time.Now + hand.Delay);
@@ -49,11 +49,11 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
 
     private (int Skill, Vector3 Place)? ChooseCast()
     {
-        if (hand.IsShrewd && SavesForNextWave())
+        if (hand.IsTactical && SavesForNextWave())
             return null;
         var ready = Commander.MainSkillTree.Where(Commander.IsReady);
         // A combo hits where its last weapon does, so weapons that hit a whole lane are cast first.
-        if (hand.IsShrewd)
+        if (hand.IsTactical)
             ready = ready.Where(skill => !IsReservedForCombo(skill)).OrderByDescending(MakesCombo).ThenByDescending(IsLane);
         foreach (var skill in ready)
             if (FindTargetPoint(skill) is { } position)
@@ -88,7 +88,7 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
 
     private Target LookAt(CUnit soldier, Camp camp)
     {
-        if (!hand.IsShrewd)
+        if (!hand.IsTactical)
             return new Target(soldier.Position, 1f, camp == Camp.Self && soldier.CurHp == soldier.MaxHp ? 0f : 1f);
         var strength = soldier.Atk * Math.Min(1f, MaxCountedHealth / soldier.MaxHp);
         var worth = camp == Camp.Self ? 1f - soldier.CurHp / (float)soldier.MaxHp
@@ -106,7 +106,7 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
     {
         var camp = Commander.GetSkillInfo_Nocuity(skill) == CampIds.Self ? Camp.Self : Camp.Enemy;
         var targets = Living(camp).Select(soldier => LookAt(soldier, camp)).ToArray();
-        var (radius, isLane, min) = (Commander.GetSkillInfo_Radius_Seq(skill), IsLane(skill), hand.IsShrewd ? MinArmyFraction : 0f);
+        var (radius, isLane, min) = (Commander.GetSkillInfo_Radius_Seq(skill), IsLane(skill), hand.IsTactical ? MinArmyFraction : 0f);
         var best = targets.Select(at => (at.Place, Worth: targets.Where(other => IsReached(at, other)).Sum(target => target.Worth)))
             .DefaultIfEmpty().MaxBy(choice => choice.Worth);
         return best.Worth > 0f && best.Worth >= min * targets.Sum(target => target.Strength) ? best.Place : null;

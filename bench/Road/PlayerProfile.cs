@@ -21,7 +21,7 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
         new("well", "fills the line-up gradually, and keeps corps and weapons at even levels", Lyra, SpendOptimally),
         new("hands", "the same, and first tries each floor fight with manual casting and with more training", Lyra, SpendOptimally)
         {
-            IsRehearsing = true,
+            ComparesCasting = true,
             WeaponSets = [Pairs, [1, 2, 3, 4], [1, 2, 4, 5]],
         },
         new("nothing", "spends nothing", Roland, _ => false),
@@ -31,17 +31,17 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
         new("beginner", "the same, casting by hand like a beginner", Lyra, SpendOnCards)
         {
             IsPersistent = true,
-            Hand = ManualCastingSkill.Beginner,
+            CastingSkill = ManualCastingSkill.Beginner,
         },
         new("good", "the same, casting by hand like a good player", Lyra, SpendOnCards)
         {
             IsPersistent = true,
-            Hand = ManualCastingSkill.Good,
+            CastingSkill = ManualCastingSkill.Good,
         },
     ];
 
     /// <summary>Whether the player first tries each fight of a floor in all variants of <see cref="CastingComparison"/>.</summary>
-    public bool IsRehearsing { get; init; }
+    public bool ComparesCasting { get; init; }
 
     /// <summary>
     /// Whether the player earns coins and trains elsewhere after a defeat on a floor, and tries again. Others continue as if they had won.
@@ -49,7 +49,7 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
     public bool IsPersistent { get; init; }
 
     /// <summary>How the player casts in the fights of the floors; null lets the game cast.</summary>
-    public ManualCastingSkill? Hand { get; init; }
+    public ManualCastingSkill? CastingSkill { get; init; }
 
     /// <summary>Sets of weapons to forge. The player goes through the whole game once with each.</summary>
     public int[][] WeaponSets { get; init; } = [Pairs];

@@ -22,7 +22,7 @@ internal static class RoadSuite
     public static void Run(params string[] words)
     {
         if (ValueOf(words, Seed) is { } seed)
-            Travel(int.Parse(seed), PlayerProfile.All.Single(playerProfile => words.Contains(playerProfile.Name)), SetOf(words)!, words);
+            PlayOnce(int.Parse(seed), PlayerProfile.All.Single(playerProfile => words.Contains(playerProfile.Name)), SetOf(words)!, words);
         else
             Compare(words);
     }
@@ -32,12 +32,12 @@ internal static class RoadSuite
 
     private static int[]? SetOf(string[] words) => ValueOf(words, Set)?.Select(digit => digit - '0').ToArray();
 
-    private static void Travel(int seed, PlayerProfile playerProfile, int[] weapons, string[] parts)
+    private static void PlayOnce(int seed, PlayerProfile playerProfile, int[] weapons, string[] parts)
     {
         Engine.Log.Enabled = false;
         using var simulatedPlayer = new SimulatedPlayer(seed) { WeaponSet = weapons };
         new GameRoute(simulatedPlayer, playerProfile, parts.Contains, fightResult =>
-            Console.WriteLine(JsonSerializer.Serialize(fightResult))).Travel();
+            Console.WriteLine(JsonSerializer.Serialize(fightResult))).PlayThrough();
     }
 
     private static void Compare(string[] words)
@@ -61,7 +61,7 @@ internal static class RoadSuite
             Console.WriteLine($"\n{playerProfile.Name}: {playerProfile.About}; weapons {string.Join(", ", weapons)}");
             FightResult[] all = [.. fights.Result.SelectMany(one => one)];
             Print(all);
-            CastingComparison.Print([.. all.Where(fightResult => fightResult.Rehearsed.Length > 0)]);
+            CastingComparison.Print([.. all.Where(fightResult => fightResult.ComparisonMargins.Length > 0)]);
             if (playerProfile.IsPersistent)
                 PrintFurtherFights(fights.Result);
         }
@@ -69,14 +69,14 @@ internal static class RoadSuite
         static T[] OrAll<T>(IEnumerable<T> chosen, T[] all) => chosen.Any() ? [.. chosen] : all;
     }
 
-    private static async Task<List<FightResult>> Send(SemaphoreSlim room, int seed, PlayerProfile playerProfile, int[] weapons,
+    private static async Task<List<FightResult>> Send(SemaphoreSlim workerSlots, int seed, PlayerProfile playerProfile, int[] weapons,
         string[] parts)
     {
-        await room.WaitAsync();
+        await workerSlots.WaitAsync();
         var fightResults = new List<FightResult>();
         await foreach (var line in WorkerProcess.Run([Name, $"{Seed}{seed}", playerProfile.Name, Set + string.Concat(weapons), .. parts]))
             fightResults.Add(JsonSerializer.Deserialize<FightResult>(line)!);
-        room.Release();
+        workerSlots.Release();
         return fightResults;
     }
 
@@ -103,7 +103,8 @@ internal static class RoadSuite
             .Select(fightResults => fightResults.Key))
         {
             var lastFights = roads.Select(road => road.Last(fightResult => (fightResult.Part, fightResult.Name) == foe));
-            var needed = string.Concat(lastFights.Select(fightResult => fightResult.Margin > 0f ? $"{fightResult.Further,6}" : " never"));
+            var needed = string.Concat(lastFights.Select(fightResult =>
+                fightResult.Margin > 0f ? $"{fightResult.FurtherFights,6}" : " never"));
             Console.WriteLine($"{foe.Part,-15}{foe.Name,-27}{needed}");
         }
     }

@@ -61,7 +61,7 @@ internal static class ViewSuite
                 if (!battle.Logic.IsFighting || Time.Now < next || camera.IsCloseUp)
                     return;
                 next = Time.Now + 1f;
-                ofBattle.Add(Look(battle, camera.ClearArea));
+                ofBattle.Add(TakeSample(battle, camera.ClearArea));
             },
         };
         new GameRoute(simulatedPlayer, PlayerProfile.All[0], Floors.Contains, fightResult =>
@@ -69,7 +69,7 @@ internal static class ViewSuite
             Console.WriteLine($"{fightResult.Name,-27}{PercentInView(ofBattle),5:0} in view{PercentFilled(ofBattle),5:0} filled");
             all.AddRange(ofBattle);
             ofBattle.Clear();
-        }).Travel();
+        }).PlayThrough();
         Measure.Print(InView, PercentInView(all), "percent");
         Measure.Print(Filled, PercentFilled(all), "percent");
     }
@@ -80,7 +80,7 @@ internal static class ViewSuite
     private static double PercentFilled(List<Sample> samples) =>
         100.0 * samples.Select(sample => sample.Filled).Order().ElementAtOrDefault(samples.Count / 2);
 
-    private static Sample Look(TestBattle battle, ScreenArea area)
+    private static Sample TakeSample(TestBattle battle, ScreenArea area)
     {
         var projection = new ScreenProjection(Camera.Main!);
         var living = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy))

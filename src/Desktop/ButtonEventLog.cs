@@ -23,7 +23,7 @@ internal static unsafe partial class ButtonEventLog
     public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Place)> Entries { get; } = new();
 
     /// <summary>Hooks into the display connection of the window that was opened last. The hook ends with that window.</summary>
-    public static void Begin()
+    public static void Attach()
     {
         Entries.Clear();
         var display = OperatingSystem.IsLinux() && Environment.Is64BitProcess ? DisplayOfWindow() : 0;

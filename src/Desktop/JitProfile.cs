@@ -27,14 +27,14 @@ public static class JitProfile
     /// <summary>Starts a second profile when the first battle loads. Later battles need hardly any new methods.</summary>
     public static void RecordFirstBattle(Game game)
     {
-        game.Scenes.Loading += Note;
+        game.Scenes.Loading += OnSceneLoading;
 
-        void Note(int number)
+        void OnSceneLoading(int number)
         {
             if (number != (int)SceneName.Battle)
                 return;
             ProfileOptimization.StartProfile("battle");
-            game.Scenes.Loading -= Note;
+            game.Scenes.Loading -= OnSceneLoading;
         }
     }
 }

@@ -14,9 +14,9 @@ Log.Written += entry =>
 };
 try
 {
-    var session = Session.Parse(args);
-    AppConst.AccountServer = session.Server;
-    AppConst.DebugMode = session.IsDebug;
+    var options = LaunchOptions.Parse(args);
+    AppConst.AccountServer = options.Server;
+    AppConst.DebugMode = options.IsDebug;
     using var window = new Window("Stormbanner");
     Window.ApplyDesktopScale();
     using var game = new Game(Environment.TickCount);
@@ -25,10 +25,10 @@ try
     Preferences.Open(Path.GetFullPath("data/preferences.json"));
     game.Scenes.Load(0);
     window.Attach(game);
-    session.Run(window, game);
+    options.Run(window, game);
 
     // The exit code is the only error report of an unattended run.
-    return session.Seconds is not null && hasErred ? 1 : 0;
+    return options.Seconds is not null && hasErred ? 1 : 0;
 }
 catch (StartupException exception)
 {

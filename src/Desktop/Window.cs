@@ -37,7 +37,7 @@ public sealed class Window : IDisposable
         if (!Raylib.IsWindowReady())
             throw new StartupException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
-        ButtonEventLog.Begin();
+        ButtonEventLog.Attach();
         sound = new SoundCardOutput();
         unlitShader = new ShaderProgram("flat");
         scene = new SceneDrawer(unlitShader);
@@ -80,7 +80,7 @@ public sealed class Window : IDisposable
     {
         game.Sound.Output = sound.Output;
         game.Drawing += Draw;
-        game.Application.PageOpened += page => Process.Start(Browser, [page.AbsoluteUri]);
+        game.Application.PageRequested += page => Process.Start(Browser, [page.AbsoluteUri]);
     }
 
     /// <summary>Runs and shows one frame of the game.</summary>
@@ -97,12 +97,12 @@ public sealed class Window : IDisposable
         if (Time.Frames % CleanupIntervalFrames == 0)
             ReportMemory(game);
         // Models in the interface are drawn from their live scene objects, so they must be drawn before the game changes them.
-        if (ui.ShowsFigures)
+        if (ui.ShowsModels)
             FinishFrame();
         if (!isMinimised)
             game.Frame(elapsed);
         if (screenshotPath is not null)
-            Save(screenshotPath);
+            SaveScreenshot(screenshotPath);
         // While the player drags the window's edge, each frame changes the size and drops the frame in progress: he would see none at all.
         if (isResized)
             PresentFrame();
@@ -144,7 +144,7 @@ public sealed class Window : IDisposable
     /// <summary>Desktop systems send no low-memory warning, so the window polls for it. The game is notified once per shortage.</summary>
     private void ReportMemory(Game game)
     {
-        if (isMemoryLow == HostMachine.IsMemoryLow)
+        if (isMemoryLow == SystemInfo.IsMemoryLow)
             return;
         isMemoryLow = !isMemoryLow;
         if (isMemoryLow)
@@ -161,7 +161,7 @@ public sealed class Window : IDisposable
         FinishFrame();
         scene.Prepare(game.RenderList);
         PresentFrame();
-        scene.Draw(game.RenderList, grader.Begin(ColorLookup.FindFor(game.Ui.Camera), 0));
+        scene.Draw(game.RenderList, grader.Begin(ColorLookup.GetActive(game.Ui.Camera), 0));
         SoftwareRenderingSetup.FlushEarly();
         ui.Prepare(game.Ui);
         stage = FrameStage.SceneDrawn;
@@ -201,7 +201,7 @@ public sealed class Window : IDisposable
         double Used() => Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
     }
 
-    private void Save(string path)
+    private void SaveScreenshot(string path)
     {
         FinishFrame();
         var image = Raylib.LoadImageFromScreen();

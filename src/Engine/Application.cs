@@ -13,18 +13,18 @@ public sealed class Application
     public event Action? MemoryLow;
 
     /// <summary>The game wants to show the player a page in the web browser.</summary>
-    public event Action<Uri>? PageOpened;
+    public event Action<Uri>? PageRequested;
 
     /// <summary>The game is about to end; all its objects still exist.</summary>
     public event Action? Quitting;
 
     /// <summary>Whether <see cref="Quit"/> was called: the window closes after this frame.</summary>
-    public bool IsQuitWanted { get; private set; }
+    public bool IsQuitRequested { get; private set; }
 
     /// <summary>Whether the game is being shut down: no new objects should be created.</summary>
     public bool HasQuit { get; private set; }
 
-    public void Quit() => IsQuitWanted = true;
+    public void Quit() => IsQuitRequested = true;
 
     /// <summary>
     /// Opens a web page in the browser. Addresses come from servers, so anything but an absolute http or https address is ignored.
@@ -32,7 +32,7 @@ public sealed class Application
     public void OpenPage(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            Notify(() => PageOpened?.Invoke(page));
+            Notify(() => PageRequested?.Invoke(page));
         else
             Log.Warning($"Web page not opened: \"{address}\" is not an absolute http or https address.");
     }

@@ -19,7 +19,7 @@ public sealed class Game : IDisposable
     }
 
     /// <summary>Raised when everything that moves in a frame has moved, for whatever follows moving objects on the screen.</summary>
-    public event Action? FrameMoved;
+    public event Action? FrameUpdated;
 
     /// <summary>Raised when the frame is to be drawn. Without a window nothing listens.</summary>
     public event Action? Drawing;
@@ -80,7 +80,7 @@ public sealed class Game : IDisposable
         Interpolation.Show();
         Hooks.RunEffects();
         Hooks.RunLateFrames();
-        FrameMoved?.Invoke();
+        FrameUpdated?.Invoke();
         Drawing?.Invoke();
         Interpolation.RestoreTransforms();
         Routines.RunEndOfFrame();

@@ -29,7 +29,7 @@ public sealed partial class LuaState
     private string Describe(int index) =>
         Objects.Read(index) is { } held ? held.GetType().Name : TypeAt(index).ToString().ToLowerInvariant();
 
-    internal string? ReadText(int index)
+    internal string? ReadString(int index)
     {
         if (TypeAt(index) != LuaType.Text)
             return null;
@@ -44,7 +44,7 @@ public sealed partial class LuaState
         return new ReadOnlySpan<byte>(text, (int)length);
     }
 
-    internal void PushText(string? value)
+    internal void PushString(string? value)
     {
         if (value is null)
         {

@@ -68,7 +68,7 @@ internal sealed class ScriptRuntime
         state.PushUnguardedFunction(state.Classes.FindWriter, "members");
         state.PushUnguardedFunction(Collections.ListEntries, "pairs");
         if (lua_pcall(lua, 6, 1, 0) != 0)
-            throw new ScriptException(state.ReadText(-1)!);
+            throw new ScriptException(state.ReadString(-1)!);
         var functions = state.Read<LuaTable>(1);
         lua_settop(lua, 0);
         return functions;

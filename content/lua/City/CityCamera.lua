@@ -131,7 +131,7 @@ local function handleTouch(touch)
   local at = touch.Position
   touchController:DealTouchEvent(touch.Finger, { x = at.x, y = Engine.Screen.Height - at.y }, PHASES[touch.Phase] or 0)
   if touch.Phase == Engine.TouchPhase.Began then
-    tapStart = not Engine.Game.Current.Ui:UnderScreen(at) and at or nil
+    tapStart = not Engine.Game.Current.Ui:HitTestScreen(at) and at or nil
   elseif tapStart and distance(at, tapStart) > MAX_TAP_DISTANCE then
     tapStart = nil
   end

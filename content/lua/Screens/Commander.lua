@@ -59,7 +59,7 @@ end
 -- Aiming
 
 local function isOverBar(pixel)
-  local under = Engine.Game.Current.Ui:UnderScreen(pixel)
+  local under = Engine.Game.Current.Ui:HitTestScreen(pixel)
   return under ~= nil and under ~= field
 end
 

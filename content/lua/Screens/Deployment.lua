@@ -136,10 +136,10 @@ end
 -- Places a troop's tag over its frame on the field.
 local function positionTag(tag, troop)
   local camera, at = BattleScreens.Camera(), troop.FormationPostion
-  local left = camera:InInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
-  local right = camera:InInterface { x = at.x + HALF_FRAME, y = at.y, z = at.z }
-  local far = camera:InInterface { x = at.x, y = at.y + 2, z = at.z + HALF_FRAME }
-  local near = camera:InInterface { x = at.x, y = at.y, z = at.z - HALF_FRAME }
+  local left = camera:ToInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
+  local right = camera:ToInterface { x = at.x + HALF_FRAME, y = at.y, z = at.z }
+  local far = camera:ToInterface { x = at.x, y = at.y + 2, z = at.z + HALF_FRAME }
+  local near = camera:ToInterface { x = at.x, y = at.y, z = at.z - HALF_FRAME }
   tag.Visible = near ~= nil and left ~= nil
   if tag.Visible then
     tag:SetPosition(left.x, far.y)

@@ -26,7 +26,7 @@ public sealed partial class DownloadView
         var error = "";
         // At the normal frame rate, most of the launch would be waiting for the next frame.
         Screen.BoostsFrameRate = true;
-        for (var pieces = LaunchPieces(); RunNextPiece(pieces, out error);)
+        for (var pieces = LaunchPieces(); RunNextStep(pieces, out error);)
             yield return Wait.EndOfFrame;
         if (error.Length > 0)
             yield return AbortLaunch(error);
@@ -40,7 +40,7 @@ public sealed partial class DownloadView
     }
 
     /// <summary>Runs the next piece of the launch. Returns false at the end, or if the piece has failed.</summary>
-    private static bool RunNextPiece(IEnumerator pieces, out string error)
+    private static bool RunNextStep(IEnumerator pieces, out string error)
     {
         error = "";
         try
@@ -63,7 +63,7 @@ public sealed partial class DownloadView
         yield return null;
         for (var pauses = RunScriptSteps(); pauses.MoveNext();)
             yield return null;
-        foreach (var load in BattleCatalogueLoader.LoadActions())
+        foreach (var load in BattleTableLoader.LoadActions())
         {
             load();
             yield return null;

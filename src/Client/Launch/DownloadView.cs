@@ -59,7 +59,7 @@ public sealed partial class DownloadView : Component
         }
         while (hasUpdated);
         if (down.IsUpdateRejected && type == DownloadType.GameUpdate)
-            yield return CompleteFileSet();
+            yield return RemoveInconsistentUpdate();
         screens.UpdateLoadingProgress(0, TipText("enter_game"));
         yield return type == DownloadType.GameUpdate ? LaunchGame() : ReturnToScripts();
     }

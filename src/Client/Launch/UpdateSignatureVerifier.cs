@@ -11,14 +11,15 @@ namespace ResManager;
 public static class UpdateSignatureVerifier
 {
     /// <summary>Signs the version record of an update. Used by the content builder.</summary>
-    /// <param name="set">File name of the version record. It distinguishes the game's own resources from those of each language.</param>
+    /// <param name="recordName">File name of the version record. It distinguishes the game's own resources from those of each
+    /// language.</param>
     /// <param name="notBefore">
     /// Signing time of the record that this one replaces. The new time is never earlier, even if that clock was ahead.
     /// </param>
-    public static void Sign(AppInfo update, string set, ECDsa key, long notBefore = 0)
+    public static void Sign(AppInfo update, string recordName, ECDsa key, long notBefore = 0)
     {
         update.signedAt = Math.Max(notBefore, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
-        update.signature = Convert.ToBase64String(key.SignData(SignedPart(update, set), HashAlgorithmName.SHA256));
+        update.signature = Convert.ToBase64String(key.SignData(SignedBytes(update, recordName), HashAlgorithmName.SHA256));
     }
 
     /// <summary>The reason to reject an update; null if it can be installed.</summary>
@@ -57,9 +58,9 @@ public static class UpdateSignatureVerifier
         publicKey.ImportSubjectPublicKeyInfo(Convert.FromBase64String(key), out _);
         var signature = new byte[256];
         return Convert.TryFromBase64String(update.signature, signature, out var length)
-            && publicKey.VerifyData(SignedPart(update, set), signature.AsSpan(0, length), HashAlgorithmName.SHA256);
+            && publicKey.VerifyData(SignedBytes(update, set), signature.AsSpan(0, length), HashAlgorithmName.SHA256);
     }
 
-    private static byte[] SignedPart(AppInfo update, string set) =>
+    private static byte[] SignedBytes(AppInfo update, string set) =>
         JsonSerializer.SerializeToUtf8Bytes<object[]>([set, update.appVersion, update.assetTotalHash, update.signedAt]);
 }

@@ -154,7 +154,7 @@ public sealed partial class ZaroClient
         {
             if (attempt != current)
                 return;
-            if (Event.WaitingOutEvents > MaxQueuedMessages)
+            if (Event.PendingOutEventCount > MaxQueuedMessages)
                 throw new InvalidDataException($"The server sent more than {MaxQueuedMessages} messages before they could be processed.");
             isInGame |= message.EntersGame;
             Fire(message);
@@ -169,7 +169,7 @@ public sealed partial class ZaroClient
                 return;
             Close();
             Log.Info("Connection was closed by the server:>" + reason);
-            Fire(ServerMessage.Lost);
+            Fire(ServerMessage.ConnectionLost);
         }
     }
 

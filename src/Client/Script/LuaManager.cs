@@ -59,7 +59,7 @@ public sealed class LuaManager : Manager
     public void Close()
     {
         StopAllRoutines();
-        TweenUtils.EndAll();
+        TweenUtils.KillAll();
         Game.Current.Objects.Destroy(loop);
         loop = null;
         disPose();

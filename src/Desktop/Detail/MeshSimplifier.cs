@@ -48,7 +48,7 @@ internal sealed class MeshSimplifier
     private void AddFace(MeshCorner a, MeshCorner b, MeshCorner c, uint rgba)
     {
         var face = new MeshFace { A = a, B = b, C = c, Rgba = rgba };
-        if (face.IsGone)
+        if (face.IsDegenerate)
             return;
         faces.Add(face);
         var plane = new Quadric(face.Normal.Normalized(), a.Position, face.Normal.Length());
@@ -93,7 +93,7 @@ internal sealed class MeshSimplifier
         kept.Planes += lost.Planes;
         kept.Version++;
         lost.Version = -1;
-        lost.Faces.RemoveAll(static f => f.IsGone);
+        lost.Faces.RemoveAll(static f => f.IsDegenerate);
         foreach (var face in lost.Faces)
         {
             if (face.Has(kept))
@@ -102,7 +102,7 @@ internal sealed class MeshSimplifier
                 kept.Faces.Add(face);
             face.Replace(lost, kept);
         }
-        kept.Faces.RemoveAll(static f => f.IsGone);
+        kept.Faces.RemoveAll(static f => f.IsDegenerate);
         foreach (var face in kept.Faces)
             foreach (var (a, b) in face.Sides)
                 if (a == kept || b == kept)
@@ -115,7 +115,7 @@ internal sealed class MeshSimplifier
         var (cost, before) = (0f, moved.Position);
         foreach (var face in moved.Faces)
         {
-            if (face.IsGone || face.Has(other))
+            if (face.IsDegenerate || face.Has(other))
                 continue;
             var across = face.Normal;
             moved.Position = position;
@@ -131,7 +131,7 @@ internal sealed class MeshSimplifier
         var vertices = new List<MeshVertex>();
         foreach (var face in faces)
         {
-            if (face.IsGone)
+            if (face.IsDegenerate)
                 continue;
             var normal = face.Normal.Normalized();
             vertices.Add(new MeshVertex(face.A.Position, normal, Vector2.Zero, face.Rgba));
@@ -166,7 +166,7 @@ internal sealed class MeshSimplifier
 
         public required uint Rgba { get; init; }
 
-        public bool IsGone => A == B || B == C || C == A;
+        public bool IsDegenerate => A == B || B == C || C == A;
 
         /// <summary>Not normalised: points out of the surface, with twice the face's area as its length.</summary>
         public Vector3 Normal => Vector3.Cross(B.Position - A.Position, C.Position - A.Position);
@@ -179,9 +179,9 @@ internal sealed class MeshSimplifier
             (A, B, C) = (A == lost ? kept : A, B == lost ? kept : B, C == lost ? kept : C);
     }
 
-    private readonly record struct CollapsibleEdge(MeshCorner A, MeshCorner B, int MovesOfA, int MovesOfB, Vector3 Place)
+    private readonly record struct CollapsibleEdge(MeshCorner A, MeshCorner B, int VersionOfA, int VersionOfB, Vector3 Place)
     {
         /// <summary>Whether neither end has moved since the edge's cost was computed.</summary>
-        public bool IsCurrent => A.Version == MovesOfA && B.Version == MovesOfB;
+        public bool IsCurrent => A.Version == VersionOfA && B.Version == VersionOfB;
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStrokes strokes)
+internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDrawer drawer)
 {
     /// <summary>Parts of a figure that are smaller than this on the screen are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
@@ -29,35 +29,36 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
             var renderer = renderers[i];
             if (renderer is QuadRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
                 continue;
-            Add(renderer, renderer.SharedMaterial, isCoat: false);
-            foreach (var coat in renderer.SharedOverlayMaterials)
-                Add(renderer, coat, isCoat: true);
+            Add(renderer, renderer.SharedMaterial, isOverlay: false);
+            foreach (var overlay in renderer.SharedOverlayMaterials)
+                Add(renderer, overlay, isOverlay: true);
         }
     }
 
     private static float MaxComponent(Vector3 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
 
-    private void Add(Renderer renderer, Material? material, bool isCoat)
+    private void Add(Renderer renderer, Material? material, bool isOverlay)
     {
         if (renderer is ModelRenderer model)
-            Add(model, model.Parts, material, isCoat);
+            Add(model, model.Parts, material, isOverlay);
         else if (renderer is OverlayRenderer { Figure: { } figure } part)
-            Add(figure, part.Parts, material, isCoat: true);
+            Add(figure, part.Parts, material, isOverlay: true);
         else if (renderer is MeshRenderer { Mesh: { } mesh } single)
-            Add(single, mesh, material, isCoat);
+            Add(single, mesh, material, isOverlay);
     }
 
-    private void Add(MeshRenderer renderer, Mesh mesh, Material? material, bool isCoat)
+    private void Add(MeshRenderer renderer, Mesh mesh, Material? material, bool isOverlay)
     {
         var size = MaxComponent(renderer.Owner.Scale);
         if (!IsVisible(renderer.Owner, mesh, size))
             return;
         var colors = SurfaceColors.FromMaterial(material);
-        Add(batches.For(SurfaceState.FromMaterial(material, colors, renderer.CastsShadow, isCoat)), mesh, renderer.Owner, colors, size,
+        Add(batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay)), mesh, renderer.Owner, colors,
+            size,
             isShadowSeen: true);
     }
 
-    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isCoat)
+    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isOverlay)
     {
         var at = figure.Owner.Position;
         var size = MaxComponent(figure.Root.Scale);
@@ -65,8 +66,8 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
             return;
         figure.LastVisibleFrame = Time.Frames;
         var colors = SurfaceColors.FromMaterial(material);
-        var group = batches.For(SurfaceState.FromMaterial(material, colors, figure.CastsShadow
-            && figure.Radius > MaxGroundCoverSize, isCoat));
+        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, figure.CastsShadow
+            && figure.Radius > MaxGroundCoverSize, isOverlay));
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
         for (var i = 0; i < parts.Count; i++)
         {
@@ -82,10 +83,10 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
 
     private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen)
     {
-        var place = node.WorldMatrix;
+        var worldMatrix = node.WorldMatrix;
         var batch = group.For(mesh);
-        batch.Instances.Add(new Instance(place, colors));
-        if (isShadowSeen && group.Surface.CastsShadow && batch.ShadowStroke is { } stroke)
-            strokes.Add(place, stroke, size);
+        batch.Instances.Add(new Instance(worldMatrix, colors));
+        if (isShadowSeen && group.Surface.CastsShadow && batch.ShadowStroke is { } line)
+            drawer.Add(worldMatrix, line, size);
     }
 }

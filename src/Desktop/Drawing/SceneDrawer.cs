@@ -9,7 +9,7 @@ internal sealed class SceneDrawer : IDisposable
     private static readonly SceneEnvironment InterfaceEnvironment = new() { FogEnd = 0f };
 
     /// <summary>Culls the faces that the window library counts as front faces, and the game as back faces.</summary>
-    private const int CounterClockwise = 0;
+    private const int CullFrontFaces = 0;
 
     /// <summary>Lowest quality setting that smooths edges.</summary>
     private const int MinAntialiasingQuality = 3;
@@ -24,7 +24,7 @@ internal sealed class SceneDrawer : IDisposable
     private readonly RenderBatches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
-    private readonly ShadowStrokes shadowStrokes = new();
+    private readonly ShadowLineDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
     // Framebuffers of the scene and of the smoothed image; 0 is the window.
@@ -34,8 +34,8 @@ internal sealed class SceneDrawer : IDisposable
     {
         solids = new MeshBatchDrawer(meshes, textures);
         quads = new QuadDrawer(flat, textures);
-        sceneCuller = new SceneCuller(view, batches, shadowStrokes);
-        Rlgl.SetCullFace(CounterClockwise);
+        sceneCuller = new SceneCuller(view, batches, drawer);
+        Rlgl.SetCullFace(CullFrontFaces);
     }
 
     /// <summary>Culls the scene for the first camera. This makes no OpenGL calls, so it never waits for the previous frame.</summary>
@@ -46,10 +46,10 @@ internal sealed class SceneDrawer : IDisposable
     }
 
     /// <summary>Draws the prepared scene. The image is complete only after <see cref="Finish"/>.</summary>
-    public void Draw(SceneRenderList list, uint final)
+    public void Draw(SceneRenderList list, uint destination)
     {
         var first = list.Cameras.Count > 0 ? list.Cameras[0] : null;
-        gradingTarget = grader.Begin(ColorLookup.FindFor(first), final);
+        gradingTarget = grader.Begin(ColorLookup.GetActive(first), destination);
         target = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
         Rlgl.EnableFramebuffer(target);
         Clear(first?.Background ?? Color.Black);
@@ -72,8 +72,8 @@ internal sealed class SceneDrawer : IDisposable
     public void DrawInInterface(SceneObject stage)
     {
         modelParts.Clear();
-        modelParts.AddRange(stage.GetBelow<Renderer>(onlyActive: true));
-        view.SetToInterface();
+        modelParts.AddRange(stage.GetInSubtree<Renderer>(onlyActive: true));
+        view.SetForInterface();
         sceneCuller.Collect(modelParts);
         batches.Send();
         Clear(null);
@@ -98,7 +98,7 @@ internal sealed class SceneDrawer : IDisposable
         antialiasing.Dispose();
         grader.Dispose();
         batches.Dispose();
-        shadowStrokes.Dispose();
+        drawer.Dispose();
         meshes.Dispose();
         textures.Dispose();
     }
@@ -106,7 +106,7 @@ internal sealed class SceneDrawer : IDisposable
     private void Collect(SceneRenderList list, Camera camera, in Sunlight sunlight)
     {
         view.Set(camera);
-        shadowStrokes.Begin(sunlight.Slope);
+        drawer.Begin(sunlight.Slope);
         sceneCuller.Collect(list.Renderers);
     }
 
@@ -115,7 +115,7 @@ internal sealed class SceneDrawer : IDisposable
         if (!isFirst)
             Collect(list, camera, sunlight);
         batches.Send();
-        solids.DrawShadows(view, batches, shadowStrokes, sunlight);
+        solids.DrawShadows(view, batches, drawer, sunlight);
         Rlgl.EnableFramebuffer(target);
 
         var (x, y, width, height) = view.Area;

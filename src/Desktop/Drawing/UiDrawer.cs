@@ -16,14 +16,14 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     /// <summary>
     /// Whether the interface contains models. Those are drawn in the state that they have when <see cref="Draw"/> is called.
     /// </summary>
-    public bool ShowsFigures { get; private set; }
+    public bool ShowsModels { get; private set; }
 
     /// <summary>Captures the interface's current state for <see cref="Draw"/>.</summary>
     public void Prepare(UiRoot root)
     {
         list.Clear();
         root.Draw(list);
-        ShowsFigures = list.Batches.Exists(static batch => batch.Model is not null);
+        ShowsModels = list.Batches.Exists(static batch => batch.Model is not null);
         vertices.Clear();
         var corners = CollectionsMarshal.AsSpan(list.Vertices);
         foreach (var index in list.Indices)

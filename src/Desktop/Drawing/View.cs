@@ -38,7 +38,7 @@ internal sealed class View
     /// <summary>
     /// Sets an orthographic view of the whole window, in pixels from its upper left corner with y up, for models in the interface.
     /// </summary>
-    public void SetToInterface()
+    public void SetForInterface()
     {
         const float deep = 5000f;
         Area = (0, 0, Screen.Width, Screen.Height);

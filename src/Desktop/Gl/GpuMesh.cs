@@ -9,22 +9,22 @@ internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly uint layout;
     private readonly uint buffer;
-    private readonly int corners;
+    private readonly int vertexCount;
 
     /// <summary>
     /// Vertices are not shared between faces: with flat shading hardly any could be, and this way a mesh has no limit of 65,536 vertices.
     /// </summary>
     public GpuMesh(Mesh mesh)
     {
-        corners = mesh.Indices.Length;
+        vertexCount = mesh.Indices.Length;
         // Pooled, since a streamed world uploads some tiles every frame.
-        var vertices = ArrayPool<MeshVertex>.Shared.Rent(corners);
-        for (var i = 0; i < corners; i++)
+        var vertices = ArrayPool<MeshVertex>.Shared.Rent(vertexCount);
+        for (var i = 0; i < vertexCount; i++)
             vertices[i] = mesh.Vertices[mesh.Indices[i]];
         layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
         fixed (MeshVertex* first = vertices)
-            buffer = Rlgl.LoadVertexBuffer(first, corners * sizeof(MeshVertex), false);
+            buffer = Rlgl.LoadVertexBuffer(first, vertexCount * sizeof(MeshVertex), false);
         ArrayPool<MeshVertex>.Shared.Return(vertices);
         VertexAttributes.BindFloats(0, 3, sizeof(MeshVertex), 0);
         VertexAttributes.BindFloats(1, 3, sizeof(MeshVertex), 12);
@@ -39,7 +39,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         Rlgl.EnableVertexArray(layout);
         instances.Bind();
         Instance.Bind(4, first);
-        Rlgl.DrawVertexArrayInstanced(0, corners, count);
+        Rlgl.DrawVertexArrayInstanced(0, vertexCount, count);
         Rlgl.DisableVertexArray();
     }
 

@@ -53,12 +53,12 @@ internal sealed unsafe class ShaderProgram : IDisposable
             return locations[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 
-    private static byte[] Read(string file, string[] switches)
+    private static byte[] Read(string file, string[] symbols)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)
             ?? throw new FileNotFoundException($"The program contains no shader file \"{file}\".");
         var source = new StringBuilder("#version 330\n");
-        foreach (var name in switches)
+        foreach (var name in symbols)
             source.Append($"#define {name}\n");
         source.Append(new StreamReader(stream).ReadToEnd()).Append('\0');
         return Encoding.ASCII.GetBytes(source.ToString());

@@ -8,18 +8,18 @@ namespace Desktop;
 internal sealed class Mixer(int rate) : ISoundOutput
 {
     private readonly Lock access = new();
-    private readonly List<PlayingVoice> playingVoice = [];
+    private readonly List<PlayingVoice> playingVoices = [];
 
     public void Start(Voice voice)
     {
         lock (access)
-            playingVoice.Add(new PlayingVoice(voice));
+            playingVoices.Add(new PlayingVoice(voice));
     }
 
     public void Stop(Voice voice)
     {
         lock (access)
-            playingVoice.RemoveAll(p => p.Voice == voice);
+            playingVoices.RemoveAll(p => p.Voice == voice);
     }
 
     /// <summary>Writes the next samples, with left and right interleaved.</summary>
@@ -27,9 +27,9 @@ internal sealed class Mixer(int rate) : ISoundOutput
     {
         samples.Clear();
         lock (access)
-            for (var i = playingVoice.Count - 1; i >= 0; i--)
-                if (!playingVoice[i].AddTo(samples, rate))
-                    playingVoice.RemoveAt(i);
+            for (var i = playingVoices.Count - 1; i >= 0; i--)
+                if (!playingVoices[i].AddTo(samples, rate))
+                    playingVoices.RemoveAt(i);
         foreach (ref var sample in samples)
             sample = MathF.Tanh(sample);
     }

@@ -131,13 +131,13 @@ public sealed class Animator : Component
     /// </summary>
     private bool SendEvents(float from, float to)
     {
-        var play = playCount;
+        var startedPlay = playCount;
         foreach (var due in clip!.Events)
         {
             if (due.Time < from || due.Time >= to)
                 continue;
             AnimationEventDispatcher.Send(Owner, due);
-            if (play != playCount || !IsRunning)
+            if (startedPlay != playCount || !IsRunning)
                 return false;
         }
         return true;

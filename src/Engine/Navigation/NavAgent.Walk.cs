@@ -36,7 +36,7 @@ public sealed partial class NavAgent
         if (groundVersion != Ground.Version)
             (groundVersion, rect, mustFindPath) = (Ground.Version, null, true);
         Place = Owner.Position;
-        rect ??= Ground.FindPatch(Place, SnapDistance, AreaMask, out _);
+        rect ??= Ground.FindRect(Place, SnapDistance, AreaMask, out _);
         return IsOnGround;
     }
 
@@ -44,7 +44,7 @@ public sealed partial class NavAgent
     internal void WritePosition(Vector3 pushedTo)
     {
         Place = pushedTo;
-        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindPatch(Place, SnapDistance, AreaMask, out nearest)) is null)
+        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindRect(Place, SnapDistance, AreaMask, out nearest)) is null)
             return;
         Place = nearest;
         if (Vector3.DistanceSquared(Place, Owner.Position) > 1e-8f)

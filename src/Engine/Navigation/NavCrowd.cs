@@ -45,13 +45,13 @@ internal sealed class NavCrowd
     {
         if (MathF.Abs(a.Height - b.Height) > NavRasterizer.MinHeadroom)
             return;
-        var (aShare, bShare) = (a.YieldsTo(b) ? 1 : 0, b.YieldsTo(a) ? 1 : 0);
+        var (aYields, bYields) = (a.YieldsTo(b) ? 1 : 0, b.YieldsTo(a) ? 1 : 0);
         var apart = a.Place - b.Place;
         var distance = MathF.Sqrt(apart.X * apart.X + apart.Y * apart.Y);
         var direction = distance > 1e-4f ? apart / distance : Vector2.UnitX;
-        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * SeparationFactor / (1 + aShare * bShare));
-        a.Place += push * aShare;
-        b.Place -= push * bShare;
+        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * SeparationFactor / (1 + aYields * bYields));
+        a.Place += push * aYields;
+        b.Place -= push * bYields;
     }
 
     /// <summary>Copy of the agent data that separation needs. Bodies are contiguous in memory, agents are not.</summary>

@@ -82,18 +82,18 @@ internal sealed class NavSearch
     }
 
     /// <summary>
-    /// The next corner after <paramref name="eye"/>, with <paramref name="edge"/> moved past it; null if the end is in view.
+    /// The next corner after <paramref name="from"/>, with <paramref name="edge"/> moved past it; null if the end is in view.
     /// </summary>
-    private Vector3? FindNextCorner(Vector2 eye, Vector2 end, ref int edge)
+    private Vector3? FindNextCorner(Vector2 from, Vector2 end, ref int edge)
     {
         var (left, right) = (-1, -1);
         var (leftView, rightView) = (Vector2.Zero, Vector2.Zero);
         for (var i = edge; i <= corridor.Count; i++)
         {
             var (nextLeft, nextRight) = i < corridor.Count ? corridor[i].SearchNode.Over.Sides : (end, end);
-            if (nextLeft == eye || nextRight == eye)
+            if (nextLeft == from || nextRight == from)
                 continue;
-            (nextLeft, nextRight) = (nextLeft - eye, nextRight - eye);
+            (nextLeft, nextRight) = (nextLeft - from, nextRight - from);
             if (left >= 0 && IsLeftOf(leftView, nextRight))
                 return TurnAt(left, corridor[left].SearchNode.Over.Sides.Left, out edge);
             if (right >= 0 && IsLeftOf(nextLeft, rightView))

@@ -17,7 +17,7 @@ public sealed class CapsuleCollider : Collider
     /// <summary>Radius in world units.</summary>
     public float WorldRadius => Radius * MathF.Max(MathF.Abs(Owner.Scale.X), MathF.Abs(Owner.Scale.Z));
 
-    internal Vector2 OnGround => Owner.ToWorld(Centre).ToGround();
+    internal Vector2 GroundPosition => Owner.ToWorld(Centre).ToGround();
 
     /// <summary>Index of its circle in <see cref="CapsuleLayers"/> while the collider is enabled.</summary>
     internal (int Layer, int Index) LayerEntry { get; set; }

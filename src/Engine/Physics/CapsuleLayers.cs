@@ -25,15 +25,15 @@ internal sealed class CapsuleLayers
             capsules.Add(null);
         }
         capsules[number] = capsule;
-        var circleBatch = layers[capsule.Owner.Layer].Change();
+        var circleBatch = layers[capsule.Owner.Layer].GetForChange();
         capsule.LayerEntry = (capsule.Owner.Layer, circleBatch.Count);
-        circleBatch.Add(number, capsule.OnGround, capsule.WorldRadius);
+        circleBatch.Add(number, capsule.GroundPosition, capsule.WorldRadius);
     }
 
     public void Remove(CapsuleCollider capsule)
     {
         var (layer, index) = capsule.LayerEntry;
-        var circleBatch = layers[layer].Change();
+        var circleBatch = layers[layer].GetForChange();
         capsules[circleBatch[circleBatch.Count - 1]]!.LayerEntry = (layer, index);
         capsules[circleBatch[index]] = null;
         freeNumbers.Push(circleBatch[index]);
@@ -47,17 +47,17 @@ internal sealed class CapsuleLayers
         var layer = layers[number];
         if (layer.LastRead != (Time.Frames, Time.Steps + 1))
             UpdateLayer(layer);
-        return layer.Sorted();
+        return layer.GetSorted();
     }
 
     private void UpdateLayer(CapsuleLayer layer)
     {
         layer.LastRead = (Time.Frames, Time.Steps + 1);
-        var circleBatch = layer.Change();
+        var circleBatch = layer.GetForChange();
         for (var i = 0; i < circleBatch.Count; i++)
         {
             var capsule = capsules[circleBatch[i]]!;
-            circleBatch.Move(i, capsule.OnGround, capsule.WorldRadius);
+            circleBatch.Move(i, capsule.GroundPosition, capsule.WorldRadius);
         }
     }
 
@@ -87,13 +87,13 @@ internal sealed class CapsuleLayers
 
         public (long Frame, long Step) LastRead { get; set; }
 
-        public CircleBatch Change()
+        public CircleBatch GetForChange()
         {
             isSorted = false;
             return circleBatch;
         }
 
-        public BroadPhase Sorted()
+        public BroadPhase GetSorted()
         {
             if (!isSorted)
                 broadPhase.Fill(circleBatch);

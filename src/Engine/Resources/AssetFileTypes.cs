@@ -21,7 +21,7 @@ public static class AssetFileTypes
         [".glb"] = ModelFile.Read,
         [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
         [".terrain"] = file => [TerrainFile.Read(file.Bytes)],
-        [".tree"] = file => [BehaviourPlan.Read(file.Path, file.Bytes)],
+        [".tree"] = file => [BehaviourTreeAsset.Read(file.Path, file.Bytes)],
     };
 
     /// <summary>

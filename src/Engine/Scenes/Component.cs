@@ -148,7 +148,7 @@ public abstract class Component : EngineObject
     /// <summary>
     /// Disables the component, removes it from its object and calls <see cref="OnDestroyed"/>. Does nothing if that has already happened.
     /// </summary>
-    internal void RunLastHooks()
+    internal void RunDestroyHooks()
     {
         if (!Owner.Detach(this))
             return;

@@ -35,7 +35,7 @@ public sealed class AviFile
             throw new InvalidDataException("The file is not an AVI video.");
         var file = new AviFile();
         file.ReadChunks(bytes, depth: 0);
-        return file.ToMovie();
+        return file.CreateClip();
     }
 
     private static string ReadName(ReadOnlySpan<byte> bytes, int at) => Encoding.ASCII.GetString(bytes.Slice(at, 4));
@@ -99,7 +99,7 @@ public sealed class AviFile
         }
     }
 
-    private VideoClip ToMovie()
+    private VideoClip CreateClip()
     {
         var sound = samples.Count > 0 && rate > 0
             ? new AudioClip(MemoryMarshal.Cast<byte, short>(CollectionsMarshal.AsSpan(samples)).ToArray(), channels, rate)

@@ -7,10 +7,10 @@ namespace LocalServer;
 internal sealed partial class CampaignTransaction
 {
     /// <summary>Prefix in the name of the campaign's battles, followed by the monster's node id.</summary>
-    private const string AtNode = "node ";
+    private const string BattlePrefix = "node ";
 
     /// <summary>Opens the battle with the monster whose node id is "battle".</summary>
-    public JsonObject Attack() => BattleService.Open(session, AtNode + FindUnbeatenMonster(ReadNumber("battle")).Id);
+    public JsonObject Attack() => BattleService.Open(session, BattlePrefix + FindUnbeatenMonster(ReadNumber("battle")).Id);
 
     /// <summary>Summons the boss of the altar "nodeId". Returns the node to fight.</summary>
     public JsonObject Summon() => Object(new { nodeId = FindUnbeatenMonster(RequestedNode(FloorNodeKind.Altar).Id).Id });
@@ -22,7 +22,7 @@ internal sealed partial class CampaignTransaction
     public JsonObject FinishVictory()
     {
         var battle = BattleService.Close(session, parameters);
-        var monster = Floor.FindNode(battle.StartsWith(AtNode) ? int.Parse(battle[AtNode.Length..]) : 0)
+        var monster = Floor.FindNode(battle.StartsWith(BattlePrefix) ? int.Parse(battle[BattlePrefix.Length..]) : 0)
             ?? throw RequestRejectedException.NotPossible;
         var reward = IsDone(monster.Id) ? Earn(0, 0) : Complete(monster);
         victoryCoins = earnings.Coins;
@@ -63,7 +63,7 @@ internal sealed partial class CampaignTransaction
         var starter = RequestedNode(kind);
         if (IsDone(starter.Id) || ActiveRun(starter) is not null)
             throw RequestRejectedException.NotPossible;
-        progress.Runs[starter.Id] = new Progress.Run(now, []);
+        progress.Runs[starter.Id] = new CampaignProgress.Run(now, []);
         return RunMessage(starter);
     }
 
@@ -72,7 +72,7 @@ internal sealed partial class CampaignTransaction
         : throw RequestRejectedException.NotPossible;
 
     /// <summary>The node's run; null if it is not in progress.</summary>
-    private Progress.Run? ActiveRun(FloorNode starter) =>
+    private CampaignProgress.Run? ActiveRun(FloorNode starter) =>
         progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.Seconds && !IsDone(starter.Id) ? run : null;
 
     private void RecordInRun(FloorNode starter, FloorNode monster)
@@ -87,7 +87,8 @@ internal sealed partial class CampaignTransaction
     /// <summary>The state of a run for the client, which identifies a jail by its node and a clearing by its floor.</summary>
     private JsonObject RunMessage(FloorNode starter)
     {
-        var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id) ?? new Progress.Run(0, []), starter.Kind == FloorNodeKind.Jail);
+        var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id)
+            ?? new CampaignProgress.Run(0, []), starter.Kind == FloorNodeKind.Jail);
         var info = new
         {
             id = starter.Id,

@@ -52,7 +52,7 @@ internal sealed partial class CampaignTransaction
     {
         progress.Finished.Add(duty.Id);
         Earn(duty.Coins, duty.Gold);
-        if (duty.Leaving == FloorDuty.LeaveMode.Changed)
+        if (duty.Leaving == FloorDuty.NodeLeaveMode.Changed)
             foreach (var node in duty.Leave.Select(Floor.FindNode).OfType<FloorNode>())
                 SendVariant(node);
     }
@@ -64,7 +64,7 @@ internal sealed partial class CampaignTransaction
             Finish(duty);
     }
 
-    private void BeginDay()
+    private void ResetDailyDuties()
     {
         if (progress.Day == now / SecondsPerDay)
             return;

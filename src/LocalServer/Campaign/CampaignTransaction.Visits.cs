@@ -71,7 +71,7 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>Answers a riddle. There is only one attempt: after a wrong "answer" the riddle is closed without a reward.</summary>
-    public JsonObject Guess()
+    public JsonObject AnswerRiddle()
     {
         var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));
         if (!progress.Done.Add(font.Id))

@@ -28,7 +28,7 @@ internal static class Messages
         [Visit] = campaignTransaction => campaignTransaction.Visit(),
         [Bless] = campaignTransaction => campaignTransaction.Pray(),
         [Wish] = campaignTransaction => campaignTransaction.Wish(),
-        [Riddle] = campaignTransaction => campaignTransaction.Guess(),
+        [Riddle] = campaignTransaction => campaignTransaction.AnswerRiddle(),
         [Duty] = campaignTransaction => campaignTransaction.AdvanceDuty(),
     };
 }

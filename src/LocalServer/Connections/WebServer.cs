@@ -67,17 +67,17 @@ internal sealed class WebServer : IDisposable
     /// <summary>
     /// Handles a request without blocking a thread: some clients never send the body that they have announced, or never read the response.
     /// </summary>
-    private async Task HandleRequest(HttpListenerContext exchange)
+    private async Task HandleRequest(HttpListenerContext context)
     {
         try
         {
-            using var response = exchange.Response;
-            if (exchange.Request.HttpMethod == "POST")
-                await HandleAccountRequest(exchange);
-            else if (CreatePage(exchange.Request) is { } page)
+            using var response = context.Response;
+            if (context.Request.HttpMethod == "POST")
+                await HandleAccountRequest(context);
+            else if (CreatePage(context.Request) is { } page)
                 SendText(page, response);
             else
-                await SendFile(exchange.Request.Url!.AbsolutePath, response);
+                await SendFile(context.Request.Url!.AbsolutePath, response);
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException)
         {
@@ -117,19 +117,19 @@ internal sealed class WebServer : IDisposable
     {
         // With keep-alive, closing the response would wait for the whole announced body.
         exchange.Response.KeepAlive = false;
-        var question = new byte[MaxRequestLength];
-        var reading = exchange.Request.InputStream.ReadAtLeastAsync(question, question.Length, throwOnEndOfStream: false).AsTask();
+        var body = new byte[MaxRequestLength];
+        var reading = exchange.Request.InputStream.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false).AsTask();
         await Task.WhenAny(reading, Task.Delay(RequestTimeout));
         if (reading is { IsCompletedSuccessfully: true, Result: < MaxRequestLength and var length })
-            JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(question.AsSpan(0, length))!));
+            JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(body.AsSpan(0, length))!));
         else
             exchange.Response.StatusCode = (int)HttpStatusCode.BadRequest;
     }
 
     private JsonObject AccountReply(JsonNode request) =>
-        (string?)request["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
+        (string?)request["action"] == ServerTable ? CreateServerList() : new JsonObject { ["code"] = 1 };
 
-    private JsonObject Servers()
+    private JsonObject CreateServerList()
     {
         var table = account.DeepClone().AsObject();
         table["code"] = 0;

@@ -26,7 +26,7 @@ internal sealed class PlayerRegistry : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            LockFolder(folder);
+            RestrictAccess(folder);
             lockHandle = new FileStream(Path.Combine(folder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             AtomicFile.RemoveTemporaryFiles(folder);
         }
@@ -43,7 +43,7 @@ internal sealed class PlayerRegistry : IDisposable
     }
 
     /// <summary>Gives only the owner access to the folder. Any other user could lock the file, and the game would not start.</summary>
-    private static void LockFolder(string folder)
+    private static void RestrictAccess(string folder)
     {
         try
         {

@@ -18,7 +18,7 @@ internal static class Army
     private const int Skills = 8;
 
     /// <summary>Recruits a corps of kind "baseId".</summary>
-    public static void Recruit(Session session, int id, JsonObject parameters)
+    public static void Recruit(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, kind) = (session.Player, parameters["baseId"].ToInt());
         if (!player.Tables.Ids("corps").Contains(kind) || Has(player, kind))
@@ -32,7 +32,7 @@ internal static class Army
     /// Draws "count" cards among all kinds of corps. If the player already owns the corps, the card is a gift instead. The player's first
     /// card is always a new corps if one is left. The response lists the "cards" in the order in which they were drawn.
     /// </summary>
-    public static void Draw(Session session, int id, JsonObject parameters)
+    public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules, count) = (session.Player, GameData.Read("rules")["draw"]!, parameters["count"].ToInt());
         int[] kinds = [.. player.Tables.Ids("corps")];
@@ -61,7 +61,7 @@ internal static class Army
     /// Raises each of the "corps", whose ids are written as "4,7", by "levels", up to the highest level. The player pays for all of it, or
     /// the request is rejected.
     /// </summary>
-    public static void Train(Session session, int id, JsonObject parameters)
+    public static void Train(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules) = (session.Player, GameData.Read("rules")["corps"]!);
         var (levels, highest) = (parameters["levels"].ToInt(), (int)rules["highest"]!);
@@ -84,7 +84,7 @@ internal static class Army
     }
 
     /// <summary>Forges the weapon of kind "baseId", or raises its level if the player owns it.</summary>
-    public static void Forge(Session session, int id, JsonObject parameters)
+    public static void Forge(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules, kind) = (session.Player, GameData.Read("rules")["weapons"]!, parameters["baseId"].ToInt());
         var weapon = player.List("weapons").FirstOrDefault(w => (int)w!["baseWeaponId"]! == kind)?.AsObject();
@@ -102,14 +102,14 @@ internal static class Army
     }
 
     /// <summary>The player's weapons in the format that the client expects.</summary>
-    public static JsonObject Weapons(Player player) => new()
+    public static JsonObject DescribeWeapons(Player player) => new()
     {
         ["weapons"] = new JsonArray([.. player.List("weapons").Select(weapon => WithStars(weapon!))]),
         ["weaponParts"] = player.List("weaponParts").DeepClone(),
     };
 
     /// <summary>Makes the hero "heroId" the leader of the army.</summary>
-    public static void Lead(Session session, int id, JsonObject parameters)
+    public static void Lead(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, hero) = (session.Player, parameters["heroId"].ToInt());
         var heroes = player.Parts["heroInfo"]!;
@@ -117,14 +117,14 @@ internal static class Army
             throw RequestRejectedException.NotPossible;
         heroes["curHero"] = hero;
         player.Role["curHero"] = hero;
-        session.Send(HeroUpdate, RequestHandlers.Yes, player.Parts.CopyMembers("heroInfo"));
+        session.Send(HeroUpdate, RequestHandlers.Success, player.Parts.CopyMembers("heroInfo"));
         SaveAndAnswer(session, id);
     }
 
     /// <summary>
     /// Saves the line-up: "places" has a corps id or 0 for each slot. The player must own each corps, and none may appear twice.
     /// </summary>
-    public static void LineUp(Session session, int id, JsonObject parameters)
+    public static void LineUp(ClientConnection session, int id, JsonObject parameters)
     {
         var player = session.Player;
         var slots = (parameters["places"] as JsonArray ?? []).Select(JsonObjectExtensions.ToInt).ToArray();
@@ -158,7 +158,7 @@ internal static class Army
 
     private static bool Has(Player player, int kind) => player.List("corps").Any(c => (int)c!["baseId"]! == kind);
 
-    private static void RecruitCorps(Session session, int kind)
+    private static void RecruitCorps(ClientConnection session, int kind)
     {
         var (corps, soldiers) = AddCorps(session.Player, kind);
         foreach (var soldier in soldiers)
@@ -167,14 +167,14 @@ internal static class Army
     }
 
     /// <summary>Raises a corps by one level. Every "levelsPerSkillLevel" levels, its soldiers' skills rise too.</summary>
-    private static void AdvanceFromLevel(Session session, JsonObject corps, int level, JsonNode rules)
+    private static void AdvanceFromLevel(ClientConnection session, JsonObject corps, int level, JsonNode rules)
     {
         corps["lv"] = level + 1;
         if (level % (int)rules["levelsPerSkillLevel"]! == 0)
             RaiseSkills(session, corps);
     }
 
-    private static void RaiseSkills(Session session, JsonObject corps)
+    private static void RaiseSkills(ClientConnection session, JsonObject corps)
     {
         for (var slot = 1; slot <= SoldierKinds; slot++)
         {
@@ -202,14 +202,14 @@ internal static class Army
         return soldier;
     }
 
-    private static void Push(Session session, int id, int change, string itemKey, JsonObject item) =>
-        session.Send(id, RequestHandlers.Yes, new JsonObject { ["type"] = change, [itemKey] = item.DeepClone() });
+    private static void Push(ClientConnection session, int id, int change, string itemKey, JsonObject item) =>
+        session.Send(id, RequestHandlers.Success, new JsonObject { ["type"] = change, [itemKey] = item.DeepClone() });
 
     /// <summary>Saves the player, sends the new amounts of money, and sends the response last.</summary>
-    private static void SaveAndAnswer(Session session, int id, JsonObject? answer = null)
+    private static void SaveAndAnswer(ClientConnection session, int id, JsonObject? answer = null)
     {
         session.Player.Save();
-        session.Send(RequestHandlers.RoleUpdate, RequestHandlers.Yes, session.Player.Role.CopyMembers("coin", "gold", "curHero"));
-        session.Send(id, RequestHandlers.Yes, answer);
+        session.Send(RequestHandlers.RoleUpdate, RequestHandlers.Success, session.Player.Role.CopyMembers("coin", "gold", "curHero"));
+        session.Send(id, RequestHandlers.Success, answer);
     }
 }

@@ -39,10 +39,10 @@ internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body
         }
         catch (Exception exception)
         {
-            state.HostFailure = exception;
+            state.HostException = exception;
             lua_settop(lua, 0);
             lua_pushlightuserdata(lua, FailedMarker);
-            state.PushText(Explain(exception));
+            state.PushString(Explain(exception));
             return 2;
         }
         finally

@@ -26,7 +26,7 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         for (var i = 0; i < parts.Length; i++)
         {
             lua_pushvalue(lua, index);
-            state.PushText(Names[i]);
+            state.PushString(Names[i]);
             lua_rawget(lua, -2);
             var isNumber = ValueConverter<float>.Instance.TryRead(state, -1, out parts[i]);
             lua_settop(lua, -3);
@@ -51,7 +51,7 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         lua_createtable(state.Running, 0, parts.Length);
         for (var i = 0; i < parts.Length; i++)
         {
-            state.PushText(Names[i]);
+            state.PushString(Names[i]);
             lua_pushnumber(state.Running, parts[i]);
             lua_rawset(state.Running, -3);
         }

@@ -47,7 +47,7 @@ public sealed class EventTests : HeadlessGame
     }
 
     [Fact]
-    public void Pausing_holds_back_out_events()
+    public void Out_events_are_held_back_while_the_bus_is_paused()
     {
         Event.registerOut("load", first, nameof(Listener.OnLoad));
         Event.pause();

@@ -18,7 +18,7 @@ public sealed class SampleTablesTests : HeadlessGame
         scripts = Facade.AddManager<LuaManager>(ManagerName.Lua);
         scripts.DoFile("Prelude");
         scripts.DoFile("Tables/All");
-        foreach (var load in BattleCatalogueLoader.LoadActions())
+        foreach (var load in BattleTableLoader.LoadActions())
             load();
         Assert.True(CFormation.Instance.initConfig("EmbattleConfig"));
     }
@@ -51,7 +51,7 @@ public sealed class SampleTablesTests : HeadlessGame
     public void Missing_tables_stop_the_start()
     {
         scripts.DoString("MoraleConfig = nil");
-        var exception = Assert.Throws<InvalidDataException>(() => BattleCatalogueLoader.LoadActions().ToList().ForEach(load => load()));
+        var exception = Assert.Throws<InvalidDataException>(() => BattleTableLoader.LoadActions().ToList().ForEach(load => load()));
         Assert.Contains("MoraleConfig", exception.Message);
     }
 

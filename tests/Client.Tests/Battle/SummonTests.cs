@@ -178,7 +178,7 @@ public sealed class SummonTests
         var hero = battle.Battle.Logic.GetHeroScript(CampIds.Self)!;
         battle.Battle.Logic.m_skillLogic.SummonFunction_Hero(hero, null, EffectOf(battle, 1), hero.Owner.Position, null);
 
-        var flyers = Game.Current.Objects.Roots.SelectMany(root => root.GetBelow<CProjectile>()).Where(sent => sent.IsRunning);
+        var flyers = Game.Current.Objects.Roots.SelectMany(root => root.GetInSubtree<CProjectile>()).Where(sent => sent.IsRunning);
         Assert.Equal([-2f, 0f, 2f], flyers.Select(sent => MathF.Round(hero.Owner.ToLocal(sent.Owner.Position).X)).Order());
     }
 

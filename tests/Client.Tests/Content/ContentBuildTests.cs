@@ -13,7 +13,7 @@ public sealed class ContentBuildTests : ContentFolder
             """);
         Write("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/steel.png" }""");
         Write("resources/config/Tips.json", "{}");
-        Write("atlassprite/steel.png", Pictures.RedDot);
+        Write("atlassprite/steel.png", TestImages.RedDot);
         Write("lua/Main.lua", "function Main() end");
         Write("scenes/First.scene", """{ "number": 3, "objects": [{ "name": "gate", "template": "/resources/unit/guard.template" }] }""");
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");

@@ -2,7 +2,7 @@ using GameHost;
 using Xunit;
 
 /// <summary>Conversion of corps into the soldiers of a battle.</summary>
-public sealed class BattleBridgeTests : DataGame
+public sealed class BattleBridgeTests : DataTestGame
 {
     private readonly CorpsDataManager corps;
 

@@ -4,7 +4,7 @@ using ResManager;
 using SQLitePCL;
 using Xunit;
 
-public sealed class ConfigurationTests : DataGame
+public sealed class ConfigurationTests : DataTestGame
 {
     private readonly ConfigManager config;
 

@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-public sealed class ProfileTests : DataGame
+public sealed class ProfileTests : DataTestGame
 {
     private readonly Listener scripts = new();
 

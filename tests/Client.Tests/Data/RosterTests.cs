@@ -1,7 +1,7 @@
 using GameHost;
 using Xunit;
 
-public sealed class RosterTests : DataGame
+public sealed class RosterTests : DataTestGame
 {
     private readonly CorpsDataManager corps;
 

@@ -76,7 +76,7 @@ public sealed class LaunchTests : IDisposable
         TestPlayerInput.Touch("错误信息界面/Btn_Sure");
         TestPlayerInput.Touch(Sure);
         Game.Current.Frame(0.02);
-        Assert.True(Game.Current.Application.IsQuitWanted);
+        Assert.True(Game.Current.Application.IsQuitRequested);
         game.AddUpdateFile("lua/Main.lua", main);
         game.StartToHome();
     }
@@ -250,8 +250,8 @@ public sealed class LaunchTests : IDisposable
     public void Account_server_is_queried_again_after_a_wrong_address()
     {
         var server = AppConst.AccountServer;
-        using var liar = new WebStub(_ => """{"code":0,"updateUrl":"://","need_forceupdate":1}"""u8.ToArray());
-        AppConst.AccountServer = liar.Address + "/";
+        using var wrongServer = new WebStub(_ => """{"code":0,"updateUrl":"://","need_forceupdate":1}"""u8.ToArray());
+        AppConst.AccountServer = wrongServer.Address + "/";
         Start();
         RealTime.RunUntil(() => TestPlayerInput.CanTouch(Sure));
         AppConst.AccountServer = server;
@@ -276,6 +276,6 @@ public sealed class LaunchTests : IDisposable
     private void Start()
     {
         game.Start();
-        Game.Current.Application.PageOpened += page => pages.Add(page.AbsoluteUri);
+        Game.Current.Application.PageRequested += page => pages.Add(page.AbsoluteUri);
     }
 }

@@ -21,7 +21,7 @@ internal static class TestPlayerInput
 
     public static bool CanTouch(UiObject? target)
     {
-        var under = target is null ? null : Game.Current.Ui.UnderScreen(MiddleOf(target));
+        var under = target is null ? null : Game.Current.Ui.HitTestScreen(MiddleOf(target));
         while (under is not null && under != target)
             under = under.Parent;
         return under is not null;

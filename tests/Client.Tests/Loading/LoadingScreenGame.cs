@@ -46,7 +46,7 @@ internal sealed class LoadingScreenGame : IDisposable
     public UiProgressBar Bar => ((UiComponent)Game.Current.Ui.Children[^1]).Child<UiProgressBar>("pb")!;
 
     /// <summary>The callbacks since the last call, in order.</summary>
-    public string Told
+    public string TakeCallbacks
     {
         get
         {

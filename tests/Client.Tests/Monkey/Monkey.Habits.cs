@@ -25,7 +25,7 @@ internal sealed partial class Monkey
 
     private static readonly string[] BackTargets = ["back", "retreat", "restart"];
 
-    private static readonly Habit[] Habits =
+    private static readonly Habit[] Actions =
     [
         (60, monkey => monkey.TouchSomething()),
         (36, monkey => monkey.TouchForwardTarget()),
@@ -38,7 +38,7 @@ internal sealed partial class Monkey
         (14, monkey => monkey.RunFrames(monkey.random.Next(LongPause))),
         (10, monkey => monkey.DelayServerAnswers()),
         (2, monkey => monkey.CutConnection()),
-        (6, monkey => monkey.HurryThroughAGate()),
+        (6, monkey => monkey.TapGateRepeatedly()),
     ];
 
     private static readonly Habit[] HabitsWhileWaiting =
@@ -117,7 +117,7 @@ internal sealed partial class Monkey
     /// <summary>Touches a visible object of the scene, such as a building, a monster or a chest.</summary>
     private void TouchInTheScene()
     {
-        var sceneObjects = Game.Current.Objects.Roots.SelectMany(root => root.GetBelow<Collider>(onlyActive: true))
+        var sceneObjects = Game.Current.Objects.Roots.SelectMany(root => root.GetInSubtree<Collider>(onlyActive: true))
             .Select(thing => thing.Owner);
         if (PickRandom(sceneObjects.Where(sceneObject => PlaceOf(sceneObject) is not null)) is not { } chosen)
             return;
@@ -132,7 +132,7 @@ internal sealed partial class Monkey
     }
 
     /// <summary>Touches a gate repeatedly, also while it opens.</summary>
-    private void HurryThroughAGate()
+    private void TapGateRepeatedly()
     {
         if (VisitLog.Screen != "Floor"
             || Dungeon.Data.FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre) is not { } gate)

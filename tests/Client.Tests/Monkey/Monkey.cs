@@ -45,17 +45,17 @@ internal sealed partial class Monkey : IDisposable
     /// <summary>
     /// Plays several sessions that end at home. The first is that of a new player; before each further one the army is put on a floor.
     /// </summary>
-    public void Play(int outings, int deedsEach)
+    public void Play(int sessions, int actionsPerSession)
     {
         try
         {
             if (seed % 2 == 1)
-                BeginTheFirstFight();
-            for (var outing = 0; outing < outings; outing++)
+                StartFirstBattle();
+            for (var outing = 0; outing < sessions; outing++)
             {
                 if (outing > 0)
                     SetProgress(floor: 1 + (seed + outing) % Floors);
-                for (var deed = 0; deed < deedsEach; deed++)
+                for (var deed = 0; deed < actionsPerSession; deed++)
                     Act();
                 GoHome();
             }
@@ -72,7 +72,7 @@ internal sealed partial class Monkey : IDisposable
     /// <summary>
     /// The first battle comes only once, and a single Escape skips it. So half of the seeds start it directly; the others act at random.
     /// </summary>
-    private void BeginTheFirstFight()
+    private void StartFirstBattle()
     {
         TestPlayerInput.Touch("Opening");
         TestPlayerInput.Touch("Deployment/fight");
@@ -82,7 +82,7 @@ internal sealed partial class Monkey : IDisposable
     private void Act()
     {
         random = new Random(actionRandom.Next());
-        PerformRandomAction(Habits);
+        PerformRandomAction(Actions);
         for (var left = random.Next(ActionsWhileWaiting); left > 0 && IsWaiting; left--)
             PerformRandomAction(HabitsWhileWaiting);
         AwaitScreen();

@@ -133,13 +133,13 @@ public sealed class HttpTests : HeadlessGame
     public async Task File_downloads_survive_closed_idle_connections()
     {
         const int Connections = 8;
-        using var tired = new TcpListener(IPAddress.Loopback, 0);
-        tired.Start();
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
         var (asked, allHaveAsked) = (0, new TaskCompletionSource());
         _ = Task.Run(async () =>
         {
             while (true)
-                _ = AnswerOnce(await tired.AcceptSocketAsync());
+                _ = AnswerOnce(await server.AcceptSocketAsync());
         });
 
         string[] answers = [.. await Task.WhenAll(Enumerable.Range(0, Connections).Select(_ => Fetch())), await Fetch()];
@@ -161,7 +161,7 @@ public sealed class HttpTests : HeadlessGame
 
         async Task<string> Fetch()
         {
-            using var response = await HttpConnectionPool.GetFile($"http://{tired.LocalEndpoint}/", default);
+            using var response = await HttpConnectionPool.GetFile($"http://{server.LocalEndpoint}/", default);
             return await response.Content.ReadAsStringAsync();
         }
     }

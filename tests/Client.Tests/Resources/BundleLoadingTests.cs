@@ -10,7 +10,7 @@ public sealed class BundleLoadingTests : IDisposable
             { "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }
             """),
         ("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/icon/steel.png" }"""),
-        ("atlassprite/icon/steel.png", Pictures.RedDot),
+        ("atlassprite/icon/steel.png", TestImages.RedDot),
         ("resources/left/Sign.template",
             """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/right/Wood.material" }] }"""),
         ("resources/right/Sign.template",

@@ -42,7 +42,7 @@ public sealed class CampaignTests
     ];
 
     /// <summary>The node that the arrow points to.</summary>
-    private static int Guided => Assert.Single(Data.DicArrowTarget[1].checkList).posId;
+    private static int ArrowTarget => Assert.Single(Data.DicArrowTarget[1].checkList).posId;
 
     [Fact]
     public void New_players_can_win_the_first_fight_open_a_box_and_resume_there()
@@ -124,7 +124,7 @@ public sealed class CampaignTests
             if (node == Onward)
                 FollowTheStory(game);
             else
-                Meet(game, node);
+                CompleteNode(game, node);
             Assert.True(RobotsCanLeave(), $"The other armies have no path from node {node} to their gate.");
             if (node == 114)
                 Assert.False(ObjectOf(115).Active, "The piles of a mine did not disappear with it.");
@@ -136,7 +136,7 @@ public sealed class CampaignTests
             Assert.True(floor.Key > Data.GetCurrentFloor(), $"The tour has missed the nodes {string.Join(", ", floor)}.");
             FollowTheStory(game);
             foreach (var node in floor)
-                Meet(game, node);
+                CompleteNode(game, node);
         }
 
         Assert.Empty(LeftOnFloors(game));
@@ -154,7 +154,7 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void Defeated_players_hear_of_shields_behind_others_else_of_an_easier_foe_else_of_the_den()
+    public void Advice_after_defeats_names_a_wrong_formation_then_an_easier_enemy_then_the_den()
     {
         using var game = new TestBattle(null);
         var campaign = new { Place = new[] { -500, -2700 }, Done = new[] { 101, 103 }, Accepted = new[] { 11 } };
@@ -164,18 +164,18 @@ public sealed class CampaignTests
         game.Run("Foes = require 'Campaign.Plans' Foes.Node(111).Battle = Foes.Node(109).Battle"); // each still has its own reward
         MoveShields(from: 3, to: 6);
         Assert.StartsWith("Your shields stood behind", LoseTo(111));
-        Assert.Equal(111, Guided);
+        Assert.Equal(111, ArrowTarget);
         Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { kind = Battle.Kind.Defence }"));
         Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { own = {} }"));
 
         MoveShields(from: 6, to: 3);
         Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
-        Assert.Equal(109, Guided);
+        Assert.Equal(109, ArrowTarget);
         Assert.Contains("The warlord's den", LoseTo(109));
         Assert.False(Data.DicArrowTarget.ContainsKey(1));
         // The army has grown.
         game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.CurrentView())");
-        Assert.Equal(111, Guided);
+        Assert.Equal(111, ArrowTarget);
         game.Run("Campaign.Leave()");
         game.AwaitHome();
         game.Run("Engine.Preferences.Set('hint.lineUp', 2)");
@@ -214,7 +214,7 @@ public sealed class CampaignTests
         game.Seconds(6f);
         Assert.Equal("Back to Work", TestPlayerInput.Find("Floor/duty3")!.Text);
         TestPlayerInput.Touch("Floor/duty3");
-        Assert.Equal(111, Guided);
+        Assert.Equal(111, ArrowTarget);
         game.StepUntil(() => Vector3.Distance(Map.GetRolePosition(), PlaceOf(111)) < 8f, seconds: 10f);
     }
 
@@ -251,7 +251,7 @@ public sealed class CampaignTests
     public void Touching_an_opening_gate_does_not_strand_the_army()
     {
         using var game = new TestBattle(null);
-        StandOn(game, floor: 2, place: null);
+        EnterFloorAt(game, floor: 2, place: null);
         var (first, gate) = (Map, PlaceOf(201));
         game.Await(() =>
         {
@@ -269,7 +269,7 @@ public sealed class CampaignTests
     public void Armies_saved_on_unwalkable_ground_are_recovered(int floor, int x, int z)
     {
         using var game = new TestBattle(null);
-        StandOn(game, floor, [x, z]);
+        EnterFloorAt(game, floor, [x, z]);
         AssertCanWalkFrom(Map.GetRolePosition());
         game.Run("Campaign.Leave()");
         game.AwaitHome();
@@ -279,7 +279,7 @@ public sealed class CampaignTests
     public void Guides_lead_across_several_floors()
     {
         using var game = new TestBattle(null);
-        StandOn(game, floor: 3, place: null);
+        EnterFloorAt(game, floor: 3, place: null);
         Time.Scale = 20f;
         var goal = PlaceOf(102);
         Data.MoveAndTrigger(1, (int)goal.X, (int)goal.Z, "102");
@@ -315,7 +315,7 @@ public sealed class CampaignTests
     }
 
     /// <summary>Places the army on a floor where everything is completed except its gates.</summary>
-    private static void StandOn(TestBattle game, int floor, int[]? place)
+    private static void EnterFloorAt(TestBattle game, int floor, int[]? place)
     {
         var done = Enumerable.Range(101, 220).Except([121, 201, 225, 301, 316]);
         var campaign = new { Floor = floor, Passed = 3, Place = place, Done = done, Finished = Enumerable.Range(11, 30) };
@@ -379,7 +379,7 @@ public sealed class CampaignTests
     }
 
     /// <summary>Walks to a node, chooses the first answer in all dialogs, and wins all battles.</summary>
-    private static void Meet(TestBattle game, int node)
+    private static void CompleteNode(TestBattle game, int node)
     {
         var map = Map;
         Send(node);

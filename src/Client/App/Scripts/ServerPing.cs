@@ -14,11 +14,11 @@ internal sealed class ServerPing
     public void Send(string address) => ping ??= SendPing(address);
 
     /// <summary>The round-trip time in milliseconds. Ends the current ping, even if there has been no reply.</summary>
-    public float TakeResult()
+    public float ConsumeResult()
     {
-        var asked = ping;
+        var finishedPing = ping;
         ping = null;
-        return asked is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success } ? asked.Result.RoundtripTime
+        return finishedPing is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success } ? finishedPing.Result.RoundtripTime
             : NoReplyMilliseconds;
     }
 

@@ -13,7 +13,7 @@ public sealed class EnchantedMeshApply : Component
 
     protected override void OnFirstFrame()
     {
-        meshRenderers = [.. Owner.GetBelow<Renderer>().Where(r => r is MeshRenderer or ModelRenderer)];
+        meshRenderers = [.. Owner.GetInSubtree<Renderer>().Where(r => r is MeshRenderer or ModelRenderer)];
         foreach (var renderer in meshRenderers)
             if (EnchantMaterial is not null && !renderer.SharedMaterials.Contains(EnchantMaterial))
                 renderer.SharedMaterials = [renderer.Material, .. renderer.SharedOverlayMaterials, EnchantMaterial];

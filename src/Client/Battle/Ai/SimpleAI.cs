@@ -92,9 +92,9 @@ public sealed partial class SimpleAI : Component
         Unit.StopAction("UpdateSimpleAI()", false);
         if (!Ai.CanAttack(ref target))
             return;
-        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionEffectSelector.None);
+        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionSkillEffectSelector.None);
         if (book.GetCommonSkill()._sid != 0)
-            (Unit.IsOpenRotate, addition) = (true, AdditionEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
+            (Unit.IsOpenRotate, addition) = (true, AdditionSkillEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
         Unit.PlayAttack(target!, true, addition);
         Unit.m_attackCount++;
     }

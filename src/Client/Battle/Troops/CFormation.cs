@@ -31,7 +31,7 @@ public sealed partial class CFormation
             Log.Info("Formations are already loaded.");
             return true;
         }
-        return NumberedTableReader.ReadRows(luaTable, "eid", Add);
+        return TableRowReader.ReadRows(luaTable, "eid", Add);
     }
 
     public int GetEmbattleCount(int eid) => embattleDataDic.GetValueOrDefault(eid)?._count ?? 0;

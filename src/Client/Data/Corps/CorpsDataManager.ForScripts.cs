@@ -90,13 +90,13 @@ public sealed partial class CorpsDataManager
     public CorpsRaceData? getCorpsRaceDataByRace(int race) => races.Records.Values.FirstOrDefault(r => r.Race == race);
 
     /// <summary>Permanently reorders the corps: those in the line-up first, then by descending power.</summary>
-    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrder() => Reorder(c => c.Formation, c => c.power);
+    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrder() => ReorderCorps(c => c.Formation, c => c.power);
 
     /// <summary>Permanently reorders the corps by descending power.</summary>
-    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => Reorder(c => c.power, c => c.Formation);
+    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => ReorderCorps(c => c.power, c => c.Formation);
 
     /// <summary>Replaces the dictionary. Callers that hold the previous one no longer see updates.</summary>
-    private Dictionary<int, CorpsData> Reorder(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
+    private Dictionary<int, CorpsData> ReorderCorps(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
         own.Corps.Records = own.Corps.Records
             .OrderByDescending(entry => first(entry.Value))
             .ThenByDescending(entry => second(entry.Value))

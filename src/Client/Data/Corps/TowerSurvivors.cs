@@ -37,7 +37,7 @@ internal sealed class TowerSurvivors
     /// Returns the survivors of a corps, or null. Each enemy report is returned once, so that corps with the same base id get different
     /// ones.
     /// </summary>
-    public Report_Troop? TakeReport(CorpsData corps, int camp)
+    public Report_Troop? ConsumeReport(CorpsData corps, int camp)
     {
         var isOwn = camp == (int)Camp.Self;
         var report = ReportsOf(corps, camp).FirstOrDefault(r => !r._destruction && (isOwn || r._cidStatus));

@@ -22,10 +22,10 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
             return null;
         if (Loaded.TryGetValue(id, out var known))
             return known;
-        using var answer = InstanceManager.Lua.GetLuaFunction(function);
-        if (answer is null)
+        using var luaFunction = InstanceManager.Lua.GetLuaFunction(function);
+        if (luaFunction is null)
             return null;
-        if (make(answer, id) is { } record)
+        if (make(luaFunction, id) is { } record)
             return Loaded[id] = record;
         if (MissingWarning is var (before, after))
             Log.Warning($"Config: {before}{id}{after}");

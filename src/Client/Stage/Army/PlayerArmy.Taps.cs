@@ -12,7 +12,7 @@ public sealed partial class PlayerArmy
     {
         if (Input.Touches is not [{ Phase: TouchPhase.Began, IsWheel: false, Position: var tap }, ..])
             return true;
-        if (Game.Current.Ui.UnderScreen(tap) is { Name: not TouchPanel })
+        if (Game.Current.Ui.HitTestScreen(tap) is { Name: not TouchPanel })
             return false;
         if (copyMapMgr.cameraTrans?.Get<Camera>() is not { } camera
             || !Game.Current.Physics.Cast(camera.RayThrough(tap), float.PositiveInfinity, layerMask: -1, out var hit))

@@ -21,15 +21,15 @@ public sealed partial class CopyManager : LoadingScreenController
     private const int Common = 10, MapResources = 20, Map = 30, NearNodes = 40, Robots = 50;
 
     /// <summary>What the progress bar reports to <see cref="onLoadingStep"/> when it reaches a target.</summary>
-    private const int InProgress = 1, Full = 2;
+    private const int TargetReached = 1, LoadingFinished = 2;
 
     private static readonly Dictionary<int, (ProgressTarget Bar, Action<CopyManager> Work)> Steps = new()
     {
-        [Common] = (new(10f, 0.5f, InProgress), floor => floor.PreloadCommon()),
-        [MapResources] = (new(30f, 0.5f, InProgress), floor => floor.PreloadCopyMap()),
-        [Map] = (new(40f, 0.5f, InProgress), floor => floor.StartRoutine(floor.InitCopyMap())),
-        [NearNodes] = (new(80f, 1f, InProgress), floor => floor.LoadNearestRing()),
-        [Robots] = (new(100f, 0.1f, Full), floor => floor.InitRobotManager()),
+        [Common] = (new(10f, 0.5f, TargetReached), floor => floor.PreloadCommon()),
+        [MapResources] = (new(30f, 0.5f, TargetReached), floor => floor.PreloadCopyMap()),
+        [Map] = (new(40f, 0.5f, TargetReached), floor => floor.StartRoutine(floor.InitCopyMap())),
+        [NearNodes] = (new(80f, 1f, TargetReached), floor => floor.LoadNearestRing()),
+        [Robots] = (new(100f, 0.1f, LoadingFinished), floor => floor.InitRobotManager()),
     };
 
     private static readonly string[] HandledEvents =
@@ -60,7 +60,7 @@ public sealed partial class CopyManager : LoadingScreenController
 
     public override void onLoadingStep(int mapID, int step)
     {
-        if (step != Full)
+        if (step != LoadingFinished)
             return;
         // Nearby nodes now have their obstacles, and one may cover the army's recorded position.
         MapManager.RecoverArmyPosition();

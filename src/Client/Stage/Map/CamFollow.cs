@@ -51,10 +51,10 @@ public sealed class CamFollow : Component
     {
         if (!ColseFollow || CameraMoveEnding)
             return;
-        var left = Vector2.Abs((cameraEndPos - Owner.Position).ToGround());
-        CameraMoveEnding = left.X <= CameraSection && left.Y <= CameraSection;
-        var stride = (cameraEndPos - cameraBeginPos).Normalized() * cameraMoveSpeed * Time.Delta;
-        Owner.Position = CameraMoveEnding ? cameraEndPos : Owner.Position + stride;
+        var remaining = Vector2.Abs((cameraEndPos - Owner.Position).ToGround());
+        CameraMoveEnding = remaining.X <= CameraSection && remaining.Y <= CameraSection;
+        var step = (cameraEndPos - cameraBeginPos).Normalized() * cameraMoveSpeed * Time.Delta;
+        Owner.Position = CameraMoveEnding ? cameraEndPos : Owner.Position + step;
     }
 
     protected override void OnFrame() => CameraMoveing();

@@ -32,9 +32,9 @@ public sealed class CopyBossBoxOpenManager : LootReveal
         SetEffectPos(2f);
     }
 
-    private void CreateObject(string model, CoordinateData place, float seconds)
+    private void CreateObject(string model, CoordinateData slot, float seconds)
     {
-        var position = Owner.Parent?.ToWorld(place.Offset) ?? place.Offset;
+        var position = Owner.Parent?.ToWorld(slot.Offset) ?? slot.Offset;
         if (ShowItem(model, position, size: 1f, seconds))
             Owner.Parent.SpawnAt(position, "animation/effect/FX_Bossbox_stary01");
     }

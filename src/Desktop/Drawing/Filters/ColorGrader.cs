@@ -11,14 +11,14 @@ internal sealed class ColorGrader : IDisposable
     // Kept from Begin: the game may have changed its look-up table by the time End is called.
     private Texture? table;
     private float blend;
-    private uint intermediate;
+    private uint destination;
 
     /// <summary>
     /// Returns the framebuffer to draw into, so that <see cref="End"/> writes the graded image to <paramref name="target"/>.
     /// </summary>
     public uint Begin(ColorLookup? lookup, uint target)
     {
-        (table, blend, intermediate) = (lookup?.Table, lookup?.Blend ?? 0f, target);
+        (table, blend, destination) = (lookup?.Table, lookup?.Blend ?? 0f, target);
         return table is null ? target : pass.Target;
     }
 
@@ -30,7 +30,7 @@ internal sealed class ColorGrader : IDisposable
         pass.Shader.Use();
         pass.Shader.SetTexture("table", 1, tables.Get(table).Id);
         pass.Shader.Set("blend", Math.Min(blend, 1f));
-        pass.DrawTo(intermediate);
+        pass.DrawTo(destination);
     }
 
     public void Dispose()

@@ -16,7 +16,7 @@ internal sealed unsafe class ShadowMap : IDisposable
     private const float MaxDistanceFactor = 15f;
 
     private readonly ShaderProgram outlineShader = new("shadow");
-    private readonly ShaderProgram fallenShader = new("shadow", "FALLEN");
+    private readonly ShaderProgram strokeShader = new("shadow", "FALLEN");
     private readonly uint picture;
     private readonly uint target;
 
@@ -36,7 +36,8 @@ internal sealed unsafe class ShadowMap : IDisposable
 
     private Vector2 Slope { get; set; }
 
-    public void Draw(View view, in Sunlight sunlight, RenderBatches batches, ShadowStrokes strokes, GpuResourceCache<Mesh, GpuMesh> meshes)
+    public void Draw(View view, in Sunlight sunlight, RenderBatches batches,
+        ShadowLineDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         (GroundToTexture, Slope) = (FitGroundToTexture(view), sunlight.Slope);
         Rlgl.EnableFramebuffer(target);
@@ -50,9 +51,9 @@ internal sealed unsafe class ShadowMap : IDisposable
         Rlgl.EnableBackfaceCulling();
         DrawOutlines(batches, meshes);
         Rlgl.DisableBackfaceCulling();
-        fallenShader.Use();
-        fallenShader.Set("shadowFrame", GroundToTexture);
-        strokes.Draw();
+        strokeShader.Use();
+        strokeShader.Set("shadowFrame", GroundToTexture);
+        drawer.Draw();
     }
 
     /// <summary>Sets the shader's inputs for the shadow look-up.</summary>
@@ -66,7 +67,7 @@ internal sealed unsafe class ShadowMap : IDisposable
     public void Dispose()
     {
         outlineShader.Dispose();
-        fallenShader.Dispose();
+        strokeShader.Dispose();
         Rlgl.UnloadFramebuffer(target);
         Rlgl.UnloadTexture(picture);
     }

@@ -5,7 +5,7 @@ namespace Desktop;
 /// <summary>All visible meshes of one view, grouped so that each mesh is drawn once with all its instances.</summary>
 internal sealed class RenderBatches : IDisposable
 {
-    private readonly Dictionary<SurfaceState, SurfaceMeshBatches> bySurface = [];
+    private readonly Dictionary<SurfaceBatchKey, SurfaceMeshBatches> bySurface = [];
     private readonly List<SurfaceMeshBatches> ordered = [];
     private readonly List<Instance> instances = [];
 
@@ -14,11 +14,11 @@ internal sealed class RenderBatches : IDisposable
     /// <summary>In drawing order.</summary>
     public IReadOnlyList<SurfaceMeshBatches> Ordered => ordered;
 
-    public SurfaceMeshBatches For(SurfaceState surfaceState)
+    public SurfaceMeshBatches For(SurfaceBatchKey key)
     {
-        if (bySurface.TryGetValue(surfaceState, out var known))
+        if (bySurface.TryGetValue(key, out var known))
             return known;
-        var added = bySurface[surfaceState] = new SurfaceMeshBatches(surfaceState);
+        var added = bySurface[key] = new SurfaceMeshBatches(key);
         ordered.Add(added);
         ordered.Sort(static (a, b) => (a.Surface.Blending, a.Surface.Order).CompareTo((b.Surface.Blending, b.Surface.Order)));
         return added;
@@ -53,11 +53,11 @@ internal sealed class RenderBatches : IDisposable
 }
 
 /// <summary>The meshes that share one surface state, each with its instances.</summary>
-internal sealed class SurfaceMeshBatches(SurfaceState surfaceState)
+internal sealed class SurfaceMeshBatches(SurfaceBatchKey key)
 {
     private readonly Dictionary<Mesh, InstanceBatch> batches = [];
 
-    public SurfaceState Surface { get; } = surfaceState;
+    public SurfaceBatchKey Surface { get; } = key;
 
     public Dictionary<Mesh, InstanceBatch>.ValueCollection Batches => batches.Values;
 
@@ -76,7 +76,7 @@ internal sealed class SurfaceMeshBatches(SurfaceState surfaceState)
     {
         foreach (var batch in batches.Values)
         {
-            batch.First = all.Count;
+            batch.FirstInstance = all.Count;
             all.AddRange(batch.Instances);
         }
     }
@@ -106,16 +106,16 @@ internal sealed class InstanceBatch(Mesh mesh)
     public Mesh Mesh { get; } = mesh;
 
     /// <summary>The line that replaces the mesh in shadows; null if the mesh casts its exact shape.</summary>
-    public ShadowStroke? ShadowStroke { get; } = Desktop.ShadowStroke.TryCreate(mesh);
+    public ShadowLine? ShadowStroke { get; } = Desktop.ShadowLine.TryCreate(mesh);
 
     public List<Instance> Instances { get; } = [];
 
     /// <summary>Index of the first instance in the shared buffer.</summary>
-    public int First { get; set; }
+    public int FirstInstance { get; set; }
 
     public void Draw(StreamBuffer all, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         if (Instances.Count > 0)
-            meshes.Get(Mesh).Draw(all, First, Instances.Count);
+            meshes.Get(Mesh).Draw(all, FirstInstance, Instances.Count);
     }
 }

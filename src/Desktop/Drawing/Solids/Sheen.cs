@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Desktop;
 
 /// <summary>Two rare material effects: a bright rim at grazing angles, and visibility only within <c>Reach</c> of a point.</summary>
-internal readonly record struct Sheen(float Rim, Vector3 Point, float Reach)
+internal readonly record struct Sheen(float Rim, Vector3 Point, float Radius)
 {
     /// <summary>
     /// Only overlay materials fade with the distance from the point. The material below gets the same property, and stays whole.
@@ -17,6 +17,6 @@ internal readonly record struct Sheen(float Rim, Vector3 Point, float Reach)
     public void Apply(ShaderProgram shader)
     {
         shader.Set("rim", Rim);
-        shader.Set("enchantPoint", new Vector4(Point, Reach > 0f ? 1f / Reach : 0f));
+        shader.Set("enchantPoint", new Vector4(Point, Radius > 0f ? 1f / Radius : 0f));
     }
 }

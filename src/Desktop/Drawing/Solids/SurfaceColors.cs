@@ -17,7 +17,7 @@ internal readonly record struct SurfaceColors(Vector4 Tint, Vector3 Glow, uint T
         if (material is null)
             return Plain;
         var tint = new Vector4(material.Color.Rgb, material.Color.A);
-        tint.W *= Share("_TransVal") * Share("_Cutoff");
+        tint.W *= FractionOf("_TransVal") * FractionOf("_Cutoff");
         var glow = Vector3.Zero;
         Blend("_Color2", material.GetFloat("_Change_Value2"));
         Blend("_Color3", material.GetFloat("_Change_Value1"));
@@ -26,7 +26,7 @@ internal readonly record struct SurfaceColors(Vector4 Tint, Vector3 Glow, uint T
         return new SurfaceColors(tint, glow, material.GetColor("_TeamColor").ToRgba());
 
         // Figures fade by "_TransVal", other objects by "_Cutoff"; without the property they are opaque.
-        float Share(string property) => material.Has(property) ? material.GetFloat(property) : 1f;
+        float FractionOf(string property) => material.Has(property) ? material.GetFloat(property) : 1f;
 
         void Blend(string property, float fraction)
         {

@@ -15,6 +15,6 @@ public sealed class Scene : Asset
         var instantiation = new TemplateInstantiation();
         foreach (var root in roots)
             instantiation.Add(root, parent: null);
-        instantiation.FillComponents();
+        instantiation.InitializeComponents();
     }
 }

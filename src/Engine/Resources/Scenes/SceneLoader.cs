@@ -17,14 +17,14 @@ public sealed class SceneLoader
 
     /// <summary>
     /// Loads a scene in the background. It replaces the current scene, of which only objects with <see
-    /// cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="beside"/> is true.
+    /// cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="isAdditive"/> is true.
     /// </summary>
     /// <exception cref="ArgumentException">The package has no scene with this number.</exception>
-    public SceneLoadOperation Load(int number, bool beside = false)
+    public SceneLoadOperation Load(int number, bool isAdditive = false)
     {
         if (!prepared.Remove(number, out var operation))
             operation = Read(number);
-        operation.IsAdditive = beside;
+        operation.IsAdditive = isAdditive;
         operations.Add(operation);
         Loading?.Invoke(number);
         return operation;

@@ -31,10 +31,10 @@ internal sealed class TemplateInstantiation
         return roots;
     }
 
-    public void FillComponents()
+    public void InitializeComponents()
     {
         foreach (var (component, plan) in parts)
-            plan.Fill(component);
+            plan.SetMembers(component);
         foreach (var (component, _) in parts)
             component.Create();
     }

@@ -72,19 +72,19 @@ public sealed class UiDrawContext
     /// </summary>
     internal void Glyph(FontFace face, int glyph, Vector2 linePoint, float size, float outline, Color color)
     {
-        var isAtRest = IsPixelAligned && !defersGlyphs;
-        var scale = isAtRest ? alignedScale : CoarseScale;
+        var isAligned = IsPixelAligned && !defersGlyphs;
+        var scale = isAligned ? alignedScale : CoarseScale;
         var pixels = size * scale;
-        var position = isAtRest ? Vector2.Transform(linePoint, Matrix) : default;
+        var position = isAligned ? Vector2.Transform(linePoint, Matrix) : default;
         var shift = (int)((position.X - MathF.Floor(position.X)) * 4f);
-        var letter = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
-        if (letter.Texture is not { } page)
+        var atlasGlyph = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
+        if (atlasGlyph.Texture is not { } page)
             return;
-        var corner = new Vector2(letter.Left, letter.Top);
-        var uvStart = new Vector2(letter.X, letter.Y) / page.Width;
-        var extent = new Vector2(letter.Width, letter.Height);
+        var corner = new Vector2(atlasGlyph.Left, atlasGlyph.Top);
+        var uvStart = new Vector2(atlasGlyph.X, atlasGlyph.Y) / page.Width;
+        var extent = new Vector2(atlasGlyph.Width, atlasGlyph.Height);
         var uvEnd = uvStart + extent / page.Width;
-        if (!isAtRest)
+        if (!isAligned)
         {
             corner = linePoint + corner / scale;
             Write(new PlacedAtlasGlyph(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));

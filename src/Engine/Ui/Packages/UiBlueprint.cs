@@ -92,7 +92,7 @@ internal sealed class UiBlueprint
     private void AddParts(UiComponent component, UiComponent owner)
     {
         foreach (var (name, pages) in Controllers)
-            component.AddController(new UiController(component, name, pages));
+            component.AddController(new UiPageController(component, name, pages));
         foreach (var child in Children)
             child.BuildInto(component, owner);
         foreach (var data in Transitions)
@@ -119,10 +119,10 @@ internal sealed class UiBlueprint
         (created.AnchorX, created.AnchorY) = (anchorX, anchorY);
     }
 
-    private void Select(UiController controller, string page) => controller.SelectedIndex = PageOf(controller, page);
+    private void Select(UiPageController controller, string page) => controller.SelectedIndex = PageOf(controller, page);
 
     /// <summary>Index of a page, given by its name or number.</summary>
-    private int PageOf(UiController controller, string page)
+    private int PageOf(UiPageController controller, string page)
     {
         var index = controller.IndexOf(page);
         if ((index < 0 && !int.TryParse(page, out index)) || index >= controller.Pages.Count)

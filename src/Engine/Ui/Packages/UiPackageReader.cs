@@ -161,20 +161,22 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     /// defaults.</param>
     private (UiAxisLayout Across, UiAxisLayout Down) ReadLayout(XElement element, string shape = "")
     {
-        var size = Written("size", 2);
-        var centre = Written("centre", 2);
-        var fill = One("fill");
+        var size = NumbersOf("size", 2);
+        var centre = NumbersOf("centre", 2);
+        var fill = ParseNumber("fill");
         if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
-            new UiAxisLayout(One("left") ?? One("x") ?? fill, One("right") ?? fill, One("centre-x") ?? centre?[0], One("width")
+            new UiAxisLayout(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill, ParseNumber("centre-x")
+            ?? centre?[0], ParseNumber("width")
             ?? size?[0]),
-            new UiAxisLayout(One("top") ?? One("y") ?? fill, One("bottom") ?? fill, One("centre-y") ?? centre?[1], One("height")
+            new UiAxisLayout(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill, ParseNumber("centre-y")
+            ?? centre?[1], ParseNumber("height")
             ?? size?[1]));
 
-        float? One(string name) => Written(name, 1)?[0];
+        float? ParseNumber(string name) => NumbersOf(name, 1)?[0];
 
-        float[]? Written(string name, int count) =>
+        float[]? NumbersOf(string name, int count) =>
             Numbers(element, element.Attribute(shape + name) is null ? name : shape + name, count);
     }
 

@@ -62,21 +62,21 @@ public sealed unsafe class FontFace : Asset
     internal GlyphImage Rasterize(int glyph, float size, float shift, float outline)
     {
         var scale = unit * size;
-        var bolder = Weight * size / 2f;
+        var extraStroke = Weight * size / 2f;
         int left, top, right, bottom;
         stbtt_GetGlyphBitmapBoxSubpixel(info, glyph, scale, scale, shift, 0f, &left, &top, &right, &bottom);
         if (right <= left || bottom <= top)
             return default;
-        var edge = (int)MathF.Ceiling(outline + bolder) + 1;
+        var edge = (int)MathF.Ceiling(outline + extraStroke) + 1;
         var (width, height) = (right - left + 2 * edge, bottom - top + 2 * edge);
-        var ink = new byte[width * height];
-        AddCoverage(ink, width, glyph, scale, left - edge, top - edge, shift, 0f);
-        for (var i = 0; i < 8 && bolder > 0f; i++)
+        var coverage = new byte[width * height];
+        AddCoverage(coverage, width, glyph, scale, left - edge, top - edge, shift, 0f);
+        for (var i = 0; i < 8 && extraStroke > 0f; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4f);
-            AddCoverage(ink, width, glyph, scale, left - edge, top - edge, shift + cos * bolder, sin * bolder);
+            AddCoverage(coverage, width, glyph, scale, left - edge, top - edge, shift + cos * extraStroke, sin * extraStroke);
         }
-        return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(ink, width, height, outline) : ink);
+        return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(coverage, width, height, outline) : coverage);
     }
 
     /// <summary>Merges the glyph, shifted by fractions of a pixel, into an image.</summary>
@@ -127,4 +127,4 @@ public sealed unsafe class FontFace : Asset
 }
 
 /// <summary>Image of a glyph: coverage, one byte per pixel, and the position of its upper left corner.</summary>
-internal readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Ink);
+internal readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Coverage);

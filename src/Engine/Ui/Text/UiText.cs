@@ -105,10 +105,10 @@ public class UiText : UiObject
 
     private Vector2 LineStart(int line, Font font)
     {
-        var top = Share(AlignY, Height - HeightOf(font)) + line * (font.LineHeight * shownSize + LineGap);
-        return new Vector2(Share(AlignX, Width - layout.Lines[line].Width), top);
+        var top = AlignmentOffset(AlignY, Height - HeightOf(font)) + line * (font.LineHeight * shownSize + LineGap);
+        return new Vector2(AlignmentOffset(AlignX, Width - layout.Lines[line].Width), top);
 
-        static float Share(UiAlign align, float room) => room * (int)align / 2f;
+        static float AlignmentOffset(UiAlign align, float room) => room * (int)align / 2f;
     }
 
     private void DrawGlyphs(UiDrawContext context, Font font, Vector2 offset, float outline, Color color)

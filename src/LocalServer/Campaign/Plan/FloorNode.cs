@@ -90,6 +90,6 @@ internal sealed class FloorNode
     internal bool IsGift => Kind is (>= FloorNodeKind.Box and <= FloorNodeKind.Purse) or FloorNodeKind.Pile or FloorNodeKind.Offering;
 
     /// <summary>Where the army stands after it has come through this gate.</summary>
-    internal Vector2 Doorstep =>
+    internal Vector2 ArrivalPosition =>
         At + new Vector2(MathF.Sin(Turn * Engine.EulerRotation.ToRadians), MathF.Cos(Turn * Engine.EulerRotation.ToRadians)) * (Room + 4f);
 }

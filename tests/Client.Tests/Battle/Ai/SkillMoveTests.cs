@@ -205,7 +205,7 @@ public sealed class SkillMoveTests
         battle.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 3);
 
         Assert.Same(enemy, me.CurTargetUnit);
-        Assert.Single(me.Owner.GetBelow<BehaviourTree>(), tree => tree.IsOn);
+        Assert.Single(me.Owner.GetInSubtree<BehaviourTree>(), tree => tree.IsOn);
     }
 
     private static void Cast(TwoTroopBattle battle, CRecordingUnit caster, string until)

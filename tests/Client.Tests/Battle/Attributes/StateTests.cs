@@ -123,7 +123,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
                 .Append(Has(SAttribute.Frozen) ? "ice" : null).Append(Has(SAttribute.Petrifaction) ? "stone" : null)
                 .Append(buffs.GetAttribute_Status((int)Identifiers.Golden_Statue_Status) ? "gold" : null)
                 .Append(isStatue ? "still" : null).Append(living.Any(entry => entry._shaderStr is not null) ? "buffed" : null);
-            var shown = soldier.Owner.GetBelow<StateBuffEffect>().Select(look => (string?)look.nameStr)
+            var shown = soldier.Owner.GetInSubtree<StateBuffEffect>().Select(look => (string?)look.nameStr)
                 .Append(soldier.IsFrozen ? "ice" : null).Append(soldier.IsPetrifaction ? "stone" : null)
                 .Append(soldier.IsGoldStone ? "gold" : null).Append(soldier.m_StatusManager.GetAnimatorSpeed() == 0f ? "still" : null)
                 .Append(looks.GetParticle_Buff_Bind()!.Active ? "buffed" : null);

@@ -49,7 +49,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void Weapons_of_a_given_army_are_not_kept()
+    public void Weapons_of_a_predefined_army_are_not_added_to_the_player()
     {
         using var battle = new TestBattle("{ own = { [2] = 101, weapons = { 3, 6 }, hero = 2 }, enemy = { [2] = 101 } }");
 

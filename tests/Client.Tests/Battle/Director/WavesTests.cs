@@ -50,7 +50,7 @@ public sealed class WavesTests
     }
 
     [Fact]
-    public void The_ratings_of_the_first_enemy_army_hold_in_all_waves_and_magic_in_its_own()
+    public void Combat_ratings_of_the_first_wave_apply_to_all_waves_but_magic_ratings_per_wave()
     {
         using var battle = new TestBattle("""
             { own = { 101 }, waves = {

@@ -114,7 +114,7 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_name_of_a_battle_may_be_a_finished_text_with_a_percent_sign()
+    public void Battle_names_can_contain_percent_signs()
     {
         game.Run("Battle.Start { enemy = { [2] = 101 }, name = '100% Soot' }");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));

@@ -41,14 +41,14 @@ public sealed class SurvivorTests
             """);
         var fresh = new Dictionary<uint, Dictionary<string, string>>();
         // These conditions rarely occur together, so several seeds are tried.
-        for (var seed = 1; !IsInTheThickOfIt(); seed++)
+        for (var seed = 1; !HasAllConditions(); seed++)
         {
             if (seed > 1)
                 battle.Restart();
             battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
             battle.Fight(seed);
-            fresh = Survivors().ToDictionary(soldier => soldier.uID, Notes.Of);
-            battle.StepUntil(() => IsInTheThickOfIt() || battle.Logic.IsOverFight || Survivors().Count() < fresh.Count / 2);
+            fresh = Survivors().ToDictionary(soldier => soldier.uID, StateSnapshot.Of);
+            battle.StepUntil(() => HasAllConditions() || battle.Logic.IsOverFight || Survivors().Count() < fresh.Count / 2);
         }
         var wounded = Survivors().First(soldier => soldier.uID / 100 == 1002);
         wounded.Attributes.SetCurHp(1);
@@ -64,7 +64,7 @@ public sealed class SurvivorTests
         {
             Assert.Equal([BehaviorTreeType.Attack], Running(soldier));
             Assert.All(soldier.FightInfo, waiting => Assert.Equal("Morale", battle.Evaluate($"SkillTexts[{waiting._skillSid}].name.en")));
-            Assert.Equal([], Notes.Of(soldier).Except(fresh[soldier.uID]).Where(IsLeftOver));
+            Assert.Equal([], StateSnapshot.Of(soldier).Except(fresh[soldier.uID]).Where(IsLeftOver));
         });
         battle.Steps(2);
         Assert.All(Survivors(), soldier => Assert.Equal(soldier.m_Morale != 0, soldier.IsHaveAttributeType((int)Identifiers.Morale_Status)));
@@ -77,7 +77,7 @@ public sealed class SurvivorTests
         Assert.Null(boss.mCurUITalkController); // the figure's next user must not inherit the boss's last words
 
         IEnumerable<CUnit> Survivors() => battle.Soldiers(Camp.Self).Where(soldier => !soldier.UnitIsDead());
-        bool IsInTheThickOfIt() =>
+        bool HasAllConditions() =>
             Survivors().Any(soldier => Running(soldier) is [> BehaviorTreeType.Skill])
             && Survivors().Any(soldier => soldier.Unmovable())
             && Survivors().Any(soldier => soldier.m_Morale != 0)
@@ -91,7 +91,7 @@ public sealed class SurvivorTests
         !Array.Exists([.. PersistentFields, .. TemporaryFields], name => $".{note.Key}.".Contains($".{name}."));
 
     /// <summary>The whole state of a soldier: his fields and those of his parts, by path.</summary>
-    private sealed class Notes
+    private sealed class StateSnapshot
     {
         private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -100,7 +100,7 @@ public sealed class SurvivorTests
 
         public static Dictionary<string, string> Of(CUnit soldier)
         {
-            var all = new Notes();
+            var all = new StateSnapshot();
             all.Look(soldier, "");
             return all.notes;
         }

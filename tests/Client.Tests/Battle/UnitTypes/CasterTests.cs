@@ -53,7 +53,7 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
 
         anubis.ReSetData();
         anubis.AddSelfToGridManager();
-        ring.Begin();
+        ring.ClearHits();
         Kill(anubis);
         Assert.Equal(27, ring.FirstStepWhere(() => !anubis.iResurgence));
         Assert.Equal([(7, 4)], ring.Timeline);

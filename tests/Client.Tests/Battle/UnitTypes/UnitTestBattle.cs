@@ -33,14 +33,14 @@ internal sealed class UnitTestBattle : IDisposable
 
     public TestBattle Battle { get; }
 
-    /// <summary>The hits on dummies since <see cref="Begin"/>.</summary>
+    /// <summary>The hits on dummies since <see cref="ClearHits"/>.</summary>
     public List<(int Step, int Mark, CUnit Target)> Hits { get; } = [];
 
     public IEnumerable<int> Marks => Hits.Select(hit => hit.Mark);
 
     public IEnumerable<(int Step, int Mark)> Timeline => Hits.Select(hit => (hit.Step, hit.Mark));
 
-    /// <summary>Steps since <see cref="Begin"/>.</summary>
+    /// <summary>Steps since <see cref="ClearHits"/>.</summary>
     public int CurrentStep => (int)(Time.Steps - start);
 
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
@@ -90,7 +90,7 @@ internal sealed class UnitTestBattle : IDisposable
 
     /// <summary>Adds a soldier of the player's side at the origin. Skills and passives without an id get one.</summary>
     /// <param name="attack">The common attack; by default one entry with the mark 1.</param>
-    public UnitType AddSoldier(
+    public CombatUnit AddSoldier(
         string kind, BattleSequenceSkillInfo? attack = null, BattleSequenceSkillInfo[]? skills = null,
         BattleSequenceSkillInfo_Pas[]? passives = null, Action<UnitInfo>? change = null)
     {
@@ -101,23 +101,23 @@ internal sealed class UnitTestBattle : IDisposable
         info._passivitySkillTreeDic = (passives ?? []).Select(Register).Index().ToDictionary();
         info._skillInfoExtDic = info._skillTreeDic.Values.Concat(info._passivitySkillTreeDic.Values).ToDictionary(id => id, _ => 1);
         change?.Invoke(info);
-        return Enlist(info, Camp.Self, Vector3.Zero);
+        return AddUnit(info, Camp.Self, Vector3.Zero);
     }
 
     /// <summary>Adds a dummy that only records its hits. By default it stands in front of a soldier at the origin.</summary>
     public CUnit AddDummy(float x = 0f, float z = 2f, Camp camp = Camp.Enemy)
     {
         var info = new UnitInfo(model) { _scriptName = nameof(RecordingDummy), _passivitySkillTreeDic = null };
-        var dummy = (RecordingDummy)Enlist(info, camp, new Vector3(x, 0f, z));
+        var dummy = (RecordingDummy)AddUnit(info, camp, new Vector3(x, 0f, z));
         dummy.Struck = mark => Hits.Add((CurrentStep, mark, dummy));
         return dummy;
     }
 
     /// <summary>Adds an enemy that effects apply to, unlike a dummy.</summary>
-    public UnitType AddVictim() => AddSoldier("CApes").With(victim => victim.m_camp = CampIds.Enemy);
+    public CombatUnit AddVictim() => AddSoldier("CApes").With(victim => victim.m_camp = CampIds.Enemy);
 
     /// <summary>Applies an effect to a unit, which takes one step.</summary>
-    public void ApplyEffect(UnitType sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds, int layers = 1)
+    public void ApplyEffect(CombatUnit sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds, int layers = 1)
     {
         var entry = MarkingEntry(kind, marker, seconds).With(entry => entry._uid = (int)marker);
         if (sender.m_camp == victim.m_camp)
@@ -130,7 +130,7 @@ internal sealed class UnitTestBattle : IDisposable
     }
 
     /// <summary>Clears the recorded hits and restarts the step count.</summary>
-    public void Begin()
+    public void ClearHits()
     {
         Hits.Clear();
         start = Time.Steps;
@@ -139,7 +139,7 @@ internal sealed class UnitTestBattle : IDisposable
     /// <summary>The marks of the hits that an action causes immediately.</summary>
     public int[] MarksDuring(Action deed)
     {
-        Begin();
+        ClearHits();
         deed();
         return [.. Marks];
     }
@@ -147,7 +147,7 @@ internal sealed class UnitTestBattle : IDisposable
     /// <summary>Lets a soldier cast a skill immediately, in step 0.</summary>
     public bool Cast(CUnit caster, BattleSequenceSkillInfo skill, CUnit? target, int chosen = -1)
     {
-        Begin();
+        ClearHits();
         caster.m_curSkillId = skill._sid;
         return caster.UseSkill_Unit(skill._sid, target, chosen, iAction: true, null);
     }
@@ -182,7 +182,7 @@ internal sealed class UnitTestBattle : IDisposable
             Battle.Director.Withdraw_A_War(unit.tID, SceneName.Battle);
         }
         soldiers.Clear();
-        Begin();
+        ClearHits();
     }
 
     public void Dispose() => Battle.Dispose();
@@ -196,7 +196,7 @@ internal sealed class UnitTestBattle : IDisposable
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "passiveResultsDic")]
     private static extern ref Dictionary<int, PassiveResults> ResultsOf(BattleSkillsManager catalogue);
 
-    private UnitType Enlist(UnitInfo info, Camp camp, Vector3 position)
+    private CombatUnit AddUnit(UnitInfo info, Camp camp, Vector3 position)
     {
         info._camp = (int)camp;
         var record = new UnitSquareInfo { _tid = nextTid += 50, _cid = Militia, _camp = (int)camp, _placeID = 0, _footmanCount = 1 };
@@ -208,8 +208,8 @@ internal sealed class UnitTestBattle : IDisposable
         unit.AddSelfToGridManager();
         Battle.Logic.GetBattleUnitMap()[unit.uID] = unit;
         soldiers.Add(unit);
-        Begin();
-        return (UnitType)unit;
+        ClearHits();
+        return (CombatUnit)unit;
     }
 
     public int Register(BattleSequenceSkillInfo skill)
@@ -242,7 +242,7 @@ internal sealed class UnitTestBattle : IDisposable
 }
 
 /// <summary>Records the mark of every test entry that hits it, and takes no damage.</summary>
-internal sealed class RecordingDummy : UnitType
+internal sealed class RecordingDummy : CombatUnit
 {
     public Action<int>? Struck { get; set; }
 

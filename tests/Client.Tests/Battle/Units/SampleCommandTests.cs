@@ -58,7 +58,7 @@ public sealed class SampleCommandTests : IDisposable
     }
 
     [Fact]
-    public void Horn_and_ironwall_help_those_around_and_together_they_move_both_armies()
+    public void Horn_and_ironwall_help_nearby_soldiers_and_their_combo_moves_both_armies()
     {
         Muster(hero: 0, Horn, Ironwall);
         var (attack, farAway) = (AttackOf(Friend), battle.Troops(Camp.Self)[1].UnitsMap.Values.First());

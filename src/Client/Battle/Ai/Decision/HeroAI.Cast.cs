@@ -8,7 +8,7 @@ public partial class HeroAI
     private Dictionary<uint, CUnit>? cooperateDic;
 
     /// <summary>Whether the skill is cast by a group of units at once.</summary>
-    public static bool IsCastTogether(BattleSequenceSkillInfo skill) =>
+    public static bool IsGroupSkill(BattleSequenceSkillInfo skill) =>
         (ConditionType)skill._conditionType is ConditionType.Cooperate_Skill or ConditionType.Zoarium_Skill;
 
     /// <summary>Applies the effect unit that precedes the skill, if it has one, to the unit itself.</summary>
@@ -31,7 +31,7 @@ public partial class HeroAI
     /// cooldown for all units of the fetter. Otherwise a member that was stunned or charging would start a second group cast during the
     /// first. Returns false if the unit is alone.
     /// </summary>
-    public bool CastTogether(BattleSequenceSkillInfo skill, CUnit target)
+    public bool CastAsGroup(BattleSequenceSkillInfo skill, CUnit target)
     {
         var (kind, group) = ((ConditionType)skill._conditionType, FindGroup());
         if (group.Count < MinGroupSize)
@@ -84,7 +84,7 @@ public partial class HeroAI
     private void StartGroupCooldown(ConditionType kind) =>
         unit.GetInitiativenessManager().Update_Unit_CD_Time_Cur(FirstSkillOf(kind), 0f, 0f);
 
-    private bool HasWholeGroup()
+    private bool IsGroupAlive()
     {
         var group = FindGroup();
         foreach (var member in group.Values)

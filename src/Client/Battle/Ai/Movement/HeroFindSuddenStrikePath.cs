@@ -11,7 +11,7 @@ public sealed class HeroFindSuddenStrikePath : ChargeMove
     private const float CheckInterval = 0.2f;
 
     /// <summary>Time that a charge continues after its first hit. Only steps that check for contact count towards it.</summary>
-    private const float DriveAfterContact = 3f;
+    private const float SecondsAfterContact = 3f;
 
     private const float ReachBeyondBody = 1f;
     private const float MinTime = 0.000001f;
@@ -27,7 +27,7 @@ public sealed class HeroFindSuddenStrikePath : ChargeMove
     protected override void Setup()
     {
         base.Setup();
-        remainingTime = DriveAfterContact;
+        remainingTime = SecondsAfterContact;
     }
 
     protected override BehaviourStatus Act()

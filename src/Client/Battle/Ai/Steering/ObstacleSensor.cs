@@ -94,7 +94,7 @@ internal readonly struct ObstacleSensor
     /// <summary>Returns one bit per direction, set if no friend blocks it. Requires a sensor from <see cref="WithRange"/>.</summary>
     public uint FindFreeDirections(ReadOnlySpan<Vector2> directions, float length)
     {
-        var met = new FanHits<CapsuleCollider>();
+        var met = new RayFanHits<CapsuleCollider>();
         Friends!.CastFan(ToWorld(position), directions, length, met);
         var (free, isFree) = (0u, true);
         for (var ray = 0; ray < directions.Length; ray++)
@@ -109,7 +109,7 @@ internal readonly struct ObstacleSensor
     /// <summary>Finds the nearest standing enemy in each direction.</summary>
     public void FindEnemies(ReadOnlySpan<Vector2> directions, Span<CUnit?> found)
     {
-        var (met, near) = (new FanHits<CapsuleCollider>(), SharedNeighbours.Value);
+        var (met, near) = (new RayFanHits<CapsuleCollider>(), SharedNeighbours.Value);
         near.Collect(ToWorld(position), EnemySightRadii * Radius, LayerOf(CampIds.Other(camp)));
         near.CastFan(ToWorld(position), directions, EnemySightRadii * Radius, met);
         for (var ray = 0; ray < directions.Length; ray++)
@@ -136,7 +136,7 @@ internal readonly struct ObstacleSensor
 
     /// <summary>One entry per ray, with room for the widest fan.</summary>
     [InlineArray(32)]
-    public struct FanHits<T> where T : class
+    public struct RayFanHits<T> where T : class
     {
         private T? firstHit;
     }

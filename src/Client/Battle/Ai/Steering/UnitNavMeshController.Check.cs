@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Updates the navigation agent every seventh step: whether it is needed, its push priority and its radius.</summary>
 public sealed partial class UnitNavMeshController
 {
-    private const float HoldTime = 1.5f;
+    private const float CheckDelay = 1.5f;
     private const int StepsBetweenChecks = 6;
     private const float RadiusGrowthPerStep = 0.01f;
     private const float RadiusInTheAir = 0.001f;
@@ -22,10 +22,10 @@ public sealed partial class UnitNavMeshController
     private const int ChargingWeight = 39;
     private const int HeavyChargingWeight = 42;
 
-    private float sinceEnabled;
+    private float secondsSinceEnabled;
     private int stepsSinceCheck;
 
-    protected override void OnEnabled() => sinceEnabled = 0f;
+    protected override void OnEnabled() => secondsSinceEnabled = 0f;
 
     protected override void OnFixedStep()
     {
@@ -34,8 +34,8 @@ public sealed partial class UnitNavMeshController
             return;
         if (Radius <= RadiusGrowthPerStep && !unit.UnitIsDead())
             GrowRadius(unit);
-        else if (sinceEnabled <= HoldTime)
-            sinceEnabled += Time.Delta;
+        else if (secondsSinceEnabled <= CheckDelay)
+            secondsSinceEnabled += Time.Delta;
         else if (stepsSinceCheck < StepsBetweenChecks)
             stepsSinceCheck++;
         else
@@ -60,7 +60,7 @@ public sealed partial class UnitNavMeshController
     {
         if (!unit.Enabled || HoldsPosition(unit))
             return false;
-        if (isHeld)
+        if (waitsForFight)
             return Agent.Enabled;
         if (unit.Aerially() || unit.Unit_Hide())
             return false;

@@ -15,7 +15,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     private CUnit? unit;
 
     /// <summary>Keeps the agent from being enabled automatically until the troop enters the fight.</summary>
-    private bool isHeld = true;
+    private bool waitsForFight = true;
 
     public float Radius
     {
@@ -41,7 +41,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     public void Init()
     {
         SetUnitCamp(0);
-        isHeld = true;
+        waitsForFight = true;
     }
 
     public bool IsOpen => Agent.Enabled;
@@ -53,7 +53,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     /// <param name="nCamp">Not used: the camp is read from the unit.</param>
     public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.FollowsGateLane() == true ? 1 << LaneArea : Navigation.AllAreas;
 
-    public void SetIsReading(bool isReading) => isHeld = isReading;
+    public void SetIsReading(bool isReading) => waitsForFight = isReading;
 
     public bool CheckForwardNavmeshEdge() => Agent is { IsRunning: true, IsOnGround: true }
         && Game.Current.Navigation.HitsEdge(Owner.Position, Owner.Position + Owner.Forward * (2f * Radius), Agent.AreaMask);

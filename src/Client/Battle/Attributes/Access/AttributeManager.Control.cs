@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed partial class AttributeManager
 {
     /// <summary>Stops a rooted unit. The effect can also grant immunities, which last longer than the root by its duration time.</summary>
-    internal void HoldInPlace(BattleFightInfo_Attribute? effect)
+    internal void StopForRoot(BattleFightInfo_Attribute? effect)
     {
         if (effect is { Entry: { _immuneBufInfo: var codes, _durationTime: var longer } })
             mUnit.GetBufferManager().SetImmuneBuf(codes, true, BufferManager.TimedImmunity, effect._time + longer);

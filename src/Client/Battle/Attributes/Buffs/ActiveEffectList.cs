@@ -5,7 +5,7 @@ namespace GameHost;
 /// unit, during an iteration. Effects are therefore only marked as ended, and return to the pool when no <see cref="RemovalDeferral"/> is
 /// open: each exactly once, and never while still in use.
 /// </summary>
-internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRecord
+internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : StatusEffect
 {
     private const int DefaultCapacity = 8;
 

@@ -52,7 +52,7 @@ public sealed partial class BufferManager
         }
     }
 
-    private static T? TakeFirst<T>(List<T> effects) where T : EffectRecord
+    private static T? TakeFirst<T>(List<T> effects) where T : StatusEffect
     {
         if (effects.Count == 0)
             return null;
@@ -73,43 +73,43 @@ public sealed partial class BufferManager
 
     private void Admit(BattleFightInfo_Attribute effect)
     {
-        var rival = effect.IsLasting ? attributeList.FindStacked(effect) ?? FindSameControl(effect) : null;
-        if (rival is { IsRefreshed: true })
+        var existing = effect.IsLasting ? attributeList.FindStacked(effect) ?? FindSameControl(effect) : null;
+        if (existing is { IsRefreshed: true })
         {
-            rival.Restart();
-            SetAttributeEffect(rival, Restart);
+            existing.Restart();
+            SetAttributeEffect(existing, Restart);
             Release(effect);
             return;
         }
-        if (rival is not null)
-            End(rival, EffectEvent.Replaced);
-        UpdateAttribute(effect, !effect.IsLasting ? EffectEvent.AppliedOnce : rival is null ? EffectEvent.Applied
-            : EffectEvent.AppliedAsReplacement);
+        if (existing is not null)
+            End(existing, AttributeEffectEvent.Replaced);
+        UpdateAttribute(effect, !effect.IsLasting ? AttributeEffectEvent.AppliedOnce : existing is null ? AttributeEffectEvent.Applied
+            : AttributeEffectEvent.AppliedAsReplacement);
         SetAttributeEffect(effect, Show);
-        if (rival is null)
-            Flash(effect.Entry);
+        if (existing is null)
+            PlayStartVisual(effect.Entry);
         attributeList.Add(effect);
     }
 
     private void Admit(BattleFightInfo_Sequelae effect)
     {
-        var rival = sequelaeList.FindStacked(effect);
-        if (rival is null)
+        var existing = sequelaeList.FindStacked(effect);
+        if (existing is null)
         {
             SetSequelaeEffect(effect, Show);
             Battlefield?.UpdateSequelaeTypeCount((int)effect._sequelaeid, true);
             sequelaeList.Add(effect);
             return;
         }
-        if (rival.IsRefreshed)
+        if (existing.IsRefreshed)
         {
-            rival.Restart();
-            SetSequelaeEffect(rival, Restart);
+            existing.Restart();
+            SetSequelaeEffect(existing, Restart);
             Release(effect);
             return;
         }
-        sequelaeList.End(rival);
-        SetSequelaeEffect(rival, Hide);
+        sequelaeList.End(existing);
+        SetSequelaeEffect(existing, Hide);
         SetSequelaeEffect(effect, Show);
         sequelaeList.Add(effect);
     }

@@ -14,7 +14,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect._timeOver)
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed partial class BufferManager
     {
         using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
-            End(effect, EffectEvent.EndedWithAll);
+            End(effect, AttributeEffectEvent.EndedWithAll);
         mUnit.ObserveList.Clear();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect.Matches(nKey, identifiers))
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
     }
 
@@ -116,10 +116,10 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (Yields(effect))
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
 
-        bool Yields(EffectRecord effect) =>
+        bool Yields(StatusEffect effect) =>
             effect is { IsLasting: true, _sbuffType: not SBuffType.SBuffType_Suppress }
             && (effect._sbuffCategory == category || effect._sbuffCategory == SBuffSbuffCategory.SbuffCategory_Nothing)
             && (dispel._disperseType == 0 || dispel._disperseType == (int)effect._sbuffType)
@@ -158,10 +158,10 @@ public sealed partial class BufferManager
     }
 
     /// <summary>An effect that is applied once is undone only if another replaces it.</summary>
-    private void End(BattleFightInfo_Attribute effect, EffectEvent how)
+    private void End(BattleFightInfo_Attribute effect, AttributeEffectEvent how)
     {
         attributeList.End(effect);
-        if (effect.IsLasting || how == EffectEvent.Replaced)
+        if (effect.IsLasting || how == AttributeEffectEvent.Replaced)
             UpdateAttribute(effect, how);
         SetAttributeEffect(effect, Hide);
     }

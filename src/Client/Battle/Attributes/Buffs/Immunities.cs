@@ -37,7 +37,7 @@ internal sealed class Immunities
     public void Clear() => active.Clear();
 
     /// <summary>Whether an immunity blocks the effect: it blocks weaker effects, and suppressing effects of any strength.</summary>
-    public bool Blocks(EffectRecord effect)
+    public bool Blocks(StatusEffect effect)
     {
         if (active.Count == 0)
             return false;

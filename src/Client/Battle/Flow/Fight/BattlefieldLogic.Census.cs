@@ -91,7 +91,7 @@ public sealed partial class BattlefieldLogic
     private static void Count(Dictionary<int, int> counts, int type, bool begins) =>
         counts[type] = Math.Max(0, counts.GetValueOrDefault(type) + (begins ? 1 : -1));
 
-    private void ForgetEffectCounts()
+    private void ClearEffectCounts()
     {
         attributeTypeCountDic.Clear();
         sequelaeTypeCountDic.Clear();

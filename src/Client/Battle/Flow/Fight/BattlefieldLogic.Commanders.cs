@@ -125,7 +125,7 @@ public sealed partial class BattlefieldLogic
         if (god is { Skill: > 0 } && !Enable(commander, god.Skill))
             Gods_Hero(god);
 
-        var skills = input.GivenWeapons is { Count: > 0 } lent
+        var skills = input.PresetWeapons is { Count: > 0 } lent
             ? lent
             : (chosen is null ? [] : Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.ConvertScriptValue<int>);
         foreach (var skill in skills)

@@ -14,7 +14,7 @@ public sealed partial class BattlefieldLogic
 
     public bool SkipStatus { get; set; }
 
-    private bool HasCustomSpeed => IsFighting && TroopObjDic.Count > 0;
+    private bool CanChangeSpeed => IsFighting && TroopObjDic.Count > 0;
 
     public bool GetSkip() => SkipStatus;
 
@@ -24,7 +24,7 @@ public sealed partial class BattlefieldLogic
     public void SetPause(bool pause)
     {
         Pause = pause;
-        if (!HasCustomSpeed)
+        if (!CanChangeSpeed)
             return;
         foreach (var commander in commanders)
             commander.SetPause(pause);
@@ -40,7 +40,7 @@ public sealed partial class BattlefieldLogic
     /// <summary>Fast-forwards the fight without showing it, or returns to normal speed.</summary>
     public void SetSkip(bool skip)
     {
-        if (!HasCustomSpeed)
+        if (!CanChangeSpeed)
             return;
         SkipStatus = skip;
         foreach (var commander in commanders)

@@ -10,8 +10,8 @@ public sealed partial class BattlefieldLogic
     private const float WithdrawalDelay = 2f;
 
     // Ids of the troops that each camp has lost in this wave, and of the relief troops among them.
-    private readonly PerCamp<HashSet<uint>> lostTroops = new([], []);
-    private readonly PerCamp<HashSet<uint>> lostRelief = new([], []);
+    private readonly CampPair<HashSet<uint>> lostTroops = new([], []);
+    private readonly CampPair<HashSet<uint>> lostRelief = new([], []);
 
     // Ids of wiped-out troops that are still on the field, and of those whose removal has not been scheduled yet.
     private readonly HashSet<uint> removeTroopObjDic = [];
@@ -48,7 +48,7 @@ public sealed partial class BattlefieldLogic
         foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
         {
             if (troop.WipeOut)
-                CountAsLost(troop);
+                RecordLostTroop(troop);
             StepTroop(troop);
         }
     }
@@ -84,11 +84,11 @@ public sealed partial class BattlefieldLogic
             removeTroopObjList.Add(troop.Tid);
     }
 
-    private void CountAsLost(CTroop troop)
+    private void RecordLostTroop(CTroop troop)
     {
-        lostTroops.FindExact(troop.Camp)?.Add(troop.Tid);
+        lostTroops.GetOrNull(troop.Camp)?.Add(troop.Tid);
         if (troop.Relief == troop.Camp)
-            lostRelief.FindExact(troop.Camp)?.Add(troop.Tid);
+            lostRelief.GetOrNull(troop.Camp)?.Add(troop.Tid);
     }
 
     private IEnumerator RemoveOneTroop(uint tid, float delay)
@@ -105,7 +105,7 @@ public sealed partial class BattlefieldLogic
         removeTroopObjDic.Remove(tid);
     }
 
-    private void ForgetWipedOutTroops()
+    private void ClearLostTroops()
     {
         foreach (var ids in (HashSet<uint>[])[lostTroops.Own, lostTroops.Enemy, lostRelief.Own, lostRelief.Enemy, removeTroopObjDic])
             ids.Clear();

@@ -83,7 +83,7 @@ public sealed partial class BattlefieldLogic : Component
         if (winner == Undecided)
             StepBattlefield();
         else
-            Decide(winner);
+            EndFight(winner);
     }
 
     protected override void OnDestroyed()

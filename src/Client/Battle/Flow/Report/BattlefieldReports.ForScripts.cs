@@ -15,18 +15,18 @@ public sealed partial class BattlefieldReports
     public void SetMonsterID(int monsterId) => MonsterID = monsterId;
     public void SetBattleType(int battleType) => BattleType = battleType;
     public int GetMaxRoundCount() => maxRoundCount;
-    public int GetTroop_Num(int camp) => camps.FindExact(camp)?.Troops.Count ?? 0;
-    public int GetHarmValue(int camp) => camps.FindExact(camp)?.Dealt ?? 0;
-    public int GetCureValue(int camp) => camps.FindExact(camp)?.Healed ?? 0;
-    public int GetDefansValue(int camp) => camps.FindExact(camp)?.Taken ?? 0;
-    public int GetBe_Killed_Num(int camp) => camps.FindExact(camp)?.Lost ?? 0;
+    public int GetTroop_Num(int camp) => pairs.GetOrNull(camp)?.Troops.Count ?? 0;
+    public int GetHarmValue(int camp) => pairs.GetOrNull(camp)?.Dealt ?? 0;
+    public int GetCureValue(int camp) => pairs.GetOrNull(camp)?.Healed ?? 0;
+    public int GetDefansValue(int camp) => pairs.GetOrNull(camp)?.Taken ?? 0;
+    public int GetBe_Killed_Num(int camp) => pairs.GetOrNull(camp)?.Lost ?? 0;
     public int GetHarmValue_Troop(uint tid) => Record(tid)?.HarmValue ?? 0;
     public int GetCureValue_Troop(uint tid) => Record(tid)?.Treatment ?? 0;
     public int GetDefansValue_Troop(uint tid) => Record(tid)?.Defense ?? 0;
     public int GetKilled_Troop(uint tid) => Record(tid)?.KillCount ?? 0;
     public int GetLifeTime_Troop(uint tid) => Record(tid)?.SurvivalTime ?? 0;
-    public List<int> GetBe_Killed_Id_List(int camp) => camps.FindExact(camp)?.Fallen ?? [];
-    public void ClearBe_Killed_Id_List(int camp) => camps.FindExact(camp)?.Fallen.Clear();
+    public List<int> GetBe_Killed_Id_List(int camp) => pairs.GetOrNull(camp)?.Fallen ?? [];
+    public void ClearBe_Killed_Id_List(int camp) => pairs.GetOrNull(camp)?.Fallen.Clear();
 
     /// <summary>Kinds of the attackers that have reached the building they were walking to.</summary>
     public List<int> GetRun_Away_Id_List() => runAwayIdList;
@@ -50,7 +50,7 @@ public sealed partial class BattlefieldReports
     public void Debug_Report()
     {
         Log.Info($"m_UnitPropertyInfoDic.count = {unitPropertyInfoDic.Count}");
-        HandSoldiersToScripts(BattleTypes.Special);
+        PassAttributesToScripts(BattleTypes.Special);
         foreach (var soldier in unitPropertyInfoDic.Values)
         {
             Log.Info("---------------------------分割线-------------------------");

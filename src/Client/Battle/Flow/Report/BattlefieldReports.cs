@@ -8,7 +8,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     private readonly Dictionary<uint, CTroopsData> troopsDataRecordDic = [];
     private readonly Dictionary<uint, UnitPropertyInfo> unitPropertyInfoDic = [];
     private readonly List<int> runAwayIdList = [];
-    private PerCamp<CampBattleReport> camps = new(new(), new());
+    private CampPair<CampBattleReport> pairs = new(new(), new());
     private float totalTime;
     private int curRoundCount;
     private int maxRoundCount;
@@ -23,7 +23,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     /// <summary>Resets everything except the number of rounds, which buildings report only once.</summary>
     public void ClearData()
     {
-        camps = new(new(), new());
+        pairs = new(new(), new());
         troopsDataRecordDic.Clear();
         unitPropertyInfoDic.Clear();
         runAwayIdList.Clear();
@@ -41,7 +41,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
         {
             var record = troopsDataRecordDic[troop.Tid] = new CTroopsData();
             record.GetTroopData(troop.TroopsData_Record);
-            camps[record.Camp].Troops.Add(record);
+            pairs[record.Camp].Troops.Add(record);
         }
         troop.UpdateUnitPropertyReport(this);
     }
@@ -50,7 +50,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     public void UnInitTroopsData(CTroop? troop)
     {
         if (troop is not null && troopsDataRecordDic.Remove(troop.Tid, out var record))
-            camps[record.Camp].Troops.Remove(record);
+            pairs[record.Camp].Troops.Remove(record);
     }
 
     /// <summary>Records the current attributes of a soldier.</summary>
@@ -69,9 +69,9 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public int GetCurRoundCount() => curRoundCount;
 
-    public List<CTroopsData> GetTroopData(int camp) => camps[camp].Troops;
+    public List<CTroopsData> GetTroopData(int camp) => pairs[camp].Troops;
 
-    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.FindExact(camp)?.Skills;
+    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => pairs.GetOrNull(camp)?.Skills;
 
     private CTroopsData? Record(uint tid) => troopsDataRecordDic.TryGetValue(tid, out var record) ? record : null;
 }

@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class BattlefieldLogic
 {
     // Seconds after the decision.
-    private const float CheerDelay = 0.1f;
+    private const float OutcomeDelay = 0.1f;
     private const float ResultScreenDelay = 0.5f;
     private const float CleanUpDelay = 3f;
 
@@ -20,8 +20,8 @@ public sealed partial class BattlefieldLogic
     public void BattleOver(int winner, bool timeOver)
     {
         StartRoutine(Yielders.RunAfterDelay(CleanUpDelay, () => battleManager.BattleGameOver()));
-        StartRoutine(Yielders.RunAfterDelay(CheerDelay, () => CompleteReport(winner)));
-        StartRoutine(Yielders.RunAfterDelay(CheerDelay, () => Cheer(winner)));
+        StartRoutine(Yielders.RunAfterDelay(OutcomeDelay, () => CompleteReport(winner)));
+        StartRoutine(Yielders.RunAfterDelay(OutcomeDelay, () => PlayOutcomeAnimations(winner)));
         StartRoutine(Yielders.RunAfterDelay(ResultScreenDelay, () =>
             battleManager.TryOrAbandon(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
     }
@@ -38,13 +38,13 @@ public sealed partial class BattlefieldLogic
             (lookup.Table, lookup.Blend) = (colours, blend);
     }
 
-    private void Decide(int winner)
+    private void EndFight(int winner)
     {
         OverFight = true;
         UpdateTroopLifeTime();
         m_skillLogic.UpdateExt(TroopObjDic, true);
         UpdateFightLogicExt();
-        if (LoserHasMore(winner))
+        if (LoserHasNextWave(winner))
         {
             StartRoutine(EndWave());
             battleManager.LoadingNextBattle(winner);
@@ -57,7 +57,7 @@ public sealed partial class BattlefieldLogic
         BattleOver(winner, false);
     }
 
-    private bool LoserHasMore(int winner) =>
+    private bool LoserHasNextWave(int winner) =>
         winner == CampIds.Self ? input.mNextMonsterInfos.Count > 0 : winner == CampIds.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
@@ -83,7 +83,7 @@ public sealed partial class BattlefieldLogic
         m_BattlefieldReports.UpdateStatisticalCasualties();
     }
 
-    private void Cheer(int winner)
+    private void PlayOutcomeAnimations(int winner)
     {
         foreach (var troop in TroopObjDic.Values)
         {

@@ -42,9 +42,9 @@ public sealed partial class UIPanelManager
             return;
         Bind(nHpSliderPanel.Parts, nBuilding);
         if (isBuild)
-            components?.Side?.SelectedIndex = BuildingPage;
+            components?.CampController?.SelectedIndex = BuildingPage;
         if (nHpSliderPanel.mHpHight != 0f)
-            Lift(nHpSliderPanel.mHpHight);
+            SetHeight(nHpSliderPanel.mHpHight);
         if (nHpSliderPanel.mHpScale != 0f)
             components?.Object.LocalScale = new Vector3(nHpSliderPanel.mHpScale);
     }
@@ -54,7 +54,7 @@ public sealed partial class UIPanelManager
     private void Bind(HpBarComponents? found, CBuilding building)
     {
         (components, this.building) = (found, building);
-        components?.Side?.SelectedIndex = PageOf(building.mCamp);
+        components?.CampController?.SelectedIndex = PageOf(building.mCamp);
         ShowUiPanel(false);
     }
 
@@ -64,10 +64,10 @@ public sealed partial class UIPanelManager
         (components, this.unit, hidesAfterDelay) = (found, unit, unit.m_leader == 0);
         if (components is null)
             return;
-        Lift(unit.m_hpHeight);
+        SetHeight(unit.m_hpHeight);
         components.Object.LocalScale = new Vector3(hidesAfterDelay ? DefaultScale : 1f);
         components.Caption?.Visible = false;
-        components.Side?.SelectedIndex = PageOf(unit.m_camp);
+        components.CampController?.SelectedIndex = PageOf(unit.m_camp);
 
         var bar = unit.m_camp == (int)Camp.Self ? components.SelfBar : components.OtherBar;
         var isBoss = unit.Attributes.GetBossTroop() || unit.m_Troop is { BossTroop: true };

@@ -15,7 +15,7 @@ public sealed partial class EffectManager
     /// <summary>Skill effects, each with the routine that will stop it.</summary>
     private readonly Dictionary<ModeEffect, Routine> modeEffectDic = [];
 
-    private Action<MomentAnimator> ForgetFlash => field ??= flash => flashes.Remove(flash);
+    private Action<MomentAnimator> RemoveFlash => field ??= flash => flashes.Remove(flash);
 
     /// <summary>Shows the flash of a hit.</summary>
     public void RefershEffect(EffectType nType, BattleHarmInfo hit, bool nSkip)
@@ -102,7 +102,7 @@ public sealed partial class EffectManager
     private void Play(MomentAnimator flash)
     {
         flashes.Add(flash);
-        flash.PlayEffect(unit, ForgetFlash);
+        flash.PlayEffect(unit, RemoveFlash);
     }
 
     private IEnumerator ReturnModeEffectIE(ModeEffect effect, float seconds)

@@ -18,7 +18,7 @@ public sealed partial class EffectManager
     private readonly Dictionary<string, EnvironmentEffects> environmentEffectDic = [];
 
     /// <summary>Number of buffs that need <see cref="EffectName.Particle_View_Buff"/> to be visible.</summary>
-    private int shaderHolders;
+    private int buffPartUsers;
 
     /// <summary>
     /// Updates the effect of a buff: <paramref name="operation"/> 0 adds a user, 1 removes a user, 2 removes and adds a user.
@@ -41,8 +41,8 @@ public sealed partial class EffectManager
     {
         if (nSkip || !effectStr.IsResourceName() || operation is not (Begins or Ends))
             return;
-        shaderHolders = Math.Max(0, shaderHolders + (operation == Begins ? 1 : -1));
-        particleBuffBind?.Active = shaderHolders > 0;
+        buffPartUsers = Math.Max(0, buffPartUsers + (operation == Begins ? 1 : -1));
+        particleBuffBind?.Active = buffPartUsers > 0;
     }
 
     /// <summary>Shows the effect of a buff, or adds a user if it is already visible. Ignores other types.</summary>

@@ -38,7 +38,7 @@ public sealed partial class EffectManager : Component
         actionEventDic.Clear();
         StopAllEnvironmentEffect();
         isPlayRestraintEffect = false;
-        shaderHolders = 0;
+        buffPartUsers = 0;
         particleBuffBind?.Active = false;
     }
 

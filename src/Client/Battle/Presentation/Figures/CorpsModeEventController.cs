@@ -55,7 +55,7 @@ public sealed class CorpsModeEventController : Component
             return;
         var bones = Bones;
         var instance = template.Instantiate();
-        Util.SetAllLayer(instance, EffectLayer.OfModels);
+        Util.SetAllLayer(instance, EffectLayer.Models);
         if (instance.Get<CorpsEffectController>() is not { } effect)
             return;
         effects.RemoveAll(earlier => earlier.IsDestroyed);

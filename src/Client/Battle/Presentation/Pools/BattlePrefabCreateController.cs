@@ -7,11 +7,11 @@ namespace GameHost;
 public sealed class BattlePrefabCreateController : Component
 {
     /// <summary>A pool with an index that is a multiple of this is created at the end of the frame.</summary>
-    private const int PoolsAtOnce = 1000;
+    private const int PoolsPerFrame = 1000;
 
     public void CreateBattleObjPool(ObjectPoolManager pools, string poolName, string resPath, int initSize, int maxSize, int index)
     {
-        if (index % PoolsAtOnce == 0)
+        if (index % PoolsPerFrame == 0)
             StartRoutine(CreateBattleObjPoolIE(pools, poolName, resPath, initSize, maxSize));
         else
             Create(pools, poolName, resPath, initSize, maxSize);

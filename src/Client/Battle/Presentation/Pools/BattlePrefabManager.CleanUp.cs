@@ -10,18 +10,18 @@ public sealed partial class BattlePrefabManager
     private const int AllCamps = 0;
 
     /// <summary>Minimum memory level of the device for keeping a model of each of the player's soldiers until the next battle.</summary>
-    private const int KeepsModels = 2;
+    private const int MinMemoryLevelForModels = 2;
 
     /// <summary>
     /// Called after a battle. Removes the player's parked soldiers, one pool per frame, and the objects of the commanders' skills.
     /// </summary>
     public IEnumerator ReturnPrefab()
     {
-        var keepsModels = Preferences.GetInt(DevicePerformance.MemoryLevel) >= KeepsModels;
+        var keepsModels = Preferences.GetInt(DevicePerformance.MemoryLevel) >= MinMemoryLevelForModels;
         while (unitDic.RemovePool() is var (pool, soldiers))
         {
             if (keepsModels)
-                soldiers.ForEach(soldier => Dismiss(pool, soldier, isNormalize: true));
+                soldiers.ForEach(soldier => ReturnModelToPool(pool, soldier, isNormalize: true));
             else if (soldiers.Count > 0)
                 DestroyPools([pool]);
             yield return null;
@@ -34,7 +34,7 @@ public sealed partial class BattlePrefabManager
     {
         enemyUnitDic.Clear();
         TakeAllParked();
-        DestroyHandedOut();
+        DestroyActiveObjects();
         foreach (var kept in outScreenObjectTemp.Values)
             Game.Current.Objects.Destroy(kept);
         outScreenObjectTemp.Clear();
@@ -53,9 +53,9 @@ public sealed partial class BattlePrefabManager
     public void ReturnCacheUnitToPool(int returnCamp)
     {
         foreach (var (pool, unit) in enemyUnitDic.RemoveAll())
-            Dismiss(pool, unit, returnCamp == (int)Camp.Enemy);
+            ReturnModelToPool(pool, unit, returnCamp == (int)Camp.Enemy);
         foreach (var (pool, unit) in unitDic.RemoveAll())
-            Dismiss(pool, unit, returnCamp == (int)Camp.Self);
+            ReturnModelToPool(pool, unit, returnCamp == (int)Camp.Self);
     }
 
     /// <summary>Returns parked projectiles and effects to their pools, and destroys those that are still in use.</summary>
@@ -64,7 +64,7 @@ public sealed partial class BattlePrefabManager
         foreach (var (pool, parked) in TakeAllParked())
             ReturnBattleObjectToPool(pool, parked, isNormalize: true);
         ReturnGodObjects();
-        DestroyHandedOut();
+        DestroyActiveObjects();
         Pools.UpdateObjectPoolSize();
     }
 
@@ -74,28 +74,28 @@ public sealed partial class BattlePrefabManager
         var all = clearCamp == AllCamps;
         var (self, enemy) = (all || clearCamp == (int)Camp.Self, all || clearCamp == (int)Camp.Enemy);
         if (self)
-            DestroyPools(Forget(SelfSkillsPrefabResInfoDic).Where(name => all || !EnemySkillsPrefabResInfoDic.ContainsKey(name)));
+            DestroyPools(ClearRecords(SelfSkillsPrefabResInfoDic).Where(name => all || !EnemySkillsPrefabResInfoDic.ContainsKey(name)));
         if (enemy)
         {
-            DestroyPools(Forget(EnemySkillsPrefabResInfoDic).Where(name => all || !SelfSkillsPrefabResInfoDic.ContainsKey(name)));
-            DestroyPools(Forget(EnemyUnitPrefabResInfoDic));
+            DestroyPools(ClearRecords(EnemySkillsPrefabResInfoDic).Where(name => all || !SelfSkillsPrefabResInfoDic.ContainsKey(name)));
+            DestroyPools(ClearRecords(EnemyUnitPrefabResInfoDic));
         }
-        DestroyPools(Forget(CorpsDataExtResInfoDic).Where(name => self && !IsEnemys(name)));
+        DestroyPools(ClearRecords(CorpsDataExtResInfoDic).Where(name => self && !IsEnemys(name)));
         if (self)
-            ShrinkPools(Forget(SelfUnitPrefabResInfoDic).Select(name => name + SelfSuffix));
+            ShrinkPools(ClearRecords(SelfUnitPrefabResInfoDic).Select(name => name + SelfSuffix));
 
         Action<IEnumerable<string>> giveUp = all ? DestroyPools : ShrinkPools;
-        giveUp(Forget(WeaponSkillsPrefabResInfoDic));
-        ShrinkPools(Forget(GodSkillsPrefabResInfoDic));
-        DestroyPools(Forget(DyMonsterPrefabResInfoDic));
-        DestroyPools(Forget(BattleExtRes));
-        giveUp(all ? Forget(BattleCommonRes) : BattleCommonRes.Keys);
+        giveUp(ClearRecords(WeaponSkillsPrefabResInfoDic));
+        ShrinkPools(ClearRecords(GodSkillsPrefabResInfoDic));
+        DestroyPools(ClearRecords(DyMonsterPrefabResInfoDic));
+        DestroyPools(ClearRecords(BattleExtRes));
+        giveUp(all ? ClearRecords(BattleCommonRes) : BattleCommonRes.Keys);
 
         bool IsEnemys(string name) => EnemyUnitPrefabResInfoDic.ContainsKey(name) || EnemySkillsPrefabResInfoDic.ContainsKey(name);
     }
 
     /// <summary>Removes all records and returns their names.</summary>
-    private static string[] Forget(Dictionary<string, BattlePrefabResInfo> records)
+    private static string[] ClearRecords(Dictionary<string, BattlePrefabResInfo> records)
     {
         string[] names = [.. records.Keys];
         records.Clear();
@@ -135,7 +135,7 @@ public sealed partial class BattlePrefabManager
         reGodObjList.Clear();
     }
 
-    private void DestroyHandedOut()
+    private void DestroyActiveObjects()
     {
         foreach (var handedOut in activityObjList)
             Game.Current.Objects.Destroy(handedOut);

@@ -6,7 +6,7 @@ namespace GameHost;
 public sealed partial class BattlePrefabManager
 {
     /// <summary>The records contain the maximum that soldiers could need. A typical fight needs that number divided by this.</summary>
-    private const int UsualNeedDivisor = 3;
+    private const int TypicalUseDivisor = 3;
     private const int MaxPrewarmed = 128;
 
     /// <summary>Created on first use, and destroyed with the current scene.</summary>
@@ -85,7 +85,7 @@ public sealed partial class BattlePrefabManager
     private bool FillSkillPool(BattlePrefabResInfo record)
     {
         var isFigure = BattleWarriorManager.Instance.WarriorDataDic.Values.Any(kind => kind._modeName == record._modeName);
-        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / UsualNeedDivisor, 1, MaxPrewarmed));
+        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / TypicalUseDivisor, 1, MaxPrewarmed));
     }
 
     /// <summary>Creates a pool for soldiers. If it remains from an earlier battle, its limit is raised for this army.</summary>

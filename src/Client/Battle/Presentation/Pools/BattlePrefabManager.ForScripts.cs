@@ -48,7 +48,7 @@ public sealed partial class BattlePrefabManager
     public CProjectile_ex? GetBattleExPoolObjectToOutScreen(string poolName)
     {
         var projectile = Acquire(trajectoryExDic, poolName);
-        projectile?.SetLayer(SeenLayer);
+        projectile?.SetLayer(VisibleLayer);
         return projectile;
     }
 
@@ -62,7 +62,7 @@ public sealed partial class BattlePrefabManager
         PreLoadEnemyBattleRes(null, NoStep, isLoad: false);
         PreloadCorpsDataExtRes(null, NoStep, isLoad: false);
         PreaLoadWeaponAndGodRes(null, NoStep, isLoad: false);
-        Finish(flags, step);
+        SetStepFlag(flags, step);
     }
 
     // Routines that count objects and create pools over several frames, for scripts that prepare a battle without stalling
@@ -78,23 +78,23 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    public IEnumerator CreateUnitPrefabToObjPoolIE(int camp) => OnePoolAFrame(SoldiersOf((Camp)camp).Records, record =>
+    public IEnumerator CreateUnitPrefabToObjPoolIE(int camp) => CreatePoolsOverFrames(SoldiersOf((Camp)camp).Records, record =>
     {
         CreateSoldierPool(record, camp, initSize: 1, number: 1);
         return true;
     });
 
     public IEnumerator CreateSkillsPrefabToObjPoolIE(int camp) =>
-        OnePoolAFrame(LinkedOf((Camp)camp).Records, FillSkillPool);
+        CreatePoolsOverFrames(LinkedOf((Camp)camp).Records, FillSkillPool);
 
-    public IEnumerator CreateCommonResInfoIE() => OnePoolAFrame(BattleCommonRes, record =>
+    public IEnumerator CreateCommonResInfoIE() => CreatePoolsOverFrames(BattleCommonRes, record =>
     {
         CreatePool(record, initSize: 1);
         return true;
     });
 
     /// <summary>Creates one pool per frame. <paramref name="create"/> returns whether it had anything to do.</summary>
-    private static IEnumerator OnePoolAFrame(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
+    private static IEnumerator CreatePoolsOverFrames(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
     {
         foreach (var record in records.Values.ToArray())
             if (create(record))
@@ -136,7 +136,7 @@ public sealed partial class BattlePrefabManager
             [(info.resourse1Perfabs, info.resourse1), (info.resourse2Perfabs, info.resourse2), (info.resourse3Perfabs, info.resourse3)];
         foreach (var (name, path) in named)
             if (!string.IsNullOrEmpty(name) && path is not null)
-                templates.TryAdd(name, GetOrQuery(name, path, MaxGodObjects));
+                templates.TryAdd(name, CreateEventInfo(name, path, MaxGodObjects));
     }
 
     public void CreateGodPrefabToPool()
@@ -164,7 +164,7 @@ public sealed partial class BattlePrefabManager
             if (records.TryGetValue(name, out var known))
                 (known._count, known._initCount, known._maxCount) = (known._count + 1, known._initCount + 1, known._maxCount + 1);
             else
-                records[name] = GetOrQuery(name, path, MaxEventObjects);
+                records[name] = CreateEventInfo(name, path, MaxEventObjects);
         }
     }
 
@@ -177,6 +177,6 @@ public sealed partial class BattlePrefabManager
         return clips;
     }
 
-    private static PreAntionEventInfo GetOrQuery(string name, string path, int atMost) =>
+    private static PreAntionEventInfo CreateEventInfo(string name, string path, int atMost) =>
         new() { _modeName = name, _modePath = path, _count = 1, _initCount = 1, _maxCount = atMost };
 }

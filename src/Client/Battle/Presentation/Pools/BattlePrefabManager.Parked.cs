@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Projectiles and effects. An acquired object is active and on the visible layer; the caller must set its position.</summary>
 public sealed partial class BattlePrefabManager
 {
-    private const int SeenLayer = 0;
+    private const int VisibleLayer = 0;
 
     /// <summary>Maximum number of hit flashes of one kind at the same time. More would only hide the fight.</summary>
     private const int MaxPerKind = 96;
@@ -27,7 +27,7 @@ public sealed partial class BattlePrefabManager
         var projectile = Acquire(trajectoryDic, poolName);
         if (projectile is null && trajectoryDic.HasPool(poolName))
             Log.Info($"GetBattlePoolObjectToOutScreen == null, name = {poolName}");
-        projectile?.SetLayer(SeenLayer);
+        projectile?.SetLayer(VisibleLayer);
         return projectile;
     }
 
@@ -65,7 +65,7 @@ public sealed partial class BattlePrefabManager
     {
         if ((pool.Acquire(poolName) ?? CreateUpTo<T>(poolName, max)) is not { } taken)
             return null;
-        taken.Owner.Layer = SeenLayer;
+        taken.Owner.Layer = VisibleLayer;
         return taken;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>
     /// Detaches and parks an effect. Otherwise it would follow its old soldier when it is reused, and be destroyed with that soldier.
     /// </summary>
-    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledEffect
+    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledVisualEffect
     {
         effect.Detach();
         Park(pool, poolName, effect);

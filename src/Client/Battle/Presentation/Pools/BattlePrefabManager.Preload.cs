@@ -86,12 +86,12 @@ public sealed partial class BattlePrefabManager
         foreach (var key in keys)
             monsters.AddRows(key, PreloadCounter.WideMargin);
         if (keys.Length > 0)
-            LoadAndPool(monsters, () => Finish(flags, step));
+            LoadAndPool(monsters, () => SetStepFlag(flags, step));
         else
-            Finish(flags, step);
+            SetStepFlag(flags, step);
     }
 
-    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => Finish(flags, step));
+    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => SetStepFlag(flags, step));
 
     /// <summary>
     /// Loads bundles and then calls <paramref name="action"/>. Without an action it clears the list and sets the step's flag instead.
@@ -103,11 +103,11 @@ public sealed partial class BattlePrefabManager
         void Done()
         {
             paths.Clear();
-            Finish(flags, step);
+            SetStepFlag(flags, step);
         }
     }
 
-    private static void Finish(StepFlags? flags, ELOADINGTYPE step)
+    private static void SetStepFlag(StepFlags? flags, ELOADINGTYPE step)
     {
         if (step < NoStep && flags?.ContainsKey(step) == true)
             flags[step] = true;

@@ -13,7 +13,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>
     /// Prepares for <paramref name="count"/> calls of <see cref="GetUnitToOutScreen"/>: all missing instances are created together.
     /// </summary>
-    internal void ProvideUnits(string modeName, int camp, int count)
+    internal void PrewarmUnits(string modeName, int camp, int count)
     {
         var poolName = PoolOf(modeName, camp);
         Pools.GetPool(poolName)?.EnsureIdle(count - ParkedOf(camp).CountOf(poolName));
@@ -24,8 +24,8 @@ public sealed partial class BattlePrefabManager
         var poolName = PoolOf(modeName, camp);
         if (ParkedOf(camp).Acquire(poolName, static unit => unit.m_activeSummons == 0) is { } parked)
         {
-            parked.Owner.Layer = SeenLayer;
-            SetAwake(parked, true);
+            parked.Owner.Layer = VisibleLayer;
+            SetUnitEnabled(parked, true);
             return parked.Owner;
         }
         var fresh = Pools.GetObject(poolName);
@@ -39,11 +39,11 @@ public sealed partial class BattlePrefabManager
         var isOwn = unit.m_camp == (int)Camp.Self && !unit.m_SupportUnit;
         var camp = (int)(isOwn ? Camp.Self : Camp.Enemy);
         Park(ParkedOf(camp), PoolOf(SimplificationClone(modeName), camp), unit);
-        SetAwake(unit, false);
+        SetUnitEnabled(unit, false);
     }
 
     /// <summary>Enables or disables the soldier's animator and its fixed updates.</summary>
-    private static void SetAwake(CUnit unit, bool isAwake)
+    private static void SetUnitEnabled(CUnit unit, bool isAwake)
     {
         unit.Owner.Get<Animator>()?.Enabled = isAwake;
         unit.SetFixedUpdates(isAwake);
@@ -52,12 +52,12 @@ public sealed partial class BattlePrefabManager
     private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? unitDic : enemyUnitDic;
 
     /// <summary>Removes the components of a soldier, and returns its model to the pool.</summary>
-    private void Dismiss(string poolName, CUnit unit, bool isNormalize)
+    private void ReturnModelToPool(string poolName, CUnit unit, bool isNormalize)
     {
         unit.SetSkinnedMeshRenderer(true);
-        SetAwake(unit, true);
+        SetUnitEnabled(unit, true);
         unit.RemoveComponent();
-        unit.Owner.Layer = SeenLayer;
+        unit.Owner.Layer = VisibleLayer;
         ReturnBattleObjectToPool(poolName, unit.Owner, isNormalize);
     }
 }

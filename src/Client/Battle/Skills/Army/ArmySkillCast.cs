@@ -9,7 +9,7 @@ namespace GameHost;
 /// routines run on <c>host</c>.
 /// </summary>
 internal sealed class ArmySkillCast(
-    Component host, TimedEffects effects, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
+    Component host, TimedEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
     /// <summary>Value of <c>_isBehined</c> that places an effect behind the target point, at the commander's distance from it.</summary>
     private const int AimFromBehind = 1;
@@ -48,10 +48,10 @@ internal sealed class ArmySkillCast(
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.Pick == TroopMemberChoice.WholeTroop;
-        foreach (var troop in ArmySkillTargeting.TroopsMeant(code, camp, battlefield.TroopObjDic))
+        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopMemberChoice.WholeTroop;
+        foreach (var troop in ArmySkillTargeting.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
-            var soldiers = ArmySkillTargeting.SoldiersMeant(code, troop).ToList();
+            var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
             if (soldiers.Count == 0)
                 continue;
             selectObj.AddRange(soldiers.Select(unit => new UnitRef(unit)));
@@ -108,7 +108,7 @@ internal sealed class ArmySkillCast(
     private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds, float scale = 0f)
     {
         yield return Wait.StepsFor(delay);
-        if (!battlefield.GetSkip() && effects.Play(name, seconds, host.Owner, scale) is { } visual)
+        if (!battlefield.GetSkip() && player.Play(name, seconds, host.Owner, scale) is { } visual)
             (visual.Position, visual.Rotation) = place;
     }
 }

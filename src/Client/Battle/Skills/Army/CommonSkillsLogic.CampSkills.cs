@@ -15,7 +15,7 @@ public sealed partial class CommonSkillsLogic
     private bool godPunishingHandsEnd;
     private int stepsToNextPass;
 
-    private TimedEffects Effects => field ??= new TimedEffects(this);
+    private TimedEffectPlayer Effects => field ??= new TimedEffectPlayer(this);
 
     /// <summary>True until the camp skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;
@@ -38,7 +38,7 @@ public sealed partial class CommonSkillsLogic
         godPunishingHandsEnd = true;
         foreach (var army in armies)
         {
-            if (!army.Uncast.TryDequeue(out var skill))
+            if (!army.PendingSkills.TryDequeue(out var skill))
                 continue;
             godPunishingHandsEnd = false;
             if (new ArmySkillCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())

@@ -32,8 +32,8 @@ public sealed partial class CommonSkillsLogic : Component
     {
         EndCasts();
         foreach (var army in armies)
-            army.CampSkills.ForEach(army.Uncast.Enqueue);
-        holdsTroops = Array.Exists(armies, army => army.Uncast.Count > 0);
+            army.CampSkills.ForEach(army.PendingSkills.Enqueue);
+        holdsTroops = Array.Exists(armies, army => army.PendingSkills.Count > 0);
         OnUpdateUnitSkill_By_Mobilization(nSupportTroop: false);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class CommonSkillsLogic : Component
         Effects.StopAll();
         StopAllRoutines();
         foreach (var army in armies)
-            army.Uncast.Clear();
+            army.PendingSkills.Clear();
         (holdsTroops, godPunishingHandsEnd, stepsToNextPass) = (false, false, 0);
     }
 

@@ -15,20 +15,20 @@ internal sealed class PassiveLevelUp
     private readonly string field;
     private readonly float amount;
 
-    private PassiveLevelUp(LevelUpEntry entry)
+    private PassiveLevelUp(LevelUpEntryReader reader)
     {
-        rid = entry.TakeId("rid:");
-        uidExt = entry.TakeId("uidExt:");
-        euide = entry.TakeId("euide:");
-        suid = entry.TakeId("summonedObjects:suide:");
-        attributesid = entry.TakeId("toAttributes:attributesid:");
-        sequelaeid = entry.TakeId("sequelaes:sequelaeid:");
-        (field, var text) = entry.TakeField() ?? ("", "0");
+        rid = reader.ReadId("rid:");
+        uidExt = reader.ReadId("uidExt:");
+        euide = reader.ReadId("euide:");
+        suid = reader.ReadId("summonedObjects:suide:");
+        attributesid = reader.ReadId("toAttributes:attributesid:");
+        sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
+        (field, var text) = reader.ReadField() ?? ("", "0");
         // The values of a result are raised by integers only.
         amount = field is "value" or "value_c" or "value_h" ? RecordTextParser.Int(text) : RecordTextParser.Float(text);
     }
 
-    public static PassiveLevelUp Read(LevelUpEntry entry) => new(entry);
+    public static PassiveLevelUp Read(LevelUpEntryReader reader) => new(reader);
 
     public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, LevelUpKind kind)
     {

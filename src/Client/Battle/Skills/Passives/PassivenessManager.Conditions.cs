@@ -11,7 +11,7 @@ public sealed partial class PassivenessManager
         for (var i = 0; i < conditionPassivitySkillList.Count; i++)
         {
             var waiting = conditionPassivitySkillList[i];
-            if (waiting.Type == prType && waiting.TryFire(unit))
+            if (waiting.Type == prType && waiting.TryTrigger(unit))
                 UsePSkill(waiting.Result._uidExtData);
         }
     }

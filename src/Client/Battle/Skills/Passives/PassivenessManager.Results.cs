@@ -51,7 +51,7 @@ public sealed partial class PassivenessManager
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
             case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
-                EffectUnitBoost.Apply(result, unit.GetInitiativenessManager());
+                SkillEffectBoost.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:
                 UsePSkill(result._uidExtData);

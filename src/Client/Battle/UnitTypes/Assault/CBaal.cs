@@ -6,7 +6,7 @@ public sealed class CBaal : CArmyAggressivity
     private static readonly CombatProfile Own = Assault with
     {
         StrikeClips = AttackClips.Plain,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
     };
 
@@ -20,7 +20,7 @@ public sealed class CBaal : CArmyAggressivity
     }
 
     /// <summary>Channelled entries are ignored. Morale entries, which belong to no cast, are delivered normally.</summary>
-    protected override void Deliver(in AimedEntry aimed)
+    protected override void Deliver(in AimedSkillEntry aimed)
     {
         var way = (Trajectory)aimed.Entry._trajectory;
         if (aimed.Skill is null)

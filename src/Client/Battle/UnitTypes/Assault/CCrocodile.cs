@@ -7,7 +7,7 @@ public sealed class CCrocodile : LeapingAttacker
 {
     private readonly HpTrigger trigger;
 
-    public CCrocodile() => trigger = Has(new HpTrigger(Recurrence.OncePerWave, CArmyDefensive.IsNoSoulHeart));
+    public CCrocodile() => trigger = Has(new HpTrigger(TriggerLimit.OncePerWave, CArmyDefensive.IsNoSoulHeart));
 
     protected internal override CombatProfile Profile => Leaping;
 

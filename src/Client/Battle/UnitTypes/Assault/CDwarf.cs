@@ -10,8 +10,8 @@ public sealed class CDwarf : CArmyAggressivity
         LearnsProfession = true,
         KeepsDeathReaction = true,
         StrikeClips = AttackClips.Plain,
-        ShowsCourse = false,
-        AdditionMode = AdditionMode.AllEntries,
+        ShowsEntryEffects = false,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         MovesThatHoldCast = SkillMoves.Assault,
     };

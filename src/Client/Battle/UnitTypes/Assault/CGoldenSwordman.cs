@@ -7,7 +7,7 @@ public sealed class CGoldenSwordman : CArmyAggressivity
 {
     private readonly WeaponTrails trail;
 
-    public CGoldenSwordman() => (IsResultEnabled, trail) = (Has(new HpThresholdGate()).IsResultEnabled, Has(new WeaponTrails("X_weapon")));
+    public CGoldenSwordman() => (UpdateResult, trail) = (Has(new HpThresholdGate()).IsResultEnabled, Has(new WeaponTrails("X_weapon")));
 
     protected internal override CombatProfile Profile => SelfHealing;
 

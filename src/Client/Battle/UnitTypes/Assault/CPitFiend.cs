@@ -25,7 +25,7 @@ public sealed class CPitFiend : LeapingAttacker
     {
         base.UpdateStructDown(victim, sid);
         if (stacks.CountKill() is { _uidExtData: { } entry } result && stacks.Layers == result._maxLayers)
-            DeliverAfter(0f, new AimedEntry(entry, this));
+            DeliverAfter(0f, new AimedSkillEntry(entry, this));
     }
 
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>

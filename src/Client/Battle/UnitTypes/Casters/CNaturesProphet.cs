@@ -20,6 +20,6 @@ public sealed class CNaturesProphet : CArmyMagic
     {
         base.StartEntries(cast);
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            AttachedEntries.Start(this, cast.Skill, cast.Target);
+            AttachedPassiveDelivery.Start(this, cast.Skill, cast.Target);
     }
 }

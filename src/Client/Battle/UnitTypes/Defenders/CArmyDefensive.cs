@@ -1,13 +1,13 @@
 namespace GameHost;
 
 /// <summary>Army kind of the defenders: melee units whose soul heart passive triggers once per life at a hit point threshold.</summary>
-public abstract class CArmyDefensive : UnitType
+public abstract class CArmyDefensive : CombatUnit
 {
     private const int SoulHeartSkill2 = 52002900;
 
     private readonly HpTrigger soulHeart;
 
-    protected CArmyDefensive() => soulHeart = Has(new HpTrigger(Recurrence.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+    protected CArmyDefensive() => soulHeart = Has(new HpTrigger(TriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
     protected static CombatProfile Defender { get; } =
         new() { LearnsProfession = true, StrikeClips = AttackClips.WithLeaderVariant, ProjectilesAreHarmless = true };

@@ -14,7 +14,7 @@ public sealed class COrc : CArmyDefensive
     private readonly WeaponTrails trails;
 
     public COrc() =>
-        (lastStand, trails) = (Has(new HpTrigger(Recurrence.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
+        (lastStand, trails) = (Has(new HpTrigger(TriggerLimit.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
 
     protected internal override CombatProfile Profile => Own;
 

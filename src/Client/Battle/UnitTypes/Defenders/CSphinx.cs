@@ -21,7 +21,7 @@ public sealed class CSphinx : CArmyDefensive
         foreach (var result in counterattack)
         {
             if (result is { _uidExtData: { } entry, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
-                InterruptWithCast(DeliverAfter(AnswerDelay, new AimedEntry(entry, sender)));
+                InterruptWithCast(DeliverAfter(AnswerDelay, new AimedSkillEntry(entry, sender)));
         }
     }
 

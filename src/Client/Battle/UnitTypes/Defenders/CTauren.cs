@@ -8,8 +8,8 @@ public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with
     {
-        AdditionMode = AdditionMode.AllEntries,
-        GroupRole = FetterGroupRole.Full,
+        AdditionMode = AdditionSkillMode.AllEntries,
+        GroupRole = JointCastRole.Full,
         MovesThatHoldCast = SkillMoves.Assault,
         MovesWithArrivalClip = SkillMoves.Assault,
         RefusalMessages = CastRefusalMessages.Plain with { Busy = CastRefusalMessages.Plain.Busy + " uid = {1},_sid = {0}" },
@@ -18,7 +18,7 @@ public sealed class CTauren : CArmyDefensive
     private readonly Dictionary<uint, CTroop> reached = [];
     private readonly HpTrigger rage;
 
-    public CTauren() => rage = Has(new HpTrigger(Recurrence.EveryTime, IsNoSoulHeart) { Match = PassiveMatchMode.Every });
+    public CTauren() => rage = Has(new HpTrigger(TriggerLimit.EveryTime, IsNoSoulHeart) { Match = PassiveMatchMode.Every });
 
     protected internal override CombatProfile Profile => Own;
 

@@ -6,7 +6,7 @@ public sealed class CTreant : CArmyDefensive
     private static readonly CombatProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         IsFreeWithoutClip = true,

@@ -8,7 +8,7 @@ namespace GameHost;
 /// Dragon that bites or spits fire, depending on the entry of its attack. Its shots are stronger while it has a strengthening effect. As a
 /// boss it cannot move and shares damage with the soldiers of its troop.
 /// </summary>
-public sealed class CBalckDragon : UnitType
+public sealed class CBalckDragon : CombatUnit
 {
     private static readonly ShotProfile Fireball = ShotProfile.MagicBall(speed: 60, angle: 0, follows: true);
 
@@ -57,7 +57,7 @@ public sealed class CBalckDragon : UnitType
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [{ _uidExtData: { } followUps }, ..] && IsStrengthened && followUps.Find(IsStrongerShot) is { } stronger)
-            Launch(Fireball, new AimedEntry(stronger, target));
+            Launch(Fireball, new AimedSkillEntry(stronger, target));
         else
             base.Shoot(target);
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Giant whose attacks land like skills. Its opening skill starts without cooldown, and it regularly casts a passive.</summary>
-public sealed class Cyclops : UnitType
+public sealed class Cyclops : CombatUnit
 {
     private const int OpeningSkill = 30005100;
 
@@ -22,7 +22,7 @@ public sealed class Cyclops : UnitType
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [var entry, ..])
-            Launch(Boulder, new AimedEntry(entry, target));
+            Launch(Boulder, new AimedSkillEntry(entry, target));
     }
 
     protected override int HitToCancel(int queued) => 0;

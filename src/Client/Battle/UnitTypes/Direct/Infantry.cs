@@ -7,7 +7,7 @@ namespace GameHost;
 /// Foot soldiers without an army kind. Their healing and attack bonus depend on their hit points, and clip events can fire a light
 /// projectile at the enemy's energy tower.
 /// </summary>
-public abstract class Infantry : UnitType
+public abstract class Infantry : CombatUnit
 {
     private const float LightAngle = 90f;
     private const float LightSpeed = 40f;
@@ -15,9 +15,9 @@ public abstract class Infantry : UnitType
     private static readonly Vector3 AboveHim = new(0f, 4.46f, 0f);
     private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
 
-    protected Infantry() => IsResultEnabled = Has(new HpThresholdGate()).IsResultEnabled;
+    protected Infantry() => UpdateResult = Has(new HpThresholdGate()).IsResultEnabled;
 
-    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsCourse = true };
+    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsEntryEffects = true };
 
     private CBuilding? Tower => BFLogic.m_BuildingManager?.GetTargetBuilding(EBuildingType.EnergyTower, CampIds.Enemy);
 

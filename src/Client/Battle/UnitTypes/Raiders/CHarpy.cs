@@ -11,10 +11,10 @@ public sealed class CHarpy : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         SkillShot = ShotProfile.Bullet(speed: 60, angle: 2),
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAround },
-        ShowsCourse = true,
+        ShowsEntryEffects = true,
         MovesWithArrivalClip = SkillMoves.Jumps,
         SuddenStrikeSound = "20030800",
     };
@@ -28,7 +28,7 @@ public sealed class CHarpy : CArmySurprise
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
-    public override void UpdateStructDown(CUnit victim, int sid) => KillRewards.CastFollowUps(this, victim, sid);
+    public override void UpdateStructDown(CUnit victim, int sid) => KillBonuses.CastFollowUps(this, victim, sid);
 
     public override void UnderAttackCallback(CUnit? sender) => lastAttacker = sender;
 

@@ -6,7 +6,7 @@ public sealed class CTiger : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         StrikeClips = AttackClips.WithLeaderVariant,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         NeedsLivingTarget = true,
         ProjectilesAreHarmless = true,
         MovesWithArrivalClip = SkillMoves.Jumps,

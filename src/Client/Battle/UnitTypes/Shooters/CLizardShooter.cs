@@ -7,7 +7,7 @@ public sealed class CLizardShooter : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
     {
-        GroupRole = FetterGroupRole.Full,
+        GroupRole = JointCastRole.Full,
         HitTiming = HitTiming.SeparateWaits,
     };
 

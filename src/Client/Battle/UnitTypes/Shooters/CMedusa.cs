@@ -16,7 +16,7 @@ public sealed class CMedusa : CArmyShoot
     public CMedusa()
     {
         Has(new TimedPassive { StartsReady = true });
-        deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.Last, ShowsCourse = false });
+        deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.Last, ShowsEffect = false });
     }
 
     protected internal override CombatProfile Profile => Own;

@@ -7,11 +7,11 @@ public sealed class CRanger : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));
 
-    private readonly HitCountRewards rewards;
+    private readonly HitCountFollowUps ups;
     private Passive lightBomb = Passive.None;
     private Passive lightEffect = Passive.None;
 
-    public CRanger() => rewards = Has(new HitCountRewards());
+    public CRanger() => ups = Has(new HitCountFollowUps());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -33,13 +33,13 @@ public sealed class CRanger : CArmyShoot
             TriggerMarks(lightBomb, target, consumesMarks: true);
             TriggerMarks(lightEffect, target, consumesMarks: false);
         }
-        rewards.CastInsights(skillId, target);
+        ups.CastInsights(skillId, target);
     }
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => rewards.Count(nSkillid);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => ups.Count(nSkillid);
 
     public override void OnPartSkillCallBack(BattleSkillInfo battleSkillInfo, int allCount, int enemyCount, int friendCount) =>
-        rewards.RewardArea(battleSkillInfo._sid, enemyCount);
+        ups.RewardArea(battleSkillInfo._sid, enemyCount);
 
     protected override void OnSetUp()
     {
@@ -60,7 +60,7 @@ public sealed class CRanger : CArmyShoot
             if (!passive.Is(result) || !target.IsHaveAttributeType(marker) || stacks < result._conditionCount)
                 continue;
             if (result._uidExtData is { } entry)
-                HitAfter(entry._sDelay, new AimedEntry(entry, target));
+                HitAfter(entry._sDelay, new AimedSkillEntry(entry, target));
             if (consumesMarks)
                 effects.CleanAttribute(marker);
         }

@@ -13,7 +13,7 @@ public sealed class CTroll : CArmyShoot
     private readonly SameTargetAttackStacks stacks;
     private CombatProfile profile = High;
 
-    public CTroll() => (IsResultEnabled, stacks) = (Has(new LowHealthAttackSpeed()).IsResultEnabled, Has(new SameTargetAttackStacks()));
+    public CTroll() => (UpdateResult, stacks) = (Has(new LowHealthAttackSpeed()).IsResultEnabled, Has(new SameTargetAttackStacks()));
 
     protected internal override CombatProfile Profile => profile;
 

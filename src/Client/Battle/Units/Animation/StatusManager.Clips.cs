@@ -12,7 +12,7 @@ public sealed partial class StatusManager
     public void SetCombinationAction(string name)
     {
         SetActionName(name);
-        Action = kindOfName;
+        Action = recordedClipKind;
     }
 
     /// <summary>Plays a clip without recording it, even in a skipped battle.</summary>

@@ -93,7 +93,7 @@ public sealed partial class CHero
         }
         for (var i = 0; i < needed; i++)
         {
-            if (ClaimUse(uses[i]._sid, i + 1))
+            if (MatchSlot(uses[i]._sid, i + 1))
                 continue;
             uses.RemoveAt(0);
             return;
@@ -119,7 +119,7 @@ public sealed partial class CHero
     }
 
     /// <summary>Marks the slot that a cast fits into as used. Returns false when there is none.</summary>
-    private bool ClaimUse(int sid, int turn)
+    private bool MatchSlot(int sid, int turn)
     {
         foreach (var slot in _combinationOrderList)
             if (!slot._used && slot._sid == sid && (slot._nIndex == 0 || slot._nIndex == turn))
@@ -144,7 +144,7 @@ public sealed partial class CHero
         UseSkillLink_Hero(first._sid, marker);
     }
 
-    private void ForgetUses()
+    private void ClearComboProgress()
     {
         _linkSkillsFireList.Clear();
         linkSkillTime = 0f;
@@ -152,9 +152,9 @@ public sealed partial class CHero
             uses.Clear();
     }
 
-    private void ForgetCombos()
+    private void ClearCombos()
     {
-        ForgetUses();
+        ClearComboProgress();
         LinkSkillsDic.Clear();
         SequenceSkillsConditionDic.Clear();
         SequenceSkillsDic.Clear();

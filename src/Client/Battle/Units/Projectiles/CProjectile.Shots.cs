@@ -49,7 +49,7 @@ public sealed partial class CProjectile
         if (!MoveTowardsTarget(Vector3.Distance(flight.Goal, Owner.Position)))
             return;
         Deliver();
-        if (flight.JumpsLeft-- <= 0 || !JumpOn())
+        if (flight.JumpsLeft-- <= 0 || !JumpToNextEnemy())
             (flight.HasArrived, flight.Time) = (true, 0f);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class CProjectile
         return false;
     }
 
-    private bool JumpOn()
+    private bool JumpToNextEnemy()
     {
         foreach (var next in DetectionRoundObject(rect: 0, flight.Battlefield.GetScratchMap()).Values)
         {

@@ -52,7 +52,7 @@ public partial class CUnit
     public virtual bool SetVoidUnit(bool nVoid, float nDelayAI)
     {
         if (nDelayAI > 0f)
-            StartRoutine(HoldAiAfter(nDelayAI, nVoid));
+            StartRoutine(SetAiPausedAfter(nDelayAI, nVoid));
         else
             m_BehaviorTreeReady = nVoid;
         m_Invincible = m_UnitHide = m_Cooperate = nVoid;
@@ -115,7 +115,7 @@ public partial class CUnit
         capsule?.Enabled = false;
     }
 
-    private IEnumerator HoldAiAfter(float delay, bool isHeld)
+    private IEnumerator SetAiPausedAfter(float delay, bool isHeld)
     {
         yield return Wait.StepsFor(delay);
         m_BehaviorTreeReady = isHeld;

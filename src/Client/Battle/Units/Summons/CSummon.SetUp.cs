@@ -91,7 +91,7 @@ public sealed partial class CSummon
         var enemy = CampIds.Other(summonState.Camp);
         if (CastAtLeader(CollectSpaceUnit(summoned._sRadius, summoned._sRect, enemy), enemy, position) is { } leader
             && KeepAliveForEffect(summoned._summonedObjectMode, summoned._lifeTime))
-            effects.Play(summoned._summonedObjectMode, summoned._lifeTime, Owner.Parent, summoned.Size)?.Position = leader.Position;
+            player.Play(summoned._summonedObjectMode, summoned._lifeTime, Owner.Parent, summoned.Size)?.Position = leader.Position;
     }
 
     private CUnit? CastAtLeader(Dictionary<uint, CUnit> units, int camp, Vector3 position)

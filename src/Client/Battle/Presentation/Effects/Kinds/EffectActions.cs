@@ -32,7 +32,7 @@ public sealed class EffectActions : Component
         tween?.SetEase(Ease.Linear).SetTarget(this);
     }
 
-    protected override void OnCreate() => renderers = [.. Owner.GetBelow<MeshRenderer>()];
+    protected override void OnCreate() => renderers = [.. Owner.GetInSubtree<MeshRenderer>()];
 
     private void Slide(Vector2 offset)
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>The flash of a hit. Its template defines its duration, after which it returns itself to the pool.</summary>
-public sealed class MomentAnimator : PooledEffect
+public sealed class MomentAnimator : PooledVisualEffect
 {
     private ParticleSystem[] kids = [];
     private Action<MomentAnimator>? release;
@@ -35,12 +35,12 @@ public sealed class MomentAnimator : PooledEffect
     protected override void OnCreate()
     {
         base.OnCreate();
-        kids = [.. Owner.GetBelow<ParticleSystem>()];
+        kids = [.. Owner.GetInSubtree<ParticleSystem>()];
     }
 
     protected override void OnFrame()
     {
-        if (!AdvanceLife())
+        if (!AdvanceTime())
             return;
         SetLayer(Pools.HideLayer);
         StopPlayback();

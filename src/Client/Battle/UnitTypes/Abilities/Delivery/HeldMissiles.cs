@@ -24,7 +24,7 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
     }
 
     /// <summary>Throws a missile after its time in the caster's hand, unless it was dropped. It need not have been shown before.</summary>
-    public void Throw(in AimedEntry aimed) => Unit.StartRoutine(Throwing(aimed));
+    public void Throw(in AimedSkillEntry aimed) => Unit.StartRoutine(Throwing(aimed));
 
     public void Drop()
     {
@@ -48,7 +48,7 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
             missile?.BreakIn();
     }
 
-    private IEnumerator Throwing(AimedEntry aimed)
+    private IEnumerator Throwing(AimedSkillEntry aimed)
     {
         yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
         ReleaseMissile(aimed.Entry);

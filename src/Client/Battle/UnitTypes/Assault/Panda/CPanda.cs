@@ -12,18 +12,18 @@ public sealed class CPanda : CArmyAggressivity
 
     private static readonly CombatProfile Own = Assault with
     {
-        ShowsCourse = false,
+        ShowsEntryEffects = false,
         ProjectilesAreHarmless = false,
         HitTiming = HitTiming.SeparateWaits,
         SummonMode = SummonMode.WhileEnabled,
-        GroupRole = FetterGroupRole.PreparesCast | FetterGroupRole.JoinsCast,
+        GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
     private readonly FusionCast fusionCast;
 
     public CPanda()
     {
-        Has(new WeaponMastery());
+        Has(new TipsyWeaponMastery());
         fusionCast = Has(new FusionCast());
     }
 
@@ -65,7 +65,7 @@ public sealed class CPanda : CArmyAggressivity
     /// <summary>Shows or hides the figure's particles and its optional phantom overlay. Returns whether it has this overlay.</summary>
     private bool ShowParticles(bool areShown)
     {
-        foreach (var particles in Owner.GetBelow<ParticleSystem>())
+        foreach (var particles in Owner.GetInSubtree<ParticleSystem>())
         {
             if (areShown)
                 particles.Play();
