@@ -1,5 +1,6 @@
--- Validates definitions that authors write, for "Battle/Validation.lua" and "Tables/Words.lua". A check is a function that takes a value
--- and reports an error if it is invalid. In the game the first error stops the script; the builder replaces Fault and collects all errors.
+-- Validates definitions that authors write, for "Battle/Validation.lua" and "Tables/Validation.lua". A check is a function that takes a
+-- value and reports an error if it is invalid. In the game the first error stops the script; the builder replaces DefinitionError and
+-- collects all errors.
 
 local Checks = {
   -- Keys from the definition down to the value that is being checked. The builder uses them to find the line of an error.
@@ -9,16 +10,16 @@ local Checks = {
 local path = Checks.Path
 
 -- Script and line of the definition that is being checked, and the file that documents its fields
-local place, manual
+local source, guideFile
 
 -- Reports an error in the current definition. If there are format arguments, the last must be the invalid word as it is written there.
 function Checks.Report(text, ...)
-  Fault(place, text, ...)
+  DefinitionError(source, text, ...)
 end
 
 -- Runs a check on a definition. "from" is its script and line; "guide" is the file, below "content", that documents its fields.
 function Checks.Run(check, definition, from, guide)
-  place, manual = from, guide
+  source, guideFile = from, guide
   for i = #path, 1, -1 do path[i] = nil end
   check(definition)
 end
@@ -49,11 +50,11 @@ function Checks.rising(check)
   end
 end
 
--- Returns a check that passes values for which isGood(value) is true. "what" is the expected type, for the error message.
-local function typed(what, isGood)
+-- Returns a check that passes values for which isValid(value) is true. "what" is the expected type, for the error message.
+local function typed(what, isValid)
   return function(value)
     if type(value) == "table" and value.number and not mayRise then return Checks.Report('"%s" cannot be Rising', lastKey()) end
-    if isGood(value) then return end
+    if isValid(value) then return end
     local text = '"' .. lastKey() .. '" must be ' .. what
     if type(value) ~= "table" then return Checks.Report(text .. ", not %s", quoted(value)) end
     path[#path] = "" -- Probably an argument in the wrong position: then the key is not written in the definition.
@@ -98,7 +99,7 @@ function Checks.notNegative(check)
 end
 
 -- Returns a check that passes the keys of "rows". "what" names such a row, for the error message.
-function Checks.one(what, rows)
+function Checks.existingRow(what, rows)
   return function(key)
     if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, type(key) == "number" and key or quoted(key)) end
   end
@@ -142,7 +143,7 @@ function Checks.values(check)
 end
 
 -- The same for a list: a table with string keys is an error.
-function Checks.each(check)
+function Checks.eachItem(check)
   local checkValues = Checks.values(check)
   return function(list)
     for key in pairs(type(list) == "table" and list or {}) do
@@ -156,32 +157,32 @@ function Checks.each(check)
 end
 
 -- The same for a list that must not be empty
-function Checks.some(check)
-  local checkItems = Checks.each(check)
+function Checks.someItems(check)
+  local checkItems = Checks.eachItem(check)
   return function(list)
     if type(list) == "table" and next(list) == nil then return Checks.Report('"%s" is empty', lastKey()) end
     checkItems(list)
   end
 end
 
--- Returns a check for a table that may only have the keys of "checks", each with its own check, and must have the keys listed in "needed".
--- "what" names such a table, for the error message. The check returns whether the keys are right.
-function Checks.has(what, checks, needed)
-  return function(written)
-    if not isTable(written) then return end
+-- Returns a check for a table that may only have the keys of "checks", each with its own check, and must have the keys listed in
+-- "required". "what" names such a table, for the error message. The check returns whether the keys are right.
+function Checks.hasFields(what, checks, required)
+  return function(fieldValues)
+    if not isTable(fieldValues) then return end
     local isKnown, missing = true, {}
-    for key, value in pairs(written) do
+    for key, value in pairs(fieldValues) do
       path[#path + 1] = key
       if checks[key] then
         checks[key](value)
       else
         isKnown = false
-        Checks.Report('%s has no "%s": see content/' .. manual, what, key)
+        Checks.Report('%s has no "%s": see content/' .. guideFile, what, key)
       end
       path[#path] = nil
     end
-    for _, key in ipairs(needed or {}) do
-      if written[key] == nil then missing[#missing + 1] = '"' .. key .. '"' end
+    for _, key in ipairs(required or {}) do
+      if fieldValues[key] == nil then missing[#missing + 1] = '"' .. key .. '"' end
     end
     -- After an unknown key, nothing is reported as missing: the key may only be misspelt.
     if isKnown and #missing > 0 then Checks.Report(what .. " needs " .. table.concat(missing, ", ")) end
@@ -191,11 +192,11 @@ end
 
 -- The same for a table that becomes a record of the host, the class "name". All fields of the record are allowed, and "checks" adds to
 -- them. Only the builder knows the fields of records, so in the game keys that are not in "checks" pass unchecked.
-function Checks.record(what, name, checks, needed)
+function Checks.record(what, name, checks, required)
   local all = {}
   for field, kind in pairs(Records and Records[name] or {}) do all[field] = Checks[kind] end
   for key, check in pairs(checks) do all[key] = check end
-  return Checks.has(what, Records and all or setmetatable(all, { __index = function() return Checks.any end }), needed)
+  return Checks.hasFields(what, Records and all or setmetatable(all, { __index = function() return Checks.any end }), required)
 end
 
 return Checks

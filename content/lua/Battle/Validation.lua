@@ -4,8 +4,8 @@ local Fields = require "Battle.Fields"
 local Checks = require "Checks"
 
 local any, number, whole, text, flag, call = Checks.any, Checks.number, Checks.whole, Checks.text, Checks.flag, Checks.call
-local existingRow, eachItem, values, hasFields, record = Checks.one, Checks.each, Checks.values, Checks.has, Checks.record
-local someItems, positive, notNegative = Checks.some, Checks.positive, Checks.notNegative
+local existingRow, eachItem, values, hasFields, record = Checks.existingRow, Checks.eachItem, Checks.values, Checks.hasFields, Checks.record
+local someItems, positive, notNegative = Checks.someItems, Checks.positive, Checks.notNegative
 
 local kind = existingRow("corps", CorpsRows)
 local placed = hasFields("a corps", { kind, level = positive(whole), star = notNegative(whole), id = whole })
@@ -29,11 +29,11 @@ local ARMY = {
   weapons = eachItem(existingRow("weapon", WeaponRows)), -- up to four kinds. Combos between them stay at their first level
   weaponLevel = whole,
 }
-for location = 1, Player.PLACES do ARMY[location] = corps end
+for slot = 1, Player.SLOTS do ARMY[slot] = corps end
 
-local own = hasFields("an army", Like(ARMY, { hero = existingRow("hero", HeroRows) }))
+local own = hasFields("an army", CopyWith(ARMY, { hero = existingRow("hero", HeroRows) }))
 
-local relief = hasFields("an army", Like(ARMY, {
+local relief = hasFields("an army", CopyWith(ARMY, {
   camp = camp, -- the camp that it helps
   time = number, -- seconds until it arrives; without it, an army for the player is there from the start
   talk = whole, -- above 0: a notice announces its arrival
@@ -48,7 +48,7 @@ local function enemyArmy(fields)
   end
 end
 
-local ENEMY = Like(ARMY, {
+local ENEMY = CopyWith(ARMY, {
   boss = whole, -- the slot of the boss. It gets its own music, and a cut-scene when it is defeated
   bossStrength = positive(number), -- factor for the boss alone
   -- The following fields have the host's names.
@@ -62,7 +62,7 @@ local wave = enemyArmy(ENEMY)
 -- Ratings of all enemies in the battle, which replace those of their kinds; only the first army can have them. The chance depends on the
 -- difference between one side's "crit" and the other's "critDefense", or its "doge" and the other's "hit": one hit in six with 100, one in
 -- four with 200.
-local enemy = enemyArmy(Like(ENEMY, { crit = whole, critDefense = whole, doge = whole, hit = whole }))
+local enemy = enemyArmy(CopyWith(ENEMY, { crit = whole, critDefense = whole, doge = whole, hit = whole }))
 
 local line = hasFields("a line of talk", {
   by = kind, text = Checks.texts, camp = camp, at = number, every = number, health = number, troopsLeft = whole, kills = whole,
@@ -134,7 +134,7 @@ local battle = hasFields("a battle", {
   lord = kind, -- the kind of corps after which it is named
   goal = text, -- text key of an explanation of how to win, if the player needs it
   progress = call, -- progress(fight): returns a text about the current state, shown below the clock
-  patience = number, -- seconds of deployment after which the fight starts on its own
+  startDelay = number, -- seconds of deployment after which the fight starts on its own
   back = call, -- see Battle.Leave
   reward = any, -- the server's id for the battle, if the server pays for a victory
   messages = values(whole), -- { begin, claim }: ids of the requests to the server, if they are not those of the world map
@@ -146,16 +146,16 @@ local battle = hasFields("a battle", {
   -- which the server has sent it.
   rival = values(number),
   wounds = eachItem(any), -- Boss and Tower: the enemy's soldiers by slot, each { kind, hp, maxHp } and optionally an "id"
-  armies = eachItem(any), -- Challenges: by camp the corps that can still fight, each with the remaining fraction of its health as "share"
+  armies = eachItem(any), -- Challenges: by camp the corps that can still fight, each with a "healthFraction": what is left of its health
   survivors = values(any), -- Tower: { selfDetail, targetDetail }, the reports on troops that have fought before
   charms = eachItem(skills), -- Tower: the passive army skills that the floor gives each camp
 })
 
 -- Definitions that have passed the check. A copy made with "Like" is a new definition.
-local good = setmetatable({}, { __mode = "k" })
+local validated = setmetatable({}, { __mode = "k" })
 
 local function hasCorps(army)
-  for slot = 1, Player.PLACES do
+  for slot = 1, Player.SLOTS do
     if army[slot] then return true end
   end
   return false
@@ -163,19 +163,19 @@ end
 
 -- Checks a battle and returns it. "from" is the script and line for error messages.
 return function(definition, from)
-  if not good[definition] then
+  if not validated[definition] then
     Checks.Run(battle, definition, from, "lua/Battle/Validation.lua")
     local enemy, waves = definition.enemy, definition.waves
-    if not (enemy or waves) then Fault(from, "a battle needs an enemy") end
+    if not (enemy or waves) then DefinitionError(from, "a battle needs an enemy") end
     -- Once the host has been told of a battle, its first wave is its enemy too.
-    if enemy and waves and enemy ~= waves[1] then Fault(from, 'a battle has an "enemy" or "waves", not both') end
+    if enemy and waves and enemy ~= waves[1] then DefinitionError(from, 'a battle has an "enemy" or "waves", not both') end
     for _, army in ipairs(Records and (waves or { enemy }) or {}) do
       -- An enemy with buildings may have no other troops than those that they send.
       if not definition.buildings and type(army) == "table" and not hasCorps(army) then
-        Fault(from, "an army needs a corps in one of its slots 1 to " .. Player.PLACES)
+        DefinitionError(from, "an army needs a corps in one of its slots 1 to " .. Player.SLOTS)
       end
     end
-    good[definition] = true
+    validated[definition] = true
   end
   return definition
 end

@@ -12,7 +12,7 @@ internal sealed class ScriptEvaluation : IDisposable
     private const string AllTables = "Tables.All";
 
     /// <summary>The others build on these; when one fails, they would only fail after it.</summary>
-    private static readonly string[] First = ["Prelude", "Main", "Tables.Words", AllTables, "Battle"];
+    private static readonly string[] First = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
 
     /// <summary>What is defined by an id of its own: by which function, and in which table.</summary>
     private static readonly (string Kind, string Function, string Table)[] Definitions =

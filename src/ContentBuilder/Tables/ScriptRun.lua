@@ -69,7 +69,7 @@ end
 -- Whether a module could be run
 function Load(name)
   local isGood = xpcall(load, listen(#Errors), name)
-  Fault = report -- "Prelude" has one that ends everything.
+  DefinitionError = report -- "Prelude" has one that ends everything.
   return isGood
 end
 
@@ -92,7 +92,7 @@ for name, kind in pairs(Kinds) do
   class.__index = function(kind, member)
     local value = find(kind, member)
     if value ~= nil then return value end
-    Fault(Caller(), "there is no Kinds.%s.%s", name, member)
+    DefinitionError(Caller(), "there is no Kinds.%s.%s", name, member)
     return 1
   end
 end

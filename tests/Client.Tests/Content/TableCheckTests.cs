@@ -78,7 +78,7 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Traps", "pause = 4", "pause = \"4\"", "\"pause\" must be a number, not \"4\"")]
     [InlineData("Campaign/Encounters", "[2] = 302, [3] = 302, strength = 0.6", "strength = 0.6", "an army needs a corps")]
     [InlineData("Tables/Corps/Wallbearers", " count = ", " cuont = ", "a corps has no \"cuont\"")]
-    [InlineData("Tables/Weapons", "falls = Falls.OnWeakestFriend", "fals = Falls.OnWeakestFriend", "a skill has no \"fals\"")]
+    [InlineData("Tables/Weapons", "autoTarget = AutoTarget.Weak", "autTarget = AutoTarget.Weak", "a skill has no \"autTarget\"")]
     [InlineData("Tables/Weapons", "zh_cn = \"凛冬\",", "", "\"Deep Winter\" is missing in the language \"zh_cn\"")]
     [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]

@@ -173,7 +173,8 @@ public sealed class CampaignTests
         Assert.Equal(109, ArrowTarget);
         Assert.Contains("The warlord's den", LoseTo(109));
         Assert.False(Data.DicArrowTarget.ContainsKey(1));
-        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.Shown())"); // the army has grown
+        // The army has grown.
+        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.CurrentView())");
         Assert.Equal(111, ArrowTarget);
         game.Run("Campaign.Leave()");
         game.AwaitHome();

@@ -5,22 +5,22 @@
 local Checks = require "Checks"
 
 local any, number, whole, text, flag, texts = Checks.any, Checks.number, Checks.whole, Checks.text, Checks.flag, Checks.texts
-local each, some, has = Checks.each, Checks.some, Checks.has
+local eachItem, someItems, hasFields = Checks.eachItem, Checks.someItems, Checks.hasFields
 local positive, notNegative = Checks.positive, Checks.notNegative
 
-local function record(what, name, words, needed)
-  return Checks.record(what, name, Like({ from = text }, words), needed)
+local function record(what, name, fields, required)
+  return Checks.record(what, name, CopyWith({ from = text }, fields), required)
 end
 
 -- Effect units, which can contain others
 
 local unit
 
-local function holdsUnit(value)
+local function nestedUnit(value)
   unit(value)
 end
 
-local checkEffect = record("an effect", "SattributeData", { critInfo = each(record("a critical hit", "CritInfo", {})) })
+local checkEffect = record("an effect", "SattributeData", { critInfo = eachItem(record("a critical hit", "CritInfo", {})) })
 
 local function effect(value)
   checkEffect(value)
@@ -30,11 +30,13 @@ local function effect(value)
 end
 
 local ticking = record("a ticking effect", "SequelaeData", {})
-local summoned = record("what is summoned", "SummonedObject", { effect = holdsUnit, suide = whole, ahead = number, position = each(any) })
+local summoned = record("what is summoned", "SummonedObject", {
+  effect = nestedUnit, suide = whole, ahead = number, position = eachItem(any),
+})
 
 local checkUnit = record("an effect unit", "BattleSkillInfo", {
-  scope = whole, look = text, offsetAngles = each(number), toAttributes = each(effect), sequelaes = each(ticking),
-  summonedObjects = each(summoned), followUps = each(holdsUnit), uidExt = each(any),
+  scope = whole, look = text, offsetAngles = eachItem(number), toAttributes = eachItem(effect), sequelaes = eachItem(ticking),
+  summonedObjects = eachItem(summoned), followUps = eachItem(nestedUnit), uidExt = eachItem(any),
 })
 
 function unit(value)
@@ -52,21 +54,21 @@ end
 
 -- Skills
 
-local function skill(needed)
+local function skill(required)
   return record("a skill", "BattleSequenceSkillInfo", {
-    name = texts, des = texts, effects = some(Checks.rising(unit)), before = unit, look = text, warns = any, falls = whole,
+    name = texts, des = texts, effects = someItems(Checks.rising(unit)), before = unit, look = text, warns = any, autoTarget = whole,
     cd = notNegative(whole), radius = notNegative(number),
     isSteady = flag, isProfession = flag, leaderOnly = flag, opening = unit, id = whole,
-    sequence = each(any), additionTable = each(any), passivenessTable = each(any), intervalTimeTable = each(any),
-    intervalActionTable = each(record("an action", "ActionTableInfo", {})),
-  }, needed)
+    sequence = eachItem(any), additionTable = eachItem(any), passivenessTable = eachItem(any), intervalTimeTable = eachItem(any),
+    intervalActionTable = eachItem(record("an action", "ActionTableInfo", {})),
+  }, required)
 end
 
 local attack = skill { "name", "des", "radius", "actionName", "effects" }
 local ability = skill { "name", "des", "radius", "effects" }
 
 -- A skill that a soldier chooses needs a cooldown.
-local function chosen(value)
+local function chosenSkill(value)
   if type(value) == "table" and value.results then return Checks.Report 'this skill has results: it belongs among the "passives"' end
   if ability(value) and not value.cd and value.cdtype ~= Kinds.SkillsCDConfig.NothingCD then Checks.Report 'a skill needs "cd"' end
 end
@@ -80,12 +82,12 @@ local function result(value)
   checkResult(value)
 end
 
-local function passive(needed)
+local function passive(required)
   return record("a passive skill", "BattleSequenceSkillInfo_Pas", {
-    name = texts, des = texts, results = some(Checks.rising(result)), look = text, isSteady = flag, isAttached = flag,
-    sequence = each(any), id = whole,
+    name = texts, des = texts, results = someItems(Checks.rising(result)), look = text, isSteady = flag, isAttached = flag,
+    sequence = eachItem(any), id = whole,
     shake = number, delay_shakeTime = number, -- set by a look; a passive skill never shakes the camera
-  }, needed)
+  }, required)
 end
 
 local checkPassive = passive { "name", "des", "results" }
@@ -97,20 +99,20 @@ end
 
 -- Soldiers
 
-local function soldier(needed)
-  local words = {
+local function soldier(required)
+  local fields = {
     figure = text, skill = whole, hp = positive(whole), atkSpeed = positive(number), speed = notNegative(number), scale = positive(number),
     radius = positive(number), height = positive(number),
   }
-  for i = 1, 8 do words["skill" .. i] = whole end
-  for i = 1, 3 do words["soulHeart" .. i] = whole end
-  return record("a soldier", "UnitInfo", words, needed)
+  for i = 1, 8 do fields["skill" .. i] = whole end
+  for i = 1, 3 do fields["soulHeart" .. i] = whole end
+  return record("a soldier", "UnitInfo", fields, required)
 end
 
 local function among(what, first, last)
   local members = {}
   for member = first, last do members[member] = true end
-  return Checks.one(what, members)
+  return Checks.existingRow(what, members)
 end
 
 local armyType = among("type of army", Kinds.Army_Type.Army_Aggressivity, Kinds.Army_Type.Army_Magic)
@@ -120,19 +122,21 @@ local DEFINITIONS = {
   corps = record("a corps", "BaseCorpsInfo", {
     id = positive(whole), type = armyType, race = race, formation = positive(whole),
     name = texts, des = texts, count = notNegative(whole), soldier = soldier { "figure" }, leader = soldier {},
-    attack = attack, skills = each(chosen), passives = each(innate), isEnemyOnly = flag, isHelper = flag,
-    companion = has("a companion", { soldier = soldier { "figure" }, attack = attack, skill = chosen }, { "soldier", "attack", "skill" }),
+    attack = attack, skills = eachItem(chosenSkill), passives = eachItem(innate), isEnemyOnly = flag, isHelper = flag,
+    companion = hasFields("a companion", {
+      soldier = soldier { "figure" }, attack = attack, skill = chosenSkill,
+    }, { "soldier", "attack", "skill" }),
   }, { "id", "type", "race", "formation", "count", "name", "des", "soldier", "leader", "attack" }),
   hero = record("a hero", "BaseHeroInfo", {
     figure = text, light = text, name = texts, des = texts, skill = skill { "name", "des", "effects" },
   }, { "id", "figure", "name", "des", "skill" }),
-  weapon = has("a weapon", {
+  weapon = hasFields("a weapon", {
     id = whole, name = texts, des = texts, skill = skill { "name", "des", "cd", "effects" },
   }, { "id", "name", "des", "skill" }),
-  combo = has("a combo", {
+  combo = hasFields("a combo", {
     id = whole, weapon1 = whole, weapon2 = whole, skill = skill { "name", "des", "effects" },
   }, { "weapon1", "weapon2", "skill" }),
-  trap = has("a trap", {
+  trap = hasFields("a trap", {
     id = whole, figure = text, radius = positive(number), pause = positive(number), skill = skill { "name", "des", "effects" },
   }, { "id", "figure", "radius", "skill" }),
   ["army skill"] = function(value)
@@ -141,7 +145,9 @@ local DEFINITIONS = {
   end,
 }
 
-local look = has("a look", { burst = text, hit = text, sound = text, stuns = text, falls = number, shakes = number, cast = number })
+local look = hasFields("a look", {
+  burst = text, hit = text, sound = text, stuns = text, fallSeconds = number, shakes = number, cast = number,
+})
 
 local formation = { from = text }
 for slot = 1, 25 do formation[slot] = whole end
@@ -152,11 +158,11 @@ local ROWS = {
   PassiveSkillsConfig = passive(), SoldierRows = soldier(), EmbattleConfig = record("a formation", "EmbattleStruct", formation),
 }
 
-local MANUAL = "README.md"
+local GUIDE_FILE = "README.md"
 
 -- Called by "Tables/Define.lua" for each definition.
-function CheckDefinition(kind, definition, place)
-  Checks.Run(DEFINITIONS[kind], definition, place, MANUAL)
+function CheckDefinition(kind, definition, source)
+  Checks.Run(DEFINITIONS[kind], definition, source, GUIDE_FILE)
 end
 
 -- The builder calls the following functions one after the other when all tables are complete, until one finds errors.
@@ -184,11 +190,11 @@ function CheckFields()
   end
 end
 
-local skillTexts = has("a skill", { name = texts, des = texts }, { "name", "des" })
+local skillTexts = hasFields("a skill", { name = texts, des = texts }, { "name", "des" })
 
 function CheckRows()
-  for _, skill in pairs(SkillTexts) do Checks.Run(skillTexts, { name = skill.name, des = skill.des }, skill.from, MANUAL) end
+  for _, skill in pairs(SkillTexts) do Checks.Run(skillTexts, { name = skill.name, des = skill.des }, skill.from, GUIDE_FILE) end
   for name, check in pairs(ROWS) do
-    for _, row in ipairs(_G[name]) do Checks.Run(check, row, row.from or "Tables/All:1", MANUAL) end
+    for _, row in ipairs(_G[name]) do Checks.Run(check, row, row.from or "Tables/All:1", GUIDE_FILE) end
   end
 end
