@@ -103,7 +103,7 @@ public sealed class Window : IDisposable
             game.Frame(elapsed);
         if (screenshotPath is not null)
             SaveScreenshot(screenshotPath);
-        // While the player drags the window's edge, each frame changes the size and drops the frame in progress: he would see none at all.
+        // While the player drags the window's edge, each frame changes the size and drops the frame in progress: none would ever be shown.
         if (isResized)
             PresentFrame();
         LimitFrameRate(now);

@@ -18,7 +18,9 @@ public sealed partial class DownloadView
 
     private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;
 
-    /// <summary>Launches the game in pieces, one each frame. An error ends the game, because a half-launched game cannot retry.</summary>
+    /// <summary>
+    /// Launches the game step by step, one each frame. An error ends the game, because a half-launched game cannot retry.
+    /// </summary>
     private IEnumerator LaunchGame()
     {
         if (IsFirstLaunch)
@@ -39,7 +41,7 @@ public sealed partial class DownloadView
         Game.Current.Application.Quit();
     }
 
-    /// <summary>Runs the next piece of the launch. Returns false at the end, or if the piece has failed.</summary>
+    /// <summary>Runs the next step of the launch. Returns false at the end, or if the step has failed.</summary>
     private static bool RunNextStep(IEnumerator pieces, out string error)
     {
         error = "";

@@ -41,7 +41,7 @@ public static class UpdateSignatureVerifier
     /// <summary>Saves the record of an accepted update, so that no older one is accepted afterwards.</summary>
     internal static void RecordAccepted(AppInfo update, string set) => ResourceLoad.SaveJson(update, NewestRecordPath(set));
 
-    /// <summary>The newest accepted version record. It is outside the update folder, where it might get damaged.</summary>
+    /// <summary>Path of the newest accepted version record. It is outside the update folder, where it might get damaged.</summary>
     private static string NewestRecordPath(string set) => $"{Util.DataPath}newest_{set}";
 
     /// <summary>

@@ -29,7 +29,10 @@ public sealed class UrlManager : Manager
         Config.updateKey = installed?.updateKey ?? "";
     }
 
-    /// <summary>Saves a copy of the installed configuration with another game key as the updated one. Ignores an empty key.</summary>
+    /// <summary>
+    /// Sets the game key: saves a copy of the installed configuration with this key as the updated one. Reloads the configuration, even if
+    /// the key is empty and therefore ignored.
+    /// </summary>
     internal void ChangeGameKey(string key)
     {
         if (key.Length > 0 && ReadInstalled() is { } installed)

@@ -22,10 +22,13 @@ internal static class LanguageNames
             Names[LanguageType.Lan1 + number - 1] = ($"Lan{number}", $"l{number}", $"Lan{number}");
     }
 
-    /// <summary>The language's key for texts and images, and the prefix of its files. Empty strings for an unknown language.</summary>
+    /// <summary>
+    /// Returns the language's key for texts and images, such as "zh_cn", and the prefix of its files, such as "cha". Empty strings for an
+    /// unknown language.
+    /// </summary>
     public static (string Mark, string Suffix) NamesFor(LanguageType language) =>
         Names.TryGetValue(language, out var names) ? (names.Mark, names.Suffix) : ("", "");
 
-    /// <summary>The language's name in the text tables, by the prefix of its files.</summary>
+    /// <summary>Returns the name in the text tables of the language whose files have this prefix.</summary>
     public static string TextOf(string? suffix) => Names.Values.FirstOrDefault(n => n.Suffix == suffix).Text ?? "";
 }

@@ -35,7 +35,8 @@ internal sealed class MeshSimplifier
     }
 
     /// <summary>
-    /// Collapses edges until at most this many triangles are left, and returns a copy. Later calls can only ask for fewer.
+    /// Collapses edges until at most this many triangles are left, and returns a copy. Each call must ask for fewer triangles than the
+    /// last.
     /// </summary>
     public Mesh Reduce(int triangles)
     {

@@ -30,7 +30,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
 
-    /// <summary>Transposed, since the shader multiplies the matrix from the left.</summary>
+    /// <summary>Sets a matrix, transposed, since the shader multiplies it from the left.</summary>
     public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
 
     /// <summary>Binds a texture to a slot, and the shader's sampler to that slot.</summary>

@@ -10,7 +10,7 @@ internal static class VertexAttributes
     public static void BindFloats(uint slot, int count, int stride, int offset, bool perInstance = false) =>
         Bind(slot, count, Rlgl.FLOAT, false, stride, offset, perInstance);
 
-    /// <summary>Four bytes that the shader reads as floats from 0 to 1.</summary>
+    /// <summary>Binds four bytes, which the shader reads as floats from 0 to 1.</summary>
     public static void BindColor(uint slot, int stride, int offset, bool perInstance = false) =>
         Bind(slot, 4, Rlgl.UNSIGNED_BYTE, true, stride, offset, perInstance);
 

@@ -9,7 +9,7 @@ internal sealed partial class CampaignTransaction
     /// <summary>Kinds of the items that fly out of a box.</summary>
     private const int CoinItem = 1, GoldItem = 2;
 
-    /// <summary>Value of each item shown, and the maximum number shown of a kind.</summary>
+    /// <summary>An item that flies out of a box represents this much money. At most six of a kind are shown.</summary>
     private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
 
     private static JsonNode WellRules => GameData.Read("rules")["well"]!;

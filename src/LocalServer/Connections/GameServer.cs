@@ -10,7 +10,7 @@ internal sealed class GameServer : IDisposable
     /// <summary>Milliseconds after which a client that does not read is disconnected.</summary>
     private const int SendTimeout = 10_000;
 
-    /// <summary>Limited, because each connection takes a thread and a file descriptor.</summary>
+    /// <summary>Each connection takes a thread and a file descriptor.</summary>
     private const int MaxConnections = 100;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);

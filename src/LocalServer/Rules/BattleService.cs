@@ -68,7 +68,7 @@ internal static class BattleService
         session.Send(RequestHandlers.RoleUpdate, RequestHandlers.Success, session.Player.Earnings());
     }
 
-    /// <summary>Reads the winner from a result of the form "salt,winner". Null if the signature is wrong.</summary>
+    /// <summary>Reads the winner's camp from a result of the form "salt,winner". Null if the signature is wrong.</summary>
     private static string? SignedWinner(Player player, int random, string result, string check)
     {
         if (result.Split(',') is not [var salt, var winner and (PlayerCamp or EnemyCamp)]

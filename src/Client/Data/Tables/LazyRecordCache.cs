@@ -37,7 +37,8 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
 internal static class LazyRecordCache
 {
     /// <summary>
-    /// For functions that return a table, read field by field. <paramref name="readMore"/> reads entries that have no matching field.
+    /// Creates a cache for a function that returns a table, which is read field by field. <paramref name="readMore"/> reads the entries
+    /// that have no matching field.
     /// </summary>
     public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IRecordSource>? readMore = null)
         where T : class, new() => new(function, (answer, id) =>
@@ -52,7 +53,9 @@ internal static class LazyRecordCache
         })
         { IgnoresZero = skipsZero };
 
-    /// <summary>For functions that return a finished record. <paramref name="prepare"/> is called once per record.</summary>
+    /// <summary>
+    /// Creates a cache for a function that returns a finished record. <paramref name="prepare"/> is called once for each record.
+    /// </summary>
     public static LazyRecordCache<T> FromRecord<T>(
         string function, Action<T> prepare, bool skipsZero = false, (string Before, string After)? warning = null)
         where T : class => new(function, (answer, id) =>

@@ -121,7 +121,7 @@ public sealed class LangResDownloader : ResDownloader
         StartUpdateRes();
     }
 
-    /// <summary>Returns the callback and clears its field first, because the callback may set the next one.</summary>
+    /// <summary>Returns the callback after clearing its field, because the callback may set the next one.</summary>
     private static LuaFunction? TakeCallback(ref LuaFunction? slot)
     {
         var held = slot;

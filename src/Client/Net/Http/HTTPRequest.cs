@@ -15,7 +15,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     /// <summary>The response is a zip archive that contains the text.</summary>
     public bool isZip;
 
-    /// <summary>SHA-256 that the text in the archive must have; null accepts any.</summary>
+    /// <summary>SHA-256 of the text in a zipped response. Any other text is an error; null accepts all.</summary>
     internal string? Hash { get; init; }
 
     private readonly LoomManager loom = InstanceManager.Loom;

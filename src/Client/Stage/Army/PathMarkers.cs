@@ -3,20 +3,20 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The row of step markers along the army's path. They are created once, and moved far away when not in use.</summary>
+/// <summary>The row of markers along the army's path. They are created once, and moved far away when not in use.</summary>
 internal sealed class PathMarkers(SceneObject line)
 {
     public static readonly Vector3 VEC_OUTSCREEN = new(1000f);
 
-    /// <summary>Distance between two steps.</summary>
+    /// <summary>Distance between two markers.</summary>
     private const float Spacing = 2f;
 
-    /// <summary>Steps within this distance of the army are removed.</summary>
+    /// <summary>Markers within this distance of the army are removed.</summary>
     private const float RemovalDistance = 1.5f;
 
     private readonly List<SceneObject> steps = [];
 
-    /// <summary>Positions of the steps along a path. The first is 1 unit from the start, and none is at the end.</summary>
+    /// <summary>Positions of the markers along a path. The first is 1 unit from the start, and none is at the end.</summary>
     public static IEnumerable<Vector3> PointsAlong(IReadOnlyList<Vector3> corners)
     {
         var carry = 1f;

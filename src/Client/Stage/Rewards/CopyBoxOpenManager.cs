@@ -8,7 +8,7 @@ public sealed class CopyBoxOpenManager : LootReveal
 {
     private const int SlotCount = 13;
 
-    /// <summary>Seconds between two items, seconds for which an item flies, and for which it lies on the ground.</summary>
+    /// <summary>Times in seconds: between two items, of an item's flight, and until an item on the ground turns into a light.</summary>
     private const float Pause = 0.03f, FlightSeconds = 0.5f, RestSeconds = 0.75f;
 
     /// <summary>The lights that fly from the box to the slots. Those that the template leaves empty are created on demand.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Desktop;
 
-/// <summary>Two rare material effects: a bright rim at grazing angles, and visibility only within <c>Reach</c> of a point.</summary>
+/// <summary>Two rare material effects: a bright rim at grazing angles, and visibility only within a radius around a point.</summary>
 internal readonly record struct Sheen(float Rim, Vector3 Point, float Radius)
 {
     /// <summary>

@@ -43,7 +43,10 @@ public sealed class CCerberus : CArmyAggressivity
             FeedOn(target, (SBuffType)buff, points);
     }
 
-    /// <summary>Sets the hit points directly instead of healing: modifiers do not apply, and the battle report does not count it.</summary>
+    /// <summary>
+    /// Adds hit points if the victim has this effect. They are not healed but set directly, so that modifiers do not apply and the battle
+    /// report does not count them.
+    /// </summary>
     private void FeedOn(CUnit victim, SBuffType buff, long points)
     {
         if (victim.GetBufferManager().GetBuffType(buff))

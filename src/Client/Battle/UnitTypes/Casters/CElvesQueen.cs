@@ -72,7 +72,9 @@ public sealed class CElvesQueen : CArmyMagic
             base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : QuadrantScatter.Scatter(aimed));
     }
 
-    /// <summary>Lands an entry at the position of the caster's current opponent. The entry's target does not change.</summary>
+    /// <summary>
+    /// Delivers a channelled entry, which lands where the caster's current opponent stands by then. The entry's target does not change.
+    /// </summary>
     private IEnumerator Channelling(AimedSkillEntry aimed)
     {
         var entry = aimed.Entry;

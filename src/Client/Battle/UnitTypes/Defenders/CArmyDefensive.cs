@@ -28,7 +28,7 @@ public abstract class CArmyDefensive : CombatUnit
 
     internal static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
 
-    /// <summary>Filter for a unit type's own hit point trigger.</summary>
+    /// <summary>Filter for the hit point triggers of single unit types: excludes the soul heart, which belongs to the army kind.</summary>
     internal static bool IsNoSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
 
     /// <summary>Profile of defenders whose skills throw projectiles and summon.</summary>

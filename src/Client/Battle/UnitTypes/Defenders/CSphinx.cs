@@ -5,7 +5,7 @@ public sealed class CSphinx : CArmyDefensive
 {
     private const float AnswerDelay = 0.01f;
 
-    // Profiles of the first and of later waves. In later waves the unit no longer hits back, and its projectiles are faster.
+    // In later waves the unit no longer hits back, and its projectiles are faster.
     private static readonly CombatProfile Fresh = Thrower(speed: 10) with { StrikeClips = AttackClips.Plain };
     private static readonly CombatProfile Veteran = Thrower(speed: 45) with { StrikeClips = AttackClips.Plain };
 

@@ -36,7 +36,9 @@ public sealed class CBalckDragon : CombatUnit
             InstanceManager.Lua.CallIfDefined("GlobalFunc.SetPosCamer_C", point with { Y = camera.Owner.Position.Y });
     }
 
-    /// <summary>Links a boss with its troop, which at this point contains only the units created before the boss.</summary>
+    /// <summary>
+    /// Makes a boss immobile, and links it with its troop so that they share damage. Units created after the boss are not linked.
+    /// </summary>
     protected override void OnSetUp()
     {
         if (m_leader != (int)MilitaryRank.brigadier)

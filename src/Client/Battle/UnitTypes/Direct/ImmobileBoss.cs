@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Immobile bosses. They throw magic balls and missiles, summon, and burn attackers while a flame effect is active.</summary>
 public abstract class ImmobileBoss : CombatUnit
 {
-    /// <summary>Innate immunity to suppression effects of the second category, at every level.</summary>
+    /// <summary>Code of an immunity that the unit always has: to suppression effects of the second category, at every level.</summary>
     private const string StandingImmunity = "1003002";
 
     private readonly HeldMissiles missiles;

@@ -47,7 +47,10 @@ public sealed class CRanger : CArmyShoot
         lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveMatchMode.Last);
     }
 
-    /// <summary>Uses the passive from the global skill table, ignoring the level that the unit has learned.</summary>
+    /// <summary>
+    /// Casts the passive on a target that has enough stacks of its marker. Reads the passive from the global skill table, whatever level
+    /// the unit has learned.
+    /// </summary>
     private void TriggerMarks(Passive passive, CUnit target, bool consumesMarks)
     {
         if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))

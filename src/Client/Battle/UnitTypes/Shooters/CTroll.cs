@@ -5,7 +5,8 @@ namespace GameHost;
 /// <summary>Shooter that gains attack while it keeps hitting the same target, and attack speed with lost hit points.</summary>
 public sealed class CTroll : CArmyShoot
 {
-    // Profiles by throwing arc. All projectiles use the arc of the latest throw: high before the first one, flat after a skill.
+    // Profiles by the arc of the projectiles. The latest throw sets the arc for all of them: high before the first throw, flat after a
+    // skill.
     private static readonly CombatProfile High = Throwing(speed: 20, angle: 20);
     private static readonly CombatProfile Arched = Throwing(speed: 30, angle: 7);
     private static readonly CombatProfile Flat = Throwing(speed: 30, angle: 1);

@@ -36,7 +36,7 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Waits until the unit can receive morale again; only the latest morale level is then applied.</summary>
+    /// <summary>Applies the latest morale level as soon as the unit can receive morale again.</summary>
     private IEnumerator AwaitReturn()
     {
         while (CannotReceiveMorale)

@@ -6,8 +6,6 @@ namespace GameHost;
 /// Base class of all types of soldier: life cycle, attacks, casts and passives. A type provides a <see cref="Profile"/>, adds shared
 /// <see cref="UnitAbility"/> objects and overrides individual steps. This file contains the life cycle.
 /// </summary>
-/// <see cref="UnitAbility"/>s it shares with others, and overrides the steps that are its own. This part is the life cycle.
-/// </summary>
 public abstract partial class CombatUnit : CUnit
 {
     private const float MinTime = 1e-6f;

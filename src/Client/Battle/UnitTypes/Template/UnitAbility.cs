@@ -4,7 +4,6 @@ namespace GameHost;
 /// A reusable ability with state of its own. Unit types add it in their constructor with <see cref="CombatUnit.Has"/>; it then receives the
 /// unit's life cycle calls.
 /// </summary>
-/// </summary>
 public abstract class UnitAbility
 {
     protected internal CombatUnit Unit { get; internal set; } = null!;

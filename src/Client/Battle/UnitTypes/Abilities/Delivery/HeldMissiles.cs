@@ -23,7 +23,10 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
         }
     }
 
-    /// <summary>Throws a missile after its time in the caster's hand, unless it was dropped. It need not have been shown before.</summary>
+    /// <summary>
+    /// Throws a missile after its time in the caster's hand, unless <see cref="Drop"/> is called before. Also works for a missile that is
+    /// not shown.
+    /// </summary>
     public void Throw(in AimedSkillEntry aimed) => Unit.StartRoutine(Throwing(aimed));
 
     public void Drop()
@@ -32,7 +35,7 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
         OnClean();
     }
 
-    /// <summary>Removes the missiles from the weapon. Those of a dying caster are still thrown.</summary>
+    /// <summary>Hides the missiles at the weapon. Throws in progress continue, even if the caster has died.</summary>
     protected internal override void OnClean()
     {
         foreach (var missile in shown.Values)

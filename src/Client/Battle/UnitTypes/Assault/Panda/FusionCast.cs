@@ -13,7 +13,7 @@ internal sealed class FusionCast : UnitAbility
     private const float MaxVanishDelay = 1f;
     private const float BirthTime = 0.9f;
 
-    /// <summary>Id of the effect unit that is applied to a new companion, if the tables define it.</summary>
+    /// <summary>Id of the effect unit that is applied to a new companion. Skipped if the tables do not define it.</summary>
     private const int OpeningUid = 3520;
 
     private Vector3 goal;

@@ -82,7 +82,7 @@ public abstract partial class CombatUnit
     /// <summary>Called when the entries are scheduled and the cooldown has started.</summary>
     protected virtual void AfterCast(in SkillCast cast) { }
 
-    /// <summary>Registers a routine to be stopped if the cast is interrupted. The next cast clears the list without stopping it.</summary>
+    /// <summary>Registers a routine that is stopped if the cast is interrupted. The next cast unregisters it without stopping it.</summary>
     protected internal void InterruptWithCast(Routine? routine)
     {
         if (routine is { IsDone: false })

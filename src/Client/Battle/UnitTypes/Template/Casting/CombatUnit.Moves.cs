@@ -85,7 +85,7 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Returns the skill that a move belongs to; null while the unit is paused or if it does not know the skill.</summary>
+    /// <summary>Finds the skill that a move belongs to. Null while the unit is paused, or if it does not know the skill.</summary>
     protected BattleSequenceSkillInfo? MovingSkill(int sid)
     {
         if (m_Pause)
