@@ -20,7 +20,7 @@ internal static unsafe partial class ButtonEventLog
     private static Unpacker unpackPress, unpackRelease;
 
     /// <summary>The events that were not read yet. Positions are in pixels from the window's upper left corner.</summary>
-    public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Place)> Entries { get; } = new();
+    public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Position)> Entries { get; } = new();
 
     /// <summary>Hooks into the display connection of the window that was opened last. The hook ends with that window.</summary>
     public static void Attach()

@@ -41,7 +41,7 @@ internal sealed class InputForwarder
         }
         while (ButtonEventLog.Entries.TryDequeue(out var click))
         {
-            Input.MovePointer(FromLowerLeft(click.Place));
+            Input.MovePointer(FromLowerLeft(click.Position));
             ReportButton(click.Button, click.IsDown);
         }
     }

@@ -28,8 +28,8 @@ public sealed class Window : IDisposable
     /// <exception cref="StartupException">No window can be opened on this display.</exception>
     public Window(string title)
     {
-        if (DisplayInitializer.FindStartupError() is { } refusal)
-            throw refusal;
+        if (DisplayInitializer.FindStartupError() is { } error)
+            throw error;
         SoftwareRenderingSetup.RetainMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);

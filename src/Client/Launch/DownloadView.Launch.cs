@@ -28,7 +28,7 @@ public sealed partial class DownloadView
         var error = "";
         // At the normal frame rate, most of the launch would be waiting for the next frame.
         Screen.BoostsFrameRate = true;
-        for (var pieces = LaunchPieces(); RunNextStep(pieces, out error);)
+        for (var steps = LaunchSteps(); RunNextStep(steps, out error);)
             yield return Wait.EndOfFrame;
         if (error.Length > 0)
             yield return AbortLaunch(error);
@@ -42,12 +42,12 @@ public sealed partial class DownloadView
     }
 
     /// <summary>Runs the next step of the launch. Returns false at the end, or if the step has failed.</summary>
-    private static bool RunNextStep(IEnumerator pieces, out string error)
+    private static bool RunNextStep(IEnumerator steps, out string error)
     {
         error = "";
         try
         {
-            return pieces.MoveNext();
+            return steps.MoveNext();
         }
         catch (Exception exception)
         {
@@ -57,7 +57,7 @@ public sealed partial class DownloadView
         }
     }
 
-    private IEnumerator LaunchPieces()
+    private IEnumerator LaunchSteps()
     {
         AddFrameworkManagers();
         yield return null;

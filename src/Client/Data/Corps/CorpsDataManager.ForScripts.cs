@@ -63,7 +63,7 @@ public sealed partial class CorpsDataManager
 
     /// <summary>Adds the opponent's weapons, all with the level of the first one, as shown on the screens.</summary>
     private void AddWeapons((int Skill, int Level)[] slots) =>
-        opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(place => (place.Skill, slots[0].Level))));
+        opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(slot => (slot.Skill, slots[0].Level))));
 
     // The player's army, by id or by position in the table.
     public Dictionary<int, CorpsData> getDictionaryCorpsData() => own.Corps.Records;

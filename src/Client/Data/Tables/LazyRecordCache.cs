@@ -41,9 +41,9 @@ internal static class LazyRecordCache
     /// that have no matching field.
     /// </summary>
     public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IRecordSource>? readMore = null)
-        where T : class, new() => new(function, (answer, id) =>
+        where T : class, new() => new(function, (luaFunction, id) =>
         {
-            using var table = answer.Invoke<int, LuaTable?>(id);
+            using var table = luaFunction.Invoke<int, LuaTable?>(id);
             if (table is null)
                 return null;
             var source = new LuaTableRecordSource(table);
@@ -58,9 +58,9 @@ internal static class LazyRecordCache
     /// </summary>
     public static LazyRecordCache<T> FromRecord<T>(
         string function, Action<T> prepare, bool skipsZero = false, (string Before, string After)? warning = null)
-        where T : class => new(function, (answer, id) =>
+        where T : class => new(function, (luaFunction, id) =>
         {
-            var record = answer.Invoke<int, T?>(id);
+            var record = luaFunction.Invoke<int, T?>(id);
             if (record is not null)
                 prepare(record);
             return record;

@@ -47,21 +47,21 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
 
     private IEnumerator Run()
     {
-        Task<HTTPResponse> answer;
+        Task<HTTPResponse> response;
         do
         {
             (attempt, lastProgress) = (new HttpAttempt(httpData, isZip, Hash), null);
-            answer = Task.Run(attempt.Run);
-            for (var waited = 0f; !answer.IsCompleted; waited += Time.RealDelta)
+            response = Task.Run(attempt.Run);
+            for (var waited = 0f; !response.IsCompleted; waited += Time.RealDelta)
             {
                 WatchTransferRate(attempt, waited);
                 yield return null;
             }
         }
-        while (answer.Result.Error is not null && httpData.CheckRetryUrl());
+        while (response.Result.Error is not null && httpData.CheckRetryUrl());
         var done = doneCall;
         (doneCall, downloadCall) = (null, null);
-        done?.Invoke(answer.Result);
+        done?.Invoke(response.Result);
     }
 
     private void WatchTransferRate(HttpAttempt attempt, float waited)

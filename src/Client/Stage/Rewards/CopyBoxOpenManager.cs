@@ -19,7 +19,7 @@ public sealed class CopyBoxOpenManager : LootReveal
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, slot, delay) in AssignPositions(ModelList, SlotCount, delay: 0.1f, Pause))
+        foreach (var (model, slot, delay) in AssignSlots(ModelList, SlotCount, delay: 0.1f, Pause))
             RunAfter(delay, () => EffectPlay(slot, model));
         // The routines that remove the items end with this object, so it must stay until they are done.
         RunAfter(Math.Max(3f, ModelList.Count * Pause + 2f), Owner.Destroy);

@@ -25,10 +25,10 @@ public sealed class CBaal : CArmyAggressivity
     /// </summary>
     protected override void Deliver(in AimedSkillEntry aimed)
     {
-        var way = (Trajectory)aimed.Entry._trajectory;
+        var trajectory = (Trajectory)aimed.Entry._trajectory;
         if (aimed.Skill is null)
             base.Deliver(aimed);
-        else if (way is not (Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse or Trajectory.Channel))
+        else if (trajectory is not (Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse or Trajectory.Channel))
             Hit(QuadrantScatter.Scatter(aimed));
     }
 }

@@ -20,7 +20,7 @@ public sealed class CDwarf : CArmyAggressivity
     private readonly DeathSummon deadSummon;
     private readonly Dictionary<int, CSummon> summons = [];
 
-    public CDwarf() => (counterattack, deadSummon) = (Has(new Counterattack()), Has(new DeathSummon()));
+    public CDwarf() => (counterattack, deadSummon) = (AddAbility(new Counterattack()), AddAbility(new DeathSummon()));
 
     protected internal override CombatProfile Profile => Own;
 

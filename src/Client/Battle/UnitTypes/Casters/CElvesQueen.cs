@@ -29,8 +29,8 @@ public sealed class CElvesQueen : CArmyMagic
 
     public CElvesQueen()
     {
-        Has(new Aura());
-        accumulatedEffects = Has(new AccumulatedHitEffects());
+        AddAbility(new Aura());
+        accumulatedEffects = AddAbility(new AccumulatedHitEffects());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -65,11 +65,12 @@ public sealed class CElvesQueen : CArmyMagic
 
     protected override void Deliver(in AimedSkillEntry aimed)
     {
-        var way = (Trajectory)aimed.Entry._trajectory;
-        if (way == Trajectory.Channel)
+        var trajectory = (Trajectory)aimed.Entry._trajectory;
+        if (trajectory == Trajectory.Channel)
             StartRoutine(Channelling(aimed));
         else
-            base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : QuadrantScatter.Scatter(aimed));
+            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed
+                : QuadrantScatter.Scatter(aimed));
     }
 
     /// <summary>

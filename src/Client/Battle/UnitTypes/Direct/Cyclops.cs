@@ -10,7 +10,7 @@ public sealed class Cyclops : CombatUnit
     private static readonly ShotProfile Boulder = ShotProfile.Bullet(speed: 40, angle: 2);
     private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
 
-    public Cyclops() => Has(new TimedPassive());
+    public Cyclops() => AddAbility(new TimedPassive());
 
     protected internal override CombatProfile Profile => Own;
 

@@ -14,7 +14,11 @@ public sealed class CTroll : CArmyShoot
     private readonly SameTargetAttackStacks stacks;
     private CombatProfile profile = High;
 
-    public CTroll() => (UpdateResult, stacks) = (Has(new LowHealthAttackSpeed()).IsResultEnabled, Has(new SameTargetAttackStacks()));
+    public CTroll()
+    {
+        UpdateResult = AddAbility(new LowHealthAttackSpeed()).IsResultEnabled;
+        stacks = AddAbility(new SameTargetAttackStacks());
+    }
 
     protected internal override CombatProfile Profile => profile;
 

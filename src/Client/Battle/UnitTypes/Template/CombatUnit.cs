@@ -95,11 +95,11 @@ public abstract partial class CombatUnit : CUnit
     }
 
     /// <summary>Adds an ability to the unit type. Call it in the constructor.</summary>
-    protected T Has<T>(T mechanism) where T : UnitAbility
+    protected T AddAbility<T>(T ability) where T : UnitAbility
     {
-        mechanism.Unit = this;
-        abilities = [.. abilities, mechanism];
-        return mechanism;
+        ability.Unit = this;
+        abilities = [.. abilities, ability];
+        return ability;
     }
 
     /// <summary>Called at the start of a life and when the unit returns to formation for the next wave. Clear combat state here.</summary>

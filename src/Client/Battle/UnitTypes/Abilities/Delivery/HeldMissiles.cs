@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Shows a cast's missiles at the caster's weapon until they are thrown. An interruption drops them.</summary>
-public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
+public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
 {
     private readonly Dictionary<BattleSkillInfo, CProjectile?> shown = [];
     private readonly HashSet<BattleSkillInfo> dropped = [];
@@ -56,6 +56,6 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
         yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
         ReleaseMissile(aimed.Entry);
         if (!dropped.Remove(aimed.Entry))
-            Unit.Launch(flight, aimed);
+            Unit.Launch(shotProfile, aimed);
     }
 }

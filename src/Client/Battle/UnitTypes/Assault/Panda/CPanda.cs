@@ -23,8 +23,8 @@ public sealed class CPanda : CArmyAggressivity
 
     public CPanda()
     {
-        Has(new TipsyWeaponMastery());
-        fusionCast = Has(new FusionCast());
+        AddAbility(new TipsyWeaponMastery());
+        fusionCast = AddAbility(new FusionCast());
     }
 
     protected internal override CombatProfile Profile => Own;

@@ -35,16 +35,16 @@ internal static class CompanionInheritance
     private static void MergeStrength(CUnit[] group, AttributeManager companion, BattleSequenceSkillInfo cast)
     {
         Log.Info($"m_CooperateDicNum = {group.Length}");
-        var hp = Share(cast._summonHpRate, group.Sum(partner => partner.MaxHp));
+        var hp = Scale(cast._summonHpRate, group.Sum(partner => partner.MaxHp));
         var mp = group.Sum(partner => partner.MaxMp);
         companion.SetHp(hp, hp);
         companion.SetMp(mp, mp);
         companion.SetAandD(
-            Share(cast._summonAtkRate, group.Sum(partner => partner.Atk)),
+            Scale(cast._summonAtkRate, group.Sum(partner => partner.Atk)),
             group.Sum(partner => partner.Def) / group.Length,
             group.Sum(partner => partner.MDef) / group.Length);
 
-        static int Share(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
+        static int Scale(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
     }
 
     /// <summary>Gives the companion the passives of all partners, and as many tipsy layers as the highest limit among them.</summary>

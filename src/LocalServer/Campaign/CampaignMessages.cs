@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Ids and request handlers of the campaign's messages.</summary>
-internal static class Messages
+internal static class CampaignMessages
 {
     // Ids of client requests; the response has the same id. The server also sends some of them without a request.
     public const int Bless = 251, Progress = 300, Enter = 301, Victory = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306;
