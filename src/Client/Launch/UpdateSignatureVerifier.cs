@@ -27,7 +27,10 @@ public static class UpdateSignatureVerifier
     {
         var key = InstanceManager.Url.GetUpdateKey();
         if (key.Length == 0)
-            return new Uri(url) is { IsLoopback: false, Scheme: not "https" } ? $"{url} could be anybody's server." : null;
+        {
+            var isTrusted = new Uri(url) is { IsLoopback: true } or { Scheme: "https" };
+            return isTrusted ? null : $"{url} is not a trusted server: unsigned updates need HTTPS.";
+        }
         if (!IsSigned(update, set, key))
             return "The update is not signed by the makers of the game.";
         var newest = ResourceLoad.ReadRecord<AppInfo>(NewestRecordPath(set));

@@ -25,8 +25,8 @@ internal sealed class WebServer : IDisposable
     private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(5);
 
     private const string ServicePage = """
-        The game could not get going. Please close it and start it again with ./play.
-        If that does not help, remove the folder data/game: it is made anew. Your army is kept in data/players.
+        The game could not start. Please close it and start it again with ./play.
+        If that does not help, delete the folder data/game. The game creates it again, and your army is kept in data/players.
         """;
 
     private readonly ConcurrentQueue<string> events = [];
