@@ -25,6 +25,7 @@ public sealed class Window : IDisposable
     private FrameStage stage;
     private bool isMemoryLow;
 
+    /// <summary>Opens the window.</summary>
     /// <exception cref="StartupException">No window can be opened on this display.</exception>
     public Window(string title)
     {

@@ -97,7 +97,7 @@ internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture,
         vertices.Add(
             new UnlitVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
 
-    /// <summary>In an effect's "_TintColor" one half leaves the texture unchanged, and one doubles its brightness.</summary>
+    /// <summary>Returns the colour of a material. The "_TintColor" of effects is doubled: one half leaves the texture unchanged.</summary>
     private static Color TintOf(Material? material)
     {
         if (material is null)

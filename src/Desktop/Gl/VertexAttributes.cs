@@ -5,6 +5,7 @@ namespace Desktop;
 /// <summary>Describes the layout of the bound vertex buffer to the graphics library.</summary>
 internal static class VertexAttributes
 {
+    /// <summary>Binds floats in the buffer to a shader input.</summary>
     /// <param name="slot">The shader's input location.</param>
     /// <param name="stride">Bytes from one vertex, or one instance, to the next.</param>
     public static void BindFloats(uint slot, int count, int stride, int offset, bool perInstance = false) =>

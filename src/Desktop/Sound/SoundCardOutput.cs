@@ -61,7 +61,7 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
         }
     }
 
-    /// <summary>Declared without ALSA's variadic arguments, which it does not read.</summary>
+    /// <summary>Error handler for ALSA that does nothing. Declared without the variadic arguments, which it does not read.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void IgnoreAlsaError(byte* file, int line, byte* function, int error, byte* format)
     {

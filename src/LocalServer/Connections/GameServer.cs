@@ -17,7 +17,7 @@ internal sealed class GameServer : IDisposable
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
-    /// <summary>Oldest first. Lock the list to use it.</summary>
+    /// <summary>The open connections, oldest first. Lock the list to use it.</summary>
     private readonly List<(TcpClient Client, ClientConnection Connection)> connections = [];
     private readonly PlayerRegistry playerRegistry;
     private readonly TimeProvider clock;

@@ -6,7 +6,8 @@ namespace Desktop;
 internal readonly record struct Sheen(float Rim, Vector3 Point, float Radius)
 {
     /// <summary>
-    /// Only overlay materials fade with the distance from the point. The material below gets the same property, and stays whole.
+    /// Reads the effects from a material. Only overlay materials fade with the distance from the point. The material below gets the same
+    /// property, and stays whole.
     /// </summary>
     public static Sheen FromMaterial(Material material, bool isOverlay)
     {

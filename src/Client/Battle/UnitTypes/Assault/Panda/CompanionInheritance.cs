@@ -14,7 +14,7 @@ internal static class CompanionInheritance
     // Id of the effect unit for a hit with the stick. Its inherited copy has a larger radius and an effect of its own.
     private const int StickBlowUid = 3310;
     private const float StickBlowRadius = 6f;
-    // If a partner carries a stick, three hits have their own timing.
+    // Number of inherited hits from which a partner's stick changes their timing.
     private const int BlowsWithStick = 3;
 
     private const string FirstBlowLook = "FX_20035_Skill_2_Buff";
@@ -24,6 +24,7 @@ internal static class CompanionInheritance
 
     private static readonly int[] StickModels = [20033, 20133, 20333];
 
+    /// <summary>Gives the companion the skills, passives and strength of the whole group.</summary>
     /// <param name="cast">Defines the fractions of the group's hit points and attack that the companion receives; 0 means all.</param>
     public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo cast)
     {

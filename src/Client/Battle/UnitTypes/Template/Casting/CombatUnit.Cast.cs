@@ -26,7 +26,9 @@ public abstract partial class CombatUnit
     /// <summary>Whether the unit can cast this skill of its own while a control effect immobilises it.</summary>
     protected virtual bool CanCastWhileHeld(BattleSequenceSkillInfo skill) => false;
 
-    /// <summary>Last chance to change a cast's target and timing before it takes effect.</summary>
+    /// <summary>
+    /// Returns the cast with a changed target or timing, if the unit type has its own. Called before the cast takes effect.
+    /// </summary>
     protected virtual SkillCast AdjustCast(in SkillCast cast) => cast;
 
     /// <summary>Plays the cast's clip and schedules the end of the action.</summary>
