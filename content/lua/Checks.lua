@@ -36,9 +36,23 @@ end
 
 -- Single values
 
+-- Whether a number may be "Rising"
+local mayRise = false
+
+-- Returns the same check for values whose numbers can rise with the level of a skill: effect units and results.
+function Checks.rising(check)
+  return function(value)
+    local outer = mayRise
+    mayRise = true
+    check(value)
+    mayRise = outer
+  end
+end
+
 -- Returns a check that passes values for which isGood(value) is true. "what" is the expected type, for the error message.
 local function typed(what, isGood)
   return function(value)
+    if type(value) == "table" and value.number and not mayRise then return Checks.Report('"%s" cannot be Rising', lastKey()) end
     if isGood(value) then return end
     local text = '"' .. lastKey() .. '" must be ' .. what
     if type(value) ~= "table" then return Checks.Report(text .. ", not %s", quoted(value)) end
@@ -67,10 +81,26 @@ Checks.text = typed("a text", function(value) return type(value) == "string" end
 Checks.flag = typed("true or false", function(value) return type(value) == "boolean" end)
 Checks.call = typed("a function", function(value) return type(value) == "function" end)
 
+-- The same for a number that must be greater than 0. Only the builder checks ranges.
+function Checks.positive(check)
+  return function(value)
+    check(value)
+    if Records and type(value) == "number" and value <= 0 then Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value) end
+  end
+end
+
+-- The same for a number that must be at least 0
+function Checks.notNegative(check)
+  return function(value)
+    check(value)
+    if Records and type(value) == "number" and value < 0 then Checks.Report('"' .. lastKey() .. '" must be at least 0, not %s', value) end
+  end
+end
+
 -- Returns a check that passes the keys of "rows". "what" names such a row, for the error message.
 function Checks.one(what, rows)
   return function(key)
-    if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, key) end
+    if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, type(key) == "number" and key or quoted(key)) end
   end
 end
 
@@ -78,12 +108,13 @@ end
 -- builder requires all.
 function Checks.texts(value)
   if type(value) ~= "table" then return Checks.Report('expected { en = "…", zh_cn = "…" }, not %s', quoted(value)) end
-  local _, text = next(value)
+  local first, text = next(value)
+  if type(first) ~= "string" then return Checks.Report 'each text needs its language: { en = "…", zh_cn = "…" }' end
   for language in pairs(value) do
     if not Text.LANGUAGES[language] then return Checks.Report('there is no language "%s"', language) end
   end
   for language in pairs(Text.LANGUAGES) do
-    if value[language] == nil and (Records or language == "en") then
+    if (type(value[language]) ~= "string" or value[language] == "") and (Records or language == "en") then
       Checks.Report('%s is missing in the language "' .. language .. '"', quoted(text))
     end
   end
@@ -93,6 +124,7 @@ end
 
 local function isTable(value)
   if type(value) == "table" then return true end
+  if type(value) == "function" then return Checks.Report "this is a function: call it with its arguments" end
   Checks.Report("braces are missing around %s", quoted(value))
 end
 
@@ -113,16 +145,27 @@ end
 function Checks.each(check)
   local checkValues = Checks.values(check)
   return function(list)
-    if type(list) == "table" and type(next(list)) == "string" then
-      Checks.Report('"%s" must be a list: put braces around its value', lastKey())
-    else
-      checkValues(list)
+    for key in pairs(type(list) == "table" and list or {}) do
+      if type(key) == "string" then
+        if list[1] ~= nil then return Checks.Report('the list "' .. lastKey() .. '" cannot have "%s"', key) end
+        return Checks.Report('"%s" must be a list: put braces around its value', lastKey())
+      end
     end
+    checkValues(list)
+  end
+end
+
+-- The same for a list that must not be empty
+function Checks.some(check)
+  local checkItems = Checks.each(check)
+  return function(list)
+    if type(list) == "table" and next(list) == nil then return Checks.Report('"%s" is empty', lastKey()) end
+    checkItems(list)
   end
 end
 
 -- Returns a check for a table that may only have the keys of "checks", each with its own check, and must have the keys listed in "needed".
--- "what" names such a table, for the error message.
+-- "what" names such a table, for the error message. The check returns whether the keys are right.
 function Checks.has(what, checks, needed)
   return function(written)
     if not isTable(written) then return end
@@ -142,6 +185,7 @@ function Checks.has(what, checks, needed)
     end
     -- After an unknown key, nothing is reported as missing: the key may only be misspelt.
     if isKnown and #missing > 0 then Checks.Report(what .. " needs " .. table.concat(missing, ", ")) end
+    return isKnown and #missing == 0
   end
 end
 

@@ -1,13 +1,13 @@
 -- Skills that a whole army brings into a battle. A battle names them: { ArmySkills.Drill, ArmySkills.OpeningVolley }
 
 -- The soldiers who learn a skill, or the target at which the camp casts it
-local Who = {
+local Who = Strict("Who.", {
   Everybody = 0,
   ToughestOfTheLine = 54, -- the soldier with the most health in the largest melee troop
   EnemyShooters = 55, -- the strongest ranged troop
   Champion = 56, -- the strongest soldier of the strongest troop
   TheLine = 58, -- all soldiers of the largest melee troop
-}
+})
 
 local function wholeTroop(unit)
   unit.scope = Kinds.ScopeType.Team

@@ -15,6 +15,11 @@ SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos, TrapRows
 -- Script and line of the current definition. Its rows keep it in "from", for error messages.
 local place
 
+-- For scripts that call Skill and PassiveSkill themselves: errors in what they define next are reported at the caller's line.
+function BeginDefinition()
+  place = Caller()
+end
+
 -- All definitions of the scripts, by kind and id, such as "corps 101"
 Definitions = {}
 
@@ -23,7 +28,7 @@ local function define(kind, definition)
   place = Caller(2)
   local name = kind .. " " .. tostring(definition.id)
   if Definitions[name] then
-    Fault(place, "there is a %s already, in %s", name, Definitions[name].from)
+    Fault(place, "%s already defines the %s %s", Definitions[name].from, kind, definition.id)
   end
   -- Defined only in the builder, by "Tables/Words.lua"
   if CheckDefinition then CheckDefinition(kind, definition, place) end
@@ -57,12 +62,12 @@ end
 
 -- Moves what only scripts read from a skill to SkillTexts: its name, its description, and the numbers in the description.
 local function addTexts(number, skill)
-  local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place) }
+  local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place), from = place }
   -- The host raises a combo by the stars of its weapons, and the server gives a weapon one star per level.
   if IsCombo(number) then skill.starLevAnalysis, skill.levAnalysis = skill.levAnalysis, nil end
   for _, text in pairs(skill.des or {}) do
     for i in text:gmatch "{(%d)}" do
-      if not texts.numbers[tonumber(i)] then Fault(place, 'there is no number {%s} for "%s"', i, text) end
+      if not texts.numbers[tonumber(i)] then Fault(place, 'no number that is Rising belongs to {%s} in "%s"', i, text) end
     end
   end
   SkillTexts[number], skill.name, skill.des = texts, nil, nil
@@ -211,9 +216,14 @@ end
 -- Fixed ids in the host: the companion, and the effect unit that he delivers when he begins to fight
 local COMPANION, COMPANIONS_OPENING = 20035, 3520
 
+-- Script and line of the corps that has the companion
+local companionFrom
+
 -- Defines the companion into whom the soldiers of a corps merge. The host gives him their strength and their passive skills, and adds the
 -- effects of their third skill to his "skill".
 local function defineCompanion(number, companion, comrade)
+  if companionFrom then Fault(place, "only one corps can have a companion, which %s already has", companionFrom) end
+  companionFrom = place
   local row = Like(defaultAttack, companion.soldier)
   row.soulHeart1, row.soulHeart2, row.soulHeart3 = comrade.soulHeart1, comrade.soulHeart2, comrade.soulHeart3
   row.skill, row.skill1 = defineAbility(number, companion.attack), defineAbility(number + 1, companion.skill)

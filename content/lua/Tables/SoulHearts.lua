@@ -36,6 +36,7 @@ local secondHearts = {
 
 for kind, name in pairs(kinds) do
   for i, heart in ipairs(hearts) do
+    BeginDefinition()
     local beside = i == 2 and secondHearts[kind] or {}
     PassiveSkill(SoulHeartNumber(kind, i), {
       name = { zh_cn = name.zh_cn .. "·" .. heart.zh_cn, en = heart.en .. " of " .. name.en },

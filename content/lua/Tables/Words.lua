@@ -5,7 +5,8 @@
 local Checks = require "Checks"
 
 local any, number, whole, text, flag, texts = Checks.any, Checks.number, Checks.whole, Checks.text, Checks.flag, Checks.texts
-local each, has = Checks.each, Checks.has
+local each, some, has = Checks.each, Checks.some, Checks.has
+local positive, notNegative = Checks.positive, Checks.notNegative
 
 local function record(what, name, words, needed)
   return Checks.record(what, name, Like({ from = text }, words), needed)
@@ -24,6 +25,8 @@ local checkEffect = record("an effect", "SattributeData", { critInfo = each(reco
 local function effect(value)
   checkEffect(value)
   if value.reset and not value.time then Checks.Report "a lasting effect needs its duration, in seconds" end
+  local chance = value.probability
+  if type(chance) == "number" and chance > 1 then Checks.Report("a chance is at most 1, not %s", chance) end
 end
 
 local ticking = record("a ticking effect", "SequelaeData", {})
@@ -37,6 +40,8 @@ local checkUnit = record("an effect unit", "BattleSkillInfo", {
 function unit(value)
   if type(value) == "table" and (value.attributesid or value.sequelaeid) then
     return Checks.Report "an effect must be in an effect unit that says whom it affects, as in Strike { Harm(100) }"
+  elseif type(value) == "table" and value.prType then
+    return Checks.Report 'this is a result: it belongs in the "results" of a passive skill'
   end
   checkUnit(value)
   local does = value.atk or value.followUps or value.summonedObjects or next(value.toAttributes or {}) or next(value.sequelaes or {})
@@ -49,7 +54,8 @@ end
 
 local function skill(needed)
   return record("a skill", "BattleSequenceSkillInfo", {
-    name = texts, des = texts, effects = each(unit), before = unit, look = text, warns = any, falls = whole,
+    name = texts, des = texts, effects = some(Checks.rising(unit)), before = unit, look = text, warns = any, falls = whole,
+    cd = notNegative(whole), radius = notNegative(number),
     isSteady = flag, isProfession = flag, leaderOnly = flag, opening = unit, id = whole,
     sequence = each(any), additionTable = each(any), passivenessTable = each(any), intervalTimeTable = each(any),
     intervalActionTable = each(record("an action", "ActionTableInfo", {})),
@@ -61,8 +67,8 @@ local ability = skill { "name", "des", "radius", "effects" }
 
 -- A skill that a soldier chooses needs a cooldown.
 local function chosen(value)
-  ability(value)
-  if type(value) == "table" and not value.cd and value.cdtype ~= Kinds.SkillsCDConfig.NothingCD then Checks.Report 'a skill needs "cd"' end
+  if type(value) == "table" and value.results then return Checks.Report 'this skill has results: it belongs among the "passives"' end
+  if ability(value) and not value.cd and value.cdtype ~= Kinds.SkillsCDConfig.NothingCD then Checks.Report 'a skill needs "cd"' end
 end
 
 local checkResult = record("a result", "PassiveResults", { effect = unit, isOnHit = flag })
@@ -76,24 +82,45 @@ end
 
 local function passive(needed)
   return record("a passive skill", "BattleSequenceSkillInfo_Pas", {
-    name = texts, des = texts, results = each(result), look = text, isSteady = flag, isAttached = flag, sequence = each(any), id = whole,
+    name = texts, des = texts, results = some(Checks.rising(result)), look = text, isSteady = flag, isAttached = flag,
+    sequence = each(any), id = whole,
     shake = number, delay_shakeTime = number, -- set by a look; a passive skill never shakes the camera
   }, needed)
+end
+
+local checkPassive = passive { "name", "des", "results" }
+
+local function innate(value)
+  if type(value) == "table" and value.effects then return Checks.Report 'this skill has effects: it belongs among the "skills"' end
+  checkPassive(value)
 end
 
 -- Soldiers
 
 local function soldier(needed)
-  local words = { figure = text, skill = whole }
+  local words = {
+    figure = text, skill = whole, hp = positive(whole), atkSpeed = positive(number), speed = notNegative(number), scale = positive(number),
+    radius = positive(number), height = positive(number),
+  }
   for i = 1, 8 do words["skill" .. i] = whole end
   for i = 1, 3 do words["soulHeart" .. i] = whole end
   return record("a soldier", "UnitInfo", words, needed)
 end
 
+local function among(what, first, last)
+  local members = {}
+  for member = first, last do members[member] = true end
+  return Checks.one(what, members)
+end
+
+local armyType = among("type of army", Kinds.Army_Type.Army_Aggressivity, Kinds.Army_Type.Army_Magic)
+local race = among("race", Kinds.Army_Race.Army_Human, Kinds.Army_Race.Army_Nagas)
+
 local DEFINITIONS = {
   corps = record("a corps", "BaseCorpsInfo", {
-    name = texts, des = texts, count = whole, soldier = soldier { "figure" }, leader = soldier {},
-    attack = attack, skills = each(chosen), passives = each(passive { "name", "des", "results" }), isEnemyOnly = flag, isHelper = flag,
+    id = positive(whole), type = armyType, race = race, formation = positive(whole),
+    name = texts, des = texts, count = notNegative(whole), soldier = soldier { "figure" }, leader = soldier {},
+    attack = attack, skills = each(chosen), passives = each(innate), isEnemyOnly = flag, isHelper = flag,
     companion = has("a companion", { soldier = soldier { "figure" }, attack = attack, skill = chosen }, { "soldier", "attack", "skill" }),
   }, { "id", "type", "race", "formation", "count", "name", "des", "soldier", "leader", "attack" }),
   hero = record("a hero", "BaseHeroInfo", {
@@ -106,9 +133,12 @@ local DEFINITIONS = {
     id = whole, weapon1 = whole, weapon2 = whole, skill = skill { "name", "des", "effects" },
   }, { "weapon1", "weapon2", "skill" }),
   trap = has("a trap", {
-    id = whole, figure = text, radius = number, pause = number, skill = skill { "name", "des", "effects" },
+    id = whole, figure = text, radius = positive(number), pause = positive(number), skill = skill { "name", "des", "effects" },
   }, { "id", "figure", "radius", "skill" }),
-  ["army skill"] = function(value) (value.results and passive or skill) { "id", "name", "des" } (value) end,
+  ["army skill"] = function(value)
+    if value.results then return passive { "id", "name", "des" } (value) end
+    skill { "id", "name", "des", "effects" } (value)
+  end,
 }
 
 local look = has("a look", { burst = text, hit = text, sound = text, stuns = text, falls = number, shakes = number, cast = number })
@@ -129,9 +159,35 @@ function CheckDefinition(kind, definition, place)
   Checks.Run(DEFINITIONS[kind], definition, place, MANUAL)
 end
 
--- Called by the builder when all tables are complete.
+-- The builder calls the following functions one after the other when all tables are complete, until one finds errors.
+
+function CheckLooks()
+  local place = "Tables/SkillVisuals:1"
+  Checks.Run(Checks.values(look), SkillVisuals.All, place, "lua/Tables/SkillVisuals.lua")
+  -- Missing effects of looks are reported there, not at the first skill that uses them.
+  for name, look in pairs(SkillVisuals.All) do
+    local burst, hit = look.burst or name, look.hit or name
+    for effect, word in pairs { [burst .. "Burst"] = burst, [hit .. "Hit"] = hit } do
+      if EffectRows[effect] then EffectRows[effect].from, EffectRows[effect].word = place, word end
+    end
+  end
+end
+
+-- The templates of the battlefields, for the builder
+FieldRows = {}
+
+function CheckFields()
+  local place, folder = "Battle/Fields:1", "Map/battlefield/"
+  for name, objects in pairs(require "Battle.Fields".All) do
+    FieldRows[#FieldRows + 1] = { path = folder .. "bgx/" .. name, from = place }
+    for _, object in ipairs(objects) do FieldRows[#FieldRows + 1] = { path = folder .. "object/" .. object[1], from = place } end
+  end
+end
+
+local skillTexts = has("a skill", { name = texts, des = texts }, { "name", "des" })
+
 function CheckRows()
-  Checks.Run(Checks.values(look), SkillVisuals.All, "Tables/Looks:1", "lua/Tables/SkillVisuals.lua")
+  for _, skill in pairs(SkillTexts) do Checks.Run(skillTexts, { name = skill.name, des = skill.des }, skill.from, MANUAL) end
   for name, check in pairs(ROWS) do
     for _, row in ipairs(_G[name]) do Checks.Run(check, row, row.from or "Tables/All:1", MANUAL) end
   end

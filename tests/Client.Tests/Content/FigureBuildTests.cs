@@ -14,7 +14,7 @@ public sealed class FigureBuildTests : ContentFolder
         part Sword #ffffff sheet 0 0 1 0 0 1
         clip Wave 2
         move ArmR turn 0 0 0 0  50 40 0 0 both
-        event 25 OnHit int 3 text steel
+        event 25 OnSkillName int 3 text steel
         """);
 
     [Fact]
@@ -35,7 +35,7 @@ public sealed class FigureBuildTests : ContentFolder
         Assert.All(coat.Indices.Chunk(3), t => Assert.True(IsSeenFromOutside(coat, t)));
 
         var clip = Assert.Single(model.Model!.Clips);
-        Assert.Equal(("Wave", 1f, new AnimationEvent(0.25f, "OnHit", "steel", 3)), (clip.Name, clip.Length, clip.Events[0]));
+        Assert.Equal(("Wave", 1f, new AnimationEvent(0.25f, "OnSkillName", "steel", 3)), (clip.Name, clip.Length, clip.Events[0]));
     }
 
     [Theory]

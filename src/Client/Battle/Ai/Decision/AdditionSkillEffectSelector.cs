@@ -30,7 +30,7 @@ internal static class AdditionSkillEffectSelector
         return None;
     }
 
-    /// <summary>Selects by a separate random draw for each effect unit.</summary>
+    /// <summary>Selects the first effect unit whose own random draw succeeds.</summary>
     public static int SelectByChance(BattleSequenceSkillInfo? addition)
     {
         var effects = addition?._battleSkillInfoVec;
@@ -40,6 +40,7 @@ internal static class AdditionSkillEffectSelector
         return None;
     }
 
+    /// <summary>Sets the chance of every effect unit to a percentage that depends on the distance to the target.</summary>
     /// <param name="packed">Near range in grid cells × 1,000,000 + percentage within it × 1,000 + percentage beyond it.</param>
     private static void SetChanceByDistance(List<BattleSkillInfo> effects, int packed, float distance)
     {

@@ -27,9 +27,9 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Makes every active member of the group cast its own skill of the same kind, whether it is ready or not, and then puts that skill on
-    /// cooldown for all units of the fetter. Otherwise a member that was stunned or charging would start a second group cast during the
-    /// first. Returns false if the unit is alone.
+    /// Makes every active member of the unit's group cast its own group skill, whether it is ready or not. All units of the fetter then
+    /// start their cooldown: one that was stunned or charging would otherwise start a second group cast. Returns false if the unit is
+    /// alone.
     /// </summary>
     public bool CastAsGroup(BattleSequenceSkillInfo skill, CUnit target)
     {
@@ -94,7 +94,8 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Whether a combining skill has an inactive companion to turn the group into. Without it, the group would be sacrificed for nothing.
+    /// Whether the troop still has the inactive companion into which a combining skill merges the group; always true for other skills.
+    /// Without a companion, the group would be sacrificed for nothing.
     /// </summary>
     private bool HasCompanionFor(BattleSequenceSkillInfo skill)
     {

@@ -54,7 +54,7 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
         var corner = 1;
         while (corner + 2 < Corners.Count && CanSkipCorner(corner, from))
             corner++;
-        // Follow the rock from the corner on, slightly away from it. The point beside the corner would now lead back.
+        // Follow the rock from the corner on, slightly away from it. The point next to the corner would now lead back.
         var direction = Vector3.Distance(from, Corners[corner]) < CornerReachedDistance
             ? (Corners[corner + 1] - Corners[corner]).Normalized() + OutwardDirection(corner)
             : PointBesideCorner(corner) - from;

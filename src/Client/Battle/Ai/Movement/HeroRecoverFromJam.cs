@@ -17,7 +17,7 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
     /// <summary>Fraction of the distance run that must remain as displacement after <see cref="CircleCheckSeconds"/>.</summary>
     private const float MinCircleProgress = 0.6f;
 
-    /// <summary>A unit that moves less than this distance in this time can no longer be pushed.</summary>
+    /// <summary>If the unit does not get this distance away within this time, other units can no longer push it.</summary>
     private const float MaxAttemptSeconds = 1.2f, MinAttemptDistance = 2.5f;
 
     /// <summary>
@@ -39,7 +39,7 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
     /// <summary>
     /// Start and duration of the attempt to get away from a place, pauses included. Persists when the unit stops walking.
     /// </summary>
-    private (Vector3 Place, float Seconds) attempt;
+    private (Vector3 Start, float Seconds) attempt;
 
     protected override void Setup() => remainingPause = 0f;
 
@@ -51,9 +51,9 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
             return BehaviourStatus.Failure;
         }
         var away = MathF.Min(MinAttemptDistance, MinAttemptProgress * Unit.Attributes.GetSpeed_Update() * MaxAttemptSeconds);
-        attempt = Vector3.Distance(Unit.Position, attempt.Place) > away
+        attempt = Vector3.Distance(Unit.Position, attempt.Start) > away
             ? (Unit.Position, 0f)
-            : (attempt.Place, attempt.Seconds + Time.Delta);
+            : (attempt.Start, attempt.Seconds + Time.Delta);
         if (remainingPause > 0f)
             return Wait();
         Steering.Walk.CannotBePushed = attempt.Seconds > MaxAttemptSeconds;

@@ -8,7 +8,8 @@ internal static class DetourFinder
     private const int HeadingsPerSide = 10;
     private const float DegreesBetweenHeadings = 9f;
 
-    // View distances, in multiples of the unit's radius.
+    // Distances that a heading must be free of friends: ahead, to the sides and for a comparison of headings. In multiples of the unit's
+    // radius.
     private const float SightRadii = 8f;
     private const float SideSightRadii = SightRadii * 0.3f;
     private const float FarSightRadii = SightRadii * 10f;

@@ -47,9 +47,7 @@ internal readonly struct ObstacleSensor
         return this with { Friends = SharedNeighbours.Value };
     }
 
-    /// <summary>
-    /// Whether the path is clear except for its last <paramref name="ignoredEnd"/>. An obstacle on one side only is allowed.
-    /// </summary>
+    /// <summary>Whether the path is clear, apart from this length at its end. An obstacle on one side only is allowed.</summary>
     public bool IsPathClear(Vector2 path, float ignoredEnd)
     {
         var length = path.Length();

@@ -74,7 +74,7 @@ public sealed partial class UnitAiFindPath
         return null;
     }
 
-    /// <summary>Keeps the unit from walking past an enemy that it could attack.</summary>
+    /// <summary>Targets the nearest enemy in attack range, so that the unit does not walk past it.</summary>
     private void SwitchToNearerTarget()
     {
         Walk.SecondsSinceTargetSearch = 0f;

@@ -14,9 +14,6 @@ public sealed partial class UnitNavMeshController
     /// <summary>Fraction of its radius that a unit keeps while it pushes through a crowd.</summary>
     private const float SqueezedRadiusFactor = 0.6f;
 
-    /// <summary>Lifetime value of units that were not summoned for a limited time.</summary>
-    private const float UnlimitedLifeTime = -100f;
-
     private const int HeaviestWeight = 49;
     private const int LightestWeight = 0;
     private const int ChargingWeight = 39;
@@ -70,7 +67,7 @@ public sealed partial class UnitNavMeshController
         return !status.JudgeStatus(ROLE_STATE.Idle) && (Agent.Enabled || !status.JudgeStatus(ROLE_STATE.Born));
     }
 
-    private static bool HoldsPosition(CUnit unit) => unit.m_lifeTime - UnlimitedLifeTime <= 0.00001f
+    private static bool HoldsPosition(CUnit unit) => unit.m_lifeTime - CunitBase.UnlimitedLifeTime <= 0.00001f
         && unit.m_camp == CampIds.Self && BattleResourcesManager.Instance.IsTowerDefence;
 
     private static bool PassesThroughUnits(CUnit unit) => unit.m_raid || unit.m_ghost;

@@ -23,7 +23,10 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
         set => Agent.Radius = value;
     }
 
-    /// <summary>Set as a weight, where the highest pushes the others. Returns the agent's priority, where the lowest does.</summary>
+    /// <summary>
+    /// The setter takes a weight: a unit with a higher weight pushes others. The getter returns the agent's priority, where the lowest
+    /// pushes.
+    /// </summary>
     public int Priortiy
     {
         get => Agent.Priority;

@@ -15,7 +15,7 @@ public sealed class HeroBehaviorManager
         "HeroAITDMode", "HeroAIChannelSkill", "HeroAIRaidSkill", "HeroAIFixedDistanceAssault",
     ];
 
-    /// <summary>By full path.</summary>
+    /// <summary>The loaded behaviour trees by full path.</summary>
     private readonly Dictionary<string, BehaviorTreeAsset> trees = [];
 
     public HeroBehaviorManager() => Init();

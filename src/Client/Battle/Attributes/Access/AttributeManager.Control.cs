@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>States that take control from the unit.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Stops a rooted unit. The effect can also grant immunities, which last longer than the root by its duration time.</summary>
+    /// <summary>
+    /// Stops a rooted unit. The effect can also grant immunities, which outlast the root by the entry's <c>_durationTime</c>.
+    /// </summary>
     internal void StopForRoot(BattleFightInfo_Attribute? effect)
     {
         if (effect is { Entry: { _immuneBufInfo: var codes, _durationTime: var longer } })

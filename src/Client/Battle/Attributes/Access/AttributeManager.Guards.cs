@@ -8,7 +8,9 @@ public sealed partial class AttributeManager
 
     public void DeleteShieldRealDicByKey(EffectKey key) => mUnit.mShieldDataDic.Remove(key);
 
-    /// <summary>Stores the value as negative, so that it always reduces damage; 0 keeps the current value.</summary>
+    /// <summary>
+    /// Sets the flat damage reduction of a parry. It is stored as a negative number, whatever its sign; 0 keeps the current value.
+    /// </summary>
     public void SetParryStructParryValue(int value)
     {
         if (value != 0)

@@ -101,8 +101,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Ends the lasting effects of a category, or of none, that are weaker than <paramref name="dispel"/> and have its buff type, if it
-    /// names one. Suppressing effects cannot be dispelled.
+    /// Ends the lasting effects of this category, and those without a category, that are weaker than <paramref name="dispel"/>. If it names
+    /// a buff type, ends only effects of that type. Suppressing effects cannot be dispelled.
     /// </summary>
     internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
     {
@@ -157,7 +157,7 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>An effect that is applied once is undone only if another replaces it.</summary>
+    /// <summary>Ends an effect and undoes it. A one-time effect is undone only if another replaces it.</summary>
     private void End(BattleFightInfo_Attribute effect, AttributeEffectEvent how)
     {
         attributeList.End(effect);

@@ -30,13 +30,13 @@ public sealed partial class BufferManager
     /// <summary>Updates the effect's visuals. Catches their errors, which must not leave the effect half applied.</summary>
     private void SetAttributeEffect(BattleFightInfo_Attribute effect, int operation)
     {
-        if (mUnit.GetEffectManager() is not { } looks)
+        if (mUnit.GetEffectManager() is not { } effectManager)
             return;
         var entry = effect.Entry;
         try
         {
-            looks.RefershStateEffect(entry._effectStr, entry._effectBind, operation, mUnit.m_skipStatus);
-            looks.RefershShaderEffect(entry._shaderStr, operation, mUnit.m_skipStatus);
+            effectManager.RefershStateEffect(entry._effectStr, entry._effectBind, operation, mUnit.m_skipStatus);
+            effectManager.RefershShaderEffect(entry._shaderStr, operation, mUnit.m_skipStatus);
         }
         catch (Exception exception)
         {
@@ -47,8 +47,8 @@ public sealed partial class BufferManager
     /// <summary>Plays the start visual of an effect. Not used when the effect replaces another.</summary>
     private void PlayStartVisual(SattributeData entry)
     {
-        if (entry._endMode is not (null or "null") && mUnit.GetEffectManager() is { } looks)
-            StartRoutine(looks.PlayHitEffect(entry._endMode, entry._endModeDelay, entry._endModeBind, 0, Quaternion.Identity));
+        if (entry._endMode is not (null or "null") && mUnit.GetEffectManager() is { } effectManager)
+            StartRoutine(effectManager.PlayHitEffect(entry._endMode, entry._endModeDelay, entry._endModeBind, 0, Quaternion.Identity));
     }
 
     private void SetSequelaeEffect(BattleFightInfo_Sequelae effect, int operation) =>

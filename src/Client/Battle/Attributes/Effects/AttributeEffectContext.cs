@@ -42,7 +42,9 @@ internal readonly struct AttributeEffectContext(CUnit unit, BattleFightInfo_Attr
     /// <summary>The unit that sent the effect; null if it is not on the battlefield.</summary>
     public CUnit? Sender => effect.Sender.FindUnit(unit.BFLogic);
 
-    /// <summary>For rules that repeat their action when undone, instead of reverting it.</summary>
+    /// <summary>
+    /// The same effect as if it were being applied, with values that are not negated. For rules that repeat their action when undone.
+    /// </summary>
     public AttributeEffectContext AsApplied => new(unit, effect, AttributeEffectEvent.Applied);
 
     /// <summary>A percentage of the sender's attack, plus the offset.</summary>

@@ -37,7 +37,7 @@ internal static class ControlEffects
             begin?.Invoke(c);
     }, States: state);
 
-    /// <summary>A stun that turns the unit into a statue.</summary>
+    /// <summary>Creates the rule of a stun that turns the unit into a statue, such as petrifaction.</summary>
     private static AttributeEffectRule Statue(SAttribute id, Action<CUnit> show, Action<CUnit> hide) => new(id, c =>
     {
         (c.IsOn ? show : hide)(c.Unit);
@@ -82,7 +82,9 @@ internal static class ControlEffects
             c.Unit.m_Troop?.UpdateMoraleValue(c.Effect._key, c.Offset, c.IsUndo ? 1 : 0, c.Entry._reset);
     }
 
-    /// <summary>Removes the marker from the sender if the offset is positive, otherwise from the effect's carrier.</summary>
+    /// <summary>
+    /// Ends the effects that leave the same marker as this one: on the sender if the offset is positive, otherwise on the carrier.
+    /// </summary>
     private static void CleanMarker(AttributeEffectContext c) =>
         (c.Effect._offset > 0 ? c.Sender : c.Unit)?.GetBufferManager().CleanAttribute(c.Effect._identifiers);
 

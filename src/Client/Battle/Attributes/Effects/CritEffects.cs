@@ -9,7 +9,7 @@ internal static class CritEffects
     public static readonly AttributeEffectRule[] Rules =
     [
         Crit(SAttribute.Crit, (c, tiers) => Strike(c, tiers, Util.Random(0f, tiers[^1]._probability))),
-        Crit(SAttribute.Crit_Common, (c, tiers) => Strike(c, tiers, RollUnlessSure(c))),
+        Crit(SAttribute.Crit_Common, (c, tiers) => Strike(c, tiers, RollUnlessGuaranteed(c))),
         Crit(SAttribute.Skill_Crit_With_Damnation, (c, tiers) => Strike(c, tiers, Util.Random(0f, 1f), c.Attributes.getDamnationLayers())),
         Crit(SAttribute.Skill_Crit_With_Sequelae, StrikeIfAfflicted),
     ];
@@ -20,8 +20,10 @@ internal static class CritEffects
             strike(c, tiers);
     });
 
-    /// <summary>Returns 0 for a guaranteed critical hit, but draws a random number anyway to keep the random sequence unchanged.</summary>
-    private static float RollUnlessSure(AttributeEffectContext c)
+    /// <summary>
+    /// Returns a random number, or 0 for a guaranteed critical hit. Draws the number in any case, to keep the random sequence unchanged.
+    /// </summary>
+    private static float RollUnlessGuaranteed(AttributeEffectContext c)
     {
         var roll = Util.Random(0f, 1f);
         return c.Sender?.m_Crit_Common_Satisfy.m_Crit_Common_Satisfy == true ? 0f : roll;

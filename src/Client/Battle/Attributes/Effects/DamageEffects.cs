@@ -59,7 +59,10 @@ internal static class DamageEffects
         new(SAttribute.Attack_Target_Suck, FeedSender),
     ];
 
-    /// <summary>Changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a hit.</summary>
+    /// <summary>
+    /// Creates the rule of an effect that changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a
+    /// hit.
+    /// </summary>
     private static AttributeEffectRule Deal(SAttribute id, Func<AttributeEffectContext, int?> amount) => new(id, c =>
     {
         if (amount(c) is { } change)
@@ -79,7 +82,7 @@ internal static class DamageEffects
 
     private static int? BySkill(AttributeEffectContext c) => Part(c.Effect._atkSkill, c.Percent) + c.Offset;
 
-    /// <summary>Adds the second percentage for each percent of health that the unit has lost.</summary>
+    /// <summary>Amount that grows by the second percentage for each percent of health that the carrier has lost.</summary>
     private static int? ByMissingHealth(AttributeEffectContext c)
     {
         var (maxHp, amount) = (c.Unit.MaxHp, c.FromSenderAttack);
@@ -92,7 +95,8 @@ internal static class DamageEffects
         : null;
 
     /// <summary>
-    /// Grows with the number of units in the carrier's camp that have the marker in _params, and with the sender's souls.
+    /// Amount that grows with the number of units in the carrier's camp that have the marker in <c>_params</c>, and with the sender's
+    /// souls.
     /// </summary>
     private static int? ByMarkedFriends(AttributeEffectContext c)
     {
@@ -111,7 +115,8 @@ internal static class DamageEffects
         c.Sender?.m_Feed_Info is { m_buffLayers: > 0 } feed ? Part(c.Effect.SenderAttack, feed.m_percent) + feed.m_offset : null;
 
     /// <summary>
-    /// Applies to units whose health is at most the effect's condition, in percent. Positive percentages mean damage here.
+    /// Amount for a carrier whose health is at most the effect's condition, in percent; null for others. Here, positive percentages mean
+    /// damage.
     /// </summary>
     private static int? ByLowHealth(AttributeEffectContext c)
     {
@@ -132,7 +137,7 @@ internal static class DamageEffects
     private static bool IsBackstab(AttributeEffectContext c) =>
         c.Sender is { } sender && sender.IsHaveAttributeType(c.Entry._needIdentifiers) && c.Unit.TargetIsOnBehind(sender);
 
-    /// <summary>Deals one hit for each effect unit of the carrier's own common attack.</summary>
+    /// <summary>Hits the carrier with its own common attack, once for each effect unit of that attack.</summary>
     private static void ReflectOwnAttack(AttributeEffectContext c)
     {
         foreach (var unit in c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec.AsSpanOrEmpty())

@@ -17,24 +17,29 @@ internal static class MarkerEffects
         new(SAttribute.Focus_Gold, Focus),
         new(SAttribute.Focus_Silver, Focus),
         new(SAttribute.AddDoubleHitPoint, c => c.Sender?.doubleHitPoint += c.Effect._offset),
-        Grant(SAttribute.Soul_Reap, ReapSoul),
-        Grant(SAttribute.Medusa_ATK, GrantAttack),
-        Grant(SAttribute.Medusa_HitRate, GrantHitRate),
+        Permanent(SAttribute.Soul_Reap, ReapSoul),
+        Permanent(SAttribute.Medusa_ATK, GrantAttack),
+        Permanent(SAttribute.Medusa_HitRate, GrantHitRate),
         new(SAttribute.Medusa_Dead, RevokeGrants),
     ];
 
-    /// <summary>Each effect adds a layer. All layers are lost when one effect ends.</summary>
+    /// <summary>
+    /// Creates the rule of an effect that adds a layer to one of the carrier's counters. The end of any such effect removes all layers.
+    /// </summary>
     private static AttributeEffectRule Layers(SAttribute id, Func<AttributeManager, int> get, Action<AttributeManager, int> set) =>
         new(id, c => set(c.Attributes, c.IsUndo ? 0 : get(c.Attributes) + 1), SkipsUndoWhenReplaced: true);
 
-    /// <summary>A change that is not reverted when the effect ends.</summary>
-    private static AttributeEffectRule Grant(SAttribute id, Action<AttributeEffectContext> grant) => new(id, c =>
+    /// <summary>Creates the rule of an effect that is not reverted when it ends.</summary>
+    private static AttributeEffectRule Permanent(SAttribute id, Action<AttributeEffectContext> grant) => new(id, c =>
     {
         if (c.IsOn)
             grant(c);
     });
 
-    /// <summary>Each layer changes the physical damage that the unit takes. The sender observes the unit in the meantime.</summary>
+    /// <summary>
+    /// Adds a layer, each of which changes the physical damage that the unit takes. The sender is notified of the unit's effects in the
+    /// meantime.
+    /// </summary>
     private static void Curse(AttributeEffectContext c)
     {
         var layers = c.Attributes.getCurseLayers();
@@ -45,7 +50,7 @@ internal static class MarkerEffects
         c.Attributes.SetDiscount_PhysicalHarm(0, c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - layers));
     }
 
-    /// <summary>The sender observes the unit until its last poison ends.</summary>
+    /// <summary>Notifies the sender of all changes to the unit's effects, until the unit's last poison ends.</summary>
     private static void Poison(AttributeEffectContext c)
     {
         if (c.IsOn || c.Buffs.GetAttribute(SAttribute.ScorpionKing_Poisoning) is null)
@@ -63,7 +68,7 @@ internal static class MarkerEffects
     }
 
     /// <summary>
-    /// The first percentage is the number of layers to add, the second their maximum, and the offset the multiplier in hundredths.
+    /// Adds layers of burning. The first percentage is their number, the second their maximum, and the offset the multiplier in hundredths.
     /// </summary>
     private static void Burn(AttributeEffectContext c)
     {
@@ -100,14 +105,17 @@ internal static class MarkerEffects
         c.Unit.m_skillFrequency += c.Sign;
     }
 
-    /// <summary>The second percentage is the focus type. Ending the effect leaves a negative value, which counts as no focus.</summary>
+    /// <summary>
+    /// Sets the unit's value for a type of focus, which the second percentage gives. The end of the effect leaves a negative value, which
+    /// counts as no focus.
+    /// </summary>
     private static void Focus(AttributeEffectContext c)
     {
         c.Attributes.UpdateFocus((int)c.Effect._percent2, (int)c.Percent);
         c.Unit.m_Probability_Buff += (int)c.Percent;
     }
 
-    /// <summary>A leader's soul counts twice.</summary>
+    /// <summary>Gives the carrier attack and souls for its current target: twice as much for a leader.</summary>
     private static void ReapSoul(AttributeEffectContext c)
     {
         var worth = c.Unit.CurTargetUnit is { m_leader: > 0 } ? 2 : 1;

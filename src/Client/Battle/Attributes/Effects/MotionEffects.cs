@@ -13,14 +13,16 @@ internal static class MotionEffects
         new(SAttribute.StrikeTofly, c => c.Attributes.SetStrikeTofly(true, c.Entry._acceleratedSpeed)),
         new(SAttribute.Levitate, Levitate, SkipsUndoWhenReplaced: true),
 
-        OwnMove(SAttribute.To_Assault, c => c.Unit.m_assault = c.IsOn),
-        OwnMove(SAttribute.To_Raid, c => c.Unit.m_raid = c.IsOn),
-        OwnMove(SAttribute.GhostStatus, c => c.Unit.m_ghost = c.IsOn),
-        OwnMove(SAttribute.SuddenStrike, StrikeSuddenly),
+        SkillMovement(SAttribute.To_Assault, c => c.Unit.m_assault = c.IsOn),
+        SkillMovement(SAttribute.To_Raid, c => c.Unit.m_raid = c.IsOn),
+        SkillMovement(SAttribute.GhostStatus, c => c.Unit.m_ghost = c.IsOn),
+        SkillMovement(SAttribute.SuddenStrike, StrikeSuddenly),
         new(SAttribute.Jump, Jump),
     ];
 
-    /// <summary>Restores the speed lost to the slows of levitation effects, or only the part lost to one of them.</summary>
+    /// <summary>
+    /// Restores the speed that levitation effects have taken: all of it, or only that of one effect (a negative <paramref name="slow"/>).
+    /// </summary>
     public static void RemoveSlow(CUnit unit, int slow = int.MinValue)
     {
         ref var taken = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
@@ -79,8 +81,11 @@ internal static class MotionEffects
             EffectType.EEnvironmentEffects, c.Entry._valueStr_0, flight.m_levitate / 1000f, figure, figure.Parent, c.Unit.m_skipStatus);
     }
 
-    /// <summary>Changes the speed of a living unit and marks how it moves.</summary>
-    private static AttributeEffectRule OwnMove(SAttribute id, Action<AttributeEffectContext> mark) => new(id, c =>
+    /// <summary>
+    /// Creates the rule of an effect that accompanies a movement skill. It changes the unit's speed, and <paramref name="mark"/> sets the
+    /// kind of movement, such as a charge.
+    /// </summary>
+    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectContext> mark) => new(id, c =>
     {
         if (c.Unit.UnitIsDead())
             return;
@@ -88,7 +93,7 @@ internal static class MotionEffects
         mark(c);
     });
 
-    /// <summary>The second percentage modifies the damage that the unit takes during the charge.</summary>
+    /// <summary>Marks the unit as charging. The second percentage modifies the damage that it takes in the meantime.</summary>
     private static void StrikeSuddenly(AttributeEffectContext c)
     {
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;

@@ -59,7 +59,9 @@ internal static class SkillEffects
         book.UpdateCommonAdditionAssignedDamagePercent((int)c.Percent);
     }
 
-    /// <summary>The percentages apply to the physical and the magic damage of the skill given by the entry.</summary>
+    /// <summary>
+    /// Changes the damage that the unit takes from the skill given by the entry: physical by the first percentage, magic by the second.
+    /// </summary>
     private static void SetSkillVulnerability(AttributeEffectContext c)
     {
         var (physical, magic) = c.IsOn ? (c.Percent / 100f, c.Percent2 / 100f) : default;
@@ -69,7 +71,9 @@ internal static class SkillEffects
     private static void ExtendEffects(AttributeEffectContext c) =>
         c.Attributes.UpdateATKAttributeModifyTimeDic(c.Entry._conditionAttributeid, (int)c.Percent);
 
-    /// <summary>Makes the follow-up units of this effect's skill precede the skill given by the entry.</summary>
+    /// <summary>
+    /// While the effect lasts, each cast of the skill given by the entry also applies the follow-up units of this effect's skill.
+    /// </summary>
     private static void SetPrecedingSkill(AttributeEffectContext c) =>
         c.Attributes.SetUidExtTypeBeforesAttribute(c.IsOn ? c.Effect._sid : 0, c.Entry._conditionSid);
 
@@ -90,7 +94,7 @@ internal static class SkillEffects
             book.Update_Unit_CD_Time_Cur(sid, 0f, 0);
     }
 
-    /// <summary>Only logs the weapon skills; no cooldown changes.</summary>
+    /// <summary>Logs the unit's weapon skills. Does not change their cooldowns.</summary>
     private static void ListWeaponSkills(AttributeEffectContext c)
     {
         Log.Info("减少其他神器CD");

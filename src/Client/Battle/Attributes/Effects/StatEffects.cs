@@ -32,11 +32,13 @@ internal static class StatEffects
         book.RefreshCommonAtkCD();
     }
 
-    /// <summary>The offset is in hundredths, but only whole units of speed count.</summary>
+    /// <summary>
+    /// Changes the speed by a percentage of the base speed, plus an offset in hundredths of which only whole units count.
+    /// </summary>
     public static void ChangeMoveSpeed(AttributeEffectContext c) =>
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
 
-    /// <summary>Returns the values that were added.</summary>
+    /// <summary>Changes the hit rating and its correction, and returns the added values.</summary>
     public static (float Rating, float Correction) ChangeHitRate(AttributeEffectContext c)
     {
         var (rating, correction) = (c.Offset + c.Percent * c.Attributes.GetBaseHitRate() / 100f, c.Percent2 / 100f);
@@ -61,7 +63,7 @@ internal static class StatEffects
         c.Attributes.SetCurHp(hp);
     }
 
-    /// <summary>Ignores dead units: their effects are undone when they die.</summary>
+    /// <summary>Sets the health to a percentage of its maximum. Ignores dead units, whose effects are undone when they die.</summary>
     private static void SetHp(AttributeEffectContext c)
     {
         if (!c.Unit.UnitIsDead())

@@ -64,6 +64,7 @@ public sealed partial class AttributeManager
             report.UpdateDefenseValue(lost, mUnit);
             report.UpdateSkillInfo_Camp(sid, lost, healed, sender, hero);
         }
+        // A heal passes 0 here: it triggers no passive skill.
         UpdateHpFluctuate(hp, maxHp, lost, sender);
     }
 
@@ -87,7 +88,7 @@ public sealed partial class AttributeManager
         mUnit.GetPassivenessManager().DoConditionPassivitySkill(PassiveResultsType.Conditions_GetHurt_OnTime);
     }
 
-    /// <summary>A dead unit gets no credit for the kill.</summary>
+    /// <summary>Records the unit's killer and credits the kill, unless the killer is dead too.</summary>
     private void RecordKiller(CUnit? sender, int sid)
     {
         if (sender is null || sender.UnitIsDead())

@@ -61,7 +61,10 @@ public abstract class StatusEffect : PooledRecord
     public bool Matches(in EffectKey key, int identifiers) =>
         (identifiers > 0 && _identifiers == identifiers) || (_key == key && key != default);
 
-    /// <summary>Only for the list that holds the effect; see <see cref="ActiveEffectList{T}.Expire"/>.</summary>
+    /// <summary>
+    /// Marks the effect as expired. Call <see cref="ActiveEffectList{T}.Expire"/> instead: only the list that holds the effect may call
+    /// this.
+    /// </summary>
     internal void Expire() => (_timeCur, _timeOver) = (_time, true);
 
     /// <summary>Restarts the effect's time, even if it has just expired.</summary>

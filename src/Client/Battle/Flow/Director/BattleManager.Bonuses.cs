@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleManager
 {
-    // Comparison types of BattlefieldLogic.UpdateDespicable.
+    // What BattlefieldLogic.UpdateDespicable compares between the armies.
     private const int ByLevel = 1;
     private const int ByPower = 2;
 

@@ -4,12 +4,12 @@ using static GameHost.ELOADINGNEXTBATTLETYPE;
 namespace GameHost;
 
 /// <summary>
-/// Transition to the next wave: behind the scripts' transition screen, the winners return to their formations and
-/// the loser's next army is loaded.
+/// Transition to the next wave: behind the scripts' transition screen, the winners return to their formations and the loser's next army is
+/// loaded.
 /// </summary>
 public sealed partial class BattleManager
 {
-    // Event codes for the scripts' transition callback.
+    // First argument of the scripts' transition callback; see SetBattleTransitionEvent.
     private const int WaveIsReady = 0;
     private const int TransitionBegins = 1;
 
@@ -29,8 +29,8 @@ public sealed partial class BattleManager
     public void SetTraUIShowFinish(bool isFinish) => isTransitionScreenShown = isFinish;
 
     /// <summary>
-    /// Sets the callback for wave transitions. Its arguments are 1 when a transition begins or 0 when the wave is ready, and
-    /// the camp that gets a new army.
+    /// Sets the callback for wave transitions. Its arguments are 1 when a transition begins or 0 when the wave is ready, and the camp that
+    /// gets a new army.
     /// </summary>
     public void SetBattleTransitionEvent(LuaFunction? nCallback)
     {

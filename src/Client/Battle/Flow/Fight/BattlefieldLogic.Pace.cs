@@ -30,7 +30,7 @@ public sealed partial class BattlefieldLogic
             commander.SetPause(pause);
         foreach (var troop in TroopObjDic.Values)
             troop.SetPause(pause);
-        foreach (var projectile in projectileObjList)
+        foreach (var projectile in projectiles)
             projectile.SetPause(pause);
         m_AmbushManager.SetPause(pause);
         SoundController.Instance?.SoundAllPause(pause);
@@ -47,7 +47,7 @@ public sealed partial class BattlefieldLogic
             commander.SetSkip(skip);
         foreach (var troop in TroopObjDic.Values)
             troop.SetSkip(skip);
-        foreach (var projectile in projectileObjList)
+        foreach (var projectile in projectiles)
             projectile.SetSkip(skip);
         m_AmbushManager.SetSkip(skip);
         Time.Scale = skip ? SkipSpeed : 1f;
@@ -68,8 +68,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Makes the leaders of a camp's boss troops roar one after another, from rank <paramref name="leader"/>
-    /// upwards. False if there are none.
+    /// Makes the leaders of a camp's boss troops roar one after another, from rank <paramref name="leader"/> upwards. False if there are
+    /// none.
     /// </summary>
     public bool PlayRoars(float intervalTime, int camp, int leader)
     {

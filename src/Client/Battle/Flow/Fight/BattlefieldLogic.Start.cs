@@ -20,8 +20,8 @@ public sealed partial class BattlefieldLogic
         (m_BuildingManager ??= new BuildingManager(Owner, battleManager)).initBuildings(buildings);
 
     /// <summary>
-    /// Prepares the first wave: commanders, skills, traps and empty statistics. <paramref name="otherGod"/> is ignored:
-    /// only the player's hero fights.
+    /// Prepares the first wave: commanders, skills, traps and empty statistics. <paramref name="otherGod"/> is ignored: only the player's
+    /// hero fights.
     /// </summary>
     public void ReadyFight(
         BattleManager battleManager, Dictionary<string, CAmbush>? ambushes, List<WeaponData>? myArtifacts, List<WeaponData>? otherArtifacts,

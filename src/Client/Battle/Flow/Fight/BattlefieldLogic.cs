@@ -93,7 +93,7 @@ public sealed partial class BattlefieldLogic : Component
         HeroBehaviorMgr?.UnInit();
         m_BattlefieldReports?.DestoryData();
         unitMap.Clear();
-        projectileObjList.Clear();
+        projectiles.Clear();
         m_battleGridMgr.RemoveAll();
         SoundController.Instance?.BGMStop();
     }

@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>State of the player's deployment frames: the troop on each frame, its selection and its look.</summary>
 public sealed class DeploymentSlotStates
 {
-    // Looks of a frame. Each is the number of a material "Textures/embattleFrame_N".
+    // Looks of a deployment frame. Each value N selects the material "Textures/embattleFrame_N".
     private const int Plain = 0;
     private const int Selected = 1;
     private const int Occupied = 2;
@@ -41,8 +41,8 @@ public sealed class DeploymentSlotStates
     }
 
     /// <summary>
-    /// Name of the frame on which a troop stands, or for id 0 the first free frame.
-    /// <see cref="DeploymentSlots.EmbattleFrame_Null"/> if there is none.
+    /// Name of the frame on which a troop stands, or for id 0 the first free frame. <see cref="DeploymentSlots.EmbattleFrame_Null"/> if
+    /// there is none.
     /// </summary>
     public string FrameOf(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
 

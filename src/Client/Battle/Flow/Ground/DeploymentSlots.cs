@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The twelve deployment frames of each side, on which its troops stand before the fight. A missing frame
-/// counts as unrotated at the origin.
+/// The twelve deployment frames of each side, on which its troops stand before the fight. A missing frame counts as unrotated at the
+/// origin.
 /// </summary>
 /// <param name="own">Parent of the player's frames.</param>
 /// <param name="enemy">Parent of the enemy's frames.</param>

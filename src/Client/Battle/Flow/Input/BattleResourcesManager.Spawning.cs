@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Converts corps into the records from which troops are created.</summary>
 public sealed partial class BattleResourcesManager
 {
-    // Marks a relief troop in UnitSquareInfo._relief.
+    // Values of UnitSquareInfo._relief for relief troops.
     internal const int OwnRelief = 1;
     internal const int EnemyRelief = 2;
 
@@ -30,8 +30,8 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>
-    /// Sets the default strength of a corps that comes from neither a roster nor a monster group, and all skills in slots
-    /// below <paramref name="skillLock"/>.
+    /// Sets the default strength of a corps that comes from neither a roster nor a monster group, and all skills in slots below
+    /// <paramref name="skillLock"/>.
     /// </summary>
     internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
     {

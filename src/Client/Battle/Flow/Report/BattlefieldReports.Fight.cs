@@ -20,7 +20,7 @@ public sealed partial class BattlefieldReports
     {
         if (change >= 0)
             return;
-        pairs.GetOrNull(receiver.m_camp)?.Taken += change;
+        camps.GetOrNull(receiver.m_camp)?.Taken += change;
         RecordOf(receiver)?.Defense += change;
     }
 
@@ -43,14 +43,14 @@ public sealed partial class BattlefieldReports
             new Reports_Skills(sender?.tID ?? 0, sid, skill._name, harmValue, cureValue) { _useSkillCount = 1 };
     }
 
-    public void UpdateUseSkillIdCount(int sid, int camp) => pairs.GetOrNull(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
+    public void UpdateUseSkillIdCount(int sid, int camp) => camps.GetOrNull(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
 
     /// <summary>Records <paramref name="count"/> deaths in a troop. <paramref name="uid"/> is the dead soldier.</summary>
     public void UpdateBeKilled_Num(uint tid, int count, int camp, uint uid)
     {
         if (count <= 0)
             return;
-        pairs.GetOrNull(camp)?.Lost += count;
+        camps.GetOrNull(camp)?.Lost += count;
         Record(tid)?.KillCount += count;
         Record(tid)?.KillList.Add(uid);
     }
@@ -61,14 +61,14 @@ public sealed partial class BattlefieldReports
     public void UpdateBeKilled_Id(int camp, int mid)
     {
         if (mid > 0)
-            pairs.GetOrNull(camp)?.Fallen.Add(mid);
+            camps.GetOrNull(camp)?.Fallen.Add(mid);
     }
 
     /// <summary>Records the kind of an attacker that has reached the building it was walking to.</summary>
     public void UpdateRunAway_Id(int mid)
     {
         if (mid > 0)
-            runAwayIdList.Add(mid);
+            arrivedAttackers.Add(mid);
     }
 
     public void UpdateLifeTime_Troop(uint tid, int milliseconds) => Record(tid)?.SurvivalTime = milliseconds;
@@ -77,7 +77,7 @@ public sealed partial class BattlefieldReports
     public void Total_Destruction_Of_An_Army(uint tid)
     {
         if (Record(tid) is { } troop)
-            pairs[troop.Camp].WipedOut.Add(tid);
+            camps[troop.Camp].WipedOut.Add(tid);
     }
 
     public void SetCurRoundCount(int round) => curRoundCount = round;
@@ -90,8 +90,8 @@ public sealed partial class BattlefieldReports
     private CampBattleReport? ReportOfActor(CUnit? sender, CHero? hero, int trapCamp) =>
         (sender?.m_camp, hero?.GetCamp(), trapCamp) switch
         {
-            (CampIds.Self, _, _) or (_, CampIds.Self, _) or (_, _, CampIds.Self) => pairs.Own,
-            (CampIds.Enemy, _, _) or (_, CampIds.Enemy, _) or (_, _, CampIds.Enemy) => pairs.Enemy,
+            (CampIds.Self, _, _) or (_, CampIds.Self, _) or (_, _, CampIds.Self) => camps.Own,
+            (CampIds.Enemy, _, _) or (_, CampIds.Enemy, _) or (_, _, CampIds.Enemy) => camps.Enemy,
             _ => null,
         };
 }

@@ -14,7 +14,7 @@ public sealed partial class BattlefieldReports
     public string? GetResultPwdStr() => resultPwdStr;
 
     /// <summary>State of a camp's troops at the end, without support troops; null before the end.</summary>
-    public List<Report_Troop>? GetStatisticalCasualties(int camp) => pairs.GetOrNull(camp)?.Casualties;
+    public List<Report_Troop>? GetStatisticalCasualties(int camp) => camps.GetOrNull(camp)?.Casualties;
 
     /// <summary>Ends the report: signs the result, and passes the attributes of all soldiers to scripts.</summary>
     public void SetWarEnd(int winner)
@@ -37,12 +37,12 @@ public sealed partial class BattlefieldReports
     /// <summary>Records the state of all troops at the end, except support troops.</summary>
     public void UpdateStatisticalCasualties()
     {
-        foreach (var record in troopsDataRecordDic.Values.Where(record => !record.SupportTroop))
-            (pairs[record.Camp].Casualties ??= []).Add(Casualties(record));
+        foreach (var record in troopRecords.Values.Where(record => !record.SupportTroop))
+            (camps[record.Camp].Casualties ??= []).Add(Casualties(record));
     }
 
     private void PassAttributesToScripts(int battleType) =>
-        InstanceManager.Lua.CallIfDefined("HandleBattleData.setCheckSoldierPropertyData", unitPropertyInfoDic, battleType);
+        InstanceManager.Lua.CallIfDefined("HandleBattleData.setCheckSoldierPropertyData", attributeSnapshots, battleType);
 
     private Report_Troop Casualties(CTroopsData record)
     {

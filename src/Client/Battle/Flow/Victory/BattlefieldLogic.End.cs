@@ -6,12 +6,15 @@ namespace GameHost;
 // After a fight is decided: the next wave, or the end of the battle.
 public sealed partial class BattlefieldLogic
 {
-    // Seconds after the decision.
+    // Seconds from the decision of the battle until its outcome is reported, the result screen opens, and the field is cleared.
     private const float OutcomeDelay = 0.1f;
     private const float ResultScreenDelay = 0.5f;
     private const float CleanUpDelay = 3f;
 
-    /// <summary>Shorter than the delay of a wave transition, because skill objects need a moment longer to disappear.</summary>
+    /// <summary>
+    /// Seconds from the decision of a wave until everything that is still active ends. Shorter than the delay of the transition, because
+    /// skill objects need a moment longer to disappear.
+    /// </summary>
     private const float WaveEndDelay = 0.8f;
 
     /// <summary>

@@ -36,8 +36,8 @@ public sealed class FieldTexts
     public static void KeepClearOf(UiObject part) => Active.screenParts.Add(part);
 
     /// <summary>
-    /// Adds a text, or makes it the newest if it is shown again. With <paramref name="comesFirst"/> it is placed before
-    /// all others, which then avoid it.
+    /// Adds a text, or makes it the newest if it is shown again. With <paramref name="comesFirst"/> it is placed before all others, which
+    /// then avoid it.
     /// </summary>
     internal void Add(FloatingText text, bool comesFirst = false)
     {

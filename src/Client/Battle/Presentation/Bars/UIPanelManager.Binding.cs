@@ -35,7 +35,7 @@ public sealed partial class UIPanelManager
             Bind(components ?? HpBarComponents.FindOrCreate(nBuilding.Owner), nBuilding);
     }
 
-    /// <summary>With <paramref name="isBuild"/> the bar has a neutral colour instead of that of a camp.</summary>
+    /// <summary>Binds the bar to a building. With <paramref name="isBuild"/> it has a neutral colour instead of that of a camp.</summary>
     public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel, CBuilding? nBuilding, bool isBuild)
     {
         if (!nBuilding.Exists())
@@ -58,7 +58,9 @@ public sealed partial class UIPanelManager
         ShowUiPanel(false);
     }
 
-    /// <summary>Sets every property, because a reused model may have belonged to a leader or to the other camp.</summary>
+    /// <summary>
+    /// Binds a bar to a unit. Sets every property, because a reused model may have belonged to a leader or to the other camp.
+    /// </summary>
     private void Bind(HpBarComponents? found, CUnit unit)
     {
         (components, this.unit, hidesAfterDelay) = (found, unit, unit.m_leader == 0);

@@ -28,7 +28,7 @@ public sealed partial class UIPanelManager : Component
     /// <summary>Seconds until the caption disappears. Null if there is none, or if it stays.</summary>
     private float? captionLeft;
 
-    /// <summary>The bar belongs to an ordinary soldier.</summary>
+    /// <summary>Whether the bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>
     private bool hidesAfterDelay;
 
     private bool IsBarVisible => components?.BarGroup?.Visible == true;

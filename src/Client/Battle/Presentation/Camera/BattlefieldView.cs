@@ -11,8 +11,8 @@ internal readonly record struct BattlefieldView(Vector3 Target, float Distance, 
     /// <summary>From farther away, fog would hide the field.</summary>
     public const float MaxDistance = 150f;
 
-    // Degrees from the horizon down to the upper edge of the image. A closer camera looks less steeply, and
-    // shows more of the soldiers' faces.
+    // Degrees from the horizon down to the upper edge of the image. A closer camera looks less steeply, and shows more of the soldiers'
+    // faces.
     private const float NearTopAngle = 5f;
     private const float FarTopAngle = 23f;
 
@@ -53,13 +53,13 @@ internal readonly record struct BattlefieldView(Vector3 Target, float Distance, 
     }
 
     /// <summary>Returns the view after a time of smooth movement towards a goal, which starts and stops gradually.</summary>
-    /// <param name="pace">Rate of approach, per second.</param>
-    public BattlefieldView SmoothDamp(in BattlefieldView goal, ref BattlefieldView speed, float pace, float seconds)
+    /// <param name="rate">Rate of approach, per second.</param>
+    public BattlefieldView SmoothDamp(in BattlefieldView goal, ref BattlefieldView speed, float rate, float seconds)
     {
         // A critically damped spring
-        var (ahead, left) = (this - goal, MathF.Exp(-pace * seconds));
-        var glide = speed + ahead * pace;
-        speed = (speed - glide * (pace * seconds)) * left;
+        var (ahead, left) = (this - goal, MathF.Exp(-rate * seconds));
+        var glide = speed + ahead * rate;
+        speed = (speed - glide * (rate * seconds)) * left;
         return goal + (ahead + glide * seconds) * left;
     }
 }

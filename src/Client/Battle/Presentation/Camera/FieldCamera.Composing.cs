@@ -3,8 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies
-// first meet and of the winners.
+// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies first meet and of the
+// winners.
 public sealed partial class FieldCamera
 {
     private const float UpdateInterval = 0.1f;
@@ -15,8 +15,8 @@ public sealed partial class FieldCamera
     /// <summary>Minimum distance for a view of all soldiers. From here even a few of them fill the image.</summary>
     private const float MinOverviewDistance = 27f;
 
-    // The camera does not move while its view differs from the best view by no more than this, sideways and in
-    // distance, as fractions of the distance.
+    // The camera stays still while its view differs from the best view by no more than this: sideways, and in distance. Fractions of the
+    // distance.
     private const float SidewaysTolerance = 0.02f;
     private const float DistanceTolerance = 0.07f;
 
@@ -25,7 +25,7 @@ public sealed partial class FieldCamera
     /// </summary>
     private const float TiltBeforeFight = 8f;
 
-    // The armies have met when this fraction of all soldiers has an enemy within this distance.
+    // The armies count as having met when this fraction of all soldiers has an enemy within the distance below.
     private const float FractionInClash = 0.08f;
     private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
@@ -131,14 +131,14 @@ public sealed partial class FieldCamera
         glideRate = targetView.Distance > currentView.Distance ? RetreatGlideRate : ApproachGlideRate;
     }
 
-    private void CloseUp(List<CUnit> choice, float until, float pace)
+    private void CloseUp(List<CUnit> candidates, float until, float rate)
     {
-        if (choice.MaxBy(one => choice.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
+        if (candidates.MaxBy(soldier => candidates.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
             return;
         viewFitter.Clear();
-        foreach (var one in choice.Where(one => IsWithin(one, middle, CrowdRadius)))
-            viewFitter.Add(one.Position, one.m_height, one.m_collisionRadius, isNeeded: true);
-        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), pace);
+        foreach (var soldier in candidates.Where(soldier => IsWithin(soldier, middle, CrowdRadius)))
+            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
+        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), rate);
         closeUpEnds = until;
     }
 
@@ -154,6 +154,6 @@ public sealed partial class FieldCamera
     private static bool HasEnemyInReach(CUnit soldier) =>
         soldier.CurTargetUnit is { } enemy && enemy.IsAlive() && IsWithin(soldier, enemy, ClashDistance);
 
-    private static bool IsWithin(CUnit one, CUnit other, float radius) =>
-        Vector3.DistanceSquared(one.Position, other.Position) < radius * radius;
+    private static bool IsWithin(CUnit soldier, CUnit other, float radius) =>
+        Vector3.DistanceSquared(soldier.Position, other.Position) < radius * radius;
 }

@@ -61,10 +61,10 @@ internal sealed class ViewFitter
     private sealed class EdgeLimits
     {
         /// <summary>Fraction of a crowd that may be outside the image, so that the camera does not follow a single soldier.</summary>
-        private const float Strays = 0.006f;
+        private const float MaxFractionOutside = 0.006f;
 
         private readonly List<float> lowest = [];
-        private int strays;
+        private int maxOutside;
         private float needed;
 
         public float Strictest => MathF.Min(needed, lowest[^1]);
@@ -72,17 +72,17 @@ internal sealed class ViewFitter
         public void Clear(int crowd)
         {
             lowest.Clear();
-            (strays, needed) = ((int)(crowd * Strays), float.MaxValue);
+            (maxOutside, needed) = ((int)(crowd * MaxFractionOutside), float.MaxValue);
         }
 
         public void Add(float limit, bool isNeeded)
         {
             if (isNeeded)
                 needed = MathF.Min(needed, limit);
-            if (lowest.Count > strays && limit >= lowest[^1])
+            if (lowest.Count > maxOutside && limit >= lowest[^1])
                 return;
-            if (lowest.Count > strays)
-                lowest.RemoveAt(strays);
+            if (lowest.Count > maxOutside)
+                lowest.RemoveAt(maxOutside);
             var slot = lowest.BinarySearch(limit);
             lowest.Insert(slot < 0 ? ~slot : slot, limit);
         }
@@ -93,8 +93,8 @@ internal sealed class ViewFitter
 internal readonly record struct FrustumEdges(float Left, float Right, float Bottom, float Top)
 {
     /// <summary>
-    /// Returns the edges of what a camera shows in a part of the window. <paramref name="margin"/> is excluded on each
-    /// side, as a fraction of that part.
+    /// Returns the edges of what a camera shows in a part of the window. <paramref name="margin"/> is excluded on each side, as a fraction
+    /// of that part.
     /// </summary>
     public static FrustumEdges Of(Camera camera, ScreenArea area, float margin)
     {

@@ -33,7 +33,9 @@ public sealed class TimedEffectPlayer(Component host)
         return effect.Owner;
     }
 
-    /// <summary>Like <see cref="Play"/>, for an object without a <see cref="ModeEffect"/>. It keeps its position in the world.</summary>
+    /// <summary>
+    /// Shows any pooled object, not only a skill's effect as <see cref="Play"/> does. It keeps its position in the world.
+    /// </summary>
     public SceneObject? ShowObject(string? name, float seconds, SceneObject? parent)
     {
         if (!name.IsResourceName() || Pools.GetBattlePoolObject(name) is not { } sceneObject)

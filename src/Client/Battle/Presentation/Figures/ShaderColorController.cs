@@ -4,8 +4,8 @@ using static GameHost.EColorType;
 namespace GameHost;
 
 /// <summary>
-/// Tints and fades a soldier. There are three channels: the flash of a hit, morale, and skills or death. The template
-/// defines the colours and durations.
+/// Tints and fades a soldier. There are three channels: the flash of a hit, morale, and skills or death. The template defines the colours
+/// and durations.
 /// </summary>
 public sealed partial class ShaderColorController : Component
 {
@@ -119,18 +119,18 @@ public sealed partial class ShaderColorController : Component
     /// <summary>A tint must have a higher priority than the first channel in use, in the order morale, skill or death, hit.</summary>
     private bool HasPriority(EColorType type)
     {
-        var rival = morale.Type != ENoneColor ? morale.Type : actionTint.Type != ENoneColor ? actionTint.Type : hitType;
+        var running = morale.Type != ENoneColor ? morale.Type : actionTint.Type != ENoneColor ? actionTint.Type : hitType;
         var known = Math.Min(Math.Min(mChangeTimes.Length, mStayTimes.Length), Math.Min(mRevertTimes.Length, colors.Length));
-        return type > rival && (int)type < known;
+        return type > running && (int)type < known;
     }
 
     /// <summary>Shows a colour of the flash of a hit. After the last colour the flash ends.</summary>
     private void ShowHitColor(int index)
     {
-        var goesOn = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);
-        (hitType, hitStage) = (goesOn ? EHitColor : ENoneColor, index);
-        hitTimeLeft = goesOn ? mHitColorsDelayTimes[index] : 0f;
-        figureMaterials.SetColor(HitProperty, goesOn ? mHitColors[index] : Color.Black);
+        var hasColor = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);
+        (hitType, hitStage) = (hasColor ? EHitColor : ENoneColor, index);
+        hitTimeLeft = hasColor ? mHitColorsDelayTimes[index] : 0f;
+        figureMaterials.SetColor(HitProperty, hasColor ? mHitColors[index] : Color.Black);
     }
 
     private void SetHighlight(int queue, Color glow)

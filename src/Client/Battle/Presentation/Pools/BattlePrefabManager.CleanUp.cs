@@ -18,7 +18,7 @@ public sealed partial class BattlePrefabManager
     public IEnumerator ReturnPrefab()
     {
         var keepsModels = Preferences.GetInt(DevicePerformance.MemoryLevel) >= MinMemoryLevelForModels;
-        while (unitDic.RemovePool() is var (pool, soldiers))
+        while (parkedOwnUnits.RemovePool() is var (pool, soldiers))
         {
             if (keepsModels)
                 soldiers.ForEach(soldier => ReturnModelToPool(pool, soldier, isNormalize: true));
@@ -32,19 +32,19 @@ public sealed partial class BattlePrefabManager
     /// <summary>First step when the scene is left: destroys all objects that are parked or in use, and cleans up the pools.</summary>
     public void Clear()
     {
-        enemyUnitDic.Clear();
-        TakeAllParked();
+        parkedOtherUnits.Clear();
+        RemoveAllParked();
         DestroyActiveObjects();
-        foreach (var kept in outScreenObjectTemp.Values)
+        foreach (var kept in storedObjects.Values)
             Game.Current.Objects.Destroy(kept);
-        outScreenObjectTemp.Clear();
+        storedObjects.Clear();
         ClearBattlePreaLoadResDic(AllCamps);
     }
 
     /// <summary>Second step when the scene is left: the pools drop the objects that were not returned.</summary>
     public void ClearData()
     {
-        unitDic.Clear();
+        parkedOwnUnits.Clear();
         reGodObjList.Clear();
         Pools.UpdateObjectPoolSize();
     }
@@ -52,16 +52,16 @@ public sealed partial class BattlePrefabManager
     /// <summary>Returns all parked soldiers to their pools. The pools of <paramref name="returnCamp"/> shrink to one model.</summary>
     public void ReturnCacheUnitToPool(int returnCamp)
     {
-        foreach (var (pool, unit) in enemyUnitDic.RemoveAll())
+        foreach (var (pool, unit) in parkedOtherUnits.RemoveAll())
             ReturnModelToPool(pool, unit, returnCamp == (int)Camp.Enemy);
-        foreach (var (pool, unit) in unitDic.RemoveAll())
+        foreach (var (pool, unit) in parkedOwnUnits.RemoveAll())
             ReturnModelToPool(pool, unit, returnCamp == (int)Camp.Self);
     }
 
     /// <summary>Returns parked projectiles and effects to their pools, and destroys those that are still in use.</summary>
     public void ReturnCacheObjectToPool()
     {
-        foreach (var (pool, parked) in TakeAllParked())
+        foreach (var (pool, parked) in RemoveAllParked())
             ReturnBattleObjectToPool(pool, parked, isNormalize: true);
         ReturnGodObjects();
         DestroyActiveObjects();
@@ -102,7 +102,9 @@ public sealed partial class BattlePrefabManager
         return names;
     }
 
-    /// <summary>Skips pools that no longer exist, because several records may name the same pool.</summary>
+    /// <summary>
+    /// Destroys the pools with these names. Skips those that no longer exist, because several records may name the same pool.
+    /// </summary>
     private void DestroyPools(IEnumerable<string> names)
     {
         foreach (var name in names.Where(HasPool))
@@ -116,16 +118,16 @@ public sealed partial class BattlePrefabManager
             ReSetPoolSize(name, 1, PreloadCounter.WideMargin);
     }
 
-    private List<(string Pool, SceneObject Parked)> TakeAllParked()
+    private List<(string Pool, SceneObject Parked)> RemoveAllParked()
     {
         return
         [
-            .. From(trajectoryDic), .. From(trajectoryExDic), .. From(particleSystemDic),
-            .. From(stateEffectDic), .. From(actionEventsEffectDic), .. From(modeEffectDic),
+            .. From(parkedProjectiles), .. From(parkedVisualProjectiles), .. From(parkedHitFlashes),
+            .. From(parkedBuffEffects), .. From(parkedClipEffects), .. From(parkedSkillEffects),
         ];
 
         static IEnumerable<(string, SceneObject)> From<T>(OffscreenPool<T> pool) where T : Component =>
-            pool.RemoveAll().Select(parked => (parked.Pool, parked.Thing.Owner));
+            pool.RemoveAll().Select(parked => (parked.Pool, parked.Instance.Owner));
     }
 
     private void ReturnGodObjects()

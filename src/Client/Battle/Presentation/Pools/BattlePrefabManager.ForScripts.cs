@@ -16,17 +16,17 @@ public sealed partial class BattlePrefabManager
     public SceneObject? GetBattleUIEffectObject(string poolName) => GetBattlePoolObject(poolName);
 
     /// <summary>Stores an object until it is requested or the scene is left. If the key is in use, nothing changes.</summary>
-    public void SetBattleOutScreenTemp(string key, SceneObject obj) => outScreenObjectTemp.TryAdd(key, obj);
+    public void SetBattleOutScreenTemp(string key, SceneObject obj) => storedObjects.TryAdd(key, obj);
 
     /// <summary>Removes and returns a stored object. It is inactive and out of view.</summary>
     public SceneObject? GetBattleOutScreenTemp(string key)
     {
-        if (outScreenObjectTemp.Remove(key, out var kept))
+        if (storedObjects.Remove(key, out var kept))
             (kept.Position, kept.Active) = (OutScreenPos, false);
         return kept;
     }
 
-    public bool IsBattleOutScreenTempExist(string key) => outScreenObjectTemp.ContainsKey(key);
+    public bool IsBattleOutScreenTempExist(string key) => storedObjects.ContainsKey(key);
 
     /// <summary>Sets the layer of the object's direct children only.</summary>
     public void SetLayer(SceneObject? obj, int layer)
@@ -47,7 +47,7 @@ public sealed partial class BattlePrefabManager
     // Parked
     public CProjectile_ex? GetBattleExPoolObjectToOutScreen(string poolName)
     {
-        var projectile = Acquire(trajectoryExDic, poolName);
+        var projectile = Acquire(parkedVisualProjectiles, poolName);
         projectile?.SetLayer(VisibleLayer);
         return projectile;
     }
@@ -119,18 +119,20 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    // Templates that no preload row names: those of commanders, and those to which animation events refer
+    // Templates that no preload row names: those of commanders, and those to which animation events refer.
+
+    /// <summary>Initial size limits for the pools of commanders' templates, and of templates in animation events.</summary>
     private const int MaxGodObjects = 2;
     private const int MaxEventObjects = 16;
 
     /// <summary>Templates by hero id. They are never removed.</summary>
-    private readonly Dictionary<int, Templates> godPrefabNameDic = [];
+    private readonly Dictionary<int, Templates> heroTemplates = [];
 
     /// <summary>Registers the three templates of a hero, if that has not been done yet.</summary>
     public void initGodPrefabinfo(int nGodId, BaseHeroInfo info)
     {
         var templates = new Templates();
-        if (!godPrefabNameDic.TryAdd(nGodId, templates))
+        if (!heroTemplates.TryAdd(nGodId, templates))
             return;
         (string?, string?)[] named =
             [(info.resourse1Perfabs, info.resourse1), (info.resourse2Perfabs, info.resourse2), (info.resourse3Perfabs, info.resourse3)];
@@ -141,7 +143,7 @@ public sealed partial class BattlePrefabManager
 
     public void CreateGodPrefabToPool()
     {
-        foreach (var template in godPrefabNameDic.Values.SelectMany(templates => templates.Values))
+        foreach (var template in heroTemplates.Values.SelectMany(templates => templates.Values))
             CreateBattleObjPool(template._modeName, template._modePath, template._count, template._maxCount);
     }
 
@@ -168,7 +170,9 @@ public sealed partial class BattlePrefabManager
         }
     }
 
-    /// <summary>Creates a temporary instance, because a template does not expose its clips.</summary>
+    /// <summary>
+    /// Returns the animation clips of a model. Creates a temporary instance, because a template does not expose its clips.
+    /// </summary>
     private static IReadOnlyList<AnimationClip> ClipsOf(Template model)
     {
         var sample = model.Instantiate();

@@ -5,14 +5,12 @@ namespace GameHost;
 /// <summary>Soldiers. A parked soldier keeps its components, and is initialised again by the troop that acquires it.</summary>
 public sealed partial class BattlePrefabManager
 {
-    private readonly OffscreenPool<CUnit> unitDic = new();
+    private readonly OffscreenPool<CUnit> parkedOwnUnits = new();
 
     /// <summary>Soldiers of the enemy, and of the support troops of both camps.</summary>
-    private readonly OffscreenPool<CUnit> enemyUnitDic = new();
+    private readonly OffscreenPool<CUnit> parkedOtherUnits = new();
 
-    /// <summary>
-    /// Prepares for <paramref name="count"/> calls of <see cref="GetUnitToOutScreen"/>: all missing instances are created together.
-    /// </summary>
+    /// <summary>Creates all instances together that the next calls of <see cref="GetUnitToOutScreen"/> will need.</summary>
     internal void PrewarmUnits(string modeName, int camp, int count)
     {
         var poolName = PoolOf(modeName, camp);
@@ -49,7 +47,7 @@ public sealed partial class BattlePrefabManager
         unit.SetFixedUpdates(isAwake);
     }
 
-    private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? unitDic : enemyUnitDic;
+    private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? parkedOwnUnits : parkedOtherUnits;
 
     /// <summary>Removes the components of a soldier, and returns its model to the pool.</summary>
     private void ReturnModelToPool(string poolName, CUnit unit, bool isNormalize)

@@ -14,7 +14,7 @@ internal sealed class ArmySkillCast(
     /// <summary>Value of <c>_isBehined</c> that places an effect behind the target point, at the commander's distance from it.</summary>
     private const int AimFromBehind = 1;
 
-    private readonly List<UnitRef> selectObj = [];
+    private readonly List<UnitRef> targets = [];
     private Vector3 goal;
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
@@ -54,12 +54,12 @@ internal sealed class ArmySkillCast(
             var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
             if (soldiers.Count == 0)
                 continue;
-            selectObj.AddRange(soldiers.Select(unit => new UnitRef(unit)));
+            targets.AddRange(soldiers.Select(unit => new UnitRef(unit)));
             goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
         }
-        if (selectObj.Count > 0)
+        if (targets.Count > 0)
             battlefield.SetGoalInfo(skill.GetRadius(), skill._rect, goal, !isWholeTroop, camp, TargetCamp);
-        return selectObj.Count > 0;
+        return targets.Count > 0;
     }
 
     /// <summary>Position and rotation of an effect that is played at the target point, or behind it.</summary>
@@ -89,7 +89,7 @@ internal sealed class ArmySkillCast(
     /// <summary>Applies an effect unit to the selected targets, even if its scope is an area.</summary>
     private void Logic_IE(in EffectDelivery delivery)
     {
-        var chosen = selectObj.Select(kept => kept.Unit).OfType<CUnit>();
+        var chosen = targets.Select(kept => kept.Unit).OfType<CUnit>();
         switch ((ScopeType)delivery.Effect.Scope)
         {
             case ScopeType.Single or ScopeType.Part or ScopeType.MultipleSingle or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:

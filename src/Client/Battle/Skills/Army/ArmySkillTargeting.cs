@@ -8,7 +8,7 @@ internal static class ArmySkillTargeting
     private const int WholeCamp = 0;
     private const int StrongestRangedEnemy = 55;
 
-    // Codes that select all troops of a race on the own or the enemy side. The id of the race is added to them.
+    // Location codes for troops of a race, on the own side or the enemy's: this number plus the id of the race.
     private const int OwnRace = 100;
     private const int EnemyRace = 200;
 

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Tests whether an attribute entry applies to a hit. Random tests come late: if another fails, no number is drawn.</summary>
 internal static class EffectConditions
 {
-    // Values of an entry's requirements that the receiver is the main target, or the sender; 0 requires nothing.
+    // Values of _needMainTarget and _needSender: whether the receiver must or must not be that soldier. 0 means either.
     private const int Required = 1;
     private const int Forbidden = 2;
 

@@ -7,7 +7,7 @@ internal sealed class EffectRecordBuilder(
     /// <summary>Exclusive upper limit of the random number that the entries of a list share.</summary>
     private const int Windows = 99;
 
-    // Attribute entries that change nothing on the receiver, but make it call back the sender.
+    // Attribute entries that change nothing on the receiver, but notify the sender when they reach it.
     public static readonly SattributeData SenderStatus = new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
     public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
 

@@ -39,7 +39,7 @@ internal sealed class PassiveLevelUp
 
     /// <summary>The number that the entry refers to in the first result with its id, for a description. Null when there is none.</summary>
     public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
-        ? LevelUpAmount.ListChangedNumbers(telling => Apply(first, telling)).LastOrDefault()
+        ? LevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
         : null;
 
     private void Apply(PassiveResults result, LevelUpAmount rise)
@@ -64,7 +64,10 @@ internal sealed class PassiveLevelUp
         }
     }
 
-    /// <summary>Raises a percentage. For breaks and stars, a factor applies once, whatever their number, and truncates it.</summary>
+    /// <summary>
+    /// Raises a percentage of the result. A factor for breaks or stars is applied only once, whatever their number, and its result
+    /// truncated. For levels, the amount is always added.
+    /// </summary>
     private float RaisePercent(float percent, LevelUpAmount rise) => rise.Multiplies && rise.Kind != LevelUpKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
         : rise.Add(percent);

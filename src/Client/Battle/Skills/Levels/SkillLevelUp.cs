@@ -55,7 +55,7 @@ internal sealed class SkillLevelUp
     public string? Describe(BattleSequenceSkillInfo skill)
     {
         var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
-            .Select(unit => LevelUpAmount.ListChangedNumbers(telling => Apply(unit, telling)));
+            .Select(unit => LevelUpAmount.ListChangedNumbers(recorder => Apply(unit, recorder)));
         return field switch
         {
             "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),

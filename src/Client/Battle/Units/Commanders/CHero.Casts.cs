@@ -10,7 +10,7 @@ public sealed partial class CHero
 {
     private const float GodLightSeconds = 4.5f;
 
-    // Values of _isBehined: the skill starts on the commander's line, straight behind the goal, or at the commander.
+    // Values of _isBehined: the skill starts on the commander's line, straight behind the goal, or at the commander itself.
     private const int FromTheLine = 1, FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;

@@ -40,9 +40,9 @@ public sealed partial class CHero
             var sid = combo.ComboInfo!.comboskill;
             if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new PackedLevel(0, 0, StarOf(combo))) is not { } skill)
                 continue;
-            List<BaseWeaponComboInfo>? ways = [];
-            armoury.getWeaponComboBySkillId(sid, ref ways);
-            (LinkSkillsDic[sid], SequenceSkillsConditionDic[sid], SequenceSkillsDic[sid]) = (skill, ways!, []);
+            List<BaseWeaponComboInfo>? combinations = [];
+            armoury.getWeaponComboBySkillId(sid, ref combinations);
+            (LinkSkillsDic[sid], SequenceSkillsConditionDic[sid], SequenceSkillsDic[sid]) = (skill, combinations!, []);
         }
         return true;
     }
@@ -53,7 +53,8 @@ public sealed partial class CHero
         var counts = false;
         foreach (var (combo, uses) in SequenceSkillsDic)
         {
-            foreach (var _ in SequenceSkillsConditionDic.GetValueOrDefault(combo)?.Where(way => way.Skills.Contains(_sid)) ?? [])
+            var combinations = SequenceSkillsConditionDic.GetValueOrDefault(combo) ?? [];
+            foreach (var _ in combinations.Where(combination => combination.Skills.Contains(_sid)))
             {
                 uses.Add(new SerialInformation_Skills { _sid = _sid, _targetPosition = _pos });
                 counts = true;
@@ -71,13 +72,13 @@ public sealed partial class CHero
 
     private void UpdateCombinationOrder()
     {
-        foreach (var (combo, ways) in SequenceSkillsConditionDic)
+        foreach (var (combo, combinations) in SequenceSkillsConditionDic)
         {
             if (!SequenceSkillsDic.TryGetValue(combo, out var uses))
                 continue;
-            foreach (var way in ways)
+            foreach (var combination in combinations)
                 if (uses.Count > 0)
-                    TryCombo(way, uses);
+                    TryCombo(combination, uses);
         }
     }
 

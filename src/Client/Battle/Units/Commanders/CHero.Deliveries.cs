@@ -66,7 +66,9 @@ public sealed partial class CHero
         }
     }
 
-    /// <summary>Each search starts at the soldier last examined, even if that soldier was on the wrong side.</summary>
+    /// <summary>
+    /// Finds the soldiers of a chain. Each search starts at the soldier last examined, even if that soldier was on the wrong side.
+    /// </summary>
     private List<CUnit> CollectObject_Link(BattleSkillInfo effect, Vector3 from)
     {
         var wanted = (STarget)effect._sTarget switch { STarget.Self => camp, STarget.Other => CampIds.Other(camp), _ => CampIds.Both };

@@ -12,7 +12,7 @@ public sealed partial class CProjectile
     /// <summary>Seconds that a projectile hovers before it returns.</summary>
     private const float HoverTime = 0.2f;
 
-    // Start of an aggressor: height, and distance in front of the commander's line.
+    // Where a commander's projectile starts: height, and distance in front of the commander's line.
     private const float AggressorHeight = 1f, AggressorLead = 10f;
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
@@ -35,7 +35,7 @@ public sealed partial class CProjectile
         flight.Goal = HitPointOf(target, flight.Start) ?? target.Position;
         flight.FullDistance = Vector3.Distance(flight.Start, flight.Goal);
         var carrier = Launch(flight, EulerRotation.LookRotation(flight.Goal - flight.Start));
-        carrier?.collisionUids.Add(target.uID);
+        carrier?.hitUnits.Add(target.uID);
         return carrier;
     }
 
@@ -84,7 +84,7 @@ public sealed partial class CProjectile
         if (flight.Battlefield.OverFight || Acquire(Pools.Battle_Empty_Effect()) is not { } carrier)
             return null;
         carrier.flight = flight;
-        carrier.collisionUids.Clear();
+        carrier.hitUnits.Clear();
         (carrier.Owner.Position, carrier.Owner.Rotation) = (flight.Start, rotation);
         carrier.childProjectile = AcquireVisuals(flight.Payload.VisualsName, carrier.Owner, !flight.IsSkipped);
         flight.Battlefield.AddOneCProjectile(carrier);

@@ -67,7 +67,7 @@ public sealed partial class CProjectile
     {
         foreach (var next in DetectionRoundObject(rect: 0, flight.Battlefield.GetScratchMap()).Values)
         {
-            if (!IsEnemy(next) || !collisionUids.Add(next.uID))
+            if (!IsEnemy(next) || !hitUnits.Add(next.uID))
                 continue;
             flight.Target = next;
             flight.Goal = next.Position + Vector3.UnitY * (Util.Random(-JumpScatter, JumpScatter) + JumpHeight * next.m_height);

@@ -15,7 +15,7 @@ public sealed partial class CProjectile
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
     /// <summary>Ids of the soldiers that this flight has hit.</summary>
-    private readonly HashSet<uint> collisionUids = [];
+    private readonly HashSet<uint> hitUnits = [];
 
     private void Fly()
     {
@@ -67,7 +67,7 @@ public sealed partial class CProjectile
         else if ((flight.Time += Time.FixedStep) >= flight.LifeTime)
         {
             (flight.IsReturning, flight.Goal) = (true, flight.Start);
-            collisionUids.Clear();
+            hitUnits.Clear();
         }
         else if (flight.Sender.Unit is not null)
             Advance(Owner.Forward, MaxStep);
@@ -126,7 +126,7 @@ public sealed partial class CProjectile
         if (!IsTouchDue())
             return;
         foreach (var unit in DetectionRoundObject(flight.Rect, dictObj).Values)
-            if (IsEnemy(unit) && collisionUids.Add(unit.uID))
+            if (IsEnemy(unit) && hitUnits.Add(unit.uID))
                 Report(unit);
     }
 

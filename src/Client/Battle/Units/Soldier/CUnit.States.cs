@@ -101,7 +101,7 @@ public partial class CUnit
             UnitDeadNoAction();
     }
 
-    /// <summary>Without the death clip, the soldier also keeps its effects: if petrified, it remains stone.</summary>
+    /// <summary>Ends the soldier's life. Without the death clip, it also keeps its effects: if petrified, it remains stone.</summary>
     private void Die(bool isPlayAction)
     {
         if (m_StatusManager.JudgeStatus(ROLE_STATE.Dead))

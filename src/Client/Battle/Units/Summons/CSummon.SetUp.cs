@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Starts the lives of the skill object. It returns its record at the end of each.</summary>
 public sealed partial class CSummon
 {
-    // Move types of a soldier's summoned object: it follows the target, or stands at the summoner.
+    // Values of _moveType for a soldier's skill object: it follows the target, or stands at its summoner.
     private const int FollowsTarget = 1;
     private const int StandsAtSummoner = 2;
 

@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>Runs a loading sequence with one step per frame, moves the progress bar, and abandons a sequence that is stuck.</summary>
 public sealed partial class BattleManager
 {
-    // Step codes for the progress bar, which reports them back when it has reached its target.
+    // State of the loading, passed to the progress bar. The bar reports it back when it has reached its target.
     private const int ProgressStarted = 1;
     private const int ProgressUpdated = 2;
     private const int ProgressFinished = 3;
@@ -21,8 +21,8 @@ public sealed partial class BattleManager
     private bool isBehindLoadingScreen;
 
     /// <summary>
-    /// The camera's layer mask during normal play. Behind the loading screen nothing is drawn, since each
-    /// frame delays the next loading step.
+    /// The camera's layer mask during normal play. Behind the loading screen nothing is drawn, since each frame delays the next loading
+    /// step.
     /// </summary>
     private int visibleLayers;
 

@@ -6,8 +6,8 @@ namespace GameHost;
 public enum EffectActionsType { ENone, EScaleTo, EMoveTo, ETextureOffsetTo }
 
 /// <summary>
-/// Changes the scale, position or texture offset of a part of an effect linearly, over a duration that the caller sets.
-/// Used for warnings that fill up.
+/// Changes the scale, position or texture offset of a part of an effect linearly, over a duration that the caller sets. Used for warnings
+/// that fill up.
 /// </summary>
 public sealed class EffectActions : Component
 {

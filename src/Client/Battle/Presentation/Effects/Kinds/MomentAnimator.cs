@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>The flash of a hit. Its template defines its duration, after which it returns itself to the pool.</summary>
 public sealed class MomentAnimator : PooledVisualEffect
 {
-    private ParticleSystem[] kids = [];
+    private ParticleSystem[] particles = [];
     private Action<MomentAnimator>? release;
 
     /// <summary><paramref name="returnCall"/> is called once, when the flash ends or is stopped.</summary>
@@ -28,14 +28,14 @@ public sealed class MomentAnimator : PooledVisualEffect
 
     public void SetLayer(int layer)
     {
-        foreach (var particles in kids)
-            particles.Owner.Layer = layer;
+        foreach (var system in particles)
+            system.Owner.Layer = layer;
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        kids = [.. Owner.GetInSubtree<ParticleSystem>()];
+        particles = [.. Owner.GetInSubtree<ParticleSystem>()];
     }
 
     protected override void OnFrame()

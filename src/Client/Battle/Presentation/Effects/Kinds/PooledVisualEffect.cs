@@ -29,8 +29,8 @@ public abstract class PooledVisualEffect : Component
     public float curTime { get; set; }
 
     /// <summary>
-    /// Number of times that the effect was played. Code that keeps an effect must keep this too: when it has
-    /// changed, the effect has been reused.
+    /// Number of times that the effect was played. Code that keeps an effect must keep this too: when it has changed, the effect has been
+    /// reused.
     /// </summary>
     public int PlayCount { get; private set; }
 

@@ -12,7 +12,7 @@ internal struct FigureOverlay
 
     /// <param name="anchor">The parent object of the skin.</param>
     /// <param name="sample">An object whose material the skin uses.</param>
-    public void Show(SceneObject? anchor, SceneObject? sample, bool isSeen)
+    public void Show(SceneObject? anchor, SceneObject? sample, bool isVisible)
     {
         IsShown = true;
         if (Skin is null && anchor is not null && sample?.Get<Renderer>()?.SharedMaterial is { } material)
@@ -20,15 +20,15 @@ internal struct FigureOverlay
             Skin = anchor.Child(sample.Name) ?? new SceneObject(sample.Name, anchor);
             Skin.GetOrAdd<OverlayRenderer>().SharedMaterial = material;
         }
-        SetFigureVisible(isSeen);
+        SetFigureVisible(isVisible);
     }
 
     public void Hide()
     {
         IsShown = false;
-        SetFigureVisible(isSeen: false);
+        SetFigureVisible(isVisible: false);
     }
 
     /// <summary>Shows or hides the skin together with its figure.</summary>
-    public readonly void SetFigureVisible(bool isSeen) => Skin?.Active = IsShown && isSeen;
+    public readonly void SetFigureVisible(bool isVisible) => Skin?.Active = IsShown && isVisible;
 }

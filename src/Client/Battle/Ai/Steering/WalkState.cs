@@ -4,13 +4,15 @@ using Engine;
 namespace GameHost;
 
 /// <summary>State of a unit's current move. Reset when it stops.</summary>
-internal struct Walk
+internal struct WalkState
 {
     private const float SameDirectionAngle = 18f;
 
     public MoveType Move;
 
-    /// <summary>Progress of the turn to the target, or to the heading of a hop. Also used while the unit stands.</summary>
+    /// <summary>
+    /// Progress of the turn to the target, or to the heading of a hop; see <see cref="TurnEasing.Step"/>. Also used while the unit stands.
+    /// </summary>
     public float TurnToTarget;
 
     /// <summary>Heading that the unit is turning to. A new one is chosen only when <see cref="TurnToHeading"/> is back at 0.</summary>
