@@ -6,7 +6,7 @@ namespace GameHost;
 
 /// <summary>
 /// Dragon that bites or spits fire, depending on the entry of its attack. Its shots are stronger while it has a strengthening effect. As a
-/// boss it cannot move and shares damage with the soldiers of its troop.
+/// boss it cannot move, and its health is linked with that of its troop.
 /// </summary>
 public sealed class CBalckDragon : CombatUnit
 {
@@ -37,7 +37,8 @@ public sealed class CBalckDragon : CombatUnit
     }
 
     /// <summary>
-    /// Makes a boss immobile, and links it with its troop so that they share damage. Units created after the boss are not linked.
+    /// Makes a boss immobile, and links the soldiers of its troop with it: a hit on one of them sets the boss to the same fraction of its
+    /// health. A hit on the boss does so to the last of them. Units created after the boss are not linked.
     /// </summary>
     protected override void OnSetUp()
     {
