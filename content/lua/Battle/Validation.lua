@@ -112,6 +112,7 @@ local battle = hasFields("a battle", {
   messages = values(whole), -- { begin, claim }: the ids under which the server hears of it, if they are not the world map's
   soldiersLeft = call, -- soldiersLeft(report): what the server is to keep of it, won or lost. Such a battle is not fought "once more"
   afterDefeat = text, -- the key of what the player is told then, where the usual advice does not help
+  lost = call, -- called after each defeat, also before the battle is fought "once more"
   gain = call, -- gain(report): after a battle that was not won, but not in vain, the key of what it has brought
 
   -- Another player leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each of his corps then has the "id" under
