@@ -43,6 +43,11 @@ function Text.Use(mark)
   return true
 end
 
+-- A sentence with names in it: "Defeat the Gate Watch", "Go to the Red Altar"
+function Text.WithNames(key, ...)
+  return (Text(key, ...):gsub("(%l) The ", "%1 the "):gsub("the the ", "the "))
+end
+
 -- So many of something. English has another word for one alone, under the key with ".one".
 function Text.Count(key, count)
   return Text(count == 1 and key .. ".one" or key, count)

@@ -73,11 +73,6 @@ function Plans.NameOf(node)
   return Plans.Words(node.Name) or Text("node." .. node.Kind)
 end
 
--- A text that has the node's name within a sentence: "Defeat the Gate Watch", "Go to the Red Altar"
-function Plans.TextAbout(key, node)
-  return (Text(key, (Plans.NameOf(node):gsub("^The ", "the "))):gsub("the the ", "the "))
-end
-
 -- The battle at a node. It is the same table each time, as Battle.Start likes it, but one for each node: several may have the same
 -- encounter.
 function Plans.BattleOf(node)

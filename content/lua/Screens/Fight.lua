@@ -163,7 +163,7 @@ end
 -- The end of a summoned band without a leader is no news.
 function Fight.TellWipeOut(camp, victors, fallen)
   if Exists(view) and CorpsRows[fallen].leader.leader then
-    showMessage(Text("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
+    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
   end
 end
 
