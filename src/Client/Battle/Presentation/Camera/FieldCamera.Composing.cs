@@ -18,6 +18,9 @@ public sealed partial class FieldCamera
     private const float Aside = 0.02f;
     private const float Farther = 0.07f;
 
+    /// <summary>The camera moves quickly unless it comes closer than this, as a fraction of its distance.</summary>
+    private const float Closer = 0.9f;
+
     /// <summary>The more steeply it looks down, the less do the names of the troops lie over those behind them.</summary>
     private const float TiltBeforeFight = 8f;
 
@@ -26,11 +29,14 @@ public sealed partial class FieldCamera
     private const float InReach = 3f;
     private const float SecondsOfClash = 2.8f;
 
-    /// <summary>The distance of a close-up, as a fraction of the usual one.</summary>
+    /// <summary>A close-up shows its soldiers from as near as this fraction of the usual distance.</summary>
     private const float CloseUpDistance = 0.55f;
 
-    /// <summary>A close-up shows the soldier who has the most others this near.</summary>
+    // The close-up of the victors shows all around the one who has the most others this near. It shows larger crowds, each by this factor,
+    // while that takes no more than this fraction of the usual distance.
     private const float CrowdRadius = 6f;
+    private const float CrowdGrowth = 1.1f;
+    private const float MaxCrowdDistance = 0.75f;
 
     /// <summary>The camera has come back from a close-up after these seconds.</summary>
     private const float SecondsOfReturn = 1.5f;
@@ -40,7 +46,7 @@ public sealed partial class FieldCamera
     private BattlefieldLogic? fight;
     private IReadOnlyList<Vector3> positions = [];
     private IReadOnlyList<UiObject> controls = [];
-    private float nextSurvey, closeUpEnds;
+    private float nextSurvey, closeUpEnds, closeUpDistance;
     private bool haveMet;
 
     /// <summary>The camera holds still, since the player aims at something in its picture.</summary>
@@ -83,15 +89,16 @@ public sealed partial class FieldCamera
             return;
         nextSurvey = Time.RealNow + SecondsBetweenSurveys;
         Survey();
-        var clash = FindFirstClash();
+        if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
+            (haveMet, closeUpEnds, closeUpDistance) = (true, Time.Now + SecondsOfClash, targetView.Distance * CloseUpDistance);
         if (IsHeld || fight is { IsFighting: true } && fight.GetSkip())
             return;
         if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)
-            CloseUp(soldiers.FindAll(soldier => soldier.m_camp == winner), until: float.MaxValue, Quick);
-        else if (clash.Count > 0)
-            CloseUp(clash, Time.Now + SecondsOfClash, SlowGlideRate);
+            ShowVictors(winner);
         else if (Time.Now >= closeUpEnds)
             ShowAll(jumps);
+        else if (closeUpEnds < float.MaxValue)
+            ShowClash();
     }
 
     private void Survey()
@@ -99,16 +106,6 @@ public sealed partial class FieldCamera
         soldiers.Clear();
         foreach (var troop in fight?.TroopObjDic.Values ?? Enumerable.Empty<CTroop>())
             soldiers.AddRange(troop.UnitsMap.Values.Where(BattleToolkits.IsFighting));
-    }
-
-    /// <summary>Those who are fighting when the armies first meet. Nobody before that, and nobody afterwards.</summary>
-    private List<CUnit> FindFirstClash()
-    {
-        if (haveMet)
-            return [];
-        var fighting = soldiers.FindAll(HasEnemyInReach);
-        haveMet = fighting.Count > soldiers.Count * FractionInClash;
-        return haveMet ? fighting : [];
     }
 
     private void ShowAll(bool jumps)
@@ -120,30 +117,60 @@ public sealed partial class FieldCamera
             framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
         if (framing.IsEmpty)
             return;
-        // How steeply the camera looks follows from its distance, and the best distance from that.
-        for (var i = 0; jumps && i < 8; i++)
-            JumpTo(BestView(NearestForAll));
-        targetView = targetView.Leashed(BestView(NearestForAll), Aside, Farther);
-        glideRate = targetView.Distance > currentView.Distance ? Alert : SlowGlideRate;
+        var best = BestView(NearestForAll);
+        if (jumps)
+            JumpTo(best);
+        Follow(best);
     }
 
-    private void CloseUp(List<CUnit> choice, float until, float pace)
+    /// <summary>Those who fight hand to hand, without the shooters and casters behind them.</summary>
+    private void ShowClash()
     {
-        if (choice.MaxBy(one => choice.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
+        if (FindView(HasEnemyInReach, closeUpDistance) is { } view)
+            Follow(view);
+    }
+
+    private void ShowVictors(int winner)
+    {
+        soldiers.RemoveAll(soldier => soldier.m_camp != winner);
+        if (soldiers.MaxBy(one => soldiers.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
             return;
+        var (usual, nearest) = (targetView.Distance, targetView.Distance * CloseUpDistance);
+        for (var radius = CrowdRadius; radius < FieldView.Farthest; radius *= CrowdGrowth)
+        {
+            var view = FindView(soldier => IsWithin(soldier, middle, radius), nearest)!.Value;
+            if (radius > CrowdRadius && view.Distance > usual * MaxCrowdDistance)
+                break;
+            targetView = view;
+        }
+        (glideRate, closeUpEnds) = (QuickGlideRate, float.MaxValue);
+    }
+
+    private void Follow(in FieldView best)
+    {
+        targetView = targetView.Leashed(best, Aside, Farther);
+        glideRate = targetView.Distance < currentView.Distance * Closer ? SlowGlideRate : QuickGlideRate;
+    }
+
+    /// <summary>The best view of the soldiers who are chosen; null when there are none.</summary>
+    private FieldView? FindView(Func<CUnit, bool> isChosen, float nearest)
+    {
         framing.Clear();
-        foreach (var one in choice.Where(one => IsWithin(one, middle, CrowdRadius)))
-            framing.Add(one.Position, one.m_height, one.m_collisionRadius, isNeeded: true);
-        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), pace);
-        closeUpEnds = until;
+        foreach (var soldier in soldiers.Where(isChosen))
+            framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
+        return framing.IsEmpty ? null : BestView(nearest);
     }
 
     private FieldView BestView(float nearest)
     {
-        var usual = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
-        var lens = Lens.Of(camera, ClearArea, Margin);
-        var (target, distance) = framing.Closest(usual.Pitch(camera.FieldOfView), lens, MathF.Max(nearest, FieldView.Nearest));
-        return (usual with { Target = target, Distance = distance }).Allowed();
+        var (view, lens) = (targetView with { Tilt = fight is null ? TiltBeforeFight : 0f }, Lens.Of(camera, ClearArea, Margin));
+        // How steeply the camera looks follows from its distance, and the best distance from that.
+        for (var i = 0; i < 8; i++)
+        {
+            var (target, distance) = framing.Closest(view.Pitch(camera.FieldOfView), lens, MathF.Max(nearest, FieldView.Nearest));
+            view = (view with { Target = target, Distance = distance }).Allowed();
+        }
+        return view;
     }
 
     private static bool HasEnemyInReach(CUnit soldier) =>

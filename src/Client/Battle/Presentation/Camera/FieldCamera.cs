@@ -14,10 +14,9 @@ public sealed partial class FieldCamera : Component
     /// <summary>Tangent of half the angle that the lens sees from corner to corner. So windows of all shapes show as much.</summary>
     private const float HalfDiagonal = 0.663f;
 
-    // How quickly the camera moves to what it should show, per second: for the player, to the victors, and back from and closer to a fight.
+    // How quickly the camera moves to what it should show, per second: for the player, to the victors or away from a fight, and closer to it
     private const float FastGlideRate = 20f;
-    private const float Quick = 4f;
-    private const float Alert = 3f;
+    private const float QuickGlideRate = 4f;
     private const float SlowGlideRate = 2.2f;
 
     private Camera camera = null!;
