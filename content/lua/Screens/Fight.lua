@@ -1,6 +1,6 @@
 -- The fight: both sides' strength and the clock, pause, speed and skipping, and the change from one wave to the next.
 
-local Aim, Commander = require "Battle.Aim", require "Screens.Commander"
+local Aim, Commander, Music = require "Battle.Aim", require "Screens.Commander", require "Battle.Music"
 
 local Fight = { Package = "Battle" }
 
@@ -12,6 +12,9 @@ local FAST = 2
 local CAMERA_INTERVAL = 0.1
 
 local view, camera, nextCameraUpdate
+
+-- Whether anybody fought in the last frame
+local wasFighting
 
 -- The player's choice lasts, also beyond this run of the game.
 local SPEED = "fightSpeed"
@@ -100,6 +103,7 @@ end
 local function changeWave(stage, camp)
   local director = Battle.Director()
   if stage == WAVE_ENDS then
+    Music.BeginWave()
     showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
     director:SetTraUIShowFinish(true)
   elseif stage == WAVE_STANDS then
@@ -128,7 +132,7 @@ local function reserveScreenParts(parts, controls)
 end
 
 function Fight.Open(opened)
-  view, idleMenu, nextCameraUpdate = opened, nil, 0
+  view, idleMenu, nextCameraUpdate, wasFighting = opened, nil, 0, false
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function()
     setSpeed(speed == FAST and 1 or FAST)
@@ -149,9 +153,13 @@ function Fight.Open(opened)
 end
 
 function Fight.Frame()
-  if BattleScreens.Fight().FightResult > 0 then
+  local fight = BattleScreens.Fight()
+  if fight.FightResult > 0 then
     showBanner(nil)
+  elseif wasFighting and not fight.IsFighting and Battle.Current.waves then
+    Music.EndWave(Battle.Current.waves[Battle.Director():GetCurBattleIndex() + 1])
   end
+  wasFighting = fight.IsFighting
   Commander.Frame()
   camera.IsHeld = Aim.Skill ~= nil
   if Engine.Time.RealNow >= nextCameraUpdate then
