@@ -3,7 +3,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>What finding one's way over the battlefield costs.</summary>
+/// <summary>Cost of ray casts, path-finding and crowd movement on a battlefield.</summary>
 internal static class GroundSuite
 {
     public static void Run()
@@ -12,7 +12,7 @@ internal static class GroundSuite
         Paths();
     }
 
-    /// <summary>2,000 soldiers' looks ahead, past two armies of 360 in the first step after all have moved.</summary>
+    /// <summary>Ray casts of 2,000 soldiers past two armies of 360, in the first step after all have moved.</summary>
     private static void ObstacleRays()
     {
         using var game = new Game();
@@ -33,7 +33,9 @@ internal static class GroundSuite
         }, runs: 2000);
     }
 
-    /// <summary>A way from corner to corner of a field with 200 obstacles; and what else the ground is asked for while one plays.</summary>
+    /// <summary>
+    /// A path from corner to corner of a field with 200 obstacles; then carving an obstacle, moving a crowd, and building a floor.
+    /// </summary>
     private static void Paths()
     {
         using var game = new Game();

@@ -7,7 +7,7 @@ using ResManager;
 
 namespace Bench;
 
-/// <summary>What the updater costs.</summary>
+/// <summary>Cost of the updater.</summary>
 internal static class LaunchSuite
 {
     private const int Files = 20_000;
@@ -26,7 +26,7 @@ internal static class LaunchSuite
         }
     }
 
-    /// <summary>What one file that has arrived costs while the list of all files is long, its share of writing the list included.</summary>
+    /// <summary>Cost of each downloaded file while the list of all files is long, including its part of rewriting that list.</summary>
     private static void ListRewrite(string folder)
     {
         var names = Enumerable.Range(0, Files).Select(i => $"other/pictures/{i}.png").ToArray();
@@ -57,7 +57,7 @@ internal static class LaunchSuite
         var next = 0;
         Measure.Print("list_rewrite_ms", Measure.Median(5, () =>
         {
-            // Long enough for the list to be written again.
+            // Waits until the list is due to be written again.
             Thread.Sleep(1000);
             var start = Stopwatch.GetTimestamp();
             for (var i = 0; i < Finished; i++)

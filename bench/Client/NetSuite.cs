@@ -10,7 +10,7 @@ using Zaro;
 
 namespace Bench;
 
-/// <summary>How fast the game server's messages reach the game: from a loopback socket to a listener and a script.</summary>
+/// <summary>Time that the game server's messages take from a loopback socket to a listener and a script.</summary>
 internal static class NetSuite
 {
     private const int MessageId = 20;
@@ -47,7 +47,7 @@ internal static class NetSuite
         });
     }
 
-    /// <summary>A message like a list of the player's belongings.</summary>
+    /// <summary>A message like the list of a player's items, at least <paramref name="size"/> characters long.</summary>
     private static string Content(int size)
     {
         var text = new StringBuilder($$"""{"e":{{MessageId}},"r":1,"p":{"items":[""");

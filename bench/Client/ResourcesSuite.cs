@@ -4,7 +4,7 @@ using ResManager;
 
 namespace Bench;
 
-/// <summary>What it costs to find resources and to make objects of them.</summary>
+/// <summary>Cost of finding resources and instantiating them.</summary>
 internal static class ResourcesSuite
 {
     private const int Names = 20_000;
@@ -41,7 +41,7 @@ internal static class ResourcesSuite
         }
     }
 
-    /// <summary>The list is read from its file too, as after an update.</summary>
+    /// <summary>Includes reading the list from its file, as after an update.</summary>
     private static void Catalogue()
     {
         var list = new AssetTotalInfo();
@@ -64,7 +64,7 @@ internal static class ResourcesSuite
         return new AssetResource { ResourceName = name, ResourcePath = name + ".template" };
     }
 
-    /// <summary>Soldiers as the game has them: a root with its components, a body of ten nodes, a bar over the head.</summary>
+    /// <summary>Writes templates like the game's soldiers: a root with its components, a body of ten nodes, and a health bar.</summary>
     private static void WriteContent(string folder)
     {
         Directory.CreateDirectory(folder + "/resources/Unit");

@@ -3,8 +3,8 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// Takes the effect out of an ability in the catalogue, for all who learn it until this is disposed. It is still cast, takes its time
-/// and draws its lots, but what it delivers is empty. A passive that delivers no more than a mark loses its results instead.
+/// Removes the effect of an ability from the skill tables until this is disposed. Soldiers still cast it, which takes its usual time and
+/// the same random numbers, but what it delivers is empty. A passive that only sets a mark loses its results instead.
 /// </summary>
 internal sealed class DisabledAbility : IDisposable
 {
@@ -16,16 +16,16 @@ internal sealed class DisabledAbility : IDisposable
         foreach (var number in ability.Numbers)
         {
             if (catalogue.GetSequenceSkillInfo(number) is { } skill)
-                MuteSkill(skill);
+                DisableSkill(skill);
             else
-                MutePassive(catalogue.GetSequencePassiveSkillInfo(number)!);
+                DisablePassive(catalogue.GetSequencePassiveSkillInfo(number)!);
         }
     }
 
     public void Dispose()
     {
-        while (undo.TryPop(out var putBack))
-            putBack();
+        while (undo.TryPop(out var restore))
+            restore();
     }
 
     private static void Empty(BattleSkillInfo entry)
@@ -40,19 +40,19 @@ internal sealed class DisabledAbility : IDisposable
             Empty(delivered);
     }
 
-    private void MuteSkill(BattleSequenceSkillInfo skill)
+    private void DisableSkill(BattleSequenceSkillInfo skill)
     {
         foreach (var uid in (skill._battleSkillInfoVec ?? []).Select(entry => entry._uid).Append(skill._nBattleSkillInfoBy))
-            MuteUnit(uid);
+            DisableUnit(uid);
         var muted = new BattleSequenceSkillInfo();
         catalogue.GetSequenceSkillInfo(skill._sid, muted);
         Replace(catalogue.BattleSequenceSkillInfoDic, skill._sid, muted);
     }
 
-    private void MutePassive(BattleSequenceSkillInfo_Pas passive)
+    private void DisablePassive(BattleSequenceSkillInfo_Pas passive)
     {
         var units = (passive._passiveResultsList ?? []).Select(result => result._uidExt).Where(HasEffect).ToList();
-        units.ForEach(MuteUnit);
+        units.ForEach(DisableUnit);
         var muted = new BattleSequenceSkillInfo_Pas();
         catalogue.GetSequencePassiveSkillInfo(passive._psid, muted);
         if (units.Count == 0)
@@ -64,7 +64,7 @@ internal sealed class DisabledAbility : IDisposable
         && (unit._sattributeData?.Exists(effect => effect._attributesid != (int)SAttribute.Nothing) == true
             || unit._sequelaeData?.Count > 0 || unit._summonedObjectData?.Count > 0);
 
-    private void MuteUnit(int uid)
+    private void DisableUnit(int uid)
     {
         var muted = new BattleSkillInfo();
         if (!catalogue.GetSkillInfo(uid, muted))

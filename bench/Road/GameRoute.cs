@@ -1,28 +1,27 @@
 namespace Bench;
 
 /// <summary>
-/// The road through the game: floor after floor with all that lies there, and after each the city's challenges and the world map, as
-/// far as the army gets. A fight of a floor that is lost for good, or not wanted, is paid for all the same, so that everybody meets the
-/// next.
+/// Plays through the whole game: floor after floor with all their nodes, and after each the city's challenges and the world map, as far as
+/// the army gets. A fight of a floor that is skipped or finally lost is still claimed as won, so that every player gets to the next one.
 /// </summary>
-/// <param name="isWanted">Whether to fight on a floor, "2", or in a challenge, "arena".</param>
+/// <param name="isWanted">Whether to fight on a floor, such as "2", or in a challenge, such as "arena".</param>
 internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile, Func<string, bool> isWanted, Action<FightResult> tell)
 {
     private const int Bless = 251, Progress = 300, Enter = 301, Claim = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306, Wish = 313, Riddle = 318;
-    private const int Jail = 322, Airship = 338, Duty = 664, LookAtTheMap = 180, March = 181, LeaveTower = 193;
+    private const int Jail = 322, Airship = 338, Duty = 664, ViewMap = 180, March = 181, LeaveTower = 193;
 
     private const string Boss = "boss", Tower = "tower", Map = "map";
     private const int MaxBossAttempts = 3, MaxStages = 12, MaxMonsterLevel = 6;
 
-    /// <summary>Fights after which somebody who cannot get past a foe gives up.</summary>
+    /// <summary>Number of fights after which a player who cannot beat an enemy gives up.</summary>
     private const int MaxFurtherFights = 40;
 
-    /// <summary>At most this percentage of his strength has a monster that somebody attacks for its coins.</summary>
+    /// <summary>Highest strength, in percent of the player's, of a monster that he attacks for its coins.</summary>
     private const int EasyPrey = 80;
 
     private const string HeldUp = "held up", StartFight = "Battle.Start(Fight)";
 
-    /// <summary>What a player does at each kind of node that asks no more of him.</summary>
+    /// <summary>The request for each kind of node that needs no further input.</summary>
     private static readonly Dictionary<string, int> Requests = new()
     {
         ["Box"] = Gift,
@@ -38,15 +37,15 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
         ["Airship"] = Airship,
     };
 
-    /// <summary>The number of the fight after the first defeat by the foe who holds him up; 0 when nobody does.</summary>
+    /// <summary>Number of fights since the first defeat by the enemy that blocks the player; 0 if none does.</summary>
     private int furtherFights;
 
-    /// <summary>The campaign, the challenges in the order of the city's screen, and the map.</summary>
+    /// <summary>The campaign's floors, the challenges in the order of the city's screen, and the world map.</summary>
     public static readonly string[] Parts = ["1", "2", "3", "arena", Tower, Boss, "gate", Map];
 
     public static bool IsFloor(string part) => part.All(char.IsDigit);
 
-    public void Travel()
+    public void PlayThrough()
     {
         me.Run("Plans = require 'Campaign.Plans'");
         me.ChooseHero(playerProfile.Hero);
@@ -62,7 +61,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
         }
     }
 
-    /// <summary>The nodes are numbered along the way.</summary>
+    /// <summary>Visits the nodes in the order of their numbers, which follow the path.</summary>
     private void PlayFloor(int floor)
     {
         var nodes = me.EvaluateNumber($"#Plans.Floor({floor}).Nodes");
@@ -92,7 +91,7 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
 
     private void DefeatMonster(int node, string floor)
     {
-        if (isWanted(floor) && (WinsOnFloor(node, floor) || playerProfile.IsPersistent && WinsInTheEnd(node, floor)))
+        if (isWanted(floor) && (WinsOnFloor(node, floor) || playerProfile.IsPersistent && WinsAfterTraining(node, floor)))
             return;
         me.Request(Attack, ("battle", node));
         var (result, check) = Dungeon.Victory(me.EvaluateNumber("Answer.battleRandom"));
@@ -102,14 +101,15 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
     private bool WinsOnFloor(int node, string floor)
     {
         me.Run($"Node = Plans.Node({node}) Fight = Plans.BattleOf(Node) Fight.back = City.Enter");
-        return WinsFight(floor, me.EvaluateText("Plans.NameOf(Node)"), StartFight, playerProfile.Hand, playerProfile.IsRehearsing);
+        return WinsFight(floor, me.EvaluateText("Plans.NameOf(Node)"), StartFight, playerProfile.CastingSkill,
+            playerProfile.ComparesCasting);
     }
 
     /// <summary>
-    /// After a defeat he earns coins until his corps have risen by a level on average, and tries again. Not in the tower, whose lower
-    /// floors pay only once.
+    /// After a defeat the player earns coins until his corps have risen by one level on average, and tries again. He skips the tower, whose
+    /// lower floors pay only once.
     /// </summary>
-    private bool WinsInTheEnd(int node, string floor)
+    private bool WinsAfterTraining(int node, string floor)
     {
         for (furtherFights = 1; furtherFights <= MaxFurtherFights;)
         {
@@ -141,10 +141,10 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
                 while (me.Request(Wish, ("nodeId", me.EvaluateNumber($"Plans.Floor({floor}).Nodes[{i}].Id")))) { }
     }
 
-    /// <summary>Against the monster of the world map that pays most of those who are much weaker than his army.</summary>
+    /// <summary>Fights the monster of the world map that pays most among those much weaker than the army.</summary>
     private bool WinsAgainstEasyPrey()
     {
-        me.Request(LookAtTheMap);
+        me.Request(ViewMap);
         me.Run($$"""
             Monster = { id = 0, level = 0 }
             for _, monster in ipairs(Answer.monsters) do
@@ -186,12 +186,12 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
         return me.EvaluateText("Left > 0") == "True";
     }
 
-    /// <summary>Against monsters of each level, up to those who are too strong.</summary>
+    /// <summary>Fights monsters of each level, up to the first defeat.</summary>
     private void FightWorldMonsters(string name)
     {
         for (var (level, wins) = (1, true); wins && level <= MaxMonsterLevel; level++)
         {
-            me.Request(LookAtTheMap);
+            me.Request(ViewMap);
             me.Run($"for _, monster in ipairs(Answer.monsters) do if monster.level == {level} then Monster = monster end end");
             wins = WinsOnMap(name);
         }
@@ -213,7 +213,8 @@ internal sealed class GameRoute(SimulatedPlayer me, PlayerProfile playerProfile,
     {
         SpendCoins();
         var (army, earned, unspent) = (me.Army, me.Earned, me.Coins);
-        float[] rehearsed = isRehearsing ? [.. CastingComparison.All.Select(one => me.FightWithoutReward(script, one.Hand, one.Levels))]
+        float[] rehearsed = isRehearsing
+            ? [.. CastingComparison.All.Select(one => me.FightWithoutReward(script, one.CastingSkill, one.Levels))]
             : [];
         var (enemy, margin) = me.Fight(script, skill);
         tell(new FightResult(part, name, army, enemy, margin, earned, unspent, furtherFights, rehearsed));

@@ -1,29 +1,32 @@
--- What the battle's screens share, and the host's calls that open them: "Deployment", "Fight" and "Result".
+-- Functions shared by the battle's screens "Deployment", "Fight" and "Result", and the host's calls that open them.
 
 local Music = require "Battle.Music"
 
 BattleScreens = {
-  -- By camp: how the screens name what belongs to it
+  -- By camp: the prefix of that side's component names
   SIDES = { "own", "enemy" },
 }
 
--- The player's messages to the server
+-- Ids of the requests to the server, unless the battle has its own "messages"
 local DEFAULT_MESSAGES = { begin = 170, claim = 171 }
 
 local SCREENS = { [0] = "Deployment", [2] = "Result" }
 
--- Seconds until the verdict appears over the winners. The host clears the field 1.3 seconds later, hidden by the result sheet.
+-- Seconds from the end of the fight until the result screen opens; the winners cheer meanwhile. The host removes them from the field 1.3
+-- seconds later, hidden by that screen.
 local CHEERING = 1.2
 
+-- The host's BattlefieldLogic of the current battle
 function BattleScreens.Fight()
   return Battle.Director():GetBattlefieldLodgic()
 end
 
+-- The host's FieldCamera, which follows the fight
 function BattleScreens.Camera()
   return Engine.Camera.Main.Owner:Get(GameHost.FieldCamera)
 end
 
--- What the camera must show of the buildings: their corners on the ground, and their roofs
+-- Returns the points { x, y, z } that the camera must keep in view to show all buildings: corners at ground and roof level.
 function BattleScreens.PlacesOfBuildings()
   local HALF_WIDTH, HEIGHT = 5, 8
   local places = {}
@@ -37,13 +40,14 @@ function BattleScreens.PlacesOfBuildings()
   return places
 end
 
+-- Returns the name of a kind of corps. The battle's "lord" has the name of the battle instead.
 function BattleScreens.CorpsName(kind)
   local battle = Battle.Current
   return battle and battle.lord == kind and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
 end
 
--- Says something over the field, in the component "Told" of this name, which has a transition named alike. It keeps its right edge
--- or its middle, as it is anchored, and is written smaller where the screen is too narrow for it.
+-- Shows a message over the battlefield: sets the text of the child "name", a component "Told", and plays the view's transition of the same
+-- name. The message widens from its anchor, the right edge or the centre, and its font shrinks if the screen is too narrow.
 function BattleScreens.SetText(view, name, text)
   local MARGIN, SCREEN_EDGE = 18, 28
   local message, before = view:Child(name), view:Child(name).Width
@@ -56,11 +60,12 @@ function BattleScreens.SetText(view, name, text)
   view:Transition(name):Play()
 end
 
--- 75.3 as "1:15"
+-- Formats seconds: 75.3 becomes "1:15".
 function BattleScreens.Clock(seconds)
   return string.format("%d:%02d", seconds / 60, seconds % 60)
 end
 
+-- Returns the health and the number of the soldiers that a camp has left.
 local function strengthOf(camp)
   local health, soldiers = 0, 0
   for _, troop in pairs(Battle.Director().TroopObjDic) do
@@ -72,7 +77,7 @@ local function strengthOf(camp)
   return health, soldiers
 end
 
--- Fills a component "Strength". The clock counts down where time can decide the battle.
+-- Updates a component "Strength". The clock counts down if the battle has a time limit, and up otherwise.
 function BattleScreens.ShowStrength(view)
   local director, fight = Battle.Director(), BattleScreens.Fight()
   for camp, side in pairs(BattleScreens.SIDES) do
@@ -94,7 +99,8 @@ local function messages()
   return Battle.Current.messages or DEFAULT_MESSAGES
 end
 
--- Lets the server know of the fight, and takes its number for it; then begun(ok).
+-- Reports the start of the battle to the server and passes the random number of the response on to the host; then calls onStarted(ok).
+-- Battles without a reward are not reported.
 function BattleScreens.Begin(onStarted)
   if not Battle.Current.reward then
     onStarted(true)
@@ -108,7 +114,7 @@ function BattleScreens.Begin(onStarted)
   end, "battle", Battle.Current.reward)
 end
 
--- Shows the server the result; then paid(reward), with nil when it does not believe it.
+-- Sends the signed result to the server, then calls onPaid(reward); the reward is nil if the server rejects the result.
 function BattleScreens.Claim(onPaid)
   local report = BattleScreens.Fight().m_BattlefieldReports
   local soldiersLeft = Battle.Current.soldiersLeft
@@ -118,12 +124,12 @@ end
 
 -- The host's calls
 
--- The armies stand. The screens are in their package already.
+-- Called when the armies are placed, before the deployment is shown. The interface package is already loaded.
 function GlobalFunc:LoadingBattleUi()
   require("Battle.StrengthGaps").Apply(Battle.Current)
 end
 
--- Before the result covers the field, the winners cheer, or a boss is seen to fall.
+-- Shows the cut-scene of a defeated boss, or else the cheering winners, and then the result screen.
 local function showResult()
   local fight = BattleScreens.Fight()
   Music.EndFight()
@@ -139,16 +145,18 @@ local function showResult()
   end)
 end
 
+-- Called by the host to open the screen of a stage of the battle, a key of SCREENS.
 function GlobalFunc:ShowBattleUi(stage)
   if not Battle.Current then return end -- the player is leaving
   if SCREENS[stage] == "Result" then showResult() else Screens.Show(SCREENS[stage]) end
 end
 
+-- Called when a troop has been wiped out: "camp" is that of the victors, "victors" and "fallen" are kinds of corps.
 function GlobalFunc.SetSkillList(camp, victors, fallen)
   require("Screens.Fight").TellWipeOut(camp, victors, fallen)
 end
 
--- The edges of the screen are red while somebody rages.
+-- Called when a soldier becomes enraged, and HideRage at the end of its rage: the edges of the screen are red in between.
 function GlobalFunc.ShowRage()
   require("Screens.Fight").ShowRage(true)
 end
@@ -159,6 +167,6 @@ end
 
 HandleBattleData = HandleBattleData or {}
 
--- The local server compares no soldiers with its own.
+-- Called with the attributes of all soldiers, so that a server can check them. The local server does not.
 function HandleBattleData.setCheckSoldierPropertyData()
 end

@@ -1,22 +1,22 @@
--- Checks of what authors write, for "Battle/Validation.lua" and "Tables/Validation.lua". A check is a function that gets a value and reports an error
--- if it is wrong. In play that ends the script; the builder goes on, and lists all errors.
+-- Validates definitions that authors write, for "Battle/Validation.lua" and "Tables/Words.lua". A check is a function that takes a value
+-- and reports an error if it is invalid. In the game the first error stops the script; the builder replaces Fault and collects all errors.
 
 local Checks = {
-  -- The keys that lead to the value that is being checked. The builder finds its line by them.
+  -- Keys from the definition down to the value that is being checked. The builder uses them to find the line of an error.
   Path = {},
 }
 
 local path = Checks.Path
 
--- The script and line of the definition that is being checked, and the file that tells what it may have
+-- Script and line of the definition that is being checked, and the file that documents its fields
 local place, manual
 
--- The last value is what is written there.
+-- Reports an error in the current definition. If there are format arguments, the last must be the invalid word as it is written there.
 function Checks.Report(text, ...)
   Fault(place, text, ...)
 end
 
--- Checks a definition that begins at "from", a script and line. "guide" is the file that tells what it may have.
+-- Runs a check on a definition. "from" is its script and line; "guide" is the file, below "content", that documents its fields.
 function Checks.Run(check, definition, from, guide)
   place, manual = from, guide
   for i = #path, 1, -1 do path[i] = nil end
@@ -27,7 +27,7 @@ local function quoted(value)
   return type(value) == "string" and '"' .. value .. '"' or tostring(value)
 end
 
--- Items of lists have none.
+-- Returns the innermost key in the path. List items have an empty key.
 local function lastKey()
   for i = #path, 1, -1 do
     if path[i] ~= "" then return path[i] end
@@ -36,17 +36,18 @@ end
 
 -- Single values
 
+-- Returns a check that passes values for which isGood(value) is true. "what" is the expected type, for the error message.
 local function typed(what, isGood)
   return function(value)
     if isGood(value) then return end
     local text = '"' .. lastKey() .. '" must be ' .. what
     if type(value) ~= "table" then return Checks.Report(text .. ", not %s", quoted(value)) end
-    path[#path] = "" -- It is most likely an argument in the wrong position, so the key is not written there.
+    path[#path] = "" -- Probably an argument in the wrong position: then the key is not written in the definition.
     Checks.Report(text .. ", not a table")
   end
 end
 
--- A number that is "Rising" is checked as it is at the first level.
+-- Returns a number, or the first-level value of a number that is "Rising".
 local function numberOf(value)
   local rising = type(value) == "table" and value.number
   if not rising then return value end
@@ -66,16 +67,17 @@ Checks.text = typed("a text", function(value) return type(value) == "string" end
 Checks.flag = typed("true or false", function(value) return type(value) == "boolean" end)
 Checks.call = typed("a function", function(value) return type(value) == "function" end)
 
--- The key of one of these rows
+-- Returns a check that passes the keys of "rows". "what" names such a row, for the error message.
 function Checks.one(what, rows)
   return function(key)
     if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, key) end
   end
 end
 
--- A text in all languages: { en = "…", zh_cn = "…" }. In play English can stand in for another.
+-- A text in all languages: { en = "…", zh_cn = "…" }. In the game only English is required, as it replaces missing translations; the
+-- builder requires all.
 function Checks.texts(value)
-  if type(value) ~= "table" then return Checks.Report('{ en = "…", zh_cn = "…" } must stand here, not %s', quoted(value)) end
+  if type(value) ~= "table" then return Checks.Report('expected { en = "…", zh_cn = "…" }, not %s', quoted(value)) end
   local _, text = next(value)
   for language in pairs(value) do
     if not Text.LANGUAGES[language] then return Checks.Report('there is no language "%s"', language) end
@@ -94,7 +96,8 @@ local function isTable(value)
   Checks.Report("braces are missing around %s", quoted(value))
 end
 
--- A table whose values all pass the same check. In the path an item is known by its English name, if it has one.
+-- Returns a check for a table whose values must all pass the same check. Items that have an English name are identified by it in
+-- Checks.Path.
 function Checks.values(check)
   return function(values)
     for i, item in pairs(isTable(values) and values or {}) do
@@ -106,19 +109,20 @@ function Checks.values(check)
   end
 end
 
--- The same for a list
+-- The same for a list: a table with string keys is an error.
 function Checks.each(check)
   local checkValues = Checks.values(check)
   return function(list)
     if type(list) == "table" and type(next(list)) == "string" then
-      Checks.Report('"%s" must be a list: put braces around what stands there', lastKey())
+      Checks.Report('"%s" must be a list: put braces around its value', lastKey())
     else
       checkValues(list)
     end
   end
 end
 
--- A table with no other keys than these, each with its check. It must have those that are "needed".
+-- Returns a check for a table that may only have the keys of "checks", each with its own check, and must have the keys listed in "needed".
+-- "what" names such a table, for the error message.
 function Checks.has(what, checks, needed)
   return function(written)
     if not isTable(written) then return end
@@ -136,13 +140,13 @@ function Checks.has(what, checks, needed)
     for _, key in ipairs(needed or {}) do
       if written[key] == nil then missing[#missing + 1] = '"' .. key .. '"' end
     end
-    -- A key that is missing may be the one that is misspelt.
+    -- After an unknown key, nothing is reported as missing: the key may only be misspelt.
     if isKnown and #missing > 0 then Checks.Report(what .. " needs " .. table.concat(missing, ", ")) end
   end
 end
 
--- A table from which the host makes a record. Only the builder knows all fields of records; in play those without a check here may be
--- anything.
+-- The same for a table that becomes a record of the host, the class "name". All fields of the record are allowed, and "checks" adds to
+-- them. Only the builder knows the fields of records, so in the game keys that are not in "checks" pass unchecked.
 function Checks.record(what, name, checks, needed)
   local all = {}
   for field, kind in pairs(Records and Records[name] or {}) do all[field] = Checks[kind] end

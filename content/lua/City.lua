@@ -1,4 +1,4 @@
--- The city, which is home. City.Enter() leads there from anywhere; "Screens/Home.lua" is what lies over it.
+-- The city, where the player starts and returns to. City.Enter() loads it from anywhere; the screen over it is "Screens/Home.lua".
 
 City = {}
 
@@ -9,14 +9,15 @@ local CityCamera = require "City.CityCamera"
 
 local SCENE = 4
 
--- The building that the camera is gliding to, or stands before
+-- The building that the camera is moving to or has reached; nil if none
 local visited
 
+-- The host's BuildManager, which moves the camera to buildings
 local function build()
   return Engine.SceneObject.Find("Town/Buildings"):Get(Build)
 end
 
--- Shows the city, and then calls arrived(). With "showsBar" it is loaded behind the loading screen.
+-- Loads the city, then calls onArrived() if it is given. With "showsBar" it loads behind the loading screen with a progress bar.
 function City.Enter(onArrived, showsBar)
   local function loaded()
     if not showsBar then
@@ -27,13 +28,13 @@ function City.Enter(onArrived, showsBar)
   GameHost.LuaHelper.GetLevelManager():LoadLevel(SCENE, loaded, showsBar == true, false)
 end
 
--- Lets the camera glide to a building, and opens it there.
+-- Moves the camera to a building, then opens its screen.
 function City.Visit(building)
   visited = building
   CityCamera.Stop()
   Sound.Play "open"
   build():SetCurrentBuilding(building.name)
-  -- The finger that lifts in this frame would end the glide.
+  -- Wait until this frame's touches are processed: the end of a touch stops the camera.
   StartCoroutine(function()
     WaitEndOfFrame()
     if visited then
@@ -42,23 +43,24 @@ function City.Visit(building)
   end)
 end
 
--- Moves the camera to a building that is outside the screen.
+-- Scrolls to a building if it is outside the screen. "name" is that of its scene object.
 function City.Reveal(name)
   CityCamera.Reveal(Engine.SceneObject.Find("Town/Buildings/" .. name .. "/Sign").Position)
 end
 
+-- The camera has reached the building.
 local function arrive()
   if visited then
     visited.open()
   end
 end
 
--- Another screen has opened.
+-- Called when the city's screen closes, so that a camera movement in progress opens no building.
 function City.EndVisit()
   visited = nil
 end
 
--- A finger has landed, which ends a glide in the host; so does the stay before a building that has not opened.
+-- Called when a touch begins. The host then stops the camera movement, so the visit ends too if its building has not opened yet.
 function City.Interrupt()
   if visited then
     visited = nil
@@ -66,7 +68,7 @@ function City.Interrupt()
   end
 end
 
--- The scene stands.
+-- Called when the city scene is loaded.
 function GlobalFunc:LoadingMainCityUi()
   build().mainCamera = CityCamera.Begin()
   Townsfolk.Begin()

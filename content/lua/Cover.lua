@@ -1,13 +1,13 @@
--- The loading screen between two scenes: it fades in over the old scene, and its cover fades out over the new one.
+-- The loading screen between two scenes. It fades in over the old scene; its background fades out over the new one.
 
 Cover = {}
 
 local NAME = "地图加载界面"
 
--- Seconds. The next scene is read during the fade-in, and is usable during the fade-out.
+-- Seconds. The next scene already loads during the fade-in, and accepts input during the fade-out.
 local FADE_IN, FADE_OUT = 0.08, 0.25
 
--- Counts longer frames, which are common while scenes change, as this long. Otherwise one of them could skip a whole fade.
+-- Maximum seconds that a frame counts for a fade. Long frames are common during scene changes, and a single one could skip a whole fade.
 local MAX_FRAME = 0.05
 
 local function levels()
@@ -23,7 +23,7 @@ function Cover.IsShown()
   return levels().IsLoading or loadingScreen() ~= nil
 end
 
--- Fades a view to an alpha of 0 or 1. Returns when it is there, or the view is disposed.
+-- Fades a view to an alpha of 0 or 1. Call in a coroutine: returns when the fade is complete or the view was disposed.
 local function fade(view, alpha, seconds)
   local direction = alpha == 1 and 1 or -1
   while Exists(view) and view.Alpha ~= alpha do
@@ -33,7 +33,7 @@ local function fade(view, alpha, seconds)
   end
 end
 
--- Shows the tip and the bar once the bar moves, so short loads show neither.
+-- Shows the tip and the progress bar as soon as there is progress, so that short loads show neither. Call in a coroutine.
 local function showProgress(screen)
   while Exists(screen) do
     if screen:Child("pb").Value > 0 then return screen:Transition("progress"):Play() end
@@ -41,7 +41,8 @@ local function showProgress(screen)
   end
 end
 
--- Closes the open screen under the loading screen, then calls covered(). The host replaces the scene after that.
+-- Closes the open screen, whose picture stays visible until the loading screen has faded in over it; then calls covered() if it is given.
+-- The host replaces the scene only after the fade-in.
 function Cover.Show(covered)
   local isNew, screen, closed = not loadingScreen(), levels():preLoadLoadingUiObj(), Engine.UiComponent.New()
   if isNew then screen.Alpha = 0 end
@@ -56,13 +57,13 @@ function Cover.Show(covered)
   end)
 end
 
--- Gives the loading screen the title picture, which the screens before it show at the start of the game.
+-- Shows the title image on the loading screen, as the screens before it do at the start of the game.
 function Cover.ShowTitle()
   local screen = loadingScreen()
   if screen then screen:Controller("look").SelectedPage = "title" end
 end
 
--- Removes the loading screen, if there is one.
+-- Fades the loading screen out, if there is one.
 function Cover.Leave()
   local screen = loadingScreen()
   if not screen then return end

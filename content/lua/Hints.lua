@@ -1,5 +1,5 @@
--- What helps a player who has found the way into the campaign: a few hints, nearly all of them once. The arrow points at a building of
--- the city, and may go on to a button behind it.
+-- Hints for players who have reached the campaign, most of them shown only once. The arrow points at a building of the city, and for some
+-- hints at a button on that building's screen next.
 
 local Hints = {}
 
@@ -7,9 +7,10 @@ local Advice = require "Advice"
 local HintPointer = require "HintPointer"
 local Training = require "Training"
 
--- How far a hint has come. Only a defeat makes one wanted.
+-- Progress of a hint, stored as a preference. A hint with "isWanted" is only shown after a defeat has made it WANTED.
 local WANTED, GIVEN = 1, 2
 
+-- Whether the player has a corps that is not in the line-up, and a free slot there
 local function hasWaitingPerson()
   local waiting, slots = 0, Player.PLACES
   for _, corps in ipairs(Player.AllCorps()) do
@@ -26,16 +27,17 @@ local function isPoor()
   return not Training.IsAffordable()
 end
 
--- For losers: whether a defeat makes a hint wanted that has come so far.
+-- For "isWanted": only the first defeat makes the hint wanted.
 local function isNew(progress)
   return progress < WANTED
 end
 
+-- For "isWanted": every defeat does, unless the battle has its own advice.
 local function hasNoAdvice()
   return not Battle.Current.afterDefeat
 end
 
--- The first that is due comes first. It is given as soon as the player is on its "screen", where it may point "at" something more.
+-- By priority: the first hint that is due is shown. It counts as given when the player opens its "screen", where it can point "at" a child.
 local HINTS = {
   { name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, isWanted = isNew },
   { name = "recruit", building = "recruit", screen = "Recruit", isDue = canRecruit },
@@ -43,7 +45,8 @@ local HINTS = {
   { name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, isWanted = hasNoAdvice },
 }
 
--- The screen that was seen last, what to point at there, and the player's coins when it opened: who has spent some has understood.
+-- The last screen, the name of the child to point at there with the text's key, and the player's coins when the screen opened. The arrow
+-- disappears when the player has spent some.
 local known, at, text, coins
 
 local function keyOf(hint)
@@ -55,12 +58,14 @@ local function isDue(hint)
   return progress < GIVEN and (progress == WANTED or not hint.isWanted) and hint.isDue()
 end
 
+-- Makes hints wanted after a defeat.
 local function recordDefeat()
   for _, hint in ipairs(HINTS) do
     if hint.isWanted and hint.isWanted(Engine.Preferences.GetInt(keyOf(hint))) then Engine.Preferences.Set(keyOf(hint), WANTED) end
   end
 end
 
+-- Chooses the hint for a screen that has just opened.
 local function updateHints(view)
   known, at, coins = view, nil, Player.Role().Coin
   local isDefeat = view.Name == "Result" and view:Controller("outcome").SelectedPage == "defeat"
@@ -85,6 +90,7 @@ local function point()
   if view and at then HintPointer.At(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
 end
 
+-- Starts the hints for this run of the game.
 function Hints.Begin()
   UpdateBeat:Add(point)
 end

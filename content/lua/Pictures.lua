@@ -1,4 +1,4 @@
--- Which picture shows what, and the cards that several screens use.
+-- Addresses of icons and portraits, and functions that fill the cards used by several screens.
 
 Pictures = {}
 
@@ -12,36 +12,38 @@ local KINDS = {
 }
 local WEAPONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
 
--- The colours of the player's side and of the enemy's
+-- Team colours by camp
 local SIDES = { "#2f74e0", "#d8402c" }
 
--- Gives a figure the player's colour, or that of another camp.
+-- Colours a figure in the team colour of a camp, the player's by default.
 function Pictures.ApplyCampColors(figure, camp)
   figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(SIDES[camp or 1]))
 end
 
--- Puts a figure, such as "Model/Monster/footman", into a holder, if it is not there yet. The player may turn it.
+-- Shows a figure, such as "Model/Monster/footman", in a UiModel holder, where the player can turn it. Does nothing if the holder already
+-- has it. "turn" is its rotation in degrees.
 function Pictures.ShowFigure(holder, path, size, turn, camp)
   if holder.Model and holder.Model.Name == path then
     return
   end
-  -- The holder multiplies by the scale of the interface, and the interface does so again.
+  -- The interface scale applies twice: in the holder's own scale and when the interface is drawn.
   size = size / Engine.Game.Current.Ui.ContentScale
   holder:SetModel(path, { x = size, y = size, z = size }, { x = 0, y = turn, z = 0 }, false, 0)
   holder.Model.Name, holder.CanRotation = path, true
   Pictures.ApplyCampColors(holder.Model, camp)
 end
 
+-- The address of an icon of the package "Common"
 function Pictures.Icon(name)
   return ICONS .. name
 end
 
--- The portrait of a figure of the folder "Monster", in the player's colour unless the camp is the enemy's
+-- The portrait of a figure of the folder "Monster", in the colours of a camp, the player's by default
 function Pictures.Figure(figure, camp)
   return "clientpic://other/portraits/" .. (camp == Battle.Camp.Enemy and "enemy/" or "") .. figure .. ".png"
 end
 
--- The portrait of a kind of corps: that of its soldiers
+-- The portrait of a corps: that of its soldiers. "kind" is the corps's row.
 function Pictures.Corps(kind, camp)
   return Pictures.Figure(BaseSoldierDataMgr.FunGetById(kind.soldier1).figure, camp)
 end
@@ -55,11 +57,12 @@ function Pictures.Weapon(id)
   return Pictures.Icon(WEAPONS[id])
 end
 
+-- The icon of the army type of a corps, such as a shield for defence
 function Pictures.Kind(kind)
   return Pictures.Icon(KINDS[kind.type])
 end
 
--- Fills a list of "Beats" with the kinds of army that counter each other. The last one is the first again.
+-- Fills a list of "Beats" with the army types in the order in which each counters the next. The first is repeated at the end.
 function Pictures.ShowCounters(list)
   local ring = Counters.Ring
   list.ItemShown = function(index, item)
@@ -68,7 +71,7 @@ function Pictures.ShowCounters(list)
   list.ItemCount = #ring + 1
 end
 
--- Fills the list "corps" of a card with an enemy's kinds, and its counters with what a victory brings.
+-- Fills an enemy's card: the list "corps" with the portraits of these kinds of corps, and the counters with the reward of a victory.
 function Pictures.ShowEnemy(card, kinds, reward)
   local list = card:Child("corps")
   card:Child("coin").Text = Text.Number(reward.coin)
@@ -80,7 +83,7 @@ function Pictures.ShowEnemy(card, kinds, reward)
   list.ItemCount = Player.PLACES
 end
 
--- Fills a card "CorpsCard".
+-- Fills a "CorpsCard" for a kind of corps, with the level if the player owns it.
 function Pictures.ShowCorps(card, id)
   local kind, corps = BaseCorpsDataMgr.FunGetById(id), Player.Corps(id)
   card.Icon = Pictures.Corps(kind)

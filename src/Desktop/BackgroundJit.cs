@@ -6,20 +6,22 @@ using GameHost;
 namespace Desktop;
 
 /// <summary>
-/// Compiles the whole game on another core while it runs, since the first frame of a battle alone needs some 800 methods. It calls none
-/// of them, and prepares no class for use: that stays with the main thread.
+/// Compiles all game code on a background thread: the first frame of a battle alone needs some 800 methods. It neither calls a method nor
+/// runs a static constructor; both stay with the main thread.
 /// </summary>
 internal static class BackgroundJit
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly
         | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>By then the start, which needs the cores itself, is over, and the first battle is still far.</summary>
+    /// <summary>Start-up needs all cores, and is over by then; the first battle is still to come.</summary>
     private static readonly TimeSpan Delay = TimeSpan.FromSeconds(3);
 
     public static void Start() => new Thread(TryCompile) { IsBackground = true }.Start();
 
-    /// <summary>What cannot be loaded here fails on the main thread too, which can tell the player.</summary>
+    /// <summary>
+    /// Errors are only logged: what cannot be loaded here fails on the main thread too, which shows the player a message.
+    /// </summary>
     private static void TryCompile()
     {
         try
@@ -28,7 +30,7 @@ internal static class BackgroundJit
         }
         catch (Exception exception)
         {
-            Log.Warning($"The game is not compiled ahead: {exception.Message}");
+            Log.Warning($"Background compilation has stopped: {exception.Message}");
         }
     }
 
@@ -53,17 +55,17 @@ internal static class BackgroundJit
         }
         catch (Exception)
         {
-            // It is compiled when it is called, and fails there if it must; nobody waits for it here.
+            // If the method cannot be compiled, its first call throws on the calling thread.
         }
     }
 
-    /// <summary>The runtime itself makes the methods of delegates.</summary>
+    /// <summary>The runtime generates the methods of delegates itself.</summary>
     private static bool IsCompilable(Type type) => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate));
 
     private static IEnumerable<MethodBase> MethodsOf(Type type) =>
         type.GetMembers(Own).OfType<MethodBase>().Where(static method => !method.IsAbstract && !method.ContainsGenericParameters);
 
-    /// <summary>The lists, dictionaries and so on that a type works with: each is compiled anew for what it holds.</summary>
+    /// <summary>Closed generic types of a type's fields and locals, such as lists and dictionaries: each needs code of its own.</summary>
     private static IEnumerable<Type> GenericTypesUsedBy(Type type) => type.GetFields(Own).Select(static field => field.FieldType)
         .Concat(MethodsOf(type).SelectMany(static method => method.GetMethodBody()?.LocalVariables ?? [])
         .Select(static local => local.LocalType))

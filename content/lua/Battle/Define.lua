@@ -1,4 +1,4 @@
--- How the host is told of a battle. What may be written in one stands in "Battle/Validation.lua".
+-- Registers battles with the host. "Battle/Validation.lua" lists the fields of a battle.
 
 local Fields = require "Battle.Fields"
 local StrengthGaps = require "Battle.StrengthGaps"
@@ -7,7 +7,7 @@ require "Battle.CutScene"
 
 local DEFAULT_SECONDS = 180
 
--- A battle has one number for its first group, its map, its traps, its relief and its rules.
+-- Last id assigned. A battle uses the same id for its first enemy group, its map, its traps, its relief troops and its victory rules.
 local lastId = 1000
 
 local function newId()
@@ -27,7 +27,7 @@ BaseMonsterFormationDataMgr = { FuncGetById = function(id) return groups[id] end
 BaseReliefTroopsDataMgr = { GetDataByReliefTroopsId = function(id) return reliefRows[id] end }
 DynamicMonsterInfoDataMgr = { GetDynamicMonsters = function(id) return missions[id] end }
 
--- The corps of an army in the order of their places, each as { place, kind, level, star, id }
+-- Returns the corps of an army in the order of their slots, each as { place, kind, level, star, id }.
 function Battle.CorpsOf(army)
   local all = {}
   for place = 1, Player.PLACES do
@@ -40,7 +40,7 @@ function Battle.CorpsOf(army)
   return all
 end
 
--- The corps of the boss, who comes with the last wave; nil if there is none.
+-- Returns the corps of the boss, which comes with the last wave, or nil.
 function Battle.BossOf(battle)
   local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
   for _, corps in ipairs(Battle.CorpsOf(army)) do
@@ -48,6 +48,7 @@ function Battle.BossOf(battle)
   end
 end
 
+-- Returns the ids of the skills of an army's weapons.
 function Battle.WeaponSkillsOf(army)
   local skills = {}
   for i, kind in ipairs(army.weapons or {}) do
@@ -56,6 +57,7 @@ function Battle.WeaponSkillsOf(army)
   return skills
 end
 
+-- Adds the boss to the group that the host gets.
 local function markBoss(group, army)
   local strength, auras = army.bossStrength or 1, {}
   group.bossPos, group.bosshp = army.boss, 1
@@ -67,13 +69,14 @@ local function markBoss(group, army)
   CutScene.HandIn(group.mapid or 0)
 end
 
--- The factors for an army's health, attack and defence
+-- Returns the factors for an army's health, attack and defence.
 function Battle.FactorsOf(army, battle)
   local strength = (army.strength or 1) * (army.level and CorpsDataMgr.GetGrowth(army.level, 1) or 1) * (battle.strength or 1)
   local tough = army.tough or 1
   return army.health or strength * tough, army.attack or strength / tough, strength
 end
 
+-- The fields that enemy groups and the troops sent by buildings have in common
 local function rowOf(army, battle)
   local health, attack, defence = Battle.FactorsOf(army, battle)
   local skillLevel = 1 + math.floor(((army.level or 1) - 1) / Player.Rules.corps.levelsPerSkillLevel)
@@ -83,9 +86,10 @@ local function rowOf(army, battle)
   }
 end
 
--- The values of an army that the host reads as they are
+-- Fields of an army that are passed on to the host unchanged
 local PLAIN = { "skillIntensive", "intelligence", "knowledge", "delayAI", "crit", "critDefense", "doge", "hit" }
 
+-- Registers an army. "setting" has the fields that all groups of a battle share.
 local function defineGroup(id, army, battle, setting)
   local group = setmetatable(rowOf(army, battle), { __index = setting })
   group.id = id
@@ -109,7 +113,7 @@ end
 local function defineEnemy(id, battle)
   local setting, later = { mapid = id, conditions = id, ambush = id, battleTalkId = id }, {}
   if battle.flinches then
-    -- With a level of its own the host begins anew each time that the battle is loaded.
+    -- With its own level, the host recalculates the effect each time that the battle is loaded.
     setting.despise, setting.roleLv = StrengthGaps.MONSTERS, 1
   end
   battle.enemy = battle.enemy or battle.waves[1]
@@ -130,6 +134,7 @@ local function defineRelief(id, battle)
   end
 end
 
+-- Registers the troops that a building sends, by rounds, and returns the id.
 local function defineMission(rounds, battle)
   local id, rows = newId(), {}
   for round, troops in ipairs(rounds) do
@@ -144,6 +149,7 @@ local function defineMission(rounds, battle)
   return id
 end
 
+-- Registers the army that the battle gives the player.
 local function defineGivenArmy(id, army)
   local special = Fields.Record(GameHost.SpecialBattlesData, { specialID = id, godID = army.hero })
   local given = System.Collections.List_GameHost_SpecialBattlesCorpsDataInfo.New()
@@ -158,7 +164,7 @@ local function defineGivenArmy(id, army)
   config():AddSpecialBattleConfig(special)
 end
 
--- The rules
+-- Victory rules
 
 local function defineVictory(id, victory, seconds)
   local Goal = Battle.Goal
@@ -175,13 +181,14 @@ local function defineVictory(id, victory, seconds)
       rules.mVictoryConditionInfoList:Add(rule)
     end
   end
-  -- Of two sides that win in the same moment, the later one has it.
+  -- If both sides win in the same step, the rule added last decides: the player wins.
   addVictoryRules(Battle.Camp.Enemy, victory.enemy or { { Goal.BeatAll }, seconds > 0 and { Goal.HoldOut } or nil })
   addVictoryRules(Battle.Camp.Own, victory.own or { { Goal.BeatAll } })
   config():AddBattleVictoryConditions(rules)
 end
 
--- Gives the battle its "id" and its "kind", unless it has been here before. Fails for one that names what does not exist.
+-- Registers a battle and sets its "id" and "kind". Does nothing if it is registered already. Raises an error if the battle refers to
+-- something that does not exist.
 return function(battle)
   if battle.id then
     return

@@ -1,6 +1,6 @@
--- What the host asks while it loads Battle.Current.
+-- Functions that the host calls while it loads Battle.Current.
 
--- One value of all rows, as "1#2#3"
+-- Joins one field of all rows, as "1#2#3"; 0 where it is missing.
 local function column(rows, key, separator)
   local values = {}
   for i, row in ipairs(rows) do
@@ -9,6 +9,7 @@ local function column(rows, key, separator)
   return table.concat(values, separator or "#")
 end
 
+-- Returns the ids and settings of the battle.
 function GlobalFunc.GetCorpsOppData()
   local battle = Battle.Current
   return battle and {
@@ -17,17 +18,19 @@ function GlobalFunc.GetCorpsOppData()
   }
 end
 
+-- Returns the army skills of both sides.
 function GlobalFunc.GetMobilizationData()
   local skills = Battle.Current and Battle.Current.armySkills or {}
   return { MyMobilization = Mobilize(skills.own), OtherMobilization = Mobilize(skills.enemy) }
 end
 
--- The rules are the battle's own, so whoever shows them finds them there.
+-- Called with the id of the victory rules. The scripts get them from Battle.Current instead.
 function GlobalFunc:SetBattleVictoryConditionID()
 end
 
--- The player's side
+-- The player's army
 
+-- Returns the line-up: the id of the corps in each slot, 0 for an empty one; and further line-ups for when that is defeated.
 function GlobalFunc.GetEmbattleData()
   local slots = {}
   for slot = 1, Player.PLACES do
@@ -37,7 +40,7 @@ function GlobalFunc.GetEmbattleData()
   return { embattlelimitData = slots, emManyBattleData = Battle.Current.reserves }
 end
 
--- The local server has no soul hearts to give.
+-- The local server has no soul hearts for the player.
 function CorpsDataMgr.GetCorpSoulMasterSkillLv()
   return { skillLv1 = 0, skillLv2 = 0, skillLv3 = 0 }
 end
@@ -50,8 +53,10 @@ local function ownWeaponSkills()
   return skills
 end
 
+-- The player's hero and weapon skills in the current battle, as the host reads them
 local command
 
+-- Called before GetSequenceSkillsData: determines the hero and weapon skills of the player's commander.
 function GlobalFunc:UpdateSequenceSkillsData()
   local given = Battle.Current.own
   local skills = given and Battle.WeaponSkillsOf(given) or ownWeaponSkills()
@@ -67,7 +72,7 @@ end
 
 HandleBattleData = HandleBattleData or {}
 
--- What a battle itself says counts more than what holds for all.
+-- Returns the bonuses of army types against each other. Bonuses of the battle override the general ones.
 function HandleBattleData.GetBattleBenefitInfo()
   local benefits = Counters.Benefits()
   for kind, value in pairs(Battle.Current.benefits or {}) do
@@ -76,8 +81,9 @@ function HandleBattleData.GetBattleBenefitInfo()
   return benefits
 end
 
--- Another player's army
+-- The army of another player
 
+-- Returns the line-up, the weapons and the profile of the player who leads the enemy.
 function GlobalFunc.GetPvpEmbattleData()
   local army = Battle.Current.enemy
   local lineUp = { pvpData = {}, pvpWeaponData = {}, pvpTargetRoleData = { Battle.Current.rival } }
@@ -90,12 +96,13 @@ function GlobalFunc.GetPvpEmbattleData()
   return lineUp
 end
 
--- Armies that have fought before
+-- Armies with losses from earlier battles
 
 local function woundedInSlot(slot)
   return (Battle.Current.wounds or {})[slot] or {}
 end
 
+-- For battles of the kind Boss: returns the enemy's soldiers in a slot with their health.
 function GlobalFunc.GetGuildCorpsInfo(slot)
   local all = woundedInSlot(slot)
   return {
@@ -103,11 +110,13 @@ function GlobalFunc.GetGuildCorpsInfo(slot)
   }
 end
 
+-- For battles of the kind Tower: returns the same.
 function GlobalFunc.GetMagicBattleHp(slot)
   local all = woundedInSlot(slot)
   return { baseIdStr = column(all, "kind"), idStr = column(all, "id"), hpStr = column(all, "hp"), totalHpStr = column(all, "maxHp") }
 end
 
+-- For battles of the kind Tower: returns the enemy's corps and their slots.
 function GlobalFunc.GetMagicBattleInfo()
   local all = Battle.CorpsOf(Battle.Current.enemy)
   return { idStr = column(all, "id"), baseIdStr = column(all, "kind"), slotStr = column(all, "place") }
@@ -115,6 +124,7 @@ end
 
 MagicTowerDataMgr = {}
 
+-- For battles of the kind Tower: returns the reports on troops that have fought before, and the floor's passive skills.
 function MagicTowerDataMgr.GetMagicBattleInfo()
   local survivors, charms = Battle.Current.survivors or {}, {}
   for camp = Battle.Camp.Own, Battle.Camp.Enemy do

@@ -1,12 +1,12 @@
--- The music of a battle. The host selects the battle's track while it loads; it starts with the fight. During the deployment and on the
--- result screen, the track of the place from which the player came is heard.
+-- The music of a battle. The host selects the battle's track during loading, and it is played from the start of the fight. During the
+-- deployment and on the result screen, the track of the previous place is played.
 
 local Music = {}
 
 -- Fraction of the volume while the winners cheer, or in the cut-scene of a boss
 local SOFT = 0.35
 
--- Length of the sounds of victory and defeat, in seconds
+-- Duration of the sounds of victory and defeat, in seconds
 local FANFARE = 3.8
 
 local placeTrack, battleTrack
@@ -16,7 +16,7 @@ function Music.LeavePlace()
   placeTrack = Sound.Track()
 end
 
--- Call before the host restarts its track for a restarted battle.
+-- Call before a battle is restarted, because the host then restarts its track.
 function Music.Restart()
   Sound.CutMusic()
 end

@@ -1,18 +1,19 @@
--- What leaders say in a battle. A battle may have lines of its own, each with one of the keys of WHEN:
+-- Speech bubbles of corps leaders in a battle. A battle can define its own lines, each with one of the keys of WHEN:
 --
 --   talk = { { by = 202, camp = Battle.Camp.Enemy, health = 50, text = { zh_cn = "…", en = "Is that all?" } } }
 --
--- "by" is the kind of corps whose leader speaks, "camp" the enemy's unless it is given. "every" repeats a line that is said "at" a time.
+-- "by" is the kind of corps whose leader speaks; "camp" is the enemy's by default. "every" repeats a line that has a time "at", in seconds.
 
 local Talk = {}
 
--- The host's conditions: so many seconds into the fight; at so many percent of his health; when a side has so many troops left; at
--- his n-th kill; when he has finished off a troop, after so many others.
+-- Condition of a line, as numbered by the host: seconds since the start of the fight; percentage of the leader's health; number of troops
+-- that its side has left; number of its kills; it has defeated a troop, after this number of others
 local WHEN = { at = 0, health = 1, troopsLeft = 2, kills = 3, troopsBeaten = 5 }
 
--- When anybody casts the skill of this number: for a boss, of whom there is one.
+-- Condition: any soldier casts the skill with this id. Use it for bosses, because the skills of other kinds have many casters.
 local WITH_SKILL = 4
 
+-- How long a line is shown
 local SECONDS = 2.8
 
 local ATTACK = {
@@ -31,6 +32,7 @@ local lines, calls = {}, {}
 BattleTalkInfoDataMgr = { GetDataByTalkID = function(id) return lines[id] end }
 BaseSoldierTalkDataMgr = { GetDataBySoliderTalkid = function(id) return calls[id] end }
 
+-- The kind of the first corps in the player's army
 local function firstKindOf(battle)
   if battle.own then return (Battle.CorpsOf(battle.own)[1] or {}).kind end
   for place = 1, Player.PLACES do
@@ -38,7 +40,7 @@ local function firstKindOf(battle)
   end
 end
 
--- What is said in a battle that has no lines of its own
+-- Returns the lines of a battle that defines none.
 local function defaultLines(id, battle)
   local own, enemies = firstKindOf(battle), Battle.CorpsOf(battle.enemy)
   local first, last = (enemies[1] or {}).kind, (enemies[#enemies] or {}).kind
@@ -65,7 +67,7 @@ local function rowOf(line)
   return row
 end
 
--- Makes the lines of a battle known under its number.
+-- Registers the lines of a battle under its id.
 function Talk.Define(id, battle)
   lines[id] = {}
   for _, line in ipairs(battle.talk or defaultLines(id, battle)) do

@@ -1,15 +1,16 @@
--- The little scenes on a floor. The host takes places and sizes in hundredths.
+-- Short cut-scenes on a floor. The host takes positions and sizes in hundredths.
 
 local CutScenes = {}
 
--- Steps a second; a faster camera would jump over its goal.
+-- Speed of the camera, in world units per second. A faster camera would overshoot its target.
 local GLIDE = 15
 
--- The camera does not glide further.
+-- Maximum distance from the army to a target that the camera shows
 local MAX_DISTANCE = 45
 
 local ACTOR, EFFECT, ALL = 1, 1, 0
 
+-- Coroutine of the scene in progress
 local playing
 
 local function hundredths(value)
@@ -22,7 +23,7 @@ local function clear(map)
   map:CameraFollow_Open()
 end
 
--- Runs a scene in place of any other. It ends with the floor, at its next wait.
+-- Plays a scene and stops any other. scene(map, wait) runs as a coroutine; wait(seconds) does not return once the floor is closed.
 local function play(scene)
   local map = Campaign.Map()
   if playing then StopWaiting(playing) end
@@ -36,6 +37,7 @@ local function play(scene)
   end)
 end
 
+-- Moves the camera as far as the army would have to go to the node, and waits until it is there.
 local function glide(map, wait, node)
   local army, camera = map:GetRolePosition(), map.cameraTrans.Position
   local east, north = node.At.X - army.x, node.At.Y - army.z
@@ -45,10 +47,10 @@ local function glide(map, wait, node)
   map:CameraFollow_Close()
   map:CameraFollow_Move(hundredths(GLIDE), 0, 0, x, z)
   wait(distance / GLIDE)
-  map:CameraFollow_Move(1, 0, 0, x, z) -- too slow to move, in case it has missed its goal
+  map:CameraFollow_Move(1, 0, 0, x, z) -- so slow that it stops the camera, which may have missed its target
 end
 
--- Shows where a new duty leads.
+-- Shows the node to which a new duty leads.
 function CutScenes.LookAt(node)
   play(function(map, wait)
     glide(map, wait, node)
@@ -56,7 +58,7 @@ function CutScenes.LookAt(node)
   end)
 end
 
--- After a boss: a scout runs ahead to the gate that has opened, and cheers there.
+-- After the victory over a boss: a scout runs to the gate that has opened, and cheers there. "scout" is the path of its model.
 function CutScenes.OpenGate(gate, scout)
   play(function(map, wait)
     local army = map:GetRolePosition()
@@ -71,7 +73,7 @@ function CutScenes.OpenGate(gate, scout)
   end)
 end
 
--- A figure rises at an altar; then risen().
+-- A figure appears at an altar; then calls risen().
 function CutScenes.Summon(altar, figure, risen)
   play(function(map, wait)
     local x, z = hundredths(altar.At.X), hundredths(altar.At.Y)

@@ -1,4 +1,4 @@
--- What happens when the army has reached a node.
+-- The actions when the army has reached a node of a floor
 
 local NodeActions = {}
 
@@ -12,18 +12,18 @@ local Townsfolk = require "City.Townsfolk"
 
 local Message, State = Campaign.Message, Duties.State
 
--- Who runs ahead to a gate
+-- Model of the scout that runs to an opened gate
 local SCOUT = "Model/Friend/knight"
 
--- The monsters that were beaten since the army last stood on the floor
+-- Nodes of the monsters that were defeated since the floor was last shown
 local beaten = {}
 
--- The map outlives the leaving by a few frames; the screen does not.
+-- Returns whether the player is on the floor. Checks the screen, because the map still exists for a few frames after leaving.
 local function isOnFloor()
   return Screens.Shown() ~= nil and Screens.Shown().Name == "Floor" and not Campaign.IsEntering()
 end
 
--- Asks the server about a node; if it agrees and the army is still on the floor, agreed(data).
+-- Sends a request about a node. If the server accepts it and the player is still on the floor, calls onAccepted(data).
 local function requestForNode(message, node, onAccepted, ...)
   Server.Request(message, function(ok, _, data)
     if not isOnFloor() then return end
@@ -43,7 +43,7 @@ end
 
 -- Battles
 
--- A player who loses and cannot pay for training is told of an easier foe.
+-- Starts the battle at a node. After a defeat, a player who cannot pay for training gets the name of an easier enemy.
 local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
   local battle, easier = Plans.BattleOf(node), Guide.EasierFoe(node)
@@ -52,6 +52,7 @@ local function fight(node)
   Battle.Start(battle)
 end
 
+-- Offers to collect the coins of a defeated monster again, without a fight.
 local function offerSweep(node)
   local left = Campaign.Data():GetAndCreateCopyItemData(node.Id, true).nRemainCount
   if left == 0 then return Dialog.Open(node, Text "sweep.empty") end
@@ -60,13 +61,15 @@ end
 
 -- People
 
+-- Accepts a duty, then shows a text.
 local function advance(duty, node, words, onAccepted)
   requestForNode(Message.Duty, node, function()
     Dialog.Open(node, Plans.Words(words), { Text "dialog.ok", onAccepted })
   end, "dutyId", duty.Id)
 end
 
--- One who pays leaves after his words, so the server hears of it only then.
+-- Talks to a person. A person who gives a reward disappears once the server knows that the duty is finished, so the request is only sent
+-- when the dialog closes.
 local function talk(node)
   local done, offered = Duties.At(node, "Taker", State.CanFinish), Duties.At(node, "Giver", State.CanAccept)
   local running = Duties.At(node, "Giver", State.Accepted)
@@ -81,6 +84,7 @@ end
 
 -- Buildings
 
+-- A well: pays gold for coins.
 local function wish(node)
   local rules, progress = Player.Rules.well, Campaign.Data():getCopyData()
   local function sendWishes(wishes)
@@ -98,6 +102,7 @@ local function wish(node)
   Dialog.Open(node, offer, unpack(answers))
 end
 
+-- A font: sets a riddle with several answers.
 local function riddle(node)
   local function onRiddleAnswered(data)
     if data.roleDnfQA.isRight then showReward(data) else Screens.Notice(Text "riddle.wrong", "refuse") end
@@ -109,12 +114,14 @@ local function riddle(node)
   Dialog.Open(node, Plans.Words(node.Says), unpack(answers))
 end
 
+-- Offers to start the timed run of a jail or an airship.
 local function offerRun(node)
   if Runs.SecondsLeft(node) then return Screens.Notice(Text "run.underWay", "refuse") end
   local offer = Text("run.offer." .. node.Kind, #node.Monsters, math.floor(node.Seconds / 60))
   Dialog.Open(node, offer, { Text "run.do", function() requestForNode(Runs.MessageOf(node), node) end }, Dialog.Later())
 end
 
+-- An altar: summons a monster and starts the battle against it.
 local function summon(node)
   local function playSummoning()
     CutScenes.Summon(node, "Model/Foe/" .. node.Figure, function() return isOnFloor() and fight(node) end)
@@ -122,7 +129,7 @@ local function summon(node)
   Dialog.Open(node, Plans.Words(node.Says), { Text "altar.do", function() requestForNode(Message.Summon, node, playSummoning) end }, Dialog.Later())
 end
 
--- What it says are the last words of the story.
+-- A portal: returns to the city. If it has a text, that is the end of the story.
 local function rideHome(node)
   if not node.Says then return Campaign.Leave() end
   requestForNode(Message.Visit, node, function()
@@ -138,7 +145,7 @@ local function occupy(node)
   requestForNode(Message.Visit, node, showReward)
 end
 
--- By kind
+-- Actions by kind of node
 local MEETINGS = {
   Monster = function(node) (Campaign.Done[node.Id] and node.Sweeps > 0 and offerSweep or fight)(node) end,
   Boss = fight,
@@ -162,20 +169,23 @@ local MEETINGS = {
   Portal = rideHome,
 }
 
+-- Kinds of nodes that can be used any number of times
 local NEVER_SPENT = { Person = true, Brute = true, Well = true, Portal = true }
 
 local function isSpent(node)
   return Campaign.Done[node.Id] and not (NEVER_SPENT[node.Kind] or node.Sweeps > 0 or node.Run) or false
 end
 
--- The host's questions
+-- Functions that the host calls
 
 CopyDataMgr = {}
 
+-- Returns whether a node has nothing more to give, so that the host hides its glow.
 function CopyDataMgr.GetIsHideCircleEffect(id)
   return isSpent(Plans.Node(id))
 end
 
+-- Called when the army reaches a node. Returns whether the node's action can run; if not, shows the reason.
 function CopyDataMgr.CheckCanDoTask(id)
   local node = Plans.Node(id)
   local refusal = node.After ~= 0 and not Campaign.Done[node.After] and Text("campaign.first", Plans.NameOf(Plans.Node(node.After)))
@@ -184,12 +194,13 @@ function CopyDataMgr.CheckCanDoTask(id)
   return not refusal and MEETINGS[node.Kind] ~= nil and isOnFloor()
 end
 
+-- Runs the action of a node.
 function NodeActions.Interact(id)
   local node = Plans.Node(id)
   if isOnFloor() then MEETINGS[node.Kind](node) end
 end
 
--- To the host a pile is a building, which stays when it is collected.
+-- Hides collected piles: the host treats them as buildings, which it does not remove.
 local function removeBeaten()
   for _, node in ipairs(Campaign.Floor().Nodes) do
     if node.Kind == "Pile" and Campaign.Done[node.Id] then Campaign.Data():NotifyCopyItemVisible(node.Id, false) end
@@ -212,7 +223,7 @@ local function showVictory(node)
   end
 end
 
--- Back on the floor, the beaten are seen to die.
+-- Called when the player is back on the floor: plays the death of the monsters that were defeated.
 function NodeActions.ShowVictories()
   local nodes = beaten
   beaten = {}

@@ -1,17 +1,18 @@
--- How the player looks at the city: one finger drags it, the wheel or two fingers zoom.
+-- Controls the city's camera: one finger drags it, the mouse wheel or two fingers zoom.
 
 local CityCamera = {}
 
+-- Index of the player's own view in the host's list of cameras; then its pitch in degrees and its clipping distances
 local OWN_VIEW = 0
 local PITCH, NEAR, FAR = 40, 3, 150
 
--- Degrees that the camera's lens opens, and what a pixel between two fingers changes about that
+-- Range of the field of view in degrees, and its change for each pixel by which two fingers move apart
 local MIN_FIELD_OF_VIEW, MAX_FIELD_OF_VIEW, PER_PIXEL = 16, 44, 0.035
 
--- A finger that strays farther, in pixels, drags and does not tap.
+-- Maximum distance in pixels that a finger can move in a tap. Beyond that it drags.
 local MAX_TAP_DISTANCE = 14
 
--- A point counts as visible at this distance from the sides of the screen, and between these fractions of its height.
+-- Where a point counts as visible: the minimum distance from the sides of the screen, and the range of its height as fractions
 local SIDE, TOP, BOTTOM = 130, 0.25, 0.83
 
 -- Rate at which the camera approaches its target, per second
@@ -19,20 +20,21 @@ local GLIDE_RATE = 4
 
 local PHASES = { [Engine.TouchPhase.Began] = 1, [Engine.TouchPhase.Moved] = 2, [Engine.TouchPhase.Ended] = 3 }
 
--- They outlast the scene: the player finds the city as he left it.
+-- Position and field of view. They are kept when the scene is closed, so that the player finds the same view again.
 local place, lens = { x = 20.2, y = 20, z = -14.8 }, 39
 
 local camera, manager, dragging
+-- Where the current tap began, or nil, and the last distance between two fingers
 local tapStart, spread
 
--- A point of the city to bring into view, and then the camera position that shows it
+-- A point that the camera must show, and the camera position from which it is visible
 local toReveal, glideTarget
 
 local function distance(a, b)
   return math.sqrt((a.x - b.x) ^ 2 + (a.y - b.y) ^ 2)
 end
 
--- Sets the view up in a city that was just loaded, and gives its camera.
+-- Sets up the camera in a city that was just loaded, and returns it.
 function CityCamera.Begin()
   local city = Engine.SceneObject.Find "MainCity"
   local eye = city:Child "Main Camera"
@@ -46,39 +48,40 @@ function CityCamera.Begin()
   return camera
 end
 
--- Notes where the player has dragged the camera.
+-- Saves the camera's position, so that the host and the next visit use it.
 function CityCamera.SavePosition()
   manager:SaveCamera()
   place = camera.Owner.Position
 end
 
--- Stops the camera, whether it glides after a drag or to reveal something.
+-- Stops any movement of the camera.
 function CityCamera.Stop()
   dragging.stopCameraMove, toReveal, glideTarget = true, nil, nil
 end
 
--- Back from a visit to a building.
+-- Returns to the player's own view after a visit to a building.
 function CityCamera.Restore()
   manager.cameraValue[OWN_VIEW] = { x = lens, y = NEAR, z = FAR }
   manager:ChangeCamera(OWN_VIEW)
 end
 
--- Where a point of the city is seen in a part of the interface
+-- Returns the position of a point of the city on the screen, in the coordinates of the component "within".
 function CityCamera.IsVisible(point, within)
   return SlgMathUtil.World2UiObjPoint(camera, point, within)
 end
 
--- Brings a point of the city into view as soon as no finger is on the screen.
+-- Scrolls to a point of the city as soon as no finger is on the screen.
 function CityCamera.Reveal(point)
   toReveal, glideTarget = point, nil
 end
 
+-- The point on the ground at a position of the interface
 local function groundUnder(x, y)
   local scale = Engine.Game.Current.Ui.ContentScale
   return dragging:probeGround(camera:RayThrough { x = x * scale, y = Engine.Screen.Height - y * scale })
 end
 
--- The camera position from which the point is visible; nil if it is visible now.
+-- Returns the camera position from which the point is visible; nil if it is visible now.
 local function positionToShow(point)
   local root = Engine.Game.Current.Ui
   local seen = CityCamera.IsVisible(point, root)
@@ -93,6 +96,7 @@ local function positionToShow(point)
   }
 end
 
+-- Moves the camera towards the point that it must show, if there is one.
 local function reveal()
   if toReveal then
     local point = toReveal
@@ -108,7 +112,7 @@ local function reveal()
   end
 end
 
--- Whether the last finger landed on the city itself and stayed there; true only once for each.
+-- Returns whether the last touch was a tap on the city, not on the interface and without dragging. Returns true only once for each tap.
 function CityCamera.ConsumeTap()
   local isTap = tapStart ~= nil
   tapStart = nil
@@ -127,13 +131,13 @@ local function handleTouch(touch)
   local at = touch.Position
   dragging:DealTouchEvent(touch.Finger, { x = at.x, y = Engine.Screen.Height - at.y }, PHASES[touch.Phase] or 0)
   if touch.Phase == Engine.TouchPhase.Began then
-    tapStart = not Engine.Game.Current.Ui:UnderScreen(at) and at or nil
+    tapStart = not Engine.Game.Current.Ui:HitTestScreen(at) and at or nil
   elseif tapStart and distance(at, tapStart) > MAX_TAP_DISTANCE then
     tapStart = nil
   end
 end
 
--- In every frame in which the city is seen.
+-- Call in every frame in which the city is visible.
 function CityCamera.Frame()
   local touches = Engine.Input.Touches
   for i = 0, touches.Count - 1 do

@@ -1,6 +1,6 @@
--- One of the city's challenges: who waits on its next stage, what must be done there, and what it pays.
+-- The screen of one of the city's challenges: the enemy of its next stage, the goal and the reward.
 
--- "Name" says which; see Challenges.Open.
+-- "Name" is the name of the challenge; Challenges.Open sets it before the screen opens.
 local Challenge = { Package = "Challenge" }
 
 local Strength = require "Strength"
@@ -8,7 +8,7 @@ local Strength = require "Strength"
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local TITLES = { arena = "city.arena", tower = "city.tower", boss = "city.boss", gate = "city.defence" }
 
--- Fills a list with corps { kind, share }. A "share" tells how much of it is left.
+-- Fills a list with the corps of an army, each { kind, share }. "share" is the fraction of its health that is left; nil means untouched.
 local function showArmy(list, army, camp)
   list.ItemShown = function(index, slot)
     local corps = army[index + 1]
@@ -19,6 +19,7 @@ local function showArmy(list, army, camp)
   list.ItemCount = #army
 end
 
+-- The player's army and the enemy's, all waves together, for a challenge that has no "Armies" function of its own.
 local function unhurtArmies(_, battle)
   local all = {}
   for _, army in ipairs(battle.waves or { battle.enemy }) do
@@ -29,7 +30,7 @@ local function unhurtArmies(_, battle)
   return Challenges.OwnArmy(), all
 end
 
--- The names of the army skills that each side has in a battle; empty without any.
+-- A text with the names of the army skills that each side has in a battle; "" if there are none.
 local function armySkillsOf(battle)
   local charms, ownCharms, shown = battle.charms or {}, battle.armySkills or {}, {}
   local function showText(key, ...)

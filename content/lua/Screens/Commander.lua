@@ -1,23 +1,23 @@
--- The commander's buttons on the screen of the fight. A skill that is ready is dragged onto the field, or clicked and then placed with a
--- second click. With "Auto" the commander casts by himself whatever is ready.
+-- The commander's skill buttons on the fight screen. A skill that is ready is dragged onto the field, or clicked and then placed with a
+-- second click. With "Auto" the commander casts every skill as soon as it is ready.
 
 local Aim, HostEvents = require "Battle.Aim", require "HostEvents"
 
 local Commander = {
-  -- How often the player's side has cast each skill in this battle
+  -- Number of casts by the player's side in this battle, by skill id
   Casts = {},
 }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local WEAPON_BUTTONS, SHADE_HEIGHT = 4, 100
 
--- The bar, and what takes the clicks on the field while a skill is aimed
+-- The component that holds the buttons, and the one that receives clicks on the field while a skill is being aimed
 local bar, field
 
--- The player's choice lasts, also beyond this run of the game.
+-- Preferences key of the player's choice, which also applies to later battles
 local AUTO = "autoCast"
 
--- The combo of each camp that has been told of and is about to fire
+-- By camp, the skill id of the combo that is about to fire and has already been announced
 local shownCombos
 
 local function commander(camp)
@@ -43,6 +43,7 @@ local function showCast(sid, camp)
   showMessage(Text(camp == ENEMY and "command.enemy" or "command.own", textsOf(sid).name), camp)
 end
 
+-- Announces and counts each combo when it enters the commander's queue.
 local function showCombos()
   for camp = OWN, ENEMY do
     local waiting = commander(camp)._linkSkillsFireList
@@ -58,10 +59,11 @@ end
 -- Aiming
 
 local function isOverBar(pixel)
-  local under = Engine.Game.Current.Ui:UnderScreen(pixel)
+  local under = Engine.Game.Current.Ui:HitTestScreen(pixel)
   return under ~= nil and under ~= field
 end
 
+-- Converts a position in the interface to screen pixels, whose y axis points up.
 local function inPixels(position)
   local scale = Engine.Game.Current.Ui.ContentScale
   return { x = position.x * scale, y = Engine.Screen.Height - position.y * scale }
@@ -69,7 +71,7 @@ end
 
 local function cast(position)
   local sid = Aim.Skill
-  -- The host reports every cast of the hero by itself.
+  -- Casts of the hero's skill are reported by the host; see the callback in Commander.Open.
   if sid and Aim.Cast(position) and not IsHeroSkill(sid) then
     showCast(sid, OWN)
   end
@@ -143,7 +145,7 @@ local function showHero(button, sid)
   end
 end
 
--- The skills can change from wave to wave.
+-- Updated in every frame, as the skills can change from wave to wave.
 local function showSkills()
   local hero, weapons = nil, {}
   for _, sid in pairs(commander().MainSkillTree) do
@@ -159,7 +161,7 @@ local function showSkills()
   end
   local leftmost = bar:Child(#weapons > 0 and "weapon" .. math.min(#weapons, WEAPON_BUTTONS) or "hero")
   bar:Child("auto").X = leftmost.X - bar:Child("auto").Width
-  -- In the arena the weapons strike by themselves in any case.
+  -- In the arena the weapons are always cast automatically.
   bar:Child("auto").Visible = (hero ~= nil or #weapons > 0) and Battle.Current.kind ~= Battle.Kind.Arena
 end
 
@@ -183,7 +185,7 @@ function Commander.Open(view)
   BattleScreens.Fight():SetAutoSkill(isAuto)
 
   HostEvents.On("SHOW_SKILL_TEXT", function(shown) showCast(shown.nSid, shown.nCamp) end)
-  -- The commander may cast once more after the player has retreated.
+  -- This screen may already be closed: the commander can cast once more after the player has retreated.
   commander():SetUseGodSkillCallback(function() return Exists(bar) and showCast(bar:Child("hero").Tag, OWN) end)
 end
 
@@ -193,7 +195,7 @@ function Commander.Frame()
   showCombos()
 end
 
--- Escape first ends the aiming; false when there was none.
+-- Ends the aiming. Returns false if no skill was being aimed.
 function Commander.Back()
   local wasAiming = Aim.Skill ~= nil
   Aim.Stop()

@@ -1,4 +1,4 @@
--- Connects to the game server and leads to the city.
+-- Connects to the game server, then opens the city.
 
 local Connecting = {}
 
@@ -8,7 +8,7 @@ local function show(view, state, canRetry)
   view:Child("waiting").Visible = not canRetry
 end
 
--- What the server tells, before the player is in, of a saved game that was damaged
+-- Message with which the server reports a damaged saved game, before the player is logged in
 local SAVE_FILE_DAMAGE = 163
 local damage
 
@@ -40,7 +40,7 @@ local function connect(view)
 end
 
 function Connecting.Open(view)
-  -- Left over if the connection was lost before the host began to load
+  -- The loading screen is still open if the connection was lost before the host began to load.
   Cover.Leave()
   view:Child("waiting").Value = 100
   view:Child("retry").Clicked = function() connect(view) end

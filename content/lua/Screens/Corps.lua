@@ -1,4 +1,4 @@
--- All corps of the game: what they can do, recruiting them, and training those that the player has.
+-- All corps of the game: shows what they can do, recruits them, and trains those that the player has.
 
 local Training = require "Training"
 
@@ -6,15 +6,15 @@ local Corps = {}
 
 local RECRUIT = 109
 
--- The buttons that train, and by how many levels
+-- The training buttons, and the number of levels that each adds
 local DRILLS = { levelUp = 1, drill = 5 }
 
--- The rank with which a corps joins
+-- The star rank of a newly recruited corps
 local FIRST_STAR = 1
 
 local DEFAULT_SIZE, MAX_HEIGHT, MAX_RADIUS, FACING = 190, 620, 150, 205
 
--- The tabs over the list: all corps, the player's own, and those of each kind of army
+-- The tabs above the list: all corps, the player's own, and one tab for each army type
 local FILTERS = { { text = "corps.all" }, { text = "corps.own", isOwn = true } }
 for type = Kinds.Army_Type.Army_Aggressivity, Kinds.Army_Type.Army_Magic do
   FILTERS[#FILTERS + 1] = { type = type }
@@ -26,7 +26,7 @@ local function chosenKind()
   return BaseCorpsDataMgr.FunGetById(chosen)
 end
 
--- He stands at ease. Giants and riders shrink to fit.
+-- Shows the idle soldier, scaled down if he is too tall or too wide for the space, as giants and riders are.
 local function showSoldier(view, soldier)
   local size = math.min(DEFAULT_SIZE, MAX_HEIGHT / soldier.height, MAX_RADIUS / soldier.radius)
   Pictures.ShowFigure(view:Child("figure"), soldier.path, size, FACING)
@@ -108,7 +108,7 @@ local function idsOf(tab)
   return ids
 end
 
--- Lists what the filter lets through. The chosen corps stays so if it is among them.
+-- Lists the corps that match the filter. If the chosen corps is not among them, the first of them is chosen.
 local function showList(view)
   local list, ids, slot = view:Child("corps"), idsOf(FILTERS[filter]), 1
   for i, id in ipairs(ids) do

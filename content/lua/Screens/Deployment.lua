@@ -1,5 +1,5 @@
--- Before the fight: both armies stand in their frames, and the player's troops are dragged from one to another. Two troops
--- change places, and the line-up keeps what was changed.
+-- The screen before the fight. Both armies stand in their frames, and the player drags his troops from frame to frame. A troop that is
+-- dropped on another swaps places with it, and the change is saved in the line-up.
 
 local Deployment = { Package = "Battle" }
 
@@ -10,25 +10,26 @@ local Strength = require "Strength"
 
 local OWN = Battle.Camp.Own
 
--- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
+-- Distance from the centre of a frame to its edge, and the maximum distance from the centre at which a dropped troop snaps into the frame
 local HALF_FRAME, CATCH_RADIUS = 4, 8
 
--- How much wider than its frame a troop's name may be until it meets the next one, how wide it is where there is room, and the least
--- width that has room for the icon beside the name
+-- Maximum width of a troop's name plate relative to its frame, so that neighbours do not overlap; its maximum width in any case; and the
+-- minimum width at which the icon fits beside the name
 local NAME_TO_FRAME, MAX_NAME_WIDTH, LEAST_WITH_ICON = 1.28, 176, 140
 
 local tags, isStarting
 
--- When the fight begins by itself; nil once the player moves a troop
+-- Real time at which the fight starts by itself; nil if it doesn't, or once the player has touched a troop
 local beginsAt
 
--- The place over which a troop is held
+-- The slot over which a dragged troop is held, or nil
 local hoveredSlot
 
 local function frameName(slot)
   return string.format("embattleFrame_%02d", slot)
 end
 
+-- The player's slot nearest to a point, or nil if none is within CATCH_RADIUS.
 local function frameNear(point)
   local nearest, shortest = nil, CATCH_RADIUS
   for slot = 1, Player.PLACES do
@@ -41,7 +42,7 @@ local function frameNear(point)
   return nearest
 end
 
--- Puts a troop, or nobody, into a frame.
+-- Puts a troop into a slot; nil empties the slot.
 local function assign(troop, slot)
   local director = Battle.Director()
   director:SetEmbattleTable(frameName(slot), troop and troop.Tid or 0)
@@ -120,7 +121,7 @@ local function moveLeftEdge(part, x)
   part.X = x
 end
 
--- On a narrow plate the name takes the whole width, and the icon stands above it.
+-- Resizes the name plate. On a narrow plate the name takes the whole width, and the icon moves above it.
 local function fitPlate(tag, width)
   local plate, icon, odds = tag:Child "plate", tag:Child "icon", tag:Child "odds"
   local isNarrow = width < LEAST_WITH_ICON
@@ -132,12 +133,13 @@ local function fitPlate(tag, width)
   icon.Y = isNarrow and -icon.Height or (plate.Height - icon.Height) / 2
 end
 
+-- Places a troop's tag over its frame on the field.
 local function layOver(tag, troop)
   local camera, at = BattleScreens.Camera(), troop.FormationPostion
-  local left = camera:InInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
-  local right = camera:InInterface { x = at.x + HALF_FRAME, y = at.y, z = at.z }
-  local far = camera:InInterface { x = at.x, y = at.y + 2, z = at.z + HALF_FRAME }
-  local near = camera:InInterface { x = at.x, y = at.y, z = at.z - HALF_FRAME }
+  local left = camera:ToInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
+  local right = camera:ToInterface { x = at.x + HALF_FRAME, y = at.y, z = at.z }
+  local far = camera:ToInterface { x = at.x, y = at.y + 2, z = at.z + HALF_FRAME }
+  local near = camera:ToInterface { x = at.x, y = at.y, z = at.z - HALF_FRAME }
   tag.Visible = near ~= nil and left ~= nil
   if tag.Visible then
     tag:SetPosition(left.x, far.y)
@@ -147,14 +149,14 @@ local function layOver(tag, troop)
   end
 end
 
--- The player's troop that is under the mouse
+-- The player's troop under the pointer, or nil
 local function troopUnderMouse()
   for troop, tag in pairs(tags) do
     if troop.Camp == OWN and tag:Controller("state").SelectedPage ~= "up" then return troop end
   end
 end
 
--- The enemy's troops say how the one under the mouse would do against them.
+-- Marks each enemy troop that the chosen troop counters, or that counters it.
 local function showOdds(chosen)
   local countered, counter
   if chosen then countered, counter = Counters.Of(CorpsRows[chosen.Cid].type) end
@@ -164,7 +166,7 @@ local function showOdds(chosen)
   end
 end
 
--- The player's troops can go to each of his frames, so all of them are in view.
+-- Moves the camera so that all troops and all slots of the player are in view.
 local function showArmies(view)
   local places, controls = BattleScreens.PlacesOfBuildings(), { view:Child "back", view:Child "orders" }
   local function include(middle)
@@ -185,7 +187,8 @@ local function placeOfEnemy(troop)
   for _, soldier in pairs(troop.UnitsMap) do return soldier.m_placeID end
 end
 
--- A frame is around those of the enemy whom it strikes along their rank or file from where it is held, and the hint says so.
+-- Highlights the enemy troops that the chosen troop's skill would strike along their rank or file from the slot over which it is held, and
+-- explains this in the hint.
 local function showReach(view, chosen)
   local skill, lineAt
   if chosen then skill, lineAt = RankStrikes.SkillOf(chosen.Cid) end
@@ -200,7 +203,7 @@ local function showReach(view, chosen)
     or Text(Battle.Current.goal or "battle.hint")
 end
 
--- Says whose strength counts troops that are still on their way; "" without any.
+-- A text that says whose strength includes troops that arrive later; "" if there are none.
 local function tellRelief()
   for _, army in ipairs(Battle.Current.relief or {}) do
     if army.time then return Text("army.relief." .. BattleScreens.SIDES[army.camp]) end
@@ -217,7 +220,7 @@ local function showStrengths(view)
   view:Child("armies/remark").Visible, view:Child("armies/remark").Text = remark ~= "", remark
 end
 
--- A boss and the leaders of his troop roar before they charge, one after the other. Then "charge" is called.
+-- Lets the enemy's boss and the leaders of its troop roar one after the other, then calls charge(). Without a boss it is called at once.
 local function roar(charge)
   local PAUSE, LEADERS, SECONDS = 0.3, 1, 1.2
   if not BattleScreens.Fight():PlayRoars(PAUSE, Battle.Camp.Enemy, LEADERS) then
@@ -235,7 +238,7 @@ local function startFight(view)
     return
   end
   isStarting = true
-  -- Who is dragged while the server answers or a boss roars would fight from where he is held.
+  -- A troop that is dragged while the server answers or a boss roars would fight from where it is held.
   view:Child("troops").Touchable = false
   BattleScreens.Begin(function(ok)
     isStarting = ok
@@ -247,7 +250,7 @@ local function startFight(view)
       roar(function()
         if not Exists(view) then return end
         Battle.Director():fightStart()
-        -- The first steps of a fight take long, and the next frame catches up with them. The screen comes after those.
+        -- The first steps of a fight are slow, and the next frame has to catch up. The screen is opened after that.
         StartCoroutine(function()
           for _ = 1, 2 do WaitFor(Engine.Wait.NextFrame) end
           if Exists(view) then Screens.Show "Fight" end

@@ -1,4 +1,4 @@
--- The fight: both sides' strength and the clock, pause, speed and skipping, and the change from one wave to the next.
+-- The fight screen: both sides' strength, the clock, pause, speed and skipping, and the transition between waves.
 
 local Aim, Commander, Music = require "Battle.Aim", require "Screens.Commander", require "Battle.Music"
 
@@ -8,19 +8,19 @@ local OWN = Battle.Camp.Own
 local WAVE_ENDS, WAVE_STANDS = 1, 0
 local FAST = 2
 
--- Seconds between two looks at all troops, for the armies' strength
+-- Seconds between two updates of the armies' strength
 local CAMERA_INTERVAL = 0.1
 
 local view, camera, nextCameraUpdate
 
--- Whether anybody fought in the last frame
+-- Whether the armies were fighting in the last frame
 local wasFighting
 
--- The player's choice lasts, also beyond this run of the game.
+-- Preferences key of the player's choice, which also applies to later battles
 local SPEED = "fightSpeed"
 local speed
 
--- The window of the pause, if it was opened while nobody fought
+-- The pause window if it was opened while no fight was running, otherwise nil
 local idleMenu
 
 local function showMessage(text, camp)
@@ -58,7 +58,7 @@ local function skip()
   end
 end
 
--- After a pause and between two waves the host falls back to the chosen speed.
+-- Resumes skipping if it was active: after a pause and between two waves the host reverts to the chosen speed.
 local function keepSkipping()
   if BattleScreens.Fight():GetSkip() then
     skip()
@@ -77,7 +77,7 @@ local function resume()
   keepSkipping()
 end
 
--- Between two waves and after the last there is nothing to hold, but the way home is open whatever goes wrong there.
+-- Between two waves and after the last there is no fight to pause, but the window still opens: its way out of the battle must always work.
 local function pause()
   local window = Screens.OpenWindow("Pause", resume)
   idleMenu = not BattleScreens.Fight().IsFighting and window or nil
@@ -117,13 +117,14 @@ local function changeWave(stage, camp)
   end
 end
 
+-- Called by the host when relief troops are due: announces them and puts them on the field.
 local function announceRelief()
   showMessage(Text "battle.relief")
   GameHost.LuaHelper.GetBattleReliefTroopsManager():AddCorpsByAwaitList()
 end
 
--- What is written over the soldiers goes around these parts of the screen, and the camera shows the armies between them. It does not
--- move for words that come and go.
+-- Keeps texts over soldiers clear of these parts of the screen. Those that are visible now are added to "controls", between which the
+-- camera shows the armies; messages that come and go do not move it.
 local function reserveScreenParts(parts, controls)
   for _, part in pairs(parts) do
     GameHost.FieldTexts.KeepClearOf(part)
@@ -168,13 +169,14 @@ function Fight.Frame()
   end
 end
 
--- The end of a summoned band without a leader is no news.
+-- Announces that a troop has been wiped out. Summoned troops without a leader are left out.
 function Fight.TellWipeOut(camp, victors, fallen)
   if Exists(view) and CorpsRows[fallen].leader.leader then
     showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
   end
 end
 
+-- Shows or hides the warning that an enraged soldier is on the field.
 function Fight.ShowRage(isShown)
   if Exists(view) then
     view:Child("rage").Visible = isShown

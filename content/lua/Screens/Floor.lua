@@ -1,4 +1,4 @@
--- A floor of the dungeon: its name, the purse, the clock of a run, and the duties. A touch on a duty sends the army there.
+-- The screen of a dungeon floor: its name, the player's money, the timer of a run, and the duties. Clicking a duty sends the army there.
 
 local Floor = { Package = "副本界面" }
 
@@ -11,27 +11,28 @@ local HostEvents = require "HostEvents"
 
 local ROWS = 4
 
--- The number of the one arrow, and how near to its goal it is no longer needed
+-- Id of the guide arrow, and the distance from its goal at which it is hidden
 local GUIDE, NEAR = 1, 9
 
--- Seconds between two reports of where the army is
+-- Seconds between two reports of the army's position to the server
 local REPORT = 1
 
--- Seconds after the army's arrival by which the far nodes have been made
+-- Seconds after the army's arrival until distant nodes have been created
 local SETTLING = 5
 
--- So many seconds after somebody has gone, the ground where he stood can be walked on.
+-- Seconds after a character has gone until the ground that it blocked is walkable
 local CLEARING = 0.2
 
--- What hides the names of the floor that it would cover
+-- The parts of the screen that cover the floor; names over its nodes keep clear of them.
 local BOXES = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
 
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
--- The node that the arrow points to, and the army's last report
+-- The node that the arrow points to, and the position and time of the last report
 local guided, reported
 
--- When the floor will have settled, when nobody who leaves will bar the way any more, and whether the army has yet to set out for a duty
+-- Time by which all nodes have been created; time at which ground blocked by leaving characters is walkable; whether the army still has to
+-- set out for a duty
 local settledAt, clearAt, isSettingOut
 
 local function guideTo(node)
@@ -44,7 +45,7 @@ local function guideTo(node)
   end
 end
 
--- The beaten and those who take their leave are still seen for a while, and bar the way until they have gone.
+-- Whether a defeated enemy or a leaving character is still on the floor. They block the path until they have disappeared.
 local function hasLeavingPerson()
   local data, nodes = Campaign.Data(), Campaign.Nodes()
   for _, node in ipairs(Campaign.Floor().Nodes) do
@@ -54,8 +55,9 @@ local function hasLeavingPerson()
   return false
 end
 
--- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits until the goal has
--- been made, for whoever leaves, and for the server, whose answer can finish the duty. A blocked path ends beside the foe that blocks it.
+-- Sends the army to the next goal on this floor; if that is on another floor, only to the gate, as the player should look around there
+-- first. Waits until the goal has been created, until leaving characters have gone, and for the server's response, which can finish the
+-- duty. If an enemy blocks the path, the army stops next to him.
 local function startWalking()
   if Server.IsAsked() then return end
   local _, goal, isBlocked = Guide.Next(Duties.Steps())
@@ -70,6 +72,7 @@ local function startWalking()
   Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), isBlocked and "" or tostring(goal.Id))
 end
 
+-- Makes a duty the one that the army pursues, and sets out for it.
 local function follow(duty, view)
   isSettingOut = true
   Guide.Follow(duty)
@@ -154,7 +157,7 @@ function Floor.Back()
   Campaign.Leave()
 end
 
--- The report waits for the new connection, so the army stays where it is.
+-- Called when the connection is lost. The position is recorded first and sent after reconnecting, so the army stays where it is.
 function Floor.Lost()
   Campaign.Map():RecordCurPosition()
   Screens.Notice(Text "campaign.lost", "refuse")

@@ -1,4 +1,4 @@
--- The heroes. One of them leads the army and casts his skill in battle.
+-- The heroes. The player chooses the one who leads the army and casts his skill in battle.
 
 local Heroes = {}
 

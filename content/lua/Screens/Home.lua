@@ -1,4 +1,4 @@
--- What lies over the city: the player's name, level and belongings, the names of the buildings, and the way to the next battle.
+-- The screen over the city: the player's name, level and money, the signs of the buildings, and the button to the next battle.
 
 local Buildings = require "City.Buildings"
 local FirstStart = require "FirstStart"
@@ -11,10 +11,10 @@ local Home = {}
 
 local COUNTING_SECONDS = 0.7
 
--- The signs, and where in the city each of them stands
+-- Position in the city of each sign, by its component
 local signs = {}
 
--- What the counters showed last
+-- The amount that each counter showed last, by its name
 local counted = {}
 
 local function placeSigns()
@@ -32,7 +32,7 @@ local function addSign(view, building)
   signs[sign] = Engine.SceneObject.Find("Town/Buildings/" .. building.name .. "/Sign").Position
 end
 
--- A counter runs up or down to what the player has now.
+-- Animates a counter from the amount that it showed last to the current one.
 local function count(counter, amount)
   local from = counted[counter.Name] or amount
   local function show(value) counter.Text = Text.Number(value) end
@@ -74,7 +74,7 @@ end
 
 Home.Frame = CityCamera.Frame
 
--- There is no further back than home.
+-- Escape opens the settings, as there is no screen before this one.
 Home.Back = Settings.Open
 
 function Home.Close()

@@ -1,4 +1,4 @@
--- The clip of the first start. A touch skips it.
+-- Plays the opening video at the first start. A click skips it.
 
 local HostEvents = require "HostEvents"
 
@@ -34,7 +34,7 @@ function Opening.Open(view)
 end
 
 function Opening.Frame()
-  -- The scene begins its music a moment after this screen has opened.
+  -- Repeated in every frame, as the scene starts its music shortly after this screen has opened.
   Sound.PauseMusic(true)
 end
 

@@ -1,5 +1,5 @@
--- Recruiting by chance, in the grove: the player pays for one card or for ten, and the host's camera shows who has come.
--- A card is { kind } for a corps that joins, and { kind, item, of, count } for the gift of one that the player has already.
+-- Random recruiting in the grove: the player pays for one card or for ten, and the host's camera flies past the cards that were drawn.
+-- A card is { kind } for a new corps, or { kind, item, of, count } for the gift that replaces a corps that the player already has.
 
 local HostEvents = require "HostEvents"
 
@@ -10,19 +10,20 @@ local OFFERS = { one = 1, ten = 10 }
 local CORPS, ITEM, NO_CARD = 1, 9, -1
 local HURRY = 8
 
--- Seconds for which a card stays after its model has shown itself
+-- Seconds for which a card stays after its model has been shown
 local LINGERING = 0.5
 
--- The light from all sides, while the grove waits and while somebody is in it
+-- Strength of the ambient light while the player chooses, and while cards are shown
 local DIM, BRIGHT = 0.4, 0.62
 
--- How far the player may lead the camera from where it came to rest; how low, and how far back before it is among the trees
+-- Limits of the player's camera control: the maximum distance from its rest position, the minimum height, and the minimum z, behind which
+-- there are trees
 local MAX_CAMERA_DISTANCE, MIN_CAMERA_HEIGHT, BACK = 8, 4, -38.5
 
--- "rest" is nil while the camera flies.
+-- "restPosition" is nil while the camera flies.
 local screen, grove, camera, restPosition, cityLook
 
--- The cards, how many of them were handed to the camera and how many it has placed, and the screen that follows them
+-- The cards drawn, how many of them were passed to the camera, how many it has placed, and the name of the screen that opens afterwards
 local cards, cardsShown, placed, after
 
 local function setStep(step)
@@ -65,7 +66,7 @@ local function linger()
   end)
 end
 
--- The picture of a card, its name, and a line about it
+-- Icon, title and description of a card
 local function describe(card)
   local kind = BaseCorpsDataMgr.FunGetById(card.kind)
   if card.item then
@@ -96,7 +97,7 @@ local function finish()
   end
 end
 
--- A server that is newer than this game may send corps that nobody here has heard of.
+-- Shows the cards. Corps that are unknown here are left out: a newer server may send some.
 local function present(cardsDrawn)
   cards, cardsShown, placed = {}, 0, 0
   for _, card in ipairs(cardsDrawn) do
@@ -129,7 +130,7 @@ local function draw(count)
   end, "count", count)
 end
 
--- Shows a corps that was hired elsewhere, and leads back to that screen.
+-- Presents a corps that was recruited on another screen, then returns to that screen.
 function Recruit.Welcome(kind, from)
   Screens.Show "Recruit"
   after = from
@@ -169,7 +170,7 @@ local function limitCamera()
   camera.Owner.LocalPosition = position
 end
 
--- A card without a model takes no place, so the number of places does not say which card has come.
+-- A card without a model gets no place, so the index of the place is not that of the card.
 function Recruit.Frame()
   if restPosition then limitCamera() end
   if cards and placed < camera.wayPointsIndex then
@@ -178,7 +179,7 @@ function Recruit.Frame()
   end
 end
 
--- The way home is open while the server still owes the cards, and for who goes back twice.
+-- The player can leave even while the server has not sent the cards yet, and by going back twice.
 function Recruit.Back()
   local step = screen:Controller("step").SelectedPage
   if step == "show" and cards and Engine.Time.Scale ~= HURRY then
@@ -190,7 +191,7 @@ end
 
 function Recruit.Close()
   camera:ClearRecruitObjectPoolDic()
-  -- Its camera would stay the main one until the end of the frame.
+  -- Destroyed objects stay until the end of the frame, and the grove's camera would remain the main one until then.
   grove.Active = false
   Engine.Game.Current.Objects:Destroy(grove)
   Engine.Game.Current.RenderList.Environment, Engine.Time.Scale, cards = cityLook, 1, nil

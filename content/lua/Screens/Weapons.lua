@@ -1,4 +1,4 @@
--- The weapons, which of them go into battle with the army, and what some of them unlock together.
+-- The weapons: forging and upgrading them, which of them are used in battle, and the combos that pairs of them unlock.
 
 local Weapons = {}
 
@@ -26,7 +26,7 @@ local function showCard(index, card)
   card:Controller("own").SelectedPage = not weapon and "no" or marches(kind.id) and "placed" or "yes"
 end
 
--- Whether a weapon goes into battle, or would if it were forged
+-- A text that says whether a weapon is used in battle, or would be if it were forged
 local function standingOf(kind, weapon)
   if not weapon then
     return Text(#Player.MarchingWeapons() < Player.WEAPON_PLACES and "weapons.missing" or "weapons.wouldStay", Player.WEAPON_PLACES)
@@ -34,7 +34,7 @@ local function standingOf(kind, weapon)
   return Text(marches(kind.id) and "weapons.marches" or "weapons.stays", weapon.Lv, Player.WEAPON_PLACES)
 end
 
--- A combo has the lower star of its weapons, and begins with the first.
+-- The level of a combo: the lower star of its two weapons, or 1 if one of them is missing.
 local function starOf(combo)
   local firstWeapon, secondWeapon = Player.Weapon(combo.weapon1), Player.Weapon(combo.weapon2)
   return firstWeapon and secondWeapon and math.min(firstWeapon.Star, secondWeapon.Star) or 1

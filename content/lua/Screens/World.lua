@@ -1,4 +1,4 @@
--- The screen over the world map: the player touches monsters, looks at them, and sends his army against them.
+-- The screen over the world map: the player clicks monsters to see their strength, and sends his army against them.
 
 local Screen = { Package = "World" }
 
@@ -11,7 +11,7 @@ local Map = require "World.Map"
 local Monsters = require "World.Monsters"
 local Places = require "World.Places"
 
--- The player's messages to the server
+-- Ids of the messages that query the map and send the army
 local LOOK, MARCH = 180, 181
 
 local CLASH_HEIGHT = 1.2
@@ -19,7 +19,7 @@ local CARD_MARGIN = 50
 
 local view, state, mark
 
--- The camera goes with a marching army until the player drags it.
+-- Whether the camera follows the marching army; ends when the player drags the map.
 local isFollowing
 
 local function isMarching()
@@ -53,6 +53,7 @@ local function fight(monster)
   end
 end
 
+-- Shows crossed swords at the monster that the army has reached, then starts the battle.
 local function clash(monster)
   Map.Remove(mark)
   Map.Show(Army.Position())
@@ -150,7 +151,7 @@ local function layMap()
   end
 end
 
--- Of the monsters whom the army can beat, those of the highest level, and of these the nearest
+-- The monster of the highest level that the army can beat, the nearest of several; nil if there is none.
 local function strongestBeatable()
   local beatable, path
   for _, monster in ipairs(state.monsters) do
@@ -163,14 +164,14 @@ local function strongestBeatable()
   return beatable
 end
 
--- Turns the map to monsters who are worth a fight. The monsters around home are no match for an army that has won the campaign.
+-- Moves the camera to a monster that is worth fighting: those around the home town are too weak for an army that has won the campaign.
 function Screen.ShowStrongestBeatable()
   local beatable = strongestBeatable()
   if beatable then Map.Show(beatable) end
 end
 
--- Opens the screen in the map's empty scene, and puts the map into that as the server describes it. Calls opened() when the camera is in
--- place, and finished(true) when the monsters in view are complete; or finished(false) if the server refuses.
+-- Opens the screen in the map's empty scene and builds the map from the server's description. Calls opened() when the camera is in place,
+-- and finished(true) when all monsters in view are loaded, or finished(false) if the server refuses.
 function Screen.Enter(opened, finished)
   Screens.Show "World"
   Server.Request(LOOK, function(ok, _, told)

@@ -1,12 +1,12 @@
--- What a whole army can bring into a battle. A battle names them: { ArmySkills.Drill, ArmySkills.OpeningVolley }
+-- Skills that a whole army brings into a battle. A battle names them: { ArmySkills.Drill, ArmySkills.OpeningVolley }
 
--- Who learns a skill, or at whom the camp casts it
+-- The soldiers who learn a skill, or the target at which the camp casts it
 local Who = {
   Everybody = 0,
-  ToughestOfTheLine = 54, -- the healthiest soldier of the largest troop that fights hand to hand
-  EnemyShooters = 55, -- the strongest troop that fights from afar
+  ToughestOfTheLine = 54, -- the soldier with the most health in the largest melee troop
+  EnemyShooters = 55, -- the strongest ranged troop
   Champion = 56, -- the strongest soldier of the strongest troop
-  TheLine = 58, -- all of the largest troop that fights hand to hand
+  TheLine = 58, -- all soldiers of the largest melee troop
 }
 
 local function wholeTroop(unit)
@@ -16,7 +16,7 @@ end
 
 ArmySkills = Strict("ArmySkills.", {})
 
--- Soldiers learn these. With "assignmented_by_fighting = 1" troops that join later learn one too, of whichever side they are.
+-- Passive skills, which soldiers learn. With "assignmented_by_fighting = 1" troops of either side that join later learn the skill too.
 
 ArmySkills.Drill = ArmySkill {
   id = 1, skills_auto_location = Who.Everybody,
@@ -50,7 +50,7 @@ ArmySkills.Standard = ArmySkill {
   effects = { BlessAround(5, { Strengthen(Kinds.SAttribute.ATK, 15, 3) }) },
 }
 
--- The camp casts these itself, before the troops set out.
+-- Skills that the camp itself casts before the troops set out
 
 ArmySkills.OpeningVolley = ArmySkill {
   id = 5, skills_auto_location = Who.EnemyShooters, useTimes = 1,
@@ -68,7 +68,7 @@ ArmySkills.DawnPrayer = ArmySkill {
   effects = { Bless { Shield(150, 25) } },
 }
 
--- Army skills as the host reads them in the answer of "GlobalFunc.GetMobilizationData"
+-- Converts army skills to the rows that the host expects from "GlobalFunc.GetMobilizationData".
 function Mobilize(skills)
   local rows = {}
   for i, skill in ipairs(skills or {}) do

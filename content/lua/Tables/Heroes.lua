@@ -1,4 +1,4 @@
--- Who can lead the army.
+-- The heroes who can lead the army.
 
 local SAttribute = Kinds.SAttribute
 

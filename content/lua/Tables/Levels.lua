@@ -1,7 +1,8 @@
--- What rises with the level of a skill. In the place of such a number stands Rising(180, 6): 180, and 6 more with each level.
--- The text of the skill tells it: "{1}" stands for the first number that rises, "{2}" for the next.
+-- Numbers that grow with the level of a skill. A table has Rising(180, 6) in place of such a number: 180, and 6 more with each level.
+-- In the skill's text "{1}" is replaced by the first number that rises, "{2}" by the next.
 
--- The host counts some numbers otherwise than they are told: wounds below zero, and what ticks in shares of 1.
+-- A rising number with the factor between the text and the host's value: damage is negative for the host, and percentages of ticking
+-- effects are fractions of 1. Supports the operators that the effect functions apply to numbers.
 local Growing = {}
 
 local function counted(number, factor)
@@ -20,11 +21,12 @@ function Growing.__unm(growing)
   return growing * -1
 end
 
+-- A number that is "first" at level 1 and grows by "step" with each level.
 function Rising(first, step)
   return counted({ first = first, step = step }, 1)
 end
 
--- The numbers that the host can raise; the second ones only by whole points
+-- Fields that the host can raise. Those in WHOLE only grow by whole numbers.
 local FINE = { "percent", "time", "lifeTime", "atkParam", "defParam", "mdefParam", "hpParam" }
 local WHOLE = { "atk", "offset", "offset2", "value", "value_c", "value_h" }
 
@@ -42,14 +44,15 @@ local function applyToFields(record, fields, path, growth)
   end
 end
 
+-- Reports an error if a rising number is left in a field that the host cannot raise.
 local function rejectUnknownFields(record, from)
   for field, value in pairs(record) do
-    if getmetatable(value) == Growing then Fault(from, 'no level can raise "%s"', field) end
+    if getmetatable(value) == Growing then Fault(from, '"%s" cannot be Rising', field) end
   end
 end
 
--- Leaves in a record what its numbers are at the first level. "rise" gathers the host's text by which they rise, and the numbers
--- for the skill's own text.
+-- Replaces the rising numbers in a record by their values at the first level. Adds their growth to "growth": in "entries" for the host, in
+-- "numbers" for the skill's text.
 local function apply(record, path, growth)
   applyToFields(record, FINE, path, growth)
   applyToFields(record, WHOLE, path, growth)
@@ -75,8 +78,8 @@ local function applyToUnit(unit, path, followUp, growth)
   end
 end
 
--- Gives a skill the text by which the host raises it. The answer is the list of its numbers that rise, each with its "first" and its
--- "step". "from" is where it is written.
+-- Replaces all rising numbers of a skill by their first values, and sets the "levAnalysis" from which the host computes higher levels.
+-- Returns the list of these numbers, each with its "first" and "step". "from" is the script and line of the skill.
 function TakeRise(skill, from)
   local growth = { entries = {}, numbers = {}, from = from }
   rejectUnknownFields(skill, from)

@@ -1,10 +1,10 @@
--- Morale runs from -20 to 20. Soldiers cast the skill of their morale on themselves: 50020000 for none, above it the twenty
--- good ones, and above those the twenty bad ones.
+-- Morale ranges from -20 to 20. A soldier casts the skill of his current morale on himself. Skill ids: 50020000 for 0, then the twenty of
+-- positive morale, then the twenty of negative morale.
 
 local SAttribute = Kinds.SAttribute
 
--- One morale counts, the last: its two effects take the place of the two before, whatever he is immune to. No morale is two that
--- change nothing.
+-- Makes an effect replace that of the previous morale, even if the soldier is immune: each morale has two effects, and only the last two
+-- stay. Those of morale 0 change nothing.
 local function inPlaceOfTheLast(effect)
   return Mighty(Stacking(2, Marking(Kinds.Identifiers.Morale_Status, effect)))
 end

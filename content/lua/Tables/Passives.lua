@@ -1,11 +1,11 @@
--- What passive skills do. Each function gives one of the "results" of a passive skill.
+-- The results of passive skills. Each function returns one entry of a passive skill's "results".
 
 local Result = Kinds.PassiveResultsType
 
--- How a result compares the health with its threshold
+-- Value of "compare_c": the health must be below the threshold
 local BELOW = -1
 
--- For as long as the soldier lives. The percents are those of what he has without any help.
+-- Permanent changes of the soldier's values, in percent of his base values
 
 function MoreAttack(percent)
   return { prType = Result.Result_ADD_ATK_By_BaseATK, percent = percent }
@@ -23,7 +23,7 @@ function LessHarmFromMagic(percent)
   return { prType = Result.Result_ADD_MagDamageCorrect, value = -percent }
 end
 
--- Points for each other troop of his side that is of this Kinds.Army_Race
+-- Adds points for each other troop of his side with this Kinds.Army_Race.
 
 local function perTroop(result)
   return function(race, points)
@@ -34,22 +34,22 @@ end
 AttackPerTroop = perTroop(Result.Result_ADD_ATK_By_RaceTroop_Count)
 DefencePerTroop = perTroop(Result.Result_ADD_DEF_By_RaceTroop_Count)
 
--- The effect unit "uid" of one of his skills does so many points more harm.
+-- Adds points of damage to the effect unit "uid" of one of his skills.
 function StrengthensSkill(uid, points)
   return { prType = Result.Result_Skill_Strengthen, strengthenUId = uid, strengthenValueType = "atk", value = points }
 end
 
--- So many points of the enemy's defence do not count.
+-- Ignores this many points of the enemy's defence.
 function PiercesArmour(points)
   return { prType = Result.Result_ADD_ArmorBreak, value = points }
 end
 
--- A rating of 100 dodges every sixth blow, one of 200 every fourth.
+-- Dodges melee attacks. A rating of 100 dodges every sixth attack, 200 every fourth.
 function DodgesBlows(rating)
   return { prType = Result.Result_ADD_DODGE_WITH_Near_Distance_Warrior, value = rating }
 end
 
--- Percent of his full health every so many seconds: always, or while he has less than "belowPercent" of it.
+-- Heals him by a percentage of his maximum health every "seconds": always, or only while his health is below "belowPercent".
 function Regrows(percent, seconds, belowPercent)
   return {
     prType = Result.Result_Recover_HP, intervalTime = seconds, percent = percent / 100,
@@ -57,12 +57,12 @@ function Regrows(percent, seconds, belowPercent)
   }
 end
 
--- Every common attack of his also does this to its target: OnEveryHit { Bleed(10, 3) }
+-- Adds effects to each of his common attacks: OnEveryHit { Bleed(10, 3) }
 function OnEveryHit(effects)
   return { prType = Result.Result_ADD_Attributes, effect = Strike(effects), isOnHit = true }
 end
 
--- He delivers an effect unit, aimed at himself, once in a wave.
+-- Deliver an effect unit, aimed at himself, once in each wave.
 
 function AtTheStart(unit)
   return { prType = Result.Result_ADD_UseSkill_Start, effect = unit }
@@ -72,13 +72,13 @@ function WhenHealthFalls(belowPercent, unit)
   return { prType = Result.Conditions_Compare_HP_Once, percent_c = belowPercent / 100, compare_c = BELOW, effect = unit }
 end
 
--- Only some kinds of soldier heed these. Each delivers an effect unit, aimed at himself.
+-- Deliver an effect unit, aimed at himself. Only some kinds of soldiers support these.
 
 function Every(seconds, unit)
   return { prType = Result.Result_Time_ADD_Attribute, pskillCD = seconds, effect = unit }
 end
 
--- With every n-th of his kills
+-- With every n-th enemy whom he kills
 function OnKills(n, unit)
   return { prType = Result.Result_ADD_Attribute_By_Kill_Count, struckDownCount = n, effect = unit }
 end
@@ -87,17 +87,17 @@ function OnDeath(unit)
   return { prType = Result.Result_Dead_Skill, effect = unit }
 end
 
--- The same for those whose last deed stays on the field for so many seconds
+-- When he dies, for kinds whose body stays on the field for some seconds to deliver the unit
 function LeavesBehind(seconds, unit)
   return With({ delayTime = seconds }, OnDeath(unit))
 end
 
--- When another falls so near him
+-- When another soldier dies within the radius
 function OnDeathNear(radius, unit)
   return { prType = Result.Result_Add_Attribute_By_Unit_Dead, radius = radius, effect = unit }
 end
 
--- This one is aimed at his target, so many seconds after each blow.
+-- After each common attack, with a delay in seconds; aimed at its target
 function Attached(delay, unit)
   return { prType = Result.Result_ADD_UID, delayTime = delay, effect = unit }
 end
@@ -107,27 +107,27 @@ function Aura(unit)
   return { prType = Result.Result_AuraSkill, effect = unit }
 end
 
--- With a wound that leaves him less than this: always, once in a wave or once at all, as is the way of his kind.
+-- When damage takes his health below this percentage: each time, once in a wave or once in a battle, depending on his kind
 function OnWoundBelow(percent, unit)
   return { prType = Result.Result_HpReduceListen, percent_c = percent / 100, compare_c = BELOW, effect = unit }
 end
 
--- Each time his wounds have added up to so many percent of his full health
+-- Each time when the damage that he has taken adds up to this percentage of his maximum health
 function OnWoundsOf(percent, unit)
   return { prType = Result.Result_Injured_Callback, percent_c = percent / 100, effect = unit }
 end
 
--- When a troop of his own side and of this Kinds.Army_Race is wiped out
+-- When a troop of his own side with this Kinds.Army_Race is wiped out
 function OnTroopLost(race, unit)
   return { prType = Result.Result_Troop_Dead, targetCamp = 1, targetRace = race, effect = unit }
 end
 
--- When his common attack hits one who has less than so many percent of his health. The unit comes in the victim's name.
+-- When his common attack hits an enemy whose health is below this percentage. The unit is delivered in the name of that enemy.
 function OnHittingTheWounded(percent, unit)
   return { prType = Result.Result_ADD_ATK_SPEED_SELF, percent_c = percent / 100, compare_c = BELOW, effect = unit, isOnHit = true }
 end
 
--- The same when it hits one who bleeds
+-- When his common attack hits a bleeding enemy, also in the name of that enemy
 function OnHittingTheBleeding(unit)
   return {
     prType = Result.Result_Harm_Recover_HP_Self, effect = unit, isOnHit = true,
@@ -135,12 +135,13 @@ function OnHittingTheBleeding(unit)
   }
 end
 
--- By chance a hit does so many percent less.
+-- Reduces the damage of a hit by a percentage, with a chance from 0 to 1.
 function Shrugs(chance, percent)
   return { prType = Result.Result_Harm_Reduce_probability, percent_c = chance, percent = percent }
 end
 
--- These two are aimed at who has wounded him: by chance and then not for so many seconds, or always while he carries a marker.
+-- Deliver an effect unit at the enemy who has harmed him: with a chance and then not again for some seconds, or always while he carries a
+-- marker.
 
 function StrikesBack(chance, seconds, unit)
   return { prType = Result.Result_Skill_Counterattack, pskillCD = seconds, effect = Sometimes(chance, unit) }
@@ -150,13 +151,13 @@ function AnswersWhileMarked(marker, unit)
   return { prType = Result.Result_Skill_Counterattack, needIdentifiers = marker, effect = unit }
 end
 
--- Where he has fallen this corps appears.
+-- Spawns a soldier of this corps where he has died.
 function RisesAs(corpsId)
   return { prType = Result.Result_Resurgence_Summon, effect = Summon { baseCorpsID = corpsId, skillLock = 2, ahead = 0 } }
 end
 
--- A whole passive skill for the riders of this corps. A cooldown runs from the start of the fight; without this they would trot up to
--- the enemy, and first charge when they have long been among him.
+-- A whole passive skill for riders: it makes their first skill ready at the start of the battle. Otherwise its cooldown would run first,
+-- and they would charge only when they are already among the enemy.
 function Headlong(corpsId)
   local firstSkill = 10000000 + corpsId * 1000 + 1
   return {
@@ -166,7 +167,8 @@ function Headlong(corpsId)
   }
 end
 
--- The results of a passive skill for knights: when the mount falls it delivers "crash", and its rider fights on foot.
+-- Returns the results of a passive skill for knights: when the mount dies it delivers the effect unit "crash", and the rider continues on
+-- foot.
 function Unhorsed(crash)
   local rider = Summon { baseCorpsID = 310, lifeTime = 20, ahead = 1 }
   return { { prType = Result.Result_Resurgence_DragonKnight, effect = rider }, { prType = Result.Result_Skill_IMPACT, effect = crash } }

@@ -1,4 +1,4 @@
--- A corps has three soul hearts. They are passive skills of its kind.
+-- The soul hearts: three passive skills for each army type, which all its corps share.
 
 local Army_Type = Kinds.Army_Type
 
@@ -19,7 +19,7 @@ local hearts = {
     des = { zh_cn = "生命上限提高{1}%。", en = "Raises the health by {1}%." } },
 }
 
--- What the second heart of a kind does beside
+-- An additional result of an army type's second heart
 local secondHearts = {
   [Army_Type.Army_Aggressivity] = {
     result = With({ maxLayers = 3, percent = 0.03 }, OnKills(2)),

@@ -1,6 +1,6 @@
--- What lies in wait on a battlefield. A battle places a trap for a side, whose enemies it hurts and whose soldiers it helps:
+-- Traps on the battlefield. A battle places a trap for one side: it harms that side's enemies and helps its soldiers.
 --   traps = { Traps.Spikes(Battle.Camp.Enemy, -6, 4) }
--- Soldiers of both sides set it off.
+-- Soldiers of both sides trigger it.
 
 Traps = Strict("Traps.", {})
 

@@ -1,5 +1,5 @@
--- The fields that corps, heroes, weapons and other tables may have: those of the host's records, and the ones listed here, which only
--- scripts read. The builder checks each definition before scripts use it, and at the end all rows that the host will read. The game never
+-- The fields that definitions of corps, heroes, weapons and others may have: those of the host's records, and those listed here, which only
+-- scripts read. The builder checks each definition when it is made, and at the end all rows that the host will read. The game itself never
 -- loads this file.
 
 local Checks = require "Checks"
@@ -11,7 +11,7 @@ local function record(what, name, words, needed)
   return Checks.record(what, name, Like({ from = text }, words), needed)
 end
 
--- Effect units, which may hold others
+-- Effect units, which can contain others
 
 local unit
 
@@ -23,7 +23,7 @@ local checkEffect = record("an effect", "SattributeData", { critInfo = each(reco
 
 local function effect(value)
   checkEffect(value)
-  if value.reset and not value.time then Checks.Report "an effect that lasts needs its seconds" end
+  if value.reset and not value.time then Checks.Report "a lasting effect needs its duration, in seconds" end
 end
 
 local ticking = record("a ticking effect", "SequelaeData", {})
@@ -36,12 +36,12 @@ local checkUnit = record("an effect unit", "BattleSkillInfo", {
 
 function unit(value)
   if type(value) == "table" and (value.attributesid or value.sequelaeid) then
-    return Checks.Report "an effect stands alone: say whom it reaches, as in Strike { Harm(100) }"
+    return Checks.Report "an effect must be in an effect unit that says whom it affects, as in Strike { Harm(100) }"
   end
   checkUnit(value)
   local does = value.atk or value.followUps or value.summonedObjects or next(value.toAttributes or {}) or next(value.sequelaes or {})
   if not does and type(value.radius) ~= "table" then
-    Checks.Report "this does nothing: what it does stands in braces, as in Strike { Harm(100) }"
+    Checks.Report "an effect unit has no effects: add them in braces, as in Strike { Harm(100) }"
   end
 end
 
@@ -59,7 +59,7 @@ end
 local attack = skill { "name", "des", "radius", "actionName", "effects" }
 local ability = skill { "name", "des", "radius", "effects" }
 
--- One that a soldier chooses must also rest.
+-- A skill that a soldier chooses needs a cooldown.
 local function chosen(value)
   ability(value)
   if type(value) == "table" and not value.cd and value.cdtype ~= Kinds.SkillsCDConfig.NothingCD then Checks.Report 'a skill needs "cd"' end
@@ -69,7 +69,7 @@ local checkResult = record("a result", "PassiveResults", { effect = unit, isOnHi
 
 local function result(value)
   if type(value) == "table" and not value.prType then
-    return Checks.Report "this is no result of a passive skill: those are in lua/Tables/Passives.lua"
+    return Checks.Report "this is not a result of a passive skill: use one of lua/Tables/Passives.lua"
   end
   checkResult(value)
 end
@@ -77,7 +77,7 @@ end
 local function passive(needed)
   return record("a passive skill", "BattleSequenceSkillInfo_Pas", {
     name = texts, des = texts, results = each(result), look = text, isSteady = flag, isAttached = flag, sequence = each(any), id = whole,
-    shake = number, delay_shakeTime = number, -- a look brings them, but only one that is cast shakes the camera
+    shake = number, delay_shakeTime = number, -- set by a look; a passive skill never shakes the camera
   }, needed)
 end
 
@@ -116,7 +116,7 @@ local look = has("a look", { burst = text, hit = text, sound = text, stuns = tex
 local formation = { from = text }
 for slot = 1, 25 do formation[slot] = whole end
 
--- The tables that the host reads
+-- Tables that the host reads
 local ROWS = {
   SkillsConfigExt = unit, SkillsConfig = unit, SequenceSkillsConfig = skill(), MoraleConfig = skill(), PassiveResults = result,
   PassiveSkillsConfig = passive(), SoldierRows = soldier(), EmbattleConfig = record("a formation", "EmbattleStruct", formation),
@@ -124,10 +124,12 @@ local ROWS = {
 
 local MANUAL = "README.md"
 
+-- Called by "Tables/Define.lua" for each definition.
 function CheckDefinition(kind, definition, place)
   Checks.Run(DEFINITIONS[kind], definition, place, MANUAL)
 end
 
+-- Called by the builder when all tables are complete.
 function CheckRows()
   Checks.Run(Checks.values(look), SkillVisuals.All, "Tables/Looks:1", "lua/Tables/SkillVisuals.lua")
   for name, check in pairs(ROWS) do

@@ -1,6 +1,6 @@
 namespace ResManager;
 
-/// <summary>What the languages are called in texts, in file names and in the tables of texts.</summary>
+/// <summary>The names of each language: its key for texts and images, the prefix of its files, and its name in the text tables.</summary>
 internal static class LanguageNames
 {
     private static readonly Dictionary<LanguageType, (string Mark, string Suffix, string Text)> Names = new()
@@ -22,9 +22,10 @@ internal static class LanguageNames
             Names[LanguageType.Lan1 + number - 1] = ($"Lan{number}", $"l{number}", $"Lan{number}");
     }
 
-    /// <summary>Empty texts for a language that there is not.</summary>
+    /// <summary>The language's key for texts and images, and the prefix of its files. Empty strings for an unknown language.</summary>
     public static (string Mark, string Suffix) NamesFor(LanguageType language) =>
         Names.TryGetValue(language, out var names) ? (names.Mark, names.Suffix) : ("", "");
 
+    /// <summary>The language's name in the text tables, by the prefix of its files.</summary>
     public static string TextOf(string? suffix) => Names.Values.FirstOrDefault(n => n.Suffix == suffix).Text ?? "";
 }

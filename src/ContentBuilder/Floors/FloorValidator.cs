@@ -145,6 +145,6 @@ internal static class FloorValidator
         bool HasLeft(FloorNode node) => node is { Kind: FloorNodeKind.Monster or FloorNodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)
             : plan.Duties.Any(duty =>
-            duty.Leaving != FloorDuty.LeaveMode.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
+            duty.Leaving != FloorDuty.NodeLeaveMode.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
     }
 }

@@ -27,9 +27,9 @@ internal sealed class ScriptEvaluation : IDisposable
     public ScriptEvaluation(IEnumerable<SourceFile> sources)
     {
         files = sources.Where(s => s.TopFolder == "lua")
-            .ToDictionary(s => ScriptLines.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
-        Lines = new ScriptLines(files);
-        State = new LuaState(name => files.GetValueOrDefault(ScriptLines.ModuleOf(name))?.Read());
+            .ToDictionary(s => ScriptLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
+        Lines = new ScriptLineFinder(files);
+        State = new LuaState(name => files.GetValueOrDefault(ScriptLineFinder.ModuleOf(name))?.Read());
         ShowHost();
 
         var isSound = First.Where(files.ContainsKey).All(Load);
@@ -39,7 +39,7 @@ internal sealed class ScriptEvaluation : IDisposable
             foreach (var module in files.Keys)
                 Load(module);
         var errors = ReadList("Errors").Cast<LuaTable>().ToArray();
-        modulesWithErrors = [.. errors.Select(error => ScriptLines.ModuleOf(error.Get<string>("place") ?? ""))];
+        modulesWithErrors = [.. errors.Select(error => ScriptLineFinder.ModuleOf(error.Get<string>("place") ?? ""))];
         Errors =
         [
             .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
@@ -54,7 +54,7 @@ internal sealed class ScriptEvaluation : IDisposable
 
     public IReadOnlyList<string> Errors { get; }
 
-    public ScriptLines Lines { get; }
+    public ScriptLineFinder Lines { get; }
 
     public void Dispose() => State.Dispose();
 
@@ -62,7 +62,7 @@ internal sealed class ScriptEvaluation : IDisposable
     public bool MayExist(int corps) => isCorpsLost || corpsOutside.Contains(corps);
 
     /// <summary>Whether the script of a line, "Tables/Morale:12", has errors.</summary>
-    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLines.ModuleOf(line));
+    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
 
     private void ShowHost()
     {

@@ -3,7 +3,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// What the graphics card holds of the game's assets: taken over when first drawn, let go when destroyed or not drawn for a while.
+/// Graphics card copies of the game's assets: uploaded at their first use, released when the asset is destroyed or has not been drawn for
+/// <see cref="MaxUnusedFrames"/>.
 /// </summary>
 internal sealed class GpuResourceCache<TAsset, THeld>(Func<TAsset, THeld> takeOver) : IDisposable
     where TAsset : Asset

@@ -3,7 +3,7 @@ layout(location = 0) in vec3 corner;
 uniform vec4 shadowFrame;
 
 #ifdef FALLEN
-// What lies on the ground already.
+// For vertices that are already projected to the ground.
 vec2 fall()
 {
     return corner.xz;
@@ -15,7 +15,7 @@ layout(location = 6) in vec4 toZ;
 
 uniform vec2 sunSlope;
 
-// Every point slides down along the sunlight to height zero; what it covers there lies in the shadow.
+// Projects each vertex along the sunlight to height zero.
 vec2 fall()
 {
     vec4 own = vec4(corner, 1.0);

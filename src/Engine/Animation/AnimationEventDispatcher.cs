@@ -3,10 +3,12 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Brings events to components. The method of a class is looked up once and then called directly.</summary>
+/// <summary>
+/// Calls the methods of components that animation events name. Each method is looked up once per class and compiled to a delegate.
+/// </summary>
 internal static class AnimationEventDispatcher
 {
-    /// <summary>By function, then by class.</summary>
+    /// <summary>Compiled calls by function name, then by class; null for a class without such a method.</summary>
     private static readonly Dictionary<string, Dictionary<Type, Action<Component, AnimationEvent>?>> Calls = [];
 
     public static void Send(SceneObject target, AnimationEvent sent)
@@ -31,7 +33,9 @@ internal static class AnimationEventDispatcher
         }
     }
 
-    /// <summary>Of several methods of the name the most derived is called; of overloads the one that takes the most.</summary>
+    /// <summary>
+    /// Compiles the call of a class's method. A method of the most derived class wins; of overloads, the one that receives the most.
+    /// </summary>
     private static Action<Component, AnimationEvent>? Compile(Type type, string function)
     {
         var component = Expression.Parameter(typeof(Component));
@@ -50,6 +54,7 @@ internal static class AnimationEventDispatcher
         return Expression.Lambda<Action<Component, AnimationEvent>>(body, component, sent).Compile();
     }
 
+    /// <summary>Preference of an overload: lower is better, −1 if it cannot be called.</summary>
     private static int Rank(MethodInfo method) => method.GetParameters() switch
     {
         [] => 4,

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Sounds from where its object stands. It falls silent when it is disabled or its object inactive or gone, and then
-/// refuses to play; nothing but its owner switches it on or off.
+/// Plays sounds at the position of its object. Sounds stop when the component or its object is disabled or destroyed, and cannot be started
+/// until it is enabled again.
 /// </summary>
 public sealed class AudioSource : Component
 {
@@ -13,7 +13,7 @@ public sealed class AudioSource : Component
     private AudioClip? clip;
     private Voice? own;
 
-    /// <summary>Setting another clip ends the one that plays.</summary>
+    /// <summary>The source's main clip. Setting another clip stops the current one.</summary>
     public AudioClip? Clip
     {
         get => clip;
@@ -32,20 +32,20 @@ public sealed class AudioSource : Component
 
     public bool Loop { get; set; }
 
-    /// <summary>0 sounds the same everywhere, 1 from its place in the scene.</summary>
+    /// <summary>0 plays equally loud everywhere, 1 at the object's position in the scene.</summary>
     public float SpatialBlend { get; set; }
 
-    /// <summary>As loud as it gets up to here; from here on it fades with the distance.</summary>
+    /// <summary>Distance up to which the sound has full volume; beyond it the volume decreases.</summary>
     public float MinDistance { get; set; } = 25f;
 
-    /// <summary>From here on it fades no further.</summary>
+    /// <summary>Distance beyond which the volume decreases no further.</summary>
     public float MaxDistance { get; set; } = 75f;
 
     public bool IsPlaying => voices.Exists(static v => !v.IsPaused);
 
     private static SoundSystem Sounds => Game.Current.Sound;
 
-    /// <summary>Plays a clip once at a point of the scene, on a source of its own.</summary>
+    /// <summary>Plays a clip once at a point of the scene, on an object of its own.</summary>
     public static void PlayAt(AudioClip clip, Vector3 position, float volume = 1f)
     {
         var source = new SceneObject("One-shot sound") { Position = position }.Add<AudioSource>();
@@ -54,7 +54,7 @@ public sealed class AudioSource : Component
         source.StartRoutine(source.DestroyAfter(clip.Length));
     }
 
-    /// <summary>Starts the clip from its beginning, or goes on where it was paused.</summary>
+    /// <summary>Plays the clip from the beginning, or resumes it if it was paused.</summary>
     public void Play()
     {
         if (own is { IsPaused: true })
@@ -67,7 +67,7 @@ public sealed class AudioSource : Component
             own = Start(clip, 1f, Loop);
     }
 
-    /// <summary>Plays a clip beside whatever sounds here; the source's own clip stays as it is.</summary>
+    /// <summary>Plays another clip in parallel; the source's own clip is not affected.</summary>
     public void PlayOneShot(AudioClip shot, float volume = 1f) => Start(shot, volume, loops: false);
 
     public void Stop()
@@ -78,10 +78,10 @@ public sealed class AudioSource : Component
 
     public void Pause() => SetPaused(true);
 
-    /// <summary>Lets go on what was paused; a clip that has ended stays silent.</summary>
+    /// <summary>Resumes paused sounds; a clip that has ended stays silent.</summary>
     public void Resume() => SetPaused(false);
 
-    /// <summary>Takes the voices through a frame. False when none is left.</summary>
+    /// <summary>Advances the sounds by a frame. False if none is left.</summary>
     internal bool Advance(float realSeconds, SceneObject? listener)
     {
         for (var i = voices.Count - 1; i >= 0; i--)
@@ -132,6 +132,7 @@ public sealed class AudioSource : Component
             voice.IsPaused = paused;
     }
 
+    /// <summary>Updates pitch, and the volume of both channels for the positions of source and listener.</summary>
     private void Place(Voice voice, SceneObject? ears)
     {
         var (loudness, side) = (1f, 0f);

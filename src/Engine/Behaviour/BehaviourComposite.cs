@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// Asks its children in order, as long as they answer with <paramref name="goesOnWith"/>; the first other answer is its own.
+/// Runs its children in order as long as they return <paramref name="goesOnWith"/>. Any other status ends the run and is returned.
 /// </summary>
-/// <param name="number">Its place in <see cref="BehaviourTree.RunningChildren"/>.</param>
-/// <param name="children">What it asks.</param>
-/// <param name="goesOnWith">Success for a sequence, failure for a choice.</param>
-/// <param name="remembers">Goes on at the running child instead of asking those before it again.</param>
+/// <param name="number">Index in <see cref="BehaviourTree.RunningChildren"/>.</param>
+/// <param name="children">Child nodes, in the order in which they run.</param>
+/// <param name="goesOnWith">Success for a sequence, failure for a selector.</param>
+/// <param name="remembers">Resumes at the running child instead of running those before it again.</param>
 internal sealed class BehaviourComposite(int number, BehaviourNode[] children, BehaviourStatus goesOnWith, bool remembers) : BehaviourNode
 {
     public const short None = -1;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Stands for the task that each tree has under this number.</summary>
+/// <summary>Runs the task with this index in <see cref="BehaviourTree.Tasks"/>.</summary>
 internal sealed class BehaviourLeaf(int number) : BehaviourNode
 {
     public override BehaviourStatus Run(BehaviourTree tree) => tree.Tasks[number].Run();

@@ -46,7 +46,7 @@ public sealed partial class ParticleSystem
         return (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation));
     }
 
-    /// <summary>The value of a list "over life" at an age of 0 to 1.</summary>
+    /// <summary>Interpolates a list of values "over life" at an age of 0 to 1.</summary>
     private static T SampleOverLife<T>(T[] values, float age, Func<T, T, float, T> lerp)
     {
         if (values.Length == 1)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a camera sees the world at one moment, for finding many points on the screen.</summary>
+/// <summary>The projection of a camera at one moment, for converting many points.</summary>
 public readonly struct ScreenProjection
 {
     private readonly Matrix4x4 toClip;
@@ -17,7 +17,9 @@ public readonly struct ScreenProjection
         toClip = camera.View * camera.Projection((float)width / height);
     }
 
-    /// <summary>Screen pixels from the lower left, and as Z a distance that is 0 or less behind the camera.</summary>
+    /// <summary>
+    /// Converts a world position to screen pixels from the lower left. Z is the distance in front of the camera, 0 or less behind it.
+    /// </summary>
     public Vector3 ToScreen(Vector3 point)
     {
         var seen = Vector4.Transform(new Vector4(point, 1f), toClip);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What the crowd asks of an agent in every step.</summary>
+/// <summary>The part of an agent that the crowd controls in every step.</summary>
 public sealed partial class NavAgent
 {
-    /// <summary>How far an object may be off the ground and still be put on it.</summary>
+    /// <summary>Maximum distance from the ground at which an object is moved onto it.</summary>
     private const float SnapDistance = 2f;
 
     private int groundVersion = -1;
@@ -14,7 +14,7 @@ public sealed partial class NavAgent
     private float currentSpeed;
     private Vector3 lastPosition;
 
-    /// <summary>Where it stands while the crowd is moved; the object follows at the end.</summary>
+    /// <summary>The agent's position during a step. The object gets it at the end, by <see cref="WritePosition"/>.</summary>
     internal Vector3 Place
     {
         get;
@@ -30,28 +30,28 @@ public sealed partial class NavAgent
 
     private static Navigation Ground => Game.Current.Navigation;
 
-    /// <summary>Takes in where the object was put meanwhile. False when there is no ground near it.</summary>
+    /// <summary>Reads the object's position, which other code may have changed. False if there is no ground near it.</summary>
     internal bool ReadPosition()
     {
         if (groundVersion != Ground.Version)
             (groundVersion, rect, mustFindPath) = (Ground.Version, null, true);
         Place = Owner.Position;
-        rect ??= Ground.FindPatch(Place, SnapDistance, AreaMask, out _);
+        rect ??= Ground.FindRect(Place, SnapDistance, AreaMask, out _);
         return IsOnGround;
     }
 
-    /// <summary>Puts the object where it has come to, or as near as the ground allows.</summary>
+    /// <summary>Moves the object to the agent's new position, or to the closest point on the ground.</summary>
     internal void WritePosition(Vector3 pushedTo)
     {
         Place = pushedTo;
-        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindPatch(Place, SnapDistance, AreaMask, out nearest)) is null)
+        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindRect(Place, SnapDistance, AreaMask, out nearest)) is null)
             return;
         Place = nearest;
         if (Vector3.DistanceSquared(Place, Owner.Position) > 1e-8f)
             Owner.Position = Place;
     }
 
-    /// <summary>Walks on for one fixed step.</summary>
+    /// <summary>Walks along the path for one fixed step.</summary>
     internal void MoveStep()
     {
         if (!IsWalking)
@@ -63,7 +63,7 @@ public sealed partial class NavAgent
         if (mustFindPath || wasPushed && NeedsNewPath())
             FindPath();
 
-        // A crowd cannot all tread on the same corner.
+        // Skip a corner that is close: in a crowd not every agent can reach the exact point.
         while (wasPushed && corners.Count > 2 && Vector3.Distance(Place, corners[1]) < Radius)
             corners.RemoveAt(1);
         Walk(Time.FixedStep);
@@ -85,7 +85,7 @@ public sealed partial class NavAgent
         return MathF.Abs(nearest.Y - Place.Y) < SnapDistance;
     }
 
-    /// <summary>The next corner cannot be reached straight on.</summary>
+    /// <summary>Whether the straight line to the next corner is blocked.</summary>
     private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Place, corners[1], AreaMask);
 
     private void Walk(float seconds)

@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a search came to a patch: from which one, over which edge, at which point of it, and after how long a way.</summary>
+/// <summary>
+/// How a path search reached a rectangle: the number of the search, the length of the path so far, the point where it enters, and the
+/// rectangle and edge that it comes from.
+/// </summary>
 internal readonly record struct SearchNode(int Search, float Cost, Vector2 Point, NavRect? From = null, NavLink Over = default);
 
-/// <summary>Finds the chain of patches from one place to another, and pulls the way through it straight.</summary>
+/// <summary>Finds a path over the navigation mesh: an A* search for the chain of rectangles, then the shortest line through them.</summary>
 internal sealed class NavSearch
 {
     private readonly PriorityQueue<(NavRect Patch, float Cost), float> open = new();
@@ -13,8 +16,8 @@ internal sealed class NavSearch
     private int search;
 
     /// <summary>
-    /// Fills <paramref name="corners"/> with the way, its start included. When the goal cannot be reached it ends at the nearest
-    /// place that can.
+    /// Fills <paramref name="corners"/> with the path, start included. If the goal is unreachable, the path ends at the closest point that
+    /// can be reached.
     /// </summary>
     public NavPathStatus Find(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask, List<Vector3> corners)
     {
@@ -27,7 +30,9 @@ internal sealed class NavSearch
         return end == to ? NavPathStatus.Complete : NavPathStatus.Partial;
     }
 
-    /// <summary>Visits patches, the most promising first, until it reaches the goal's. Gives that or the one nearest to it.</summary>
+    /// <summary>
+    /// Expands rectangles in A* order until it reaches that of the goal. Returns it, or else the reached one closest to the goal.
+    /// </summary>
     private NavRect ExpandTo(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask)
     {
         search++;
@@ -63,7 +68,10 @@ internal sealed class NavSearch
         open.Enqueue((link.To, cost), cost + Vector2.Distance(point, goal));
     }
 
-    /// <summary>From each corner looks as far as the edges of the chain allow, and sets the next one where the view closes.</summary>
+    /// <summary>
+    /// Funnel algorithm: from each corner, looks through the edges of the chain as far as possible, and adds a corner where the view
+    /// closes.
+    /// </summary>
     private void PullPathStraight(Vector3 start, Vector3 end, List<Vector3> corners)
     {
         corners.Clear();
@@ -74,18 +82,18 @@ internal sealed class NavSearch
     }
 
     /// <summary>
-    /// The next corner after <paramref name="eye"/>, or none when the end is in view. Moves <paramref name="edge"/> on behind it.
+    /// The next corner after <paramref name="from"/>, with <paramref name="edge"/> moved past it; null if the end is in view.
     /// </summary>
-    private Vector3? FindNextCorner(Vector2 eye, Vector2 end, ref int edge)
+    private Vector3? FindNextCorner(Vector2 from, Vector2 end, ref int edge)
     {
         var (left, right) = (-1, -1);
         var (leftView, rightView) = (Vector2.Zero, Vector2.Zero);
         for (var i = edge; i <= corridor.Count; i++)
         {
             var (nextLeft, nextRight) = i < corridor.Count ? corridor[i].SearchNode.Over.Sides : (end, end);
-            if (nextLeft == eye || nextRight == eye)
+            if (nextLeft == from || nextRight == from)
                 continue;
-            (nextLeft, nextRight) = (nextLeft - eye, nextRight - eye);
+            (nextLeft, nextRight) = (nextLeft - from, nextRight - from);
             if (left >= 0 && IsLeftOf(leftView, nextRight))
                 return TurnAt(left, corridor[left].SearchNode.Over.Sides.Left, out edge);
             if (right >= 0 && IsLeftOf(nextLeft, rightView))

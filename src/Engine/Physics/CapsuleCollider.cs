@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An upright cylinder with round ends; <see cref="Height"/> includes them. It also stands for its object's circle on the ground.
+/// An upright cylinder with hemispherical ends, which <see cref="Height"/> includes. For <see cref="Physics.CastOnGround"/> it counts as a
+/// circle on the ground.
 /// </summary>
 public sealed class CapsuleCollider : Collider
 {
@@ -13,12 +14,12 @@ public sealed class CapsuleCollider : Collider
 
     public float Height { get; set; } = 2f;
 
-    /// <summary>The radius in the world.</summary>
+    /// <summary>Radius in world units.</summary>
     public float WorldRadius => Radius * MathF.Max(MathF.Abs(Owner.Scale.X), MathF.Abs(Owner.Scale.Z));
 
-    internal Vector2 OnGround => Owner.ToWorld(Centre).ToGround();
+    internal Vector2 GroundPosition => Owner.ToWorld(Centre).ToGround();
 
-    /// <summary>Where its circle is kept while it runs.</summary>
+    /// <summary>Index of its circle in <see cref="CapsuleLayers"/> while the collider is enabled.</summary>
     internal (int Layer, int Index) LayerEntry { get; set; }
 
     protected internal override void OnEnabled()

@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What becomes of a file in a bundle, by its extension. One file can give several assets: a picture is a texture and a sprite,
-/// a model a template and its parts; the loader takes the first of the type that is asked for. Readers run on any thread and do
-/// not touch the scene.
+/// Readers for the files in a bundle, by file extension. One file can contain several assets: an image is a texture and a sprite, a model
+/// is a template and its parts. The caller selects one by type. Readers run on any thread and must not use the scene.
 /// </summary>
 public static class AssetFileTypes
 {
@@ -22,10 +21,13 @@ public static class AssetFileTypes
         [".glb"] = ModelFile.Read,
         [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
         [".terrain"] = file => [TerrainFile.Read(file.Bytes)],
-        [".tree"] = file => [BehaviourPlan.Read(file.Path, file.Bytes)],
+        [".tree"] = file => [BehaviourTreeAsset.Read(file.Path, file.Bytes)],
     };
 
-    /// <summary>The assets of a file, named after it. A file of an unknown kind is a text.</summary>
+    /// <summary>
+    /// Reads the assets of a file and names them after it, unless they have names. Files with an unknown extension become a <see
+    /// cref="TextAsset"/>.
+    /// </summary>
     public static Asset[] Read(AssetFile file)
     {
         var assets = Readers.TryGetValue(Path.GetExtension(file.Path), out var read) ? read(file) : [new TextAsset(file.Bytes)];

@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Shows what the fixed steps move between its last two places, so that it moves evenly at any frame rate. Only particles, late hooks
-/// and the drawing see it there; then it is put back exactly.
+/// Displays objects that are moved in fixed steps between their last two transforms, so that they move smoothly at any frame rate. Only
+/// particles, late-frame hooks and drawing see the interpolated transforms; afterwards the exact ones are restored.
 /// </summary>
 internal sealed class TransformInterpolation
 {
-    /// <summary>Further than this in one step is a jump, and not shown on its way.</summary>
+    /// <summary>A longer move in one step is a teleport, and is not interpolated.</summary>
     public const float TeleportDistance = 3f;
 
     private readonly List<InterpolatedTransform> transforms = [];
@@ -18,7 +18,7 @@ internal sealed class TransformInterpolation
 
     public void BeginStep() => transforms.Clear();
 
-    /// <summary>Takes in an object that is about to be moved.</summary>
+    /// <summary>Registers an object that is about to be moved.</summary>
     public void Add(SceneObject moved) =>
         transforms.Add(new InterpolatedTransform { Target = moved, Parent = moved.Parent, Previous = TransformState.Read(moved) });
 
@@ -40,7 +40,7 @@ internal sealed class TransformInterpolation
             soft.Show();
     }
 
-    /// <summary>What a late hook has placed anew stays where it is.</summary>
+    /// <summary>Restores the exact transforms, except for those that a late-frame hook has changed.</summary>
     public void RestoreTransforms()
     {
         foreach (var soft in SmoothedRotations)

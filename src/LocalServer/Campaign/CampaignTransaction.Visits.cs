@@ -3,23 +3,26 @@ using Floors;
 
 namespace LocalServer;
 
-/// <summary>Boxes, people and buildings. An answer that pays says how much, as "coin" and "gold".</summary>
+/// <summary>Boxes, people and buildings. A response that includes a reward has it as "coin" and "gold".</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>The items that are seen to come out of a box.</summary>
+    /// <summary>Kinds of the items that fly out of a box.</summary>
     private const int CoinItem = 1, GoldItem = 2;
 
-    /// <summary>One such item stands for so much; and there are never more of a kind.</summary>
+    /// <summary>Value of each item shown, and the maximum number shown of a kind.</summary>
     private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
 
     private static JsonNode WellRules => GameData.Read("rules")["well"]!;
 
     private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
 
+    /// <summary>Collects the box, gem or purse "nodeId".</summary>
     public JsonObject PickUp() =>
         Collect([RequestedNode(FloorNodeKind.Box, FloorNodeKind.Hoard, FloorNodeKind.Gem, FloorNodeKind.Purse)], isAutomatic: false);
 
-    /// <summary>A person can be visited again, and so can the portal that ends the story.</summary>
+    /// <summary>
+    /// Visits the person or building "nodeId" and collects the reward. People, and the portal that ends the story, can be visited again.
+    /// </summary>
     public JsonObject Visit()
     {
         var node = RequestedNode(FloorNodeKind.Person, FloorNodeKind.Temple, FloorNodeKind.Mine, FloorNodeKind.Statue,
@@ -33,6 +36,7 @@ internal sealed partial class CampaignTransaction
         return answer;
     }
 
+    /// <summary>Blesses the army for its next battle.</summary>
     public JsonObject Pray()
     {
         Complete(RequestedNode(FloorNodeKind.Shrine));
@@ -41,7 +45,9 @@ internal sealed partial class CampaignTransaction
         return Object(new { type = 1 });
     }
 
-    /// <summary>Turns gold into coins; the more was wished, the more of them. Several "wishes" are worth the same as one after the other.</summary>
+    /// <summary>
+    /// Turns gold into coins. The rate rises with the total number of wishes. Several "wishes" at once pay as much as single ones.
+    /// </summary>
     public JsonObject Wish()
     {
         var (well, level, price) = (RequestedNode(FloorNodeKind.Well), WellLevel, (int)WellRules["gold"]!);
@@ -55,7 +61,7 @@ internal sealed partial class CampaignTransaction
             progress.Wishes[well.Id] = ++times;
         }
         Earn(coin, -price * wishes);
-        // Who is to make a wish may do so at any well.
+        // A duty to make a wish can be fulfilled at any well.
         progress.Done.UnionWith(floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == FloorNodeKind.Well)
             .Select(node => node.Id));
         if (WellLevel > level)
@@ -64,8 +70,8 @@ internal sealed partial class CampaignTransaction
         return Object(new { nodeId = well.Id, times, level = WellLevel, exp, up = WellLevel - level, coin, gold = 0 });
     }
 
-    /// <summary>There is one try; a wrong "answer" uses it up and brings nothing.</summary>
-    public JsonObject Guess()
+    /// <summary>Answers a riddle. There is only one attempt: after a wrong "answer" the riddle is closed without a reward.</summary>
+    public JsonObject AnswerRiddle()
     {
         var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));
         if (!progress.Done.Add(font.Id))

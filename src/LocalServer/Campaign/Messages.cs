@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The messages of the campaign.</summary>
+/// <summary>Ids and request handlers of the campaign's messages.</summary>
 internal static class Messages
 {
-    // Asked for by the client, and answered under the same id. Some are also sent unasked.
+    // Requests of the client; the response has the same id. The server also sends some of them without a request.
     public const int Bless = 251, Progress = 300, Enter = 301, Victory = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306;
     public const int Place = 312, Wish = 313, Riddle = 318, Jail = 322, Clearing = 338, Duty = 664, Summon = 11348;
 
-    // Only sent.
+    // Push-only.
     public const int CompletedNodes = 309, Monsters = 310, RandomNode = 311, Variant = 550, Condition = 653, Duties = 665;
 
     public static IReadOnlyDictionary<int, Func<CampaignTransaction, JsonObject?>> RequestHandlers { get; } =
@@ -28,7 +28,7 @@ internal static class Messages
         [Visit] = campaignTransaction => campaignTransaction.Visit(),
         [Bless] = campaignTransaction => campaignTransaction.Pray(),
         [Wish] = campaignTransaction => campaignTransaction.Wish(),
-        [Riddle] = campaignTransaction => campaignTransaction.Guess(),
+        [Riddle] = campaignTransaction => campaignTransaction.AnswerRiddle(),
         [Duty] = campaignTransaction => campaignTransaction.AdvanceDuty(),
     };
 }

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The player who waits on a stage of the arena. Those of "arena.json" take turns, with more and better corps each time.</summary>
+/// <summary>
+/// The opponent on a stage of the arena. The rivals of "arena.json" take turns, with more and higher corps on each stage.
+/// </summary>
 internal sealed class ArenaRival
 {
     private readonly JsonNode player;
@@ -22,7 +24,7 @@ internal sealed class ArenaRival
         ];
     }
 
-    /// <summary>What can be seen of him before he is challenged.</summary>
+    /// <summary>What the player sees of the rival before the fight.</summary>
     public JsonObject Describe()
     {
         var card = player.AsObject().CopyMembers("name", "hero", "weapons");
@@ -31,7 +33,7 @@ internal sealed class ArenaRival
         return card;
     }
 
-    /// <summary>His corps and soldiers, in the words in which the player is told his own.</summary>
+    /// <summary>The rival's corps and soldiers, in the format of the player's own.</summary>
     public JsonObject DescribeArmy()
     {
         var (allCorps, allSoldiers, lastId) = (new JsonArray(), new JsonArray(), lineUp.Length);

@@ -7,17 +7,19 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>The account server, which tells the clients of all others, and the update server, which offers the files of a folder.</summary>
+/// <summary>
+/// The account server, which sends the addresses of all servers, and the update server, which offers the files of a folder.
+/// </summary>
 internal sealed class WebServer : IDisposable
 {
     private const string UpdatePath = "/update/";
 
-    /// <summary>What clients ask the account server for.</summary>
+    /// <summary>The "action" with which clients request the list of servers.</summary>
     private const string ServerTable = "9";
 
     private const int MaxStoredEvents = 100;
 
-    /// <summary>The longest that a client may ask the account server, and how long it may take.</summary>
+    /// <summary>Size limit of a request to the account server, in bytes.</summary>
     private const int MaxRequestLength = 64 * 1024;
 
     private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(5);
@@ -62,22 +64,24 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    /// <summary>Holds no thread while it waits: some clients never say what they have announced, or take nothing.</summary>
-    private async Task HandleRequest(HttpListenerContext exchange)
+    /// <summary>
+    /// Handles a request without blocking a thread: some clients never send the body that they have announced, or never read the response.
+    /// </summary>
+    private async Task HandleRequest(HttpListenerContext context)
     {
         try
         {
-            using var response = exchange.Response;
-            if (exchange.Request.HttpMethod == "POST")
-                await HandleAccountRequest(exchange);
-            else if (CreatePage(exchange.Request) is { } page)
+            using var response = context.Response;
+            if (context.Request.HttpMethod == "POST")
+                await HandleAccountRequest(context);
+            else if (CreatePage(context.Request) is { } page)
                 SendText(page, response);
             else
-                await SendFile(exchange.Request.Url!.AbsolutePath, response);
+                await SendFile(context.Request.Url!.AbsolutePath, response);
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException)
         {
-            // The client has left, or the server was closed.
+            // The client has disconnected, or the server was closed.
         }
         catch (Exception exception)
         {
@@ -85,7 +89,9 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    /// <summary>The service page, and the publisher's event log: it takes a line, and shows the latest.</summary>
+    /// <summary>
+    /// The support page, or the publisher's event log, which records a line or lists the latest. Null for any other path.
+    /// </summary>
     private string? CreatePage(HttpListenerRequest request) => request.Url!.AbsolutePath switch
     {
         "/help" => ServicePage,
@@ -109,21 +115,21 @@ internal sealed class WebServer : IDisposable
 
     private async Task HandleAccountRequest(HttpListenerContext exchange)
     {
-        // Else to close it would be to wait for all that was announced.
+        // With keep-alive, closing the response would wait for the whole announced body.
         exchange.Response.KeepAlive = false;
-        var question = new byte[MaxRequestLength];
-        var reading = exchange.Request.InputStream.ReadAtLeastAsync(question, question.Length, throwOnEndOfStream: false).AsTask();
+        var body = new byte[MaxRequestLength];
+        var reading = exchange.Request.InputStream.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false).AsTask();
         await Task.WhenAny(reading, Task.Delay(RequestTimeout));
         if (reading is { IsCompletedSuccessfully: true, Result: < MaxRequestLength and var length })
-            JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(question.AsSpan(0, length))!));
+            JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(body.AsSpan(0, length))!));
         else
             exchange.Response.StatusCode = (int)HttpStatusCode.BadRequest;
     }
 
     private JsonObject AccountReply(JsonNode request) =>
-        (string?)request["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
+        (string?)request["action"] == ServerTable ? CreateServerList() : new JsonObject { ["code"] = 1 };
 
-    private JsonObject Servers()
+    private JsonObject CreateServerList()
     {
         var table = account.DeepClone().AsObject();
         table["code"] = 0;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>How the player's army grows: corps join and train, weapons are forged. "rules.json" says what it costs.</summary>
+/// <summary>Recruits and trains corps and forges weapons. "rules.json" has the prices.</summary>
 internal static class Army
 {
     private const int CorpsUpdate = 103;
@@ -13,12 +13,12 @@ internal static class Army
     private const int Added = 1;
     private const int Changed = 3;
 
-    /// <summary>A corps has soldiers of two kinds, the common ones and the leader. Their numbers begin with that of the corps.</summary>
+    /// <summary>Each corps has common soldiers and a leader. Their kind is the corps's kind times 10, plus 1 or 2.</summary>
     private const int SoldierKinds = 2;
     private const int Skills = 8;
 
-    /// <summary>Lets the corps of kind "baseId" join.</summary>
-    public static void Recruit(Session session, int id, JsonObject parameters)
+    /// <summary>Recruits a corps of kind "baseId".</summary>
+    public static void Recruit(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, kind) = (session.Player, parameters["baseId"].ToInt());
         if (!player.Tables.Ids("corps").Contains(kind) || Has(player, kind))
@@ -29,10 +29,10 @@ internal static class Army
     }
 
     /// <summary>
-    /// Draws "count" times among all kinds of corps. One that the player has already sends a gift, but the player's first card is a new
-    /// corps, as long as there is one. The answer has the "cards" in the order in which they were drawn.
+    /// Draws "count" cards among all kinds of corps. If the player already owns the corps, the card is a gift instead. The player's first
+    /// card is always a new corps if one is left. The response lists the "cards" in the order in which they were drawn.
     /// </summary>
-    public static void Draw(Session session, int id, JsonObject parameters)
+    public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules, count) = (session.Player, GameData.Read("rules")["draw"]!, parameters["count"].ToInt());
         int[] kinds = [.. player.Tables.Ids("corps")];
@@ -58,10 +58,10 @@ internal static class Army
     }
 
     /// <summary>
-    /// Raises each of the "corps", whose ids are written as "4,7", by so many "levels", as far as there are any. All of it is paid
-    /// for, or none is done.
+    /// Raises each of the "corps", whose ids are written as "4,7", by "levels", up to the highest level. The player pays for all of it, or
+    /// the request is rejected.
     /// </summary>
-    public static void Train(Session session, int id, JsonObject parameters)
+    public static void Train(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules) = (session.Player, GameData.Read("rules")["corps"]!);
         var (levels, highest) = (parameters["levels"].ToInt(), (int)rules["highest"]!);
@@ -83,8 +83,8 @@ internal static class Army
             Enumerable.Range((int)corps["lv"]!, Math.Max(0, Math.Min(levels, highest - (int)corps["lv"]!)));
     }
 
-    /// <summary>Forges the weapon of kind "baseId", or makes it better.</summary>
-    public static void Forge(Session session, int id, JsonObject parameters)
+    /// <summary>Forges the weapon of kind "baseId", or raises its level if the player owns it.</summary>
+    public static void Forge(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules, kind) = (session.Player, GameData.Read("rules")["weapons"]!, parameters["baseId"].ToInt());
         var weapon = player.List("weapons").FirstOrDefault(w => (int)w!["baseWeaponId"]! == kind)?.AsObject();
@@ -101,15 +101,15 @@ internal static class Army
         SaveAndAnswer(session, id);
     }
 
-    /// <summary>The weapons as the client is told of them.</summary>
-    public static JsonObject Weapons(Player player) => new()
+    /// <summary>The player's weapons in the format that the client expects.</summary>
+    public static JsonObject DescribeWeapons(Player player) => new()
     {
         ["weapons"] = new JsonArray([.. player.List("weapons").Select(weapon => WithStars(weapon!))]),
         ["weaponParts"] = player.List("weaponParts").DeepClone(),
     };
 
-    /// <summary>Makes "heroId" lead the army.</summary>
-    public static void Lead(Session session, int id, JsonObject parameters)
+    /// <summary>Makes the hero "heroId" the leader of the army.</summary>
+    public static void Lead(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, hero) = (session.Player, parameters["heroId"].ToInt());
         var heroes = player.Parts["heroInfo"]!;
@@ -117,12 +117,14 @@ internal static class Army
             throw RequestRejectedException.NotPossible;
         heroes["curHero"] = hero;
         player.Role["curHero"] = hero;
-        session.Send(HeroUpdate, RequestHandlers.Yes, player.Parts.CopyMembers("heroInfo"));
+        session.Send(HeroUpdate, RequestHandlers.Success, player.Parts.CopyMembers("heroInfo"));
         SaveAndAnswer(session, id);
     }
 
-    /// <summary>Keeps the line-up: the corps in each of the "places", or 0. They are the player's own, and none stands twice.</summary>
-    public static void LineUp(Session session, int id, JsonObject parameters)
+    /// <summary>
+    /// Saves the line-up: "places" has a corps id or 0 for each slot. The player must own each corps, and none may appear twice.
+    /// </summary>
+    public static void LineUp(ClientConnection session, int id, JsonObject parameters)
     {
         var player = session.Player;
         var slots = (parameters["places"] as JsonArray ?? []).Select(JsonObjectExtensions.ToInt).ToArray();
@@ -134,7 +136,7 @@ internal static class Army
         player.Save();
     }
 
-    /// <summary>Puts a corps of this kind and its soldiers into the player's lists.</summary>
+    /// <summary>Adds a new corps of this kind and its soldiers to the player's lists.</summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) AddCorps(Player player, int kind)
     {
         var (corps, soldiers) = CreateCorps(player.NewId(), kind, level: 1, player.NewId);
@@ -143,7 +145,7 @@ internal static class Army
         return (corps, soldiers);
     }
 
-    /// <summary>A corps as training up to this level makes it, and its soldiers.</summary>
+    /// <summary>Creates a corps and its soldiers as they are after training to this level.</summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) CreateCorps(int id, int kind, int level, Func<int> newId)
     {
         var corps = new JsonObject { ["id"] = id, ["baseId"] = kind, ["lv"] = level, ["star"] = 1 };
@@ -156,7 +158,7 @@ internal static class Army
 
     private static bool Has(Player player, int kind) => player.List("corps").Any(c => (int)c!["baseId"]! == kind);
 
-    private static void RecruitCorps(Session session, int kind)
+    private static void RecruitCorps(ClientConnection session, int kind)
     {
         var (corps, soldiers) = AddCorps(session.Player, kind);
         foreach (var soldier in soldiers)
@@ -164,15 +166,15 @@ internal static class Army
         Push(session, CorpsUpdate, Added, "corpsItem", corps);
     }
 
-    /// <summary>Every few levels the soldiers' skills rise too.</summary>
-    private static void AdvanceFromLevel(Session session, JsonObject corps, int level, JsonNode rules)
+    /// <summary>Raises a corps by one level. Every "levelsPerSkillLevel" levels, its soldiers' skills rise too.</summary>
+    private static void AdvanceFromLevel(ClientConnection session, JsonObject corps, int level, JsonNode rules)
     {
         corps["lv"] = level + 1;
         if (level % (int)rules["levelsPerSkillLevel"]! == 0)
             RaiseSkills(session, corps);
     }
 
-    private static void RaiseSkills(Session session, JsonObject corps)
+    private static void RaiseSkills(ClientConnection session, JsonObject corps)
     {
         for (var slot = 1; slot <= SoldierKinds; slot++)
         {
@@ -184,7 +186,7 @@ internal static class Army
         }
     }
 
-    /// <summary>One for each level: by them rises what a weapon does together with another.</summary>
+    /// <summary>A copy of the weapon with one star per level. The stars of its weapons set the strength of a combo.</summary>
     private static JsonObject WithStars(JsonNode weapon)
     {
         var data = weapon.DeepClone().AsObject();
@@ -200,14 +202,14 @@ internal static class Army
         return soldier;
     }
 
-    private static void Push(Session session, int id, int change, string itemKey, JsonObject item) =>
-        session.Send(id, RequestHandlers.Yes, new JsonObject { ["type"] = change, [itemKey] = item.DeepClone() });
+    private static void Push(ClientConnection session, int id, int change, string itemKey, JsonObject item) =>
+        session.Send(id, RequestHandlers.Success, new JsonObject { ["type"] = change, [itemKey] = item.DeepClone() });
 
-    /// <summary>Keeps what was done, tells what it cost, and answers the request last.</summary>
-    private static void SaveAndAnswer(Session session, int id, JsonObject? answer = null)
+    /// <summary>Saves the player, sends the new amounts of money, and sends the response last.</summary>
+    private static void SaveAndAnswer(ClientConnection session, int id, JsonObject? answer = null)
     {
         session.Player.Save();
-        session.Send(RequestHandlers.RoleUpdate, RequestHandlers.Yes, session.Player.Role.CopyMembers("coin", "gold", "curHero"));
-        session.Send(id, RequestHandlers.Yes, answer);
+        session.Send(RequestHandlers.RoleUpdate, RequestHandlers.Success, session.Player.Role.CopyMembers("coin", "gold", "curHero"));
+        session.Send(id, RequestHandlers.Success, answer);
     }
 }

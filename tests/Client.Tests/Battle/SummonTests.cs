@@ -34,7 +34,7 @@ public sealed class SummonTests
         EffectOf(battle, 1)._summonedObjectData![0]._loopAddRadius = 1f;
         Summon(battle, 1, centre);
         battle.Battle.Seconds(1);
-        centre.uID = 999_999; // another soldier has his figure, which changes nothing for the totem
+        centre.uID = 999_999; // as if another soldier reused the figure: the totem stays
         Assert.Equal(3f, Assert.Single(battle.DamageTimes(far, seconds: 5)), 0.1f);
 
         Summon(battle, 2, centre);
@@ -177,7 +177,7 @@ public sealed class SummonTests
         var hero = battle.Battle.Logic.GetHeroScript(CampIds.Self)!;
         battle.Battle.Logic.m_skillLogic.SummonFunction_Hero(hero, null, EffectOf(battle, 1), hero.Owner.Position, null);
 
-        var flyers = Game.Current.Objects.Roots.SelectMany(root => root.GetBelow<CProjectile>()).Where(sent => sent.IsRunning);
+        var flyers = Game.Current.Objects.Roots.SelectMany(root => root.GetInSubtree<CProjectile>()).Where(sent => sent.IsRunning);
         Assert.Equal([-2f, 0f, 2f], flyers.Select(sent => MathF.Round(hero.Owner.ToLocal(sent.Owner.Position).X)).Order());
     }
 

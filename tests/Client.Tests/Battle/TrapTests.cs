@@ -60,7 +60,7 @@ public sealed class TrapTests
         Assert.Single(battle.DamageTimes(enemy, seconds: 6));
     }
 
-    /// <summary>A drill with one trap of the own side in the middle of the field.</summary>
+    /// <summary>A battle with one trap of the player's side in the middle of the field.</summary>
     private static TwoTroopBattle Laid(string row, out CAmbush trap)
     {
         var drill = new TwoTroopBattle(

@@ -13,7 +13,7 @@ public sealed class ContentBuildTests : ContentFolder
             """);
         Write("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/steel.png" }""");
         Write("resources/config/Tips.json", "{}");
-        Write("atlassprite/steel.png", Pictures.RedDot);
+        Write("atlassprite/steel.png", TestImages.RedDot);
         Write("lua/Main.lua", "function Main() end");
         Write("scenes/First.scene", """{ "number": 3, "objects": [{ "name": "gate", "template": "/resources/unit/guard.template" }] }""");
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
@@ -71,7 +71,7 @@ public sealed class ContentBuildTests : ContentFolder
         var record = Version();
         record.signedAt += 1_000_000;
         File.WriteAllBytes(Output + "/pkg/appinfo.json", RecordJsonSerializer.WriteUtf8(record));
-        // A build was cut off while it wrote its records.
+        // As if a build had been interrupted while it wrote its records.
         Directory.CreateDirectory(Output + "/pkg.new");
         File.WriteAllBytes(Output + "/pkg.new/appinfo.json", []);
         Write("lua/Main.lua", "function Main() return end");
@@ -88,7 +88,7 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "(2): ")]
     [InlineData("db/game.sql", "create table a (b);\n\n-- No \"c\"\ninsert into c values (1)", "(4): no such table: c")]
     [InlineData("resuorces/a.txt", "", "(1): nothing is made of the files in this folder")]
-    [InlineData("resources/looks/torn.png", "torn", ": This is no picture that can be read.")]
+    [InlineData("resources/looks/torn.png", "torn", ": The image is damaged or has an unsupported format.")]
     public void Invalid_sources_are_reported_and_keep_the_last_build(string path, string source, string error)
     {
         Build();

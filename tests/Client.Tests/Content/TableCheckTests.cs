@@ -15,7 +15,7 @@ public sealed class TableCheckTests : ContentFolder
                     Write($"resources/Model/{folder}/{figure.Groups[1]}.template", "{}");
         }
         Write("resources/Animation/effect/Enraged.template", """{ "components": [{ "class": "StateBuffEffect" }] }""");
-        // The other effects and the sounds are not here.
+        // This folder has no other effects and no sounds.
         File.AppendAllText($"{Sources}/lua/Tables/All.lua", """
             EffectRows = { EffectRows.Enraged, EffectRows.Mistaken }
             for _, units in ipairs { SkillsConfigExt, SkillsConfig } do
@@ -41,11 +41,11 @@ public sealed class TableCheckTests : ContentFolder
             Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" names \"Atack\", which does not exist",
             Misspell("Corps/Wallbearers", "formation = 1", "formation = 999") + "\"formation\" names formation 999, which does not exist",
             Misspell("Weapons", "weapon1 = 3", "weapon1 = 33") + "\"weapon1\" names weapon 33, which does not exist",
-            // In a table of its own each field is known, and each must have the right type.
+            // Table types with a fixed set of fields: unknown names and wrong types are errors.
             Misspell("Corps/CellarBrothers", "hp = 5800", "health = 5800") + "a soldier has no \"health\": see content/README.md",
             Misspell("Corps/HarvestWidows", "speed = ", "speed = \"fast\", guardDis = ") + "\"speed\" must be a number, not \"fast\"",
             Misspell("Corps/FanDancers", "Corps {", "Corps { cuont = 3,") + "a corps has no \"cuont\": see content/README.md",
-            // These leave out what the game would miss only when the corps is met.
+            // Missing fields that the game would notice only when the corps is used.
             Misspell("Corps/Rattlebones", "count = ", "patchId = ", at: "Corps {") + "a corps needs \"count\"",
             Misspell("Corps/TombWardens", " cd = ", " cost = ", at: "Mirror of the Sun") + "a skill needs \"cd\"",
         ];
@@ -89,16 +89,16 @@ public sealed class TableCheckTests : ContentFolder
         Change($"lua/{script}.lua", text, by);
         var told = Assert.Single(ErrorsOfBuild().Split('\n'));
         Assert.Contains(error, told);
-        // A whole corps is at fault where it begins, a line above its id.
+        // Errors that concern a whole corps are reported at its first line, one above its id.
         Assert.StartsWith($"content/lua/{script}.lua({(text.StartsWith("id") ? line - 1 : line)}): ", told);
     }
 
     [Theory]
     [InlineData("Corps/Wallbearers", "Rising(100, 4)", "100", "no number {1}")]
-    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows a level")]
-    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" keeps its first level")]
-    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "no level can raise \"cd\"")]
-    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows a level")]
+    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows its level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" always stays at its first level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "\"cd\" cannot be Rising")]
+    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows its level")]
     public void Levels_without_any_effect_stop_the_build(string script, string text, string by, string error)
     {
         Change($"lua/Tables/{script}.lua", text, by);
@@ -106,8 +106,8 @@ public sealed class TableCheckTests : ContentFolder
     }
 
     /// <summary>
-    /// Changes the first line that has a text, and gives the beginning of the error that follows: with that line, or the one that has
-    /// <paramref name="at"/>.
+    /// Replaces a text in the first line that contains it. Returns the expected beginning of the error, which names that line, or the one
+    /// that contains <paramref name="at"/>.
     /// </summary>
     private string Misspell(string table, string text, string by, string? at = null)
     {

@@ -4,7 +4,7 @@ using GameHost;
 using Xunit;
 using Zaro;
 
-/// <summary>What comes between the player and the place that he has set out for.</summary>
+/// <summary>Lost connections and other interruptions while the player is on his way to another screen.</summary>
 public sealed class InterruptionTests : IDisposable
 {
     private const string Sure = "1/Btn_Sure";

@@ -47,7 +47,7 @@ public sealed class SampleGameTests : IDisposable
         Await("LineUp/cost", "800 coins");
         TestPlayerInput.Touch("LineUp/header/back");
 
-        // The server answers in order: once this is answered, the line-up is kept too.
+        // The server answers in order, so this response means that the line-up has been saved too.
         TestPlayerInput.Touch("Home/chengbao");
         TestPlayerInput.Touch("Heroes/heroes/2");
         Assert.EndsWith("hero_chieftain", ((Ex3DHolder)TestPlayerInput.Find("Heroes/figure")!).Model!.Name);

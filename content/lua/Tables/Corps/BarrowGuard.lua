@@ -1,4 +1,4 @@
--- The dead of an old war, who must be beaten twice: once with their armour, and once without.
+-- Undead soldiers who must be beaten twice: after their death they return as Rattlebones.
 
 Corps {
   id = 150, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11, isEnemyOnly = true,

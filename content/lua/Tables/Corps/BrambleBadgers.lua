@@ -1,4 +1,4 @@
--- Quick, thin-skinned, and the longer it takes the worse they get.
+-- Fast badgers with little defence. They cause bleeding, and deal more damage to bleeding enemies.
 
 Corps {
   id = 104, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Forest, formation = 1, count = 24,

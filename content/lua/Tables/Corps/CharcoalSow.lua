@@ -1,4 +1,4 @@
--- A boss: a boar of embers, and never long without her litter.
+-- Boss: a burning boar that summons piglets (Charcoal Litter) and lets fire burst from them.
 
 Corps {
   id = 351, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Hell, formation = 4, count = 0, isEnemyOnly = true,

@@ -1,4 +1,4 @@
--- Hard to hurt, and unwise to hurt. What burns is their food.
+-- Armoured beasts that burn enemies when they are hurt, and heal by harming burning enemies.
 
 Corps {
   id = 112, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,

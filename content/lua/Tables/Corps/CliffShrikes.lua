@@ -1,4 +1,4 @@
--- Bird folk. They drop into the middle of the enemy, where every quill finds somebody.
+-- Flying raiders that land among the enemy's shooters and casters, and then hit several enemies around them.
 
 Corps {
   id = 308, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Orcs, formation = 3, count = 11,

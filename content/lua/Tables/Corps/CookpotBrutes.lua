@@ -1,4 +1,4 @@
--- Orcs who carry the kitchen into battle. They fight best on a full stomach.
+-- Armoured orcs that eat to heal themselves and to deal more damage.
 
 Corps {
   id = 206, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Orcs, formation = 3, count = 11,

@@ -1,6 +1,6 @@
--- Sea witches. The water that they throw parts in the air, and it is cold where one of them dies.
+-- Sea witches with ranged magic that hits several enemies, slows them and freezes them.
 
--- The first follow-up of the first unit of their first skill
+-- Id of the first follow-up unit of the first effect unit of their first skill
 local ICE = 1040800111
 
 local function spell(effects)

@@ -1,4 +1,4 @@
--- No armour at all. Once the dance has begun they are hard to hit.
+-- Fast dancers without armour, who become hard to hit when they attack wounded enemies.
 
 Corps {
   id = 107, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Desert, formation = 1, count = 24,

@@ -1,4 +1,4 @@
--- Swords as long as a man. What bleeds is already theirs.
+-- Swordsmen with two-handed swords, who cause bleeding and parry physical attacks.
 
 Corps {
   id = 103, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,

@@ -1,4 +1,4 @@
--- Great scorpions. Every sting makes the next one worse, and whoever dies stung feeds them all.
+-- Giant scorpions. Their venom makes further poison stronger, and heals them when a poisoned enemy dies.
 
 local function sting()
   return Shown("Poisoned", Stacking(3, Sting(8)))

@@ -1,4 +1,4 @@
--- They finish what others have begun, and the tallest stalk falls first.
+-- Reapers with scythes, who attack leaders first and heal with each kill.
 
 Corps {
   id = 113, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11,

@@ -1,4 +1,4 @@
--- They cut first, and then they feed.
+-- Mantises that cause bleeding and heal by attacking bleeding enemies.
 
 Corps {
   id = 106, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,

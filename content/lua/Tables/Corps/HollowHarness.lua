@@ -1,4 +1,4 @@
--- Armour that went on fighting when its knights had gone home. Many a blow finds nobody in it.
+-- Empty suits of armour, on which some attacks have little effect.
 
 Corps {
   id = 207, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Ghost, formation = 2, count = 8,

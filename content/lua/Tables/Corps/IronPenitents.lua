@@ -1,4 +1,4 @@
--- Slow to begin, and a flail that turns is hard to stop.
+-- Fighters with flails, who get faster with each attack on wounded enemies.
 
 Corps {
   id = 105, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 3, count = 11,

@@ -1,6 +1,6 @@
--- Plate from head to hoof. They need room, and then nothing stops them.
+-- Heavy cavalry that charges through the enemy's ranks and attracts lightning.
 
--- The first effect unit of their second skill
+-- Id of the first effect unit of their second skill
 local LIGHTNING = 103040021
 
 Corps {

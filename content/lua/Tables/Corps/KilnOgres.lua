@@ -1,4 +1,4 @@
--- Every kill is more coal on the fire.
+-- Ogres that get stronger with each kill and burn several enemies.
 
 Corps {
   id = 109, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,

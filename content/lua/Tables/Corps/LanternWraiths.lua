@@ -1,4 +1,4 @@
--- Ghosts of the marsh. Put one out, and his light goes on without him.
+-- Monsters of the marsh: ghosts that leave a Wisp when they die.
 
 Corps {
   id = 550, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11, isEnemyOnly = true,

@@ -1,4 +1,4 @@
--- Weak when a battle begins, and dreadful when it ends.
+-- Casters that start weak and get stronger with every death near them.
 
 Corps {
   id = 505, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11,

@@ -1,4 +1,4 @@
--- They wait in the reeds, at the distance at which no armour helps.
+-- Crossbowmen who ignore part of the enemy's defence, and mark enemies with marsh glow for their skills.
 
 local Result, FollowUp, GLOW = Kinds.PassiveResultsType, Kinds.UidExtType, Kinds.Identifiers.LightBombLayer
 local THROUGH_THE_PLATE = 10403501

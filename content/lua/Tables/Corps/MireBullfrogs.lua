@@ -1,4 +1,4 @@
--- They are over the front rank before it has lowered its spears.
+-- Frogs that leap behind the front rank and poison enemies.
 
 Corps {
   id = 110, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Nagas, formation = 3, count = 11,

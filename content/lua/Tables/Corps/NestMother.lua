@@ -1,4 +1,4 @@
--- A boss: a dragon who never leaves her nest, and her whelp. The two have one life.
+-- Boss: a dragon that cannot move, and her whelp. Both share one health.
 
 local function fire(radius, most, effects, projectile)
   return Spell(Blast(radius, effects, { acount = most, senderPointY = 3, senderPointZ = 2 }), projectile)

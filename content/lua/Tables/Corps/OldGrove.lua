@@ -1,4 +1,4 @@
--- Trees that had enough. Nine of them are a forest.
+-- Walking trees that hold enemies in place and protect the friends around them.
 
 Corps {
   id = 203, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,

@@ -1,4 +1,4 @@
--- Young people on fast horses. They are where the enemy is not looking.
+-- Light cavalry that attacks shooters and casters.
 
 Corps {
   id = 305, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Human, formation = 2, count = 8,

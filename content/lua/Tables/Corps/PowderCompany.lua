@@ -1,4 +1,4 @@
--- Slow to load, hard to argue with.
+-- Musketeers: slow to reload, with high damage.
 
 local SHOT = 10402000
 

@@ -1,4 +1,4 @@
--- Bull-headed giants who like to be hit, because then they may hit back.
+-- Minotaurs that get stronger when they are hurt, and attack the enemy who has harmed them most.
 
 Corps {
   id = 202, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Orcs, formation = 2, count = 8,
@@ -46,7 +46,7 @@ Corps {
       },
       cd = 20000, radius = 3, skillPriority = 2, conditionType = Kinds.ConditionType.Cooperate_Skill, delay_logic = 0.9,
       before = Bless { Harden(50, 1.2) },
-      -- All cast it at the one who begins, but each quickens himself.
+      -- All cast it together, aimed at the soldier who begins, but each affects only himself.
       nocuity = Kinds.Nocuity.Friendly, effects = { With({ nocuity = Kinds.Nocuity.Self }, Bless { Hasten(Rising(30, 1), 8) }) },
     },
     {

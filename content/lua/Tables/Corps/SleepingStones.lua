@@ -1,4 +1,4 @@
--- Boulders that got up. They do not feel much, and they do not forget anything.
+-- Golems with high defence, who deal more damage after the loss of a human troop.
 
 Corps {
   id = 204, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,

@@ -1,4 +1,4 @@
--- Unicorns, and those whom they let ride. They heal what they pass.
+-- Unicorn riders that heal the friends around them and remove harmful effects.
 
 Corps {
   id = 303, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,

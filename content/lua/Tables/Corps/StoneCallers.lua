@@ -1,4 +1,4 @@
--- Alone they are few. But they know names that answer.
+-- Casters that summon golems and protect the corps next to them.
 
 local THORNS = 10503501
 

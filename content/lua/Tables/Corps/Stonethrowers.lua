@@ -1,4 +1,4 @@
--- Catapults. Slow, and never seen from near by those whom they hit.
+-- Catapults: slow, with a very long range and area damage.
 
 Corps {
   id = 404, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Human, formation = 2, count = 8,

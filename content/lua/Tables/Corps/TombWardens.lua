@@ -1,4 +1,4 @@
--- Winged cats of sandstone. Whoever strikes them at the wrong moment strikes himself.
+-- Winged stone cats that answer attacks while their sun disc is raised.
 
 local MIRROR = Kinds.Identifiers.StrengthenSelfAttrbite
 

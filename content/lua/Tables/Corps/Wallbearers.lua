@@ -1,4 +1,4 @@
--- A wall that walks. Behind it others win the battle.
+-- Infantry with large shields, who draw the enemies' attacks and protect the troops behind them.
 
 Corps {
   id = 201, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,

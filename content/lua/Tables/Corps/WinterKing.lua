@@ -1,4 +1,4 @@
--- A boss: a white wolf, who is as strong as his pack is large. Kill the pack first.
+-- Boss: a white wolf that summons the Winter Pack and gets stronger with each of its wolves.
 
 Corps {
   id = 353, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Forest, formation = 4, count = 0, isEnemyOnly = true,

@@ -1,8 +1,8 @@
--- Values that are raised or lowered for a while.
+-- Effects that raise or lower values for a time.
 
 local SAttribute, SBuffType = Kinds.SAttribute, Kinds.SBuffType
 
--- In percent, for ATK, DEF, MoveSpeed, MaxHpChange, MP, the chance of a critical hit (CritValue) and its damage (CritHarm).
+-- Change a value by a percentage: ATK, DEF, MoveSpeed, MaxHpChange, MP, the chance of critical hits (CritValue) or their damage (CritHarm).
 
 function Strengthen(attribute, percent, seconds)
   return Boon(attribute, seconds, { percent = percent })
@@ -16,7 +16,7 @@ function Slow(percent, seconds)
   return Bane(SAttribute.MoveSpeed, seconds, { percent = -percent }, SBuffType.SBuffType_Speed)
 end
 
--- So many percent more attacks. With "attacks" it ends after that many.
+-- Raises the number of his attacks by a percentage. With "attacks" it ends after that many.
 function Hasten(percent, seconds, attacks)
   return Boon(SAttribute.ATKSpeed, seconds, { offset = percent, valueIntExt_0 = attacks }, SBuffType.SBuffType_ATK_Speed)
 end
@@ -25,7 +25,7 @@ function Tire(percent, seconds)
   return Bane(SAttribute.ATKSpeed, seconds, { offset = -percent }, SBuffType.SBuffType_ATK_Speed)
 end
 
--- So many of a hundred hits more land, or miss.
+-- Change his chance to hit, in percentage points.
 
 function Aim(percent, seconds)
   return Boon(SAttribute.HitRate, seconds, { percent2 = percent })
@@ -35,34 +35,35 @@ function Dazzle(percent, seconds)
   return Bane(SAttribute.HitRate, seconds, { percent2 = -percent })
 end
 
--- Each of his attacks that can be critical is.
+-- Makes each of his attacks critical that can be.
 function SureCriticals(seconds)
   return Boon(SAttribute.Crit_Common_Satisfy, seconds)
 end
 
--- His critical hits deal so many points more.
+-- Adds points to the damage of his critical hits.
 function CruelCriticals(points, seconds)
   return Boon(SAttribute.CritHarmExt, seconds, { offset = -points })
 end
 
--- His hits pass at least so many points of defence.
+-- Lets his hits ignore at least this many points of defence.
 function BreakArmour(points, seconds)
   return Refreshing(Boon(SAttribute.ADD_ArmorBreak_Max, seconds, { offset = points }))
 end
 
--- He heals by a percent of the physical damage that he deals, or, if his kind knows how, only from those under one Kinds.SBuffType.
+-- Heals him by a percentage of the physical damage that he deals. With a "buff", which only some kinds of soldiers support, only enemies
+-- count who carry an effect of this Kinds.SBuffType.
 function StealLife(percent, seconds, buff)
   return Refreshing(Concerning(buff, Boon(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
 end
 
--- Done once
+-- Instant changes
 
--- His health becomes this percent of the full.
+-- Sets his health to this percentage of the maximum.
 function SetHealth(percent)
   return Deed(SAttribute.SetCurHp, { percent = percent })
 end
 
--- Percent of the mana that he has, and of what he lacks
+-- Change his mana by a percentage of what he has, and of what he is missing.
 function BurnMana(percent)
   return Deed(SAttribute.MP_Cur, { percent = -percent })
 end
@@ -71,7 +72,7 @@ function RestoreMana(percent)
   return Deed(SAttribute.MP_Loss, { percent = percent })
 end
 
--- Changes the morale of his troop, when it reaches a tenth of its soldiers.
+-- Changes the morale of his troop by points, once a tenth of its soldiers have received the effect.
 function Encourage(points)
   return Deed(SAttribute.Morale, { offset = points, additive_s = 1 })
 end

@@ -3,17 +3,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets the material of its object pulse and its texture slide, and may take the object away after a time.</summary>
+/// <summary>Animates the object's material: its tint pulses and its texture scrolls. Can destroy the object after a time.</summary>
 public sealed class BaseMaterial : Component
 {
     private Renderer? myRender;
 
-    /// <summary>Seconds; 0 is for ever.</summary>
+    /// <summary>Lifetime of the object in seconds; 0 for no limit.</summary>
     public float life;
 
     public Color _TintColor = new(0.5f, 0.5f, 0.5f, 0.5f);
 
-    /// <summary>Multiplies the tint's opacity. It follows the time of the game, not the age of the object.</summary>
+    /// <summary>Multiplies the opacity of the tint. Evaluated at the game time, not at the object's age.</summary>
     public AnimationCurve alphaCurve = new();
 
     public Vector2 UVTile = Vector2.One, UVSpeed;

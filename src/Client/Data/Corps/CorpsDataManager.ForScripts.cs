@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Members called only by scripts.</summary>
 public sealed partial class CorpsDataManager
 {
     // Opponents
@@ -23,7 +23,7 @@ public sealed partial class CorpsDataManager
     public void addEnemyCorpsEquipData(CorpsEquipData data) => enemy.Equips.Records[data.EquipId] = data;
     public void addEnemyCorpsSoulHeartsData(CorpsSoulHeartsData data) => enemy.SoulHearts.Records[data.SoulHeartId] = data;
 
-    /// <summary>Makes the opponent of the next battle: the line-up of another player, or a group of monsters.</summary>
+    /// <summary>Creates the opponent of the next battle: the line-up of another player, or a monster group.</summary>
     public void OnUpdateCorpsOppDataList(int groupId, int battleType, int isAI)
     {
         if (config.GetCopyNPCGroupInfo(groupId) is not { } group)
@@ -61,7 +61,7 @@ public sealed partial class CorpsDataManager
         AddWeapons(OpponentFactory.WeaponsOf(lineUp));
     }
 
-    /// <summary>As the screens show them, all weapons of an opponent have the level of the first.</summary>
+    /// <summary>Adds the opponent's weapons, all with the level of the first one, as shown on the screens.</summary>
     private void AddWeapons((int Skill, int Level)[] slots) =>
         opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(place => (place.Skill, slots[0].Level))));
 
@@ -84,19 +84,19 @@ public sealed partial class CorpsDataManager
     public CorpsHeartsWashEvent? getCorpsHeartsWashEventByIndex(int nIndex) => washEvents.ByIndex(nIndex);
     public bool GetCorpsIsEnable(int nId) => own.Corps.ById(nId) is { Enable: true };
 
-    /// <summary>Every corps, disabled ones included, whatever the line-up.</summary>
+    /// <summary>Returns all corps, including disabled ones, for any line-up.</summary>
     public List<CorpsData> getCanEmbattleCropsArg(int nEmbattleIndex) => [.. own.Corps.Records.Values];
 
     public CorpsRaceData? getCorpsRaceDataByRace(int race) => races.Records.Values.FirstOrDefault(r => r.Race == race);
 
-    /// <summary>Puts the corps of the line-up first, the stronger before the weaker, and keeps this order.</summary>
-    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrder() => Reorder(c => c.Formation, c => c.power);
+    /// <summary>Permanently reorders the corps: those in the line-up first, then by descending power.</summary>
+    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrder() => ReorderCorps(c => c.Formation, c => c.power);
 
-    /// <summary>Puts the stronger corps first and keeps this order.</summary>
-    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => Reorder(c => c.power, c => c.Formation);
+    /// <summary>Permanently reorders the corps by descending power.</summary>
+    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => ReorderCorps(c => c.power, c => c.Formation);
 
-    /// <summary>Makes a new table: one that was handed out before no longer follows the roster.</summary>
-    private Dictionary<int, CorpsData> Reorder(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
+    /// <summary>Replaces the dictionary. Callers that hold the previous one no longer see updates.</summary>
+    private Dictionary<int, CorpsData> ReorderCorps(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
         own.Corps.Records = own.Corps.Records
             .OrderByDescending(entry => first(entry.Value))
             .ThenByDescending(entry => second(entry.Value))
@@ -105,7 +105,7 @@ public sealed partial class CorpsDataManager
     // Show models
     public const string CorpsPoolName = "CorpsPic";
 
-    /// <summary>Show models by name, with their place in the window.</summary>
+    /// <summary>Show models by name, with their index in the sliding window.</summary>
     public Dictionary<string, int> m_poolNameMap = [];
 
     private const int NeighboursReady = 3;
@@ -114,7 +114,7 @@ public sealed partial class CorpsDataManager
     private ObjectLimitManager? windows;
     private int lastShown = NoneShown;
 
-    /// <summary>The line-ups are kept by the server; these two exist for the scripts that call them.</summary>
+    /// <summary>Does nothing: the server stores line-ups. Kept for scripts that call it, like <see cref="SaveEmbattleToConfig"/>.</summary>
     public void InitEmbattleFromConfig()
     {
     }
@@ -123,7 +123,7 @@ public sealed partial class CorpsDataManager
     {
     }
 
-    /// <summary>Lines up the pictures of all corps that were looked up and may be shown.</summary>
+    /// <summary>Fills the sliding window with the images of all visible corps loaded so far.</summary>
     public void preloadCorpsShowModelTemp()
     {
         var shown = config.getBaseCorpsConfig().Values.Where(corps => corps.enable);
@@ -142,7 +142,7 @@ public sealed partial class CorpsDataManager
 
     public void CreateObjPool(string name, string path, int initSize, int maxSize) => pools.CreatePool(name, initSize, maxSize, path);
 
-    /// <summary>A show model, for which the window moves along, or an object of the pool of this name.</summary>
+    /// <summary>Returns a show model, moving the sliding window to it, or else an object from the pool with this name.</summary>
     public SceneObject? GetPoolObject(string name)
     {
         if (!m_poolNameMap.TryGetValue(name, out var index))
@@ -176,7 +176,7 @@ public sealed partial class CorpsDataManager
             pools.DestroyObject(name);
     }
 
-    /// <summary>Show models go with their window; this exists for the scripts that call it.</summary>
+    /// <summary>Does nothing: show models are released with their window. Kept for scripts that call it.</summary>
     public void DestroyCorpsShowModel()
     {
     }
@@ -204,7 +204,7 @@ public sealed partial class CorpsDataManager
     // Skill texts
     private readonly CorpsSkillData shownSkill = new();
 
-    /// <summary>Name and description of a skill at a level. The next call overwrites the record that this one gives.</summary>
+    /// <summary>Returns the name and description of a skill at the given levels. The returned record is reused by the next call.</summary>
     public CorpsSkillData getCorpsSkillData(int skillId, int level, int breakLevel, int star, int corpsId)
     {
         (shownSkill.Name, shownSkill.Des) = ("", "");
@@ -227,7 +227,7 @@ public sealed partial class CorpsDataManager
             survivors.Read();
     }
 
-    /// <summary>Makes the corps of one side ready for a battle; in the tower those that fell before stay out.</summary>
+    /// <summary>Prepares the corps of one side for a battle. In the magic tower, corps that were wiped out before are disabled.</summary>
     public void UpdateCorpsData(int camp, int battleType)
     {
         var army = camp == (int)Camp.Self ? own.Corps.Records.Values : (IEnumerable<CorpsData>)opponentCorps;

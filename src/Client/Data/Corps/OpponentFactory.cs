@@ -2,14 +2,12 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>
-/// Makes an opponent's corps and weapons, from a group of monsters or from another player's line-up as the scripts give it.
-/// </summary>
+/// <summary>Creates an opponent's corps and weapons from a monster group, or from another player's line-up provided by scripts.</summary>
 internal static class OpponentFactory
 {
     private const int WeaponSlots = 4;
 
-    /// <summary>The corps of a group, place by place. Troop numbers are the caller's to give.</summary>
+    /// <summary>Returns the corps of a group in slot order. The caller assigns the troop ids.</summary>
     public static IEnumerable<CorpsData> CorpsOf(CopyNpcGroupInfo group) =>
         group.MonsIdDic.Where(place => place.Value >= 1).Select(place => new CorpsData(place.Value, 0, place.Key, group));
 
@@ -26,7 +24,7 @@ internal static class OpponentFactory
         baseMonsterFormationData = new BaseMonsterFormationData(),
     });
 
-    /// <summary>The skill and the packed level of each place for a weapon, empty ones included.</summary>
+    /// <summary>Returns the skill id and packed level of each weapon slot, including empty ones.</summary>
     public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
     [
         (group.weapon1, group.weapon1Lv), (group.weapon2, group.weapon2Lv),

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The server's messages that the host's managers read. The scripts hear these too, and many more.</summary>
+/// <summary>Ids of server messages handled by the client's managers. Scripts receive these and many more.</summary>
 internal static class ServerMessageId
 {
     // The player
@@ -11,7 +11,7 @@ internal static class ServerMessageId
     public const int Events = 850;
     public const int EventChanged = 851;
 
-    // His army
+    // The player's army
     public const int Army = 102;
     public const int CorpsChanged = 103;
     public const int SoldierChanged = 104;
@@ -24,7 +24,7 @@ internal static class ServerMessageId
     public const int WeaponPartChanged = 153;
     public const int WeaponChanged = 154;
 
-    // Whom he meets next
+    // The next opponent
     public const int ArenaOpponent = 452;
     public const int Opponent = 722;
 

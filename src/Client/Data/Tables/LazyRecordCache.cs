@@ -3,17 +3,17 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Records of one kind that the scripts are asked for, each once. What they do not know is asked for again.</summary>
-/// <param name="function">The script function that answers for an id.</param>
-/// <param name="make">Calls it and makes the record; null when there is none.</param>
+/// <summary>Caches records of one type that a script function returns by id. Missing records are requested again next time.</summary>
+/// <param name="function">Name of the script function that returns the record for an id.</param>
+/// <param name="make">Calls the function and creates the record; returns null if there is none.</param>
 internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int, T?> make) where T : class
 {
     public Dictionary<int, T> Loaded { get; } = [];
 
-    /// <summary>Id 0 means "none" and is not looked for.</summary>
+    /// <summary>Whether id 0 means "none" and is not requested.</summary>
     public bool IgnoresZero { get; init; }
 
-    /// <summary>What the log says around the id of a missing record; null: nothing.</summary>
+    /// <summary>Text of the warning before and after the id of a missing record; null for no warning.</summary>
     public (string Before, string After)? MissingWarning { get; init; }
 
     public T? Get(int id)
@@ -22,10 +22,10 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
             return null;
         if (Loaded.TryGetValue(id, out var known))
             return known;
-        using var answer = InstanceManager.Lua.GetLuaFunction(function);
-        if (answer is null)
+        using var luaFunction = InstanceManager.Lua.GetLuaFunction(function);
+        if (luaFunction is null)
             return null;
-        if (make(answer, id) is { } record)
+        if (make(luaFunction, id) is { } record)
             return Loaded[id] = record;
         if (MissingWarning is var (before, after))
             Log.Warning($"Config: {before}{id}{after}");
@@ -33,10 +33,12 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
     }
 }
 
-/// <summary>The two forms in which scripts answer.</summary>
+/// <summary>Creates caches for the two forms in which scripts return records.</summary>
 internal static class LazyRecordCache
 {
-    /// <summary>From a table, field by field; <paramref name="readMore"/> reads what has no field of its own.</summary>
+    /// <summary>
+    /// For functions that return a table, read field by field. <paramref name="readMore"/> reads entries that have no matching field.
+    /// </summary>
     public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IRecordSource>? readMore = null)
         where T : class, new() => new(function, (answer, id) =>
         {
@@ -50,7 +52,7 @@ internal static class LazyRecordCache
         })
         { IgnoresZero = skipsZero };
 
-    /// <summary>As a record that the script has built; <paramref name="prepare"/> runs once on it.</summary>
+    /// <summary>For functions that return a finished record. <paramref name="prepare"/> is called once per record.</summary>
     public static LazyRecordCache<T> FromRecord<T>(
         string function, Action<T> prepare, bool skipsZero = false, (string Before, string After)? warning = null)
         where T : class => new(function, (answer, id) =>

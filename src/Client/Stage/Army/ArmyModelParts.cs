@@ -2,14 +2,14 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The children of an army's template that are shown only at times.</summary>
+/// <summary>Names of the children of an army's template that are only shown at times.</summary>
 internal static class ArmyModelParts
 {
-    // They guide it.
+    // Markers that guide the player.
     public const string Arrow = "Arrow";
     public const string Ring = "RingGuid";
 
-    // Effects.
+    // Effects that are played at certain events.
     public const string Reward = "ExRaward";
     public const string Blessing = "GetBuff";
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Keeps its object turned one way in the world, however the parent turns.</summary>
+/// <summary>Keeps the object's world rotation fixed, whatever its parent does.</summary>
 public sealed class TransBehaiour : Component
 {
     private Quaternion fixRotation = Quaternion.Identity;

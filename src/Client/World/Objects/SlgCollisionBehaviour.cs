@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes an object of the map answer to a tap on a box around it.</summary>
+/// <summary>Makes a map object react to taps on a box around it.</summary>
 public sealed class SlgCollisionBehaviour : Component
 {
-    /// <summary>The child with the box, by whose name the camera knows that somebody listens.</summary>
+    /// <summary>Name of the child with the box. The map's camera recognises by it that the object handles its own taps.</summary>
     internal const string BoxName = "BuildingCollision";
 
     private Action<SlgCollisionBehaviour>? clickCall;

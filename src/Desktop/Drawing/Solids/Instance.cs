@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>One drawn copy of a mesh, as the shaders read it: where it stands and how its material differs from the others'.</summary>
+/// <summary>One instance of a mesh in the layout that the shaders read: its transform and the colours of its material.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal readonly struct Instance(in Matrix4x4 place, in SurfaceColors colors)
 {
@@ -14,7 +14,9 @@ internal readonly struct Instance(in Matrix4x4 place, in SurfaceColors colors)
     private readonly Vector3 glow = colors.Glow;
     private readonly uint team = colors.Team;
 
-    /// <summary>Lays the instances of the bound buffer to the shader's inputs from <paramref name="slot"/> on.</summary>
+    /// <summary>
+    /// Binds the instances in the current buffer, starting at <paramref name="first"/>, to the shader inputs from <paramref name="slot"/>.
+    /// </summary>
     public static void Bind(uint slot, int first)
     {
         const int Rows = 4, RowBytes = 4 * sizeof(float), GlowAt = Rows * RowBytes, TeamAt = GlowAt + 3 * sizeof(float);

@@ -4,10 +4,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns values of data files into those of C#: plain ones, vectors, colours, lists and records with public members.</summary>
+/// <summary>Converts values of data files to C# types: simple types, vectors, colours, lists, and classes with public members.</summary>
 public static class DataConverter
 {
-    /// <summary>Gives the scene object, component or asset that a value names.</summary>
+    /// <summary>Finds the scene object, component or asset that a value refers to.</summary>
     public delegate EngineObject? ReferenceLookup(DataNode node, Type type);
 
     private static readonly Dictionary<Type, Func<DataNode, object>> Plain = new()
@@ -26,7 +26,7 @@ public static class DataConverter
 
     private static readonly ConcurrentDictionary<(Type, string), DataMember?> Members = [];
 
-    /// <exception cref="DataFormatException">The value does not fit the type.</exception>
+    /// <exception cref="DataFormatException">The value cannot be converted to the type.</exception>
     public static T Read<T>(this DataNode node, ReferenceLookup? lookup = null) => (T)node.Read(typeof(T), lookup)!;
 
     /// <inheritdoc cref="Read{T}"/>
@@ -46,14 +46,14 @@ public static class DataConverter
         return ReadRecord(node, type, lookup);
     }
 
-    /// <summary>Sets the member that has the value's name.</summary>
+    /// <summary>Sets the member of <paramref name="target"/> that has the same name as this value.</summary>
     public static void SetMemberOf(this DataNode node, object target, ReferenceLookup? lookup = null)
     {
         var member = node.MemberFor(target.GetType());
         member.Set(target, node.Read(member.Type, lookup));
     }
 
-    /// <summary>The public field or writable property of this name.</summary>
+    /// <summary>Finds the public field or settable property with this value's name.</summary>
     internal static DataMember MemberFor(this DataNode node, Type type) =>
         Members.GetOrAdd((type, node.Key), static key => DataMember.Find(key.Item1, key.Item2))
         ?? throw node.Error($"{type.Name} has no \"{node.Key}\" that can be set");
@@ -102,7 +102,7 @@ public static class DataConverter
         }
         catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
         {
-            throw node.Error($"\"{node.Text}\" is no colour; write \"#rrggbb\" or \"#rrggbbaa\"");
+            throw node.Error($"\"{node.Text}\" is not a colour; write \"#rrggbb\" or \"#rrggbbaa\"");
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The objects with which a scene begins, and how it looks.</summary>
+/// <summary>The initial objects of a scene, with its ambient light, sky and fog.</summary>
 public sealed class Scene : Asset
 {
     private readonly TemplateNode[] roots;
@@ -9,12 +9,12 @@ public sealed class Scene : Asset
 
     public SceneEnvironment Look { get; }
 
-    /// <summary>Puts all objects into the running game; their creation hooks have run when this returns.</summary>
+    /// <summary>Creates all objects in the running game. Their <see cref="Component.OnCreate"/> hooks have run when this returns.</summary>
     internal void Place()
     {
         var instantiation = new TemplateInstantiation();
         foreach (var root in roots)
             instantiation.Add(root, parent: null);
-        instantiation.FillComponents();
+        instantiation.InitializeComponents();
     }
 }

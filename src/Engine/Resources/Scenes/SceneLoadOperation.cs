@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The load of a scene. It is done at the start of a frame, after all creation hooks of the scene have run.</summary>
+/// <summary>
+/// The loading of a scene. It is done at the start of a frame, after the <see cref="Component.OnCreate"/> hooks of the scene have run.
+/// </summary>
 public sealed class SceneLoadOperation : IOperation
 {
     private const float ProgressWhenRead = 0.9f;
@@ -15,7 +17,7 @@ public sealed class SceneLoadOperation : IOperation
 
     public int Number { get; }
 
-    /// <summary>0 to exactly 1.</summary>
+    /// <summary>From 0 to 1. Exactly 1 when done.</summary>
     public float Progress => IsDone ? 1f : IsRead ? ProgressWhenRead : 0f;
 
     public bool IsDone { get; internal set; }
@@ -24,6 +26,7 @@ public sealed class SceneLoadOperation : IOperation
 
     internal Bundle Bundle { get; }
 
+    /// <summary>Whether the data has been read; its objects may not be in the game yet.</summary>
     internal bool IsRead => reading.IsDone;
 
     internal Scene? Scene => reading.Result;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Makes objects from templates in three passes: the whole tree, then the members of all components, then their creation hooks.
-/// So every reference leads somewhere and every hook finds the others in place.
+/// Instantiates templates in three passes: all objects, then the members of all components, then their <see cref="Component.OnCreate"/>
+/// hooks. References can therefore always be resolved, and hooks can use the other components.
 /// </summary>
 internal sealed class TemplateInstantiation
 {
@@ -11,8 +11,8 @@ internal sealed class TemplateInstantiation
     public SceneObject Add(TemplateNode node, SceneObject? parent) => Add(node, parent, 1)[0];
 
     /// <summary>
-    /// The roots are made first, and then their components kind by kind, so that like lies beside like in memory: a fixed step goes over
-    /// the places or the animators of all, and seldom over the rest.
+    /// Creates several instances: first the root objects, then their components type by type. Components of the same type are then adjacent
+    /// in memory, which suits fixed steps, as they loop over one type at a time.
     /// </summary>
     public SceneObject[] Add(TemplateNode node, SceneObject? parent, int count)
     {
@@ -31,10 +31,10 @@ internal sealed class TemplateInstantiation
         return roots;
     }
 
-    public void FillComponents()
+    public void InitializeComponents()
     {
         foreach (var (component, plan) in parts)
-            plan.Fill(component);
+            plan.SetMembers(component);
         foreach (var (component, _) in parts)
             component.Create();
     }

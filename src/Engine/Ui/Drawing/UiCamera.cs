@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Stands for the camera that looks at the screens: when its object is moved from where it began, they move against it, and a
-/// <see cref="ColorLookup"/> beside it colours the whole picture. Games call its object "Stage Camera".
+/// Represents the camera of the interface in the scene. Moving its object shifts all screens in the opposite direction, and a <see
+/// cref="ColorLookup"/> on the object changes the colours of the whole image. Games name the object "Stage Camera".
 /// </summary>
 public sealed class UiCamera : Component
 {
@@ -12,7 +12,7 @@ public sealed class UiCamera : Component
 
     private Vector3 home;
 
-    /// <summary>In screen pixels, y down.</summary>
+    /// <summary>Offset of the screens in pixels, with y down.</summary>
     internal Vector2 Shift => (Owner.Position - home).AsVector2() * new Vector2(-1f, 1f) * (Screen.Height / UnitsPerScreenHeight);
 
     protected internal override void OnCreate() => Owner.SurvivesSceneLoads = true;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something a package holds under a name: a picture or the description of a component.</summary>
+/// <summary>A named item of a package: an image or the description of a component.</summary>
 public sealed class UiItem
 {
     internal UiItem(UiPackage package, string name) => (Package, Name) = (package, name);

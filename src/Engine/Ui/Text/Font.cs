@@ -1,9 +1,11 @@
 namespace Engine;
 
-/// <summary>A typeface for the interface: one or more font files, where each supplies the letters that those before it lack.</summary>
+/// <summary>
+/// A font for the interface, made of one or more font files. Each file supplies the characters that those before it lack.
+/// </summary>
 public sealed class Font(params FontFace[] faces) : Asset
 {
-    /// <summary>Height of the letters over the line they stand on, for a size of 1.</summary>
+    /// <summary>Height above the baseline, for a font size of 1.</summary>
     internal float Ascent => faces[0].Ascent;
 
     internal float LineHeight => faces[0].LineHeight;

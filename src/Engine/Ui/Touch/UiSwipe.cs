@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Listens for a finger that is drawn across an object. What the finger landed on there is not clicked then.</summary>
+/// <summary>Detects swipes across an object. A swipe prevents clicks on the objects below the finger.</summary>
 public sealed class UiSwipe
 {
-    /// <summary>Starts to listen; <see cref="UiObject.TouchBegan"/> and its companions of the object are taken for it.</summary>
+    /// <summary>
+    /// Starts to listen. This uses the object's <see cref="UiObject.TouchBegan"/>, <see cref="UiObject.TouchMoved"/> and <see
+    /// cref="UiObject.TouchEnded"/>.
+    /// </summary>
     public UiSwipe(UiObject on)
     {
         on.TouchBegan = touch => Notify(Began, touch);
@@ -24,10 +27,10 @@ public sealed class UiSwipe
 
     public Action<UiSwipe>? Ended { get; set; }
 
-    /// <summary>Where the finger is, in the measure of the interface root.</summary>
+    /// <summary>Position of the finger in root coordinates.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>How far it came since the last call.</summary>
+    /// <summary>Movement of the finger since the last call.</summary>
     public Vector2 Movement { get; private set; }
 
     private void Notify(Action<UiSwipe>? callback, UiTouch touch)

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A place in the interface where an object of the scene is drawn instead, a figure for example. One unit of the object is one
-/// unit of the interface, y runs up, and its own position counts from the upper left corner of this place. The window draws all
-/// renderers below it, seen from the front without perspective, in front of what the interface has drawn so far.
+/// Displays an object of the scene, such as a figure, within the interface. One world unit is one interface unit, y points up, and the
+/// object's position is relative to the upper left corner of this view. The window draws all renderers in the object's subtree with an
+/// orthographic projection from the front, on top of everything drawn so far.
 /// </summary>
 public sealed class UiModelView : UiObject
 {
-    /// <summary>Objects on this layer are seen in the interface only; no camera of the scene draws them.</summary>
+    /// <summary>Layer for objects that only the interface shows; cameras of the scene do not draw it.</summary>
     public const int Layer = 5;
 
     private SceneObject? stage;
 
-    /// <summary>The object shown. It is taken out of the scene and put on <see cref="Layer"/>.</summary>
+    /// <summary>The displayed object. Setting it moves the object out of the scene, and its subtree to <see cref="Layer"/>.</summary>
     public SceneObject? Model
     {
         get;

@@ -5,7 +5,9 @@ using Xunit;
 
 public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    /// <summary>Each lasts a second. Beside it: what it changes while it lasts, and what it is known to leave behind.</summary>
+    /// <summary>
+    /// Effects of one second each, with the attributes that they change while active, and those that are known to stay changed.
+    /// </summary>
     private static readonly (string Effect, string Changes, string Leaves)[] Lasting =
     [
         ("Strengthen(S.ATK, 15, 1)", "AtkExt", ""),
@@ -96,7 +98,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     [Fact]
     public void All_but_eight_effect_ids_have_a_rule()
     {
-        var marks = Enum.GetValues<SAttribute>().Where(id => !EffectRules.Has(id));
+        var marks = Enum.GetValues<SAttribute>().Where(id => !AttributeEffectRules.Has(id));
         Assert.Equal([0, 12, 28, 35, 38, 59, 60, 228], marks.Select(id => (int)id));
     }
 

@@ -13,7 +13,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     [Fact]
     public void Repeated_effects_stack_refresh_or_replace()
     {
-        // The first adds 10 and the second, 0.6 s later, 30. Then: the attack and the records, and the attack when the first is due.
+        // The first effect adds 10; the second, 0.6 s later, 30. Expected: attack and record count then, and the attack 0.6 s later.
         (string Form, bool IsSameKey, int Attack, int Records, int Later)[] cases =
         [
             ("{0}", true, 30, 1, 30),
@@ -193,7 +193,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             ground.Apply(ground.TakeFreshSoldier(), e)).ToList();
         Assert.Equal((2, 1), Counted());
         soldiers[1].CurHp = 0;
-        soldiers[1].UnitDeadNoAction(); // he stays stone while he lies there
+        soldiers[1].UnitDeadNoAction(); // the body stays petrified
         soldiers[1].ClearUnitData();
         Assert.Equal((1, 0), Counted());
 

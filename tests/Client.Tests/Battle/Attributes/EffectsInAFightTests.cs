@@ -1,7 +1,7 @@
 using GameHost;
 using Xunit;
 
-/// <summary>Effects among soldiers who walk, think and strike back.</summary>
+/// <summary>Effects on soldiers that walk, choose targets and fight back.</summary>
 public sealed class EffectsInAFightTests
 {
     private const int Tricksters = 901;

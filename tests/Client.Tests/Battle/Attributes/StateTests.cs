@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>What several effects bring at once: it holds, and is seen, until the last of them has ended.</summary>
+/// <summary>States that several effects cause together: they last, and stay visible, until the last of these effects ends.</summary>
 public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private readonly EffectTestBattle ground = new(battle);
@@ -82,7 +82,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
         Assert.False(soldier.m_binding);
     }
 
-    /// <summary>By their markers the test knows which effects live.</summary>
+    /// <summary>Markers tell the test which effects are active.</summary>
     [Fact]
     public void Visible_state_effects_match_the_active_effects_after_any_sequence()
     {
@@ -122,7 +122,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
                 .Append(Has(SAttribute.Frozen) ? "ice" : null).Append(Has(SAttribute.Petrifaction) ? "stone" : null)
                 .Append(buffs.GetAttribute_Status((int)Identifiers.Golden_Statue_Status) ? "gold" : null)
                 .Append(isStatue ? "still" : null).Append(living.Any(entry => entry._shaderStr is not null) ? "buffed" : null);
-            var shown = soldier.Owner.GetBelow<StateBuffEffect>().Select(look => (string?)look.nameStr)
+            var shown = soldier.Owner.GetInSubtree<StateBuffEffect>().Select(look => (string?)look.nameStr)
                 .Append(soldier.IsFrozen ? "ice" : null).Append(soldier.IsPetrifaction ? "stone" : null)
                 .Append(soldier.IsGoldStone ? "gold" : null).Append(soldier.m_StatusManager.GetAnimatorSpeed() == 0f ? "still" : null)
                 .Append(looks.GetParticle_Buff_Bind()!.Active ? "buffed" : null);

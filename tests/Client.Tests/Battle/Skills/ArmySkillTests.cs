@@ -74,7 +74,7 @@ public sealed class ArmySkillTests() : SkillTestBattle("""
         Assert.Equal(ownBowmen.Concat(foeBowmen), Everybody.Where(unit => Lost(unit) > 0));
         var once = Lost(foeBowmen[0]);
 
-        // The skill without a target costs one step, not a second.
+        // A skill without a target takes one step instead of a second.
         Battle.Steps(54);
         Assert.Equal(2 * once, Lost(foeBowmen[0]));
         Assert.Equal(positions, Everybody.Select(unit => unit.Owner.Position));

@@ -3,24 +3,31 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Charges through the enemy's ranks until somebody stops him, his drive is spent, or nobody is left before him.</summary>
+/// <summary>
+/// Charges through the enemy until a stronger unit stops it, its time after the first hit runs out, or no enemy is ahead.
+/// </summary>
 public sealed class HeroFindSuddenStrikePath : ChargeMove
 {
     private const float CheckInterval = 0.2f;
-    private const float DriveAfterContact = 3f;
+
+    /// <summary>Time that a charge continues after its first hit. Only steps that check for contact count towards it.</summary>
+    private const float SecondsAfterContact = 3f;
+
     private const float ReachBeyondBody = 1f;
     private const float MinTime = 0.000001f;
 
     private float checkdelayTime = CheckInterval;
     private float remainingTime;
 
-    /// <summary>He may have been placed at the edge of the field; for so long it does not stop him.</summary>
+    /// <summary>
+    /// Time for which the edge of the battlefield does not end a charge, since units may start there. Not reset between charges.
+    /// </summary>
     private float collisionWallStartTime = 3f;
 
     protected override void Setup()
     {
         base.Setup();
-        remainingTime = DriveAfterContact;
+        remainingTime = SecondsAfterContact;
     }
 
     protected override BehaviourStatus Act()

@@ -3,44 +3,45 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What a soldier keeps in mind while he moves. When he stops, all of it begins anew.</summary>
+/// <summary>State of a unit's current move. Reset when it stops.</summary>
 internal struct Walk
 {
     private const float SameDirectionAngle = 18f;
 
     public MoveType Move;
 
-    /// <summary>Progress of the turn to the target, or to the heading of a hop. It also counts while he stands.</summary>
+    /// <summary>Progress of the turn to the target, or to the heading of a hop. Also used while the unit stands.</summary>
     public float TurnToTarget;
 
-    /// <summary>The heading he is turning to. No other is chosen until <see cref="TurnToHeading"/> says that he has it.</summary>
+    /// <summary>Heading that the unit is turning to. A new one is chosen only when <see cref="TurnToHeading"/> is back at 0.</summary>
     public Quaternion Heading;
 
+    /// <summary>Progress of the turn to <see cref="Heading"/>; 0 when it is complete.</summary>
     public float TurnToHeading;
 
-    /// <summary>The last so much of the way to the target need not be free.</summary>
+    /// <summary>Length of the end of the path that need not be clear, since the attack reaches across it.</summary>
     public float Reach;
 
-    /// <summary>Seconds since he has looked for a nearer target.</summary>
+    /// <summary>Seconds since the last search for a nearer target.</summary>
     public float SecondsSinceTargetSearch;
 
-    /// <summary>Whether his detours must keep clear of rock. Null until somebody has looked at the ground on this walk.</summary>
+    /// <summary>Whether detours must avoid rocks. Null until the ground has been checked on this walk.</summary>
     public bool? IsNearRock;
 
-    /// <summary>He pushes standing friends aside instead of walking around them.</summary>
+    /// <summary>Whether the unit pushes standing friends aside instead of walking around them.</summary>
     public bool IsPushingThrough;
 
-    /// <summary>Nobody pushes him aside.</summary>
+    /// <summary>Whether other units cannot push this one aside.</summary>
     public bool CannotBePushed;
 
-    /// <summary>While it is set he heads this way instead of at his target.</summary>
+    /// <summary>Direction that the unit follows instead of heading for its target; null for none.</summary>
     public Vector2? DetourHeading
     {
         readonly get;
         set
         {
             field = value;
-            // He does not finish a turn that leads elsewhere: beside a rock he would sway to and fro.
+            // Cancel a turn that leads elsewhere: next to a rock the unit would sway to and fro.
             if (value is { } direction && EulerRotation.AngleBetween(Heading, YawMath.ToRotation(direction)) > SameDirectionAngle)
                 TurnToHeading = 0f;
         }

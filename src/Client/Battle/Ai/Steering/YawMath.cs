@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Directions on the ground, as x and z. Angles are in degrees, and positive to the right.</summary>
+/// <summary>Directions on the ground as (x, z) vectors. Angles are in degrees, positive to the right.</summary>
 internal static class YawMath
 {
     public static Vector2 RightOf(Vector2 direction) => new(direction.Y, -direction.X);
@@ -14,7 +14,7 @@ internal static class YawMath
         return direction * cos + RightOf(direction) * sin;
     }
 
-    /// <summary>From −180 to 180.</summary>
+    /// <summary>Signed angle, from −180 to 180.</summary>
     public static float AngleBetween(Vector2 from, Vector2 to) =>
         MathF.Atan2(Vector2.Dot(to, RightOf(from)), Vector2.Dot(to, from)) * EulerRotation.ToDegrees;
 

@@ -3,12 +3,12 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Holds the soldiers' trees for one battle scene, gives each soldier those that his row names, and lets them act.</summary>
+/// <summary>Loads the behaviour trees for a battle, attaches them to the units and ticks them.</summary>
 public sealed class HeroBehaviorManager
 {
     private const string Folder = "BehaviorTreeAssets/";
 
-    /// <summary>In the order of <see cref="BehaviorTreeType"/>.</summary>
+    /// <summary>File names, indexed by <see cref="BehaviorTreeType"/>.</summary>
     private static readonly string[] Names =
     [
         "HeroAIAttack", "HeroAISkill", "HeroSwordman", "HeroDragonKnight", "HeroAIJumpSkill", "HeroAISuddenStrike", "HeroAICharm",
@@ -25,10 +25,10 @@ public sealed class HeroBehaviorManager
         for (var type = 0; type < Names.Length; type++)
         {
             var path = Folder + Names[type];
-            if (ResourceLoad.LoadResource<BehaviourPlan>(path) is { } plan)
-                trees[path] = new BehaviorTreeAsset((BehaviorTreeType)type, plan);
+            if (ResourceLoad.LoadResource<BehaviourTreeAsset>(path) is { } asset)
+                trees[path] = new BehaviorTreeAsset((BehaviorTreeType)type, asset);
             else
-                Log.Error($"The behaviour tree \"{path}\" is missing; soldiers go without it.");
+                Log.Error($"Behaviour tree \"{path}\" not found. Units run without it.");
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class HeroBehaviorManager
         trees.Clear();
     }
 
-    /// <summary>The trees are all switched off. One that he has already gives way to the new one.</summary>
+    /// <summary>Adds the unit's trees, all disabled. Replaces trees that it already has.</summary>
     public bool AddBehaviorTree(CUnit? unit)
     {
         if (!unit.Exists())
@@ -67,7 +67,7 @@ public sealed class HeroBehaviorManager
 
     public void DisableAllBehaviorTree() => Game.Current.Behaviours.DisableAll();
 
-    /// <summary>Trees never act by themselves: this is their only clock.</summary>
+    /// <summary>Runs all enabled trees once. They have no other update.</summary>
     public void Tick() => Game.Current.Behaviours.Tick();
 
     private static void Empty(ref BehaviourTree? slot)

@@ -2,21 +2,21 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The buildings of a battlefield.</summary>
+/// <summary>Creates and updates the buildings of a battlefield.</summary>
 public sealed class BuildingManager(SceneObject parent, BattleManager director)
 {
-    /// <summary>The id of the next troop that a monster point sends.</summary>
+    /// <summary>Id of the next troop that a monster point spawns.</summary>
     public int m_BuildSummonTid = (int)BattleResourcesManager.Monster_Tid;
 
     private readonly Dictionary<int, CBuilding> buildingDic = [];
 
-    /// <summary>Also those that only stand there.</summary>
+    /// <summary>All placed objects, including scenery without a <see cref="CBuilding"/> component.</summary>
     private readonly List<SceneObject> placed = [];
 
     private bool isFirstUpdate = true;
     private int lastRound;
 
-    /// <summary>Puts up new buildings, in place of the ones that stand.</summary>
+    /// <summary>Replaces all buildings. Null only removes them.</summary>
     public void initBuildings(BuildingsData? buildings)
     {
         placed.ForEach(Game.Current.Objects.Destroy);
@@ -54,7 +54,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
         return null;
     }
 
-    /// <summary>False for a camp that never had any.</summary>
+    /// <summary>True when the camp had buildings and all are destroyed.</summary>
     public bool BuildingIsAllDead(int camp)
     {
         var (had, has) = (false, false);
@@ -68,7 +68,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
 
     public int GetAllBuildingCurHp(int camp) => buildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetCurHp());
 
-    /// <summary>The share of their charge that the towers of both camps still lack; 0 without towers.</summary>
+    /// <summary>Charge that the energy towers of both camps still lack, as a fraction of their full charge; 0 without towers.</summary>
     public float GetAllEnergyTowerHpPercent()
     {
         var towers = buildingDic.Values.OfType<CEnergyTower>().ToList();

@@ -3,105 +3,109 @@ using Engine;
 
 namespace GameHost;
 
-// What the camera shows while the player does not move it: all who fight, and for two moments only the thick of them.
+// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies
+// first meet and of the winners.
 public sealed partial class FieldCamera
 {
-    private const float SecondsBetweenSurveys = 0.1f;
+    private const float UpdateInterval = 0.1f;
 
-    /// <summary>Space on each side of the picture, as a fraction of it.</summary>
+    /// <summary>Free space at each edge of the image, as a fraction of its size.</summary>
     private const float Margin = 0.035f;
 
-    /// <summary>From here a handful of soldiers fills the picture well enough.</summary>
-    private const float NearestForAll = 27f;
+    /// <summary>Minimum distance for a view of all soldiers. From here even a few of them fill the image.</summary>
+    private const float MinOverviewDistance = 27f;
 
-    // The camera rests while the best view differs from its own by no more than this, as fractions of the distance.
-    private const float Aside = 0.02f;
-    private const float Farther = 0.07f;
+    // The camera does not move while its view differs from the best view by no more than this, sideways and in
+    // distance, as fractions of the distance.
+    private const float SidewaysTolerance = 0.02f;
+    private const float DistanceTolerance = 0.07f;
 
-    /// <summary>The camera moves quickly unless it comes closer than this, as a fraction of its distance.</summary>
-    private const float Closer = 0.9f;
+    /// <summary>The camera approaches slowly if its target view is closer than this, as a fraction of its current distance.</summary>
+    private const float ApproachFraction = 0.9f;
 
-    /// <summary>The more steeply it looks down, the less do the names of the troops lie over those behind them.</summary>
+    /// <summary>
+    /// Additional tilt during deployment, in degrees. In a steeper view, the names of troops cover less of the troops behind them.
+    /// </summary>
     private const float TiltBeforeFight = 8f;
 
-    // The armies have met when this fraction of all soldiers has an enemy this near.
+    // The armies have met when this fraction of all soldiers has an enemy within this distance.
     private const float FractionInClash = 0.08f;
-    private const float InReach = 3f;
+    private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
 
-    /// <summary>A close-up shows its soldiers from as near as this fraction of the usual distance.</summary>
+    /// <summary>Minimum distance of a close-up, as a fraction of the usual distance.</summary>
     private const float CloseUpDistance = 0.55f;
 
-    // The close-up of the victors shows all around the one who has the most others this near. It shows larger crowds, each by this factor,
-    // while that takes no more than this fraction of the usual distance.
+    // The close-up of the winners shows all around the soldier with the most others within this radius. The radius then grows by this
+    // factor until the camera would be farther away than this fraction of the usual distance.
     private const float CrowdRadius = 6f;
     private const float CrowdGrowth = 1.1f;
     private const float MaxCrowdDistance = 0.75f;
 
-    /// <summary>The camera has come back from a close-up after these seconds.</summary>
+    /// <summary>Seconds that the camera needs to return from a close-up.</summary>
     private const float SecondsOfReturn = 1.5f;
 
-    private readonly Framing framing = new();
+    private readonly ViewFitter viewFitter = new();
     private readonly List<CUnit> soldiers = new(512);
     private BattlefieldLogic? fight;
     private IReadOnlyList<Vector3> positions = [];
     private IReadOnlyList<UiObject> controls = [];
-    private float nextSurvey, closeUpEnds, closeUpDistance;
+    private float nextUpdate, closeUpEnds, clashDistance;
     private bool haveMet;
 
-    /// <summary>The camera holds still, since the player aims at something in its picture.</summary>
+    /// <summary>Stops all automatic movement, because the player is aiming at something in the image.</summary>
     public bool IsHeld
     {
         get;
         set
         {
-            if (value && !field && !IsSteered)
-                (targetView, glideRate) = (currentView, FastGlideRate);
+            if (value && !field && !IsMovedByPlayer)
+                (targetView, glideRate) = (currentView, InputGlideRate);
             field = value;
         }
     }
 
     internal bool IsCloseUp => Time.Now < closeUpEnds + SecondsOfReturn;
 
-    /// <summary>The largest part of the window that no control covers.</summary>
+    /// <summary>The largest rectangle of the window that no control covers.</summary>
     internal ScreenArea ClearArea =>
-        ScreenArea.LargestClearOf(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
+        ScreenArea.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
 
-    /// <summary>Jumps to a view of these places between the controls.</summary>
+    /// <summary>Jumps to a view that shows these positions between the controls.</summary>
     public void ShowPlaces(List<Vector3> positions, List<UiObject> controls)
     {
         Begin(null, positions, controls);
-        Compose(jumps: true);
+        UpdateAutomaticView(jumps: true);
     }
 
-    /// <summary>From now on shows all who fight, and these places, between the controls.</summary>
+    /// <summary>Keeps all fighting soldiers and these positions in view from now on, between the controls.</summary>
     public void FollowFight(BattlefieldLogic fight, List<Vector3> positions, List<UiObject> controls) => Begin(fight, positions, controls);
 
     private void Begin(BattlefieldLogic? fight, List<Vector3> positions, List<UiObject> controls)
     {
         (this.fight, this.positions, this.controls) = (fight, positions, controls);
-        (IsSteered, IsHeld, haveMet, closeUpEnds) = (false, false, false, 0f);
+        (IsMovedByPlayer, IsHeld, haveMet, closeUpEnds) = (false, false, false, 0f);
     }
 
-    private void Compose(bool jumps)
+    private void UpdateAutomaticView(bool jumps)
     {
-        if (!jumps && Time.RealNow < nextSurvey)
+        if (!jumps && Time.RealNow < nextUpdate)
             return;
-        nextSurvey = Time.RealNow + SecondsBetweenSurveys;
-        Survey();
+        nextUpdate = Time.RealNow + UpdateInterval;
+        CollectSoldiers();
         if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
-            (haveMet, closeUpEnds, closeUpDistance) = (true, Time.Now + SecondsOfClash, targetView.Distance * CloseUpDistance);
+            (haveMet, closeUpEnds, clashDistance) = (true, Time.Now + SecondsOfClash, targetView.Distance * CloseUpDistance);
         if (IsHeld || fight is { IsFighting: true } && fight.GetSkip())
             return;
         if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)
-            ShowVictors(winner);
+            ShowWinners(winner);
         else if (Time.Now >= closeUpEnds)
             ShowAll(jumps);
         else if (closeUpEnds < float.MaxValue)
             ShowClash();
     }
 
-    private void Survey()
+    private void CollectSoldiers()
     {
         soldiers.Clear();
         foreach (var troop in fight?.TroopObjDic.Values ?? Enumerable.Empty<CTroop>())
@@ -110,71 +114,73 @@ public sealed partial class FieldCamera
 
     private void ShowAll(bool jumps)
     {
-        framing.Clear();
+        viewFitter.Clear();
         foreach (var position in positions)
-            framing.Add(position, 0f, 0f, isNeeded: true);
+            viewFitter.Add(position, 0f, 0f, isNeeded: true);
         foreach (var soldier in soldiers)
-            framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
-        if (framing.IsEmpty)
+            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
+        if (viewFitter.IsEmpty)
             return;
-        var best = BestView(NearestForAll);
+        var best = BestView(MinOverviewDistance);
         if (jumps)
             JumpTo(best);
         Follow(best);
     }
 
-    /// <summary>Those who fight hand to hand, without the shooters and casters behind them.</summary>
+    /// <summary>Shows the soldiers in close combat, without the shooters and casters behind them.</summary>
     private void ShowClash()
     {
-        if (FindView(HasEnemyInReach, closeUpDistance) is { } view)
+        if (FindView(HasEnemyInReach, clashDistance) is { } view)
             Follow(view);
     }
 
-    private void ShowVictors(int winner)
+    private void ShowWinners(int winner)
     {
         soldiers.RemoveAll(soldier => soldier.m_camp != winner);
         if (soldiers.MaxBy(one => soldiers.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
             return;
         var (usual, nearest) = (targetView.Distance, targetView.Distance * CloseUpDistance);
-        for (var radius = CrowdRadius; radius < FieldView.Farthest; radius *= CrowdGrowth)
+        for (var radius = CrowdRadius; radius < BattlefieldView.MaxDistance; radius *= CrowdGrowth)
         {
             var view = FindView(soldier => IsWithin(soldier, middle, radius), nearest)!.Value;
             if (radius > CrowdRadius && view.Distance > usual * MaxCrowdDistance)
                 break;
             targetView = view;
         }
-        (glideRate, closeUpEnds) = (QuickGlideRate, float.MaxValue);
+        (glideRate, closeUpEnds) = (WinnersGlideRate, float.MaxValue);
     }
 
-    private void Follow(in FieldView best)
+    private void Follow(in BattlefieldView best)
     {
-        targetView = targetView.Leashed(best, Aside, Farther);
-        glideRate = targetView.Distance < currentView.Distance * Closer ? SlowGlideRate : QuickGlideRate;
+        targetView = targetView.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
+        glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
     }
 
-    /// <summary>The best view of the soldiers who are chosen; null when there are none.</summary>
-    private FieldView? FindView(Func<CUnit, bool> isChosen, float nearest)
+    /// <summary>Returns the best view of the chosen soldiers; null if there are none.</summary>
+    private BattlefieldView? FindView(Func<CUnit, bool> isChosen, float nearest)
     {
-        framing.Clear();
+        viewFitter.Clear();
         foreach (var soldier in soldiers.Where(isChosen))
-            framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
-        return framing.IsEmpty ? null : BestView(nearest);
+            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
+        return viewFitter.IsEmpty ? null : BestView(nearest);
     }
 
-    private FieldView BestView(float nearest)
+    private BattlefieldView BestView(float nearest)
     {
-        var (view, lens) = (targetView with { Tilt = fight is null ? TiltBeforeFight : 0f }, Lens.Of(camera, ClearArea, Margin));
-        // How steeply the camera looks follows from its distance, and the best distance from that.
+        var view = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
+        var frustumEdges = FrustumEdges.Of(camera, ClearArea, Margin);
+        // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; i < 8; i++)
         {
-            var (target, distance) = framing.Closest(view.Pitch(camera.FieldOfView), lens, MathF.Max(nearest, FieldView.Nearest));
-            view = (view with { Target = target, Distance = distance }).Allowed();
+            var (target, distance) =
+                viewFitter.FindClosestView(view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(nearest, BattlefieldView.MinDistance));
+            view = (view with { Target = target, Distance = distance }).Clamped();
         }
         return view;
     }
 
     private static bool HasEnemyInReach(CUnit soldier) =>
-        soldier.CurTargetUnit is { } enemy && enemy.IsAlive() && IsWithin(soldier, enemy, InReach);
+        soldier.CurTargetUnit is { } enemy && enemy.IsAlive() && IsWithin(soldier, enemy, ClashDistance);
 
     private static bool IsWithin(CUnit one, CUnit other, float radius) =>
         Vector3.DistanceSquared(one.Position, other.Position) < radius * radius;

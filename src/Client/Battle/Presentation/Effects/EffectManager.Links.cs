@@ -5,12 +5,12 @@ using Started = System.Collections.Generic.Dictionary<string, (GameHost.ActionEv
 namespace GameHost;
 
 /// <summary>
-/// The effects that the events of his clips start. The text of such an event names the effect, its int the bind point, and its float
-/// says how long it lives. A new effect ends the one of the same name that he started before.
+/// Effects that the events of the soldier's clips start. The event's text names the effect, its int is the bind point, and its float is the
+/// duration in seconds. A new effect ends an earlier effect of the same name.
 /// </summary>
 public sealed partial class EffectManager
 {
-    /// <summary>The life of an effect on the body for which the event gives none.</summary>
+    /// <summary>Duration of a body effect for which the event gives none.</summary>
     private const float UntilStopped = 99f;
 
     private readonly Started actionEventDic = [], bodyEffectDic = [];
@@ -41,14 +41,14 @@ public sealed partial class EffectManager
             onEffectLinkRotation(sent);
     }
 
-    /// <summary>Where he falls. Here the int is the effect's size, in percent.</summary>
+    /// <summary>Shows an effect where the soldier dies. For this event the int is the effect's size in percent.</summary>
     public void onEffectLinkDead(AnimationEvent sent)
     {
         if (unit.Exists() && unit.m_activate)
             Link(actionEventDic, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
     }
 
-    /// <summary>On the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until his skill is broken off.</summary>
+    /// <summary>Shows an effect on the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until its skill is interrupted.</summary>
     public void onBodyEffectLinkStart(AnimationEvent sent) =>
         Link(bodyEffectDic, sent.Text, WholeModel, sent.Float > 0f ? sent.Float : UntilStopped, turned: true, follows: true);
 
@@ -58,7 +58,7 @@ public sealed partial class EffectManager
             End(started);
     }
 
-    /// <summary>Before the eye of the camera.</summary>
+    /// <summary>Shows an effect in front of the camera.</summary>
     public void onEffectLinkCamera(AnimationEvent sent)
     {
         if (Camera.Main is not { } camera || Link(sent, turned: false, follows: false) is not { } effect)
@@ -67,10 +67,14 @@ public sealed partial class EffectManager
         effect.Owner.SetLocal(Vector3.Zero, Quaternion.Identity, effect.Owner.LocalScale);
     }
 
-    /// <summary>For the rules: an effect, turned as he is, that nothing but its own time ends.</summary>
+    /// <summary>
+    /// Shows an effect with the soldier's rotation. Only its own duration ends it, because it is not
+    /// registered as an effect of the soldier.
+    /// </summary>
     public void onEffectLinkRotation(string? effectStr, float effectTime, int effectBind, bool nSkip) =>
         Tobeload_ActionEventsEffect(effectStr, effectBind, effectTime, isInheritRoration: true, isBind: false, nSkip);
 
+    /// <summary>Shows an effect at a bind point, which it follows with <paramref name="isBind"/>. Null when it cannot be shown.</summary>
     public ActionEventsEffect? Tobeload_ActionEventsEffect(
         string? effectName, int effectBind, float nPlayTime, bool isInheritRoration, bool isBind, bool nSkip)
     {
@@ -102,7 +106,7 @@ public sealed partial class EffectManager
         all.Clear();
     }
 
-    /// <summary>An effect that has ended by itself may be playing for another soldier by now.</summary>
+    /// <summary>Ends an effect, unless it has ended already and may be in use by another soldier.</summary>
     private static void End((ActionEventsEffect Effect, int Play) started)
     {
         if (started.Effect.PlayCount == started.Play)

@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Projectiles and effects. Whatever is taken is switched on and on the layer that is seen; the taker places it.</summary>
+/// <summary>Projectiles and effects. An acquired object is active and on the visible layer; the caller must set its position.</summary>
 public sealed partial class BattlePrefabManager
 {
-    private const int SeenLayer = 0;
+    private const int VisibleLayer = 0;
 
-    /// <summary>More flashes of one kind at once would only hide the fight.</summary>
+    /// <summary>Maximum number of hit flashes of one kind at the same time. More would only hide the fight.</summary>
     private const int MaxPerKind = 96;
 
     private readonly OffscreenPool<CProjectile> trajectoryDic = new();
@@ -17,7 +17,9 @@ public sealed partial class BattlePrefabManager
     private readonly OffscreenPool<ActionEventsEffect> actionEventsEffectDic = new();
     private readonly OffscreenPool<ModeEffect> modeEffectDic = new();
 
-    /// <summary>All that the caches have drawn from the pools; what has not gone back when they are emptied is destroyed.</summary>
+    /// <summary>
+    /// All objects that were acquired from the pools and not returned to them. They are destroyed when the pools are cleared.
+    /// </summary>
     private readonly HashSet<SceneObject> activityObjList = new(100);
 
     public CProjectile? GetBattlePoolObjectToOutScreen(string poolName)
@@ -25,7 +27,7 @@ public sealed partial class BattlePrefabManager
         var projectile = Acquire(trajectoryDic, poolName);
         if (projectile is null && trajectoryDic.HasPool(poolName))
             Log.Info($"GetBattlePoolObjectToOutScreen == null, name = {poolName}");
-        projectile?.SetLayer(SeenLayer);
+        projectile?.SetLayer(VisibleLayer);
         return projectile;
     }
 
@@ -63,7 +65,7 @@ public sealed partial class BattlePrefabManager
     {
         if ((pool.Acquire(poolName) ?? CreateUpTo<T>(poolName, max)) is not { } taken)
             return null;
-        taken.Owner.Layer = SeenLayer;
+        taken.Owner.Layer = VisibleLayer;
         return taken;
     }
 
@@ -73,7 +75,7 @@ public sealed partial class BattlePrefabManager
             return null;
         if (drawn.Get<T>() is not { } component)
         {
-            ReturnBattleObjectToPool(poolName, drawn, false); // an effect of another kind
+            ReturnBattleObjectToPool(poolName, drawn, false); // the effect is of another kind
             return null;
         }
         activityObjList.Add(drawn);
@@ -81,8 +83,10 @@ public sealed partial class BattlePrefabManager
         return component;
     }
 
-    /// <summary>An effect leaves the soldier it was on: it would follow him at its next use, and be destroyed with him.</summary>
-    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledEffect
+    /// <summary>
+    /// Detaches and parks an effect. Otherwise it would follow its old soldier when it is reused, and be destroyed with that soldier.
+    /// </summary>
+    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledVisualEffect
     {
         effect.Detach();
         Park(pool, poolName, effect);

@@ -5,8 +5,8 @@ using StepFlags = System.Collections.Generic.Dictionary<GameHost.ELOADINGTYPE, b
 namespace GameHost;
 
 /// <summary>
-/// Counts what the battle needs and loads its bundles. An operation that is given the director's flags and a step sets the flag of
-/// that step when the bundles are there.
+/// Counts the objects that the battle needs, and loads their bundles. Methods with a loading step set that step's
+/// flag when the bundles are loaded.
 /// </summary>
 public sealed partial class BattlePrefabManager
 {
@@ -21,19 +21,19 @@ public sealed partial class BattlePrefabManager
 
     public Records EnemyUnitPrefabResInfoDic { get; } = [];
 
-    /// <summary>What is linked to the models of the player's soldiers.</summary>
+    /// <summary>Objects that are linked to the models of the player's soldiers.</summary>
     public Records SelfSkillsPrefabResInfoDic { get; } = [];
 
     public Records EnemySkillsPrefabResInfoDic { get; } = [];
 
-    /// <summary>The relief troops of both camps, with all that is linked to them.</summary>
+    /// <summary>Relief troops of both camps, with all linked objects.</summary>
     public Records CorpsDataExtResInfoDic { get; } = [];
 
     public Records WeaponSkillsPrefabResInfoDic { get; } = [];
 
     public Records GodSkillsPrefabResInfoDic { get; } = [];
 
-    /// <summary>For the skills of the traps.</summary>
+    /// <summary>Objects for the traps' skills.</summary>
     public Records BattleExtRes { get; } = [];
 
     public Records BattleCommonRes { get; } = [];
@@ -75,7 +75,7 @@ public sealed partial class BattlePrefabManager
             PreLoadBattlABRes(weapons.Paths, flags, step);
     }
 
-    /// <summary>What every battle needs; its pools stand when <paramref name="action"/> is called.</summary>
+    /// <summary>Loads the objects that every battle needs. Their pools exist when <paramref name="action"/> is called.</summary>
     public void ParseCommonResInfo(Action? action) => LoadAndPool(CountCommon(), action);
 
     public void PreLoadDynamicMonsterRes(StepFlags? flags, ELOADINGTYPE step)
@@ -86,14 +86,16 @@ public sealed partial class BattlePrefabManager
         foreach (var key in keys)
             monsters.AddRows(key, PreloadCounter.WideMargin);
         if (keys.Length > 0)
-            LoadAndPool(monsters, () => Finish(flags, step));
+            LoadAndPool(monsters, () => SetStepFlag(flags, step));
         else
-            Finish(flags, step);
+            SetStepFlag(flags, step);
     }
 
-    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => Finish(flags, step));
+    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => SetStepFlag(flags, step));
 
-    /// <summary>Loads bundles. Then it calls <paramref name="action"/>; without one it empties the list and sets the flag.</summary>
+    /// <summary>
+    /// Loads bundles and then calls <paramref name="action"/>. Without an action it clears the list and sets the step's flag instead.
+    /// </summary>
     public void PreLoadBattlABRes(List<string> paths, StepFlags? flags, ELOADINGTYPE step, Action? action = null)
     {
         ResourceLoad.PreloadResource(paths, bAllInAB: false, action is null ? "battle" : "battle2", action ?? Done, isCache: false);
@@ -101,11 +103,11 @@ public sealed partial class BattlePrefabManager
         void Done()
         {
             paths.Clear();
-            Finish(flags, step);
+            SetStepFlag(flags, step);
         }
     }
 
-    private static void Finish(StepFlags? flags, ELOADINGTYPE step)
+    private static void SetStepFlag(StepFlags? flags, ELOADINGTYPE step)
     {
         if (step < NoStep && flags?.ContainsKey(step) == true)
             flags[step] = true;

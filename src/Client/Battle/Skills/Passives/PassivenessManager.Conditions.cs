@@ -1,17 +1,17 @@
 namespace GameHost;
 
-/// <summary>The results that wait for something to happen to the soldier's HP, and then deliver their effect unit.</summary>
+/// <summary>The passive results that wait for a change of the soldier's HP, and then deliver their effect unit.</summary>
 public sealed partial class PassivenessManager
 {
     private readonly List<ConditionPassivitySkill> conditionPassivitySkillList = [];
 
-    /// <summary>Tests those of one type, after a change of his HP.</summary>
+    /// <summary>Tests the waiting results of one type. Called after a change of the soldier's HP.</summary>
     public void DoConditionPassivitySkill(PassiveResultsType prType)
     {
         for (var i = 0; i < conditionPassivitySkillList.Count; i++)
         {
             var waiting = conditionPassivitySkillList[i];
-            if (waiting.Type == prType && waiting.TryFire(unit))
+            if (waiting.Type == prType && waiting.TryTrigger(unit))
                 UsePSkill(waiting.Result._uidExtData);
         }
     }

@@ -3,12 +3,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What is seen on a soldier while a passive of his works.</summary>
+/// <summary>The visuals shown on a soldier while a passive skill is active.</summary>
 public sealed partial class PassivenessManager
 {
     private readonly Dictionary<string, SceneObject> passivitySkillEffectDic = [];
 
-    /// <summary>The first result that is switched on shows the passive's visual; the first that is switched off hides it.</summary>
+    /// <summary>The first result that is switched on shows the visual of its passive; the first that is switched off hides it.</summary>
     public void Mark_Unit_Skill_Passiveness_Flag(int psid, bool on)
     {
         if (PassivityContainsKey(psid) is not { _effectMode: var name } passive || !name.IsResourceName()

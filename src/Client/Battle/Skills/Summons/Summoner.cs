@@ -3,13 +3,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Whoever summons a troop, as far as it matters for where that appears: a soldier, a commander or a trap.</summary>
+/// <summary>The soldier, commander or trap that summons a troop, reduced to what determines the troop's position.</summary>
 internal readonly record struct Summoner(SceneObject Body, int Camp, float Height, CUnit? Soldier = null, bool IsTrap = false)
 {
-    /// <summary>A commander stands anywhere; his troops stand on the ground.</summary>
+    /// <summary>Height at which a commander's troops appear, since commanders need not stand on the ground.</summary>
     private const float CommanderTroopHeight = 0.02f;
 
-    // The layouts of a summoned object; any other means "near the target".
+    // Layouts of a summoned troop: at a fixed point or near its summoner. All others place it near the target.
     private const int AtFixedPoint = 0;
     private const int NearSummoner = 1;
 

@@ -4,7 +4,7 @@ using static GameHost.GroundLineMath;
 
 namespace GameHost;
 
-/// <summary>The opening of a sector, in degrees around a direction, and the far ends of its two straight edges.</summary>
+/// <summary>A sector on the ground: its angle in degrees, centred on a direction, and the outer ends of its two straight edges.</summary>
 internal readonly struct GroundSector(Vector3 centre, Vector3 forward, float opening, Vector3 leftEnd, Vector3 rightEnd)
 {
     private readonly Vector3 direction = forward.Normalized();

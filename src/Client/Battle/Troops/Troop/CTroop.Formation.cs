@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace GameHost;
 
-// Where the troop stands.
+// Position and formation of the troop.
 public sealed partial class CTroop
 {
     private Vector3 slotPosition;
 
-    /// <summary>Its formation.</summary>
+    /// <summary>Id of the formation.</summary>
     public int Eid { get; set; }
 
     public float Space { get; set; }
 
-    /// <summary>Where it forms up, however far it has marched since.</summary>
+    /// <summary>Where the troop forms up. Does not change when it moves.</summary>
     public Vector3 FormationPostion { get; set; }
 
     public Quaternion EmQuaternion { get; set; } = Quaternion.Identity;
 
-    /// <summary>The middle of its fighting soldiers.</summary>
+    /// <summary>Centre of the troop's fighting units.</summary>
     public Vector3 GetTroopPosition_Center() => slotPosition;
 
     public float HandleOnGetTroopSpace() => Space;
 
     public int HandleOnGetUnitCount() => UnitCount;
 
-    /// <summary>Takes a formation over without moving anybody.</summary>
+    /// <summary>Sets the formation without moving any units.</summary>
     public void SetEmData(int eid, float space, Vector3 position, Quaternion rotation) =>
         (Eid, Space, FormationPostion, slotPosition, EmQuaternion) = (eid, space, position, position, rotation);
 
@@ -36,7 +36,7 @@ public sealed partial class CTroop
             AssignPosition(unit, formation);
     }
 
-    /// <summary>Forms up at another place and gives that; zero for a troop without soldiers.</summary>
+    /// <summary>Forms up at another position and returns it. Returns zero if the troop has no units.</summary>
     public Vector3 HandleOnPlacePostion(float x, float y, float z, Quaternion rotation)
     {
         if (UnitsMap.Count == 0)
@@ -45,7 +45,7 @@ public sealed partial class CTroop
         return FormationPostion;
     }
 
-    /// <summary>The bodies go; the survivors form up again and are ready for another fight.</summary>
+    /// <summary>Removes dead units, and moves the others back into formation for the next fight.</summary>
     public void ResetData()
     {
         var formation = CFormation.Instance;
@@ -67,7 +67,9 @@ public sealed partial class CTroop
     private void AssignPosition(CUnit unit, CFormation formation) =>
         unit.HandleOnInitPostion(formation.Compute(Eid, unit.m_stanceMarker, FormationPostion), EmQuaternion);
 
-    /// <summary>The middle of the box around the first soldier, whether he lives or not, and all who fight.</summary>
+    /// <summary>
+    /// Updates the centre of the bounding box around all fighting units. The first unit is always included, even if dead.
+    /// </summary>
     private void calculateCenter()
     {
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));

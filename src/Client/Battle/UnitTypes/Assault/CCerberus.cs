@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Shrugs off part of some blows and answers his wounds as they add up. His skills follow up on everybody they hurt, and he feeds on
-/// victims who are under the effects that his life steal names.
+/// Assault unit that may reduce damage and casts a passive as damage adds up. Its skills cast follow-ups on every unit they harm, and it
+/// steals life from victims that have the effects named by its life steal.
 /// </summary>
 public sealed class CCerberus : CArmyAggressivity
 {
@@ -11,8 +11,8 @@ public sealed class CCerberus : CArmyAggressivity
         LearnsProfession = true,
         IsPassiveWhileUntargetable = true,
         StrikeClips = AttackClips.Plain,
-        ShowsCourse = false,
-        AdditionMode = AdditionMode.AllEntries,
+        ShowsEntryEffects = false,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionEndsAttack = true,
         CountsKillsPerCast = true,
         MovesThatHoldCast = SkillMoves.Jumps,
@@ -31,7 +31,7 @@ public sealed class CCerberus : CArmyAggressivity
 
     public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => FollowUpOn(nSkillid, UidExtType.UidExtType_HarmCallback, nUnit);
 
-    /// <summary>The ticks of his effects feed him nothing.</summary>
+    /// <summary>Steals life only with direct hits, not with effects over time.</summary>
     public override void DamageCallback(int offset, int skillId, CUnit target, SBuffType nDamageBuffType, Harm_Type harm_Type)
     {
         base.DamageCallback(offset, skillId, target, nDamageBuffType, harm_Type);
@@ -43,7 +43,7 @@ public sealed class CCerberus : CArmyAggressivity
             FeedOn(target, (SBuffType)buff, points);
     }
 
-    /// <summary>It is no heal: nothing raises or lowers it, and no report counts it.</summary>
+    /// <summary>Sets the hit points directly instead of healing: modifiers do not apply, and the battle report does not count it.</summary>
     private void FeedOn(CUnit victim, SBuffType buff, long points)
     {
         if (victim.GetBufferManager().GetBuffType(buff))

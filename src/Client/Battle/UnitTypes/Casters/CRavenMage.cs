@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Throws a ball at each of several enemies around him, and grows stronger with every troop that his side loses.</summary>
+/// <summary>Caster whose skills throw balls at several enemies around it. Its attack grows with every troop that its camp loses.</summary>
 public sealed class CRavenMage : CArmyMagic
 {
     private static readonly CombatProfile Own = Caster with

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>She answers every enemy who hurts her, without chance or cooldown, and her troop's morale leaves her cold.</summary>
+/// <summary>Caster that hits back at every enemy that harms it, without chance or cooldown, and ignores the morale of its troop.</summary>
 public sealed class CSuccubus : CArmyMagic
 {
     private const float AnswerDelay = 0.01f;

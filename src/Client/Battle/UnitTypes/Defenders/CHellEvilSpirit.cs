@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Shrugs off part of some blows, answers his wounds as they add up, and his skills follow up on everybody they hurt.</summary>
+/// <summary>Defender that may reduce damage and casts a passive as damage adds up. Its skills cast follow-ups on units they harm.</summary>
 public sealed class CHellEvilSpirit : CArmyDefensive
 {
     private static readonly CombatProfile Own = Hulk with { IsPassiveWhileUntargetable = true };

@@ -2,7 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Heals, and once in each wave answers the loss of his hit points. A leader's weapon draws a trail while he is fed.</summary>
+/// <summary>
+/// Defender with healing, and a passive that triggers once per wave at low hit points. A leader's weapon shows a trail while it has feed
+/// layers.
+/// </summary>
 public sealed class COrc : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with { Regenerates = true, SummonMode = SummonMode.Always };
@@ -11,7 +14,7 @@ public sealed class COrc : CArmyDefensive
     private readonly WeaponTrails trails;
 
     public COrc() =>
-        (lastStand, trails) = (Has(new HpTrigger(Recurrence.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
+        (lastStand, trails) = (Has(new HpTrigger(TriggerLimit.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
 
     protected internal override CombatProfile Profile => Own;
 
@@ -27,7 +30,7 @@ public sealed class COrc : CArmyDefensive
         return base.Common_Atk_Callback(id, target);
     }
 
-    /// <summary>An event of his clips: 1 shows the trail, 0 hides it.</summary>
+    /// <summary>Event handler of animation clips: 1 shows the trail, 0 hides it.</summary>
     public void ActionFrameCallback(AnimationEvent sent)
     {
         if (sent.Int is 0 or 1)

@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>While he carries the marker that his passive asks for, he answers every common attack that wounds him.</summary>
+/// <summary>Defender that hits back at every common attack while it has the marker that its passive requires.</summary>
 public sealed class CSphinx : CArmyDefensive
 {
     private const float AnswerDelay = 0.01f;
 
-    // From his second wave on he answers no more, and what he throws flies fast.
+    // Profiles of the first and of later waves. In later waves the unit no longer hits back, and its projectiles are faster.
     private static readonly CombatProfile Fresh = Thrower(speed: 10) with { StrikeClips = AttackClips.Plain };
     private static readonly CombatProfile Veteran = Thrower(speed: 45) with { StrikeClips = AttackClips.Plain };
 
@@ -21,7 +21,7 @@ public sealed class CSphinx : CArmyDefensive
         foreach (var result in counterattack)
         {
             if (result is { _uidExtData: { } entry, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
-                InterruptWithCast(DeliverAfter(AnswerDelay, new AimedEntry(entry, sender)));
+                InterruptWithCast(DeliverAfter(AnswerDelay, new AimedSkillEntry(entry, sender)));
         }
     }
 

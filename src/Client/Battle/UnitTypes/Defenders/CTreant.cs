@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>Heals, and spreads his aura. His skills follow up when their shield breaks, or their effect reports back.</summary>
+/// <summary>Defender with healing and an aura. Its skills cast follow-ups when their shield breaks or their effect reports back.</summary>
 public sealed class CTreant : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         IsFreeWithoutClip = true,
@@ -20,7 +20,7 @@ public sealed class CTreant : CArmyDefensive
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>A cast without an action leaves him in the one that he is in.</summary>
+    /// <summary>A cast without an action does not end the action in progress.</summary>
     public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)
     {
         var staysBusy = iActionSkilling && !iAction;

@@ -1,7 +1,7 @@
 namespace GameHost;
 
-/// <summary>His blows reach any distance, and a shield of his that is used up bursts.</summary>
-public sealed class CSoulKing : Colossus
+/// <summary>Colossus with unlimited melee range. Its shields cast follow-ups when they are consumed.</summary>
+public sealed class CSoulKing : ImmobileBoss
 {
     private static readonly CombatProfile Own = Rooted with { StrikeClips = new AttackClips(ActionName.Attack_Name_1) };
 
@@ -16,7 +16,7 @@ public sealed class CSoulKing : Colossus
         {
             StrikeWith(entry, target);
             if (!entry.IsForOneTarget)
-                ShowCourse(entry, target, target.Position);
+                ShowEntryEffect(entry, target, target.Position);
         }
     }
 }

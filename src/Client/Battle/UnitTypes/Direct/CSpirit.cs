@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Hardly has he fallen when another rises from him.</summary>
+/// <summary>Infantry from whose body a new unit is summoned half a second after its death.</summary>
 public sealed class CSpirit : Infantry
 {
     private static readonly CombatProfile Own = OnFoot with { EvenIntervals = true, ProjectilesAreHarmless = true };

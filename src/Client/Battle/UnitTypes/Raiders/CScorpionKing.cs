@@ -3,7 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Lives on his poison: he answers each further sting on those whom he has stung, and each sting that one of them dies with.
+/// Raider that poisons. A passive hits units under its observation when they are poisoned again, and another is cast for each poison effect
+/// on a dying unit.
 /// </summary>
 public sealed class CScorpionKing : CArmySurprise
 {
@@ -35,7 +36,7 @@ public sealed class CScorpionKing : CArmySurprise
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>
         trigger.CastNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
 
-    /// <summary>The last of his passes has touched an enemy.</summary>
+    /// <summary>Called when the last charge of a sudden strike has touched an enemy.</summary>
     public override bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
         if (MovingSkill(id) is not { } skill)

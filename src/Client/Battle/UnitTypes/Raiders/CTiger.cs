@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>Leaps at the living, and strikes harder with every few kills.</summary>
+/// <summary>Raider that jumps and gains attack after every few kills.</summary>
 public sealed class CTiger : CArmySurprise
 {
     private static readonly CombatProfile Own = Leaper with
     {
         StrikeClips = AttackClips.WithLeaderVariant,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         NeedsLivingTarget = true,
         ProjectilesAreHarmless = true,
         MovesWithArrivalClip = SkillMoves.Jumps,

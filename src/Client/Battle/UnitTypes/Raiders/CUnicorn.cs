@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Rides assaults and raids, heals himself, and now and then answers a dodge with a passive.</summary>
+/// <summary>Raider with healing, assaults and raids. Dodging triggers a passive if its cooldown has expired.</summary>
 public sealed class CUnicorn : CArmySurprise
 {
     private static readonly CombatProfile Own = Raider with

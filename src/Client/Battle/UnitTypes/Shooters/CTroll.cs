@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Throws the harder the longer he keeps to one target, and the faster the worse he is hurt.</summary>
+/// <summary>Shooter that gains attack while it keeps hitting the same target, and attack speed with lost hit points.</summary>
 public sealed class CTroll : CArmyShoot
 {
-    // He throws everything as he threw last: high before his first throw, flat after a skill.
+    // Profiles by throwing arc. All projectiles use the arc of the latest throw: high before the first one, flat after a skill.
     private static readonly CombatProfile High = Throwing(speed: 20, angle: 20);
     private static readonly CombatProfile Arched = Throwing(speed: 30, angle: 7);
     private static readonly CombatProfile Flat = Throwing(speed: 30, angle: 1);
@@ -13,7 +13,7 @@ public sealed class CTroll : CArmyShoot
     private readonly SameTargetAttackStacks stacks;
     private CombatProfile profile = High;
 
-    public CTroll() => (IsResultEnabled, stacks) = (Has(new LowHealthAttackSpeed()).IsResultEnabled, Has(new SameTargetAttackStacks()));
+    public CTroll() => (UpdateResult, stacks) = (Has(new LowHealthAttackSpeed()).IsResultEnabled, Has(new SameTargetAttackStacks()));
 
     protected internal override CombatProfile Profile => profile;
 

@@ -2,8 +2,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The flash of a hit. It lives as long as its template says, and gives itself back.</summary>
-public sealed class MomentAnimator : PooledEffect
+/// <summary>The flash of a hit. Its template defines its duration, after which it returns itself to the pool.</summary>
+public sealed class MomentAnimator : PooledVisualEffect
 {
     private ParticleSystem[] kids = [];
     private Action<MomentAnimator>? release;
@@ -19,7 +19,7 @@ public sealed class MomentAnimator : PooledEffect
         Show();
     }
 
-    /// <summary>It goes back in its next frame.</summary>
+    /// <summary>Ends the flash. It returns to its pool in the next frame.</summary>
     public void StopEffect()
     {
         HideEffect();
@@ -35,12 +35,12 @@ public sealed class MomentAnimator : PooledEffect
     protected override void OnCreate()
     {
         base.OnCreate();
-        kids = [.. Owner.GetBelow<ParticleSystem>()];
+        kids = [.. Owner.GetInSubtree<ParticleSystem>()];
     }
 
     protected override void OnFrame()
     {
-        if (!AdvanceLife())
+        if (!AdvanceTime())
             return;
         SetLayer(Pools.HideLayer);
         StopPlayback();

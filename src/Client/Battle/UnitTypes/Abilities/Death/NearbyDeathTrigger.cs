@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A passive that the soldier casts on himself when anybody dies within its radius.</summary>
+/// <summary>A passive that the unit casts on itself when any other unit dies within the passive's radius.</summary>
 public sealed class NearbyDeathTrigger : UnitAbility
 {
     public Passive Passive { get; private set; } = Passive.None;
 
-    /// <summary>For the kind's notice of another's death.</summary>
+    /// <summary>Casts the passive <paramref name="times"/> times if the position of a unit that has died is within its radius.</summary>
     public void CastNear(Vector3 position, int times = 1)
     {
         if (Unit.UnitIsDead())

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The missiles of a cast hang at the caster's weapon until they are thrown. One that he has dropped is not thrown.</summary>
+/// <summary>Shows a cast's missiles at the caster's weapon until they are thrown. An interruption drops them.</summary>
 public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
 {
     private readonly Dictionary<BattleSkillInfo, CProjectile?> shown = [];
@@ -23,8 +23,8 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
         }
     }
 
-    /// <summary>Also throws an entry that was never held.</summary>
-    public void Throw(in AimedEntry aimed) => Unit.StartRoutine(Throwing(aimed));
+    /// <summary>Throws a missile after its time in the caster's hand, unless it was dropped. It need not have been shown before.</summary>
+    public void Throw(in AimedSkillEntry aimed) => Unit.StartRoutine(Throwing(aimed));
 
     public void Drop()
     {
@@ -32,7 +32,7 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
         OnClean();
     }
 
-    /// <summary>What a dying caster held still flies, but is no longer seen on his weapon.</summary>
+    /// <summary>Removes the missiles from the weapon. Those of a dying caster are still thrown.</summary>
     protected internal override void OnClean()
     {
         foreach (var missile in shown.Values)
@@ -48,7 +48,7 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
             missile?.BreakIn();
     }
 
-    private IEnumerator Throwing(AimedEntry aimed)
+    private IEnumerator Throwing(AimedSkillEntry aimed)
     {
         yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
         ReleaseMissile(aimed.Entry);

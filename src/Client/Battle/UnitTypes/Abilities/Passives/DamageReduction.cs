@@ -2,15 +2,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>By chance a harm is lessened, never into a heal, and the soldier casts the passive on himself.</summary>
+/// <summary>Gives the unit a chance to reduce damage, at most to 0, and to cast the passive on itself when it does.</summary>
 public sealed class DamageReduction : UnitAbility
 {
     private Passive passive = Passive.None;
 
-    /// <summary>For the kind's <see cref="CUnit.HarmReduceprobability"/>.</summary>
+    /// <summary>Rolls for reducing damage, which is negative. Call from <see cref="CUnit.HarmReduceprobability"/>.</summary>
     public void Reduce(ref int offset)
     {
-        // What the passive casts comes back here as help that heals nothing. If that drew a chance too, it might never end.
+        // The passive's own cast arrives here again as a heal of 0. Rolling for it as well could recurse without end.
         if (offset > 0 || (offset == 0 && Unit.IsBeingHelped))
             return;
         foreach (var result in passive)

@@ -3,14 +3,14 @@ using static GameHost.InitiativenessManager;
 
 namespace GameHost;
 
-/// <summary>What a companion has from the group that became him: their strength, their passives, and a skill made of theirs.</summary>
+/// <summary>Transfers the combined strength, passives and skills of a fused group to its companion.</summary>
 internal static class CompanionInheritance
 {
-    // Places in a soldier's list of skills: that of each partner's which is handed down, and that of the companion's which takes it in.
+    // Indices into a soldier's skill list: the skill that each partner passes on, and the companion's skill that receives the entries.
     private const int InheritedSkillSlot = 3;
     private const int ReceivingSkillSlot = 1;
 
-    // With a stick the blows come in another order, and the stick's own blow reaches further.
+    // With a stick, the hits have a different timing and the stick's own hit has a larger radius.
     private const int StickBlowUid = 3310;
     private const float StickBlowRadius = 6f;
     private const int BlowsWithStick = 3;
@@ -22,7 +22,7 @@ internal static class CompanionInheritance
 
     private static readonly int[] StickModels = [20033, 20133, 20333];
 
-    /// <param name="cast">Says which share of their hit points and attack he gets; all, where it says nothing.</param>
+    /// <param name="cast">Defines the fractions of the group's hit points and attack that the companion receives; 0 means all.</param>
     public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo cast)
     {
         MergeSkills(group, companion);
@@ -45,7 +45,7 @@ internal static class CompanionInheritance
         static int Share(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
     }
 
-    /// <summary>He is also as drunk as any of those passives allows.</summary>
+    /// <summary>Also sets the companion's tipsy layers to the highest limit of these passives.</summary>
     private static void CopyPassives(CUnit[] group, CUnit companion)
     {
         var layers = 0;
@@ -59,7 +59,7 @@ internal static class CompanionInheritance
         companion.Attributes.UpdateTipsy(layers, layers);
     }
 
-    /// <summary>Their entries come before his own, the last partner's first.</summary>
+    /// <summary>Adds the partners' entries to the companion's skill, before its own entries and with the last partner's first.</summary>
     private static void MergeSkills(CUnit[] group, CUnit companion)
     {
         var (book, sid) = (companion.GetInitiativenessManager(), SkillAt(ReceivingSkillSlot, companion));

@@ -5,22 +5,25 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A joint cast in which a group becomes one. Each of them leaps to the middle of the troop and vanishes; the first to do so wakes
-/// the troop's companions, who have waited out of play.
+/// Joint cast that fuses a group into one unit. Each member leaps to the centre of the troop and disappears. The first to arrive activates
+/// the troop's companions, which are inactive until then.
 /// </summary>
 internal sealed class FusionCast : UnitAbility
 {
     private const float MaxVanishDelay = 1f;
     private const float BirthTime = 0.9f;
 
-    /// <summary>The effect unit with which a companion begins to fight, if the tables have it.</summary>
+    /// <summary>Id of the effect unit that is applied to a new companion, if the tables define it.</summary>
     private const int OpeningUid = 3520;
 
     private Vector3 goal;
     private float speed;
     private float leapTimeLeft;
 
-    /// <summary>The leap is the middle part of the cast's clip. One that was broken off does not go on in another skill's.</summary>
+    /// <summary>
+    /// Whether the middle part of the cast's clip is playing, in which the unit leaps. Prevents an interrupted leap from continuing in
+    /// another skill's clip.
+    /// </summary>
     private bool IsInMidAction => Unit.Book.iZoariumType(Unit.Book.GetSkillIDCur())
         && Unit.Status.GetActionName() is ActionName.Skill_Name or ActionName.Skill_Name_1 or ActionName.Skill_Name_2;
 
@@ -58,7 +61,7 @@ internal sealed class FusionCast : UnitAbility
         }
         Unit.m_Sacrifice = true;
         troop.TroopsData_Record.UpdateDTroopsdata_MaxHp(troop);
-        troop.UpdateTroopWipeOut(); // the companion may have fallen during the leap
+        troop.UpdateTroopWipeOut(); // the companion may have died during the leap
     }
 
     private void Wake(CUnit companion, CTroop troop, BattleSequenceSkillInfo skill)
