@@ -24,8 +24,8 @@ internal static class BattleSuite
 
     private static string Army(int[] kinds) => TestBattle.Army(kinds) + ", weapons = { 1, 2, 3, 4 }";
 
-    /// <summary>Script that gives each of these corps the same number of soldiers, whatever its size in the game.</summary>
-    private static string CorpsOf(int soldiers) => $$"""
+    /// <summary>Script that gives each corps of both armies the same number of soldiers, whatever its size in the game.</summary>
+    private static string TroopSizeScript(int soldiers) => $$"""
         local block = { eid = 99, space = 0.7, row = 6, col = 6, count = 36, maxCount = 36 }
         for slot = 1, 36 do block[slot] = slot == 33 and 2 or 1 end
         table.insert(EmbattleConfig, block)
@@ -51,20 +51,23 @@ internal static class BattleSuite
 
     private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
 
-    /// <summary>Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>.</summary>
-    public static TestBattle StartInCity(Action<Game> show) => new(null, CorpsOf(TroopSize), show);
+    /// <summary>
+    /// Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>. <paramref name="show"/> attaches a
+    /// window.
+    /// </summary>
+    public static TestBattle StartInCity(Action<Game> show) => new(null, TroopSizeScript(TroopSize), show);
 
-    /// <summary>Measures the second run of a battle; the first fills the pools.</summary>
+    /// <summary>Measures the second run of a battle between troops of this size; the first run fills the pools.</summary>
     private static Outcome Fight(int troopSize)
     {
-        using var battle = new TestBattle(Armies, CorpsOf(troopSize), show: _ => { });
+        using var battle = new TestBattle(Armies, TroopSizeScript(troopSize), show: _ => { });
         FightOnce(battle);
         battle.Restart();
         return FightOnce(battle);
     }
 
     /// <summary>
-    /// Runs the battle with bars, numbers and effects, which skipping would omit. The work of a frame counts towards its steps.
+    /// Measures a battle with bars, numbers and effects, which skipping would omit. The work of a frame counts towards its steps.
     /// </summary>
     public static Outcome FightOnce(TestBattle battle)
     {

@@ -18,7 +18,7 @@ internal static class FirstSuite
     private const int Starts = 5;
     private const float Timeout = 60f, CitySeconds = 5f, DeploymentSeconds = 2f, ResultSeconds = 1f;
 
-    /// <summary>The measurements that run in a process of their own, by the first argument that this program then gets.</summary>
+    /// <summary>The measurements that run in a process of their own, by the first argument that the process gets.</summary>
     public static readonly Dictionary<string, Action<string[]>> FirstRunCases = new()
     {
         ["first-skip"] = args => Skip(args[0]),
@@ -123,7 +123,9 @@ internal static class FirstSuite
 
     private static void PrintValue(double value) => Console.WriteLine(value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Returns the second result. The first run only records the JIT profile.</summary>
+    /// <summary>
+    /// Runs a measurement in two processes, one after the other, and returns the second result. The first run only records the JIT profile.
+    /// </summary>
     private static double RunInSecondProcess(params string[] args)
     {
         RunInNewProcess(args);
@@ -137,7 +139,8 @@ internal static class FirstSuite
     }
 
     /// <summary>
-    /// Both programs exit at once: the script accepts these arguments and the game rejects them, since "." is not a number.
+    /// Milliseconds until a program has rejected its arguments. Both programs exit at once: the script accepts these arguments and the game
+    /// rejects them, since "." is not a number.
     /// </summary>
     private static double TimeToRejectArguments(string program) => Measure.Time(() =>
     {

@@ -8,12 +8,12 @@ internal static class GroundSuite
 {
     public static void Run()
     {
-        ObstacleRays();
-        Paths();
+        MeasureObstacleRays();
+        MeasurePaths();
     }
 
     /// <summary>Ray casts of 2,000 soldiers past two armies of 360, in the first step after all have moved.</summary>
-    private static void ObstacleRays()
+    private static void MeasureObstacleRays()
     {
         using var game = new Game();
         for (var i = 0; i < 720; i++)
@@ -34,9 +34,10 @@ internal static class GroundSuite
     }
 
     /// <summary>
-    /// A path from corner to corner of a field with 200 obstacles; then carving an obstacle, moving a crowd, and building a floor.
+    /// Measures a path from corner to corner of a field with 200 obstacles, the carving of an obstacle, a step of a crowd, and the build of
+    /// a floor.
     /// </summary>
-    private static void Paths()
+    private static void MeasurePaths()
     {
         using var game = new Game();
         var ground = new TerrainData(2, new Vector3(250f, 1f, 250f), new float[4]);

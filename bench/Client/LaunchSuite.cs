@@ -18,7 +18,7 @@ internal static class LaunchSuite
         var folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            ListRewrite(folder);
+            MeasureListRewrite(folder);
         }
         finally
         {
@@ -26,8 +26,8 @@ internal static class LaunchSuite
         }
     }
 
-    /// <summary>Cost of each downloaded file while the list of all files is long, including its part of rewriting that list.</summary>
-    private static void ListRewrite(string folder)
+    /// <summary>Cost of each downloaded file while the list of all files is long, including its share of rewriting that list.</summary>
+    private static void MeasureListRewrite(string folder)
     {
         var names = Enumerable.Range(0, Files).Select(i => $"other/pictures/{i}.png").ToArray();
         var list = new AssetTotalInfo { allOtherAsset = [.. names.Select(name => new AssetInfo { bundleName = name, fileSize = 1 })] };

@@ -66,14 +66,14 @@ internal sealed class MapScroller(Window window)
         RunWhile(() => Time.RealNow < end);
     }
 
-    private void RunWhile(Func<bool> goesOn)
+    private void RunWhile(Func<bool> condition)
     {
         do
         {
             Frames.Add(Measure.Time(() => window.Frame(Game.Current)));
             MaxMissingLandPercent = Math.Max(MaxMissingLandPercent, MissingLandPercent());
         }
-        while (goesOn());
+        while (condition());
     }
 
     private double MissingLandPercent()

@@ -30,8 +30,8 @@ internal static class NetSuite
         var host = new SceneObject("GameManager").Add<clientZaroApp>();
         host.initZaroClient();
         host.SetNetPacketCall(lua.GetFunction("packet"));
-        var heard = 0;
-        EventManager.Instance.AddListener<NetMessageEvent>(MessageId, _ => heard++);
+        var received = 0;
+        EventManager.Instance.AddListener<NetMessageEvent>(MessageId, _ => received++);
 
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -39,9 +39,9 @@ internal static class NetSuite
         using var server = listener.AcceptSocket();
         Measure.Milliseconds(name, () =>
         {
-            heard = 0;
+            received = 0;
             var sending = Task.Run(() => server.Send(bytes));
-            while (heard < count)
+            while (received < count)
                 game.Frame(0.001);
             sending.Wait();
         });

@@ -21,8 +21,8 @@ internal static class ResourcesSuite
             (GameFolders.Package, GameFolders.Data) = (folder + "/build/game.zip", folder + "/data");
             using var game = new Game();
             ResourceLoad.InitResourceLoad();
-            Instances(game);
-            Catalogue();
+            MeasureInstances(game);
+            MeasureCatalogue();
         }
         finally
         {
@@ -30,7 +30,7 @@ internal static class ResourcesSuite
         }
     }
 
-    private static void Instances(Game game)
+    private static void MeasureInstances(Game game)
     {
         Measure.Milliseconds("instances_ms", MakeSoldiers, cleanUp: game.Objects.DestroySceneObjects);
 
@@ -41,8 +41,10 @@ internal static class ResourcesSuite
         }
     }
 
-    /// <summary>Includes reading the list from its file, as after an update.</summary>
-    private static void Catalogue()
+    /// <summary>
+    /// Cost of finding a resource by name: for the first time, which includes reading the list from its file as after an update, and later.
+    /// </summary>
+    private static void MeasureCatalogue()
     {
         var list = new AssetTotalInfo();
         foreach (var group in Enumerable.Range(0, Names).Chunk(20))

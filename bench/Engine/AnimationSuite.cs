@@ -11,7 +11,7 @@ internal static class AnimationSuite
 
     public static void Run()
     {
-        var content = new Figures();
+        var content = new FigureContent();
         using var game = new Game();
         var figures = Enumerable.Range(0, 720).Select(i => content[Kinds[i % Kinds.Length]].Instantiate()).ToArray();
         foreach (var figure in figures)

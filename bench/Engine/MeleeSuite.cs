@@ -12,13 +12,13 @@ internal static class MeleeSuite
 
     public static void Run()
     {
-        var content = new Figures();
+        var content = new FigureContent();
         using var game = new Game();
         var ground = NavMeshSource.Create(new TerrainData(2, new Vector3(200f, 1f, 200f), new float[4]), new Vector3(-100f, 0f, -100f));
         game.Navigation.Build([ground], Vector3.Zero, new Vector3(250f));
         var asset = BehaviourTreeAsset.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(ObstacleScan)}}"] }"""));
         var soldiers = Enumerable.Range(0, Soldiers).Select(i => CreateSoldier(content["footman"], asset, i)).ToArray();
-        new SceneObject("battle").Add<Ticking>();
+        new SceneObject("battle").Add<TreeTicker>();
         game.RunSteps(3000);
         Measure.Milliseconds("melee_step_ms", () => game.RunSteps(1), runs: 2000);
 
@@ -33,7 +33,9 @@ internal static class MeleeSuite
         });
     }
 
-    /// <summary>Two blocks of 12 ranks, packed more densely than the soldiers' radius allows.</summary>
+    /// <summary>
+    /// Creates a soldier in one of two blocks of 12 ranks, which are packed more densely than the soldiers' radius allows.
+    /// </summary>
     private static SceneObject CreateSoldier(Template figure, BehaviourTreeAsset asset, int number)
     {
         var soldier = figure.Instantiate();
@@ -53,24 +55,24 @@ internal static class MeleeSuite
     {
         private const float Sight = 4f;
 
-        private static readonly NeighbourCapsules Near = new();
-        private static readonly CapsuleCollider?[] Met = new CapsuleCollider?[8];
+        private static readonly NeighbourCapsules Neighbours = new();
+        private static readonly CapsuleCollider?[] Hits = new CapsuleCollider?[8];
         private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * EulerRotation.ToRadians);
 
         protected override BehaviourStatus OnRun()
         {
             var (at, direction) = (Owner.Position, -Owner.Right.ToGround());
-            Span<Vector2> fan = stackalloc Vector2[Met.Length];
+            Span<Vector2> fan = stackalloc Vector2[Hits.Length];
             for (var ray = 0; ray < fan.Length; ray++, direction = Vector2.TransformNormal(direction, Turn))
                 fan[ray] = direction;
-            Near.Collect(at, Sight, 1 << Owner.Layer);
-            Near.CastFan(at, fan, Sight, Met);
+            Neighbours.Collect(at, Sight, 1 << Owner.Layer);
+            Neighbours.CastFan(at, fan, Sight, Hits);
             Owner.Position = at + new Vector3(-MathF.Sign(at.X), 0f, (13f - at.Z) / 30f) * 0.01f;
             return BehaviourStatus.Success;
         }
     }
 
-    private sealed class Ticking : Component
+    private sealed class TreeTicker : Component
     {
         protected override void OnFixedStep() => Game.Current.Behaviours.Tick();
     }

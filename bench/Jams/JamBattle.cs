@@ -26,7 +26,7 @@ internal sealed class JamBattle(int number)
 
     private static readonly string[] Fields = ["meadow", "ruins", "pass", "embers"];
 
-    /// <summary>From front to back, each rank from its middle.</summary>
+    /// <summary>The slots of the line-up from front to back, each rank from its middle.</summary>
     private static readonly int[] SlotOrder = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
 
     private readonly Random random = new(number);

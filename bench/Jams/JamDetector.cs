@@ -16,7 +16,9 @@ internal sealed class JamDetector(BattlefieldLogic field)
     /// <summary>Distance in metres from which a move counts as progress.</summary>
     private const float MinProgressDistance = 2.5f;
 
-    /// <summary>Most soldiers stop only for a moment, and the search for a path is expensive.</summary>
+    /// <summary>
+    /// Seconds without progress before a path to an enemy is searched: most soldiers stop only for a moment, and the search is expensive.
+    /// </summary>
     private const float SecondsBeforeSearch = 2f;
 
     /// <summary>Fraction of his speed below which a running soldier counts as running in place.</summary>
@@ -36,34 +38,34 @@ internal sealed class JamDetector(BattlefieldLogic field)
 
     public OverlapDetector Overlaps { get; } = new(field);
 
-    /// <summary>Must be called after every step.</summary>
+    /// <summary>Updates the results. Must be called after every step.</summary>
     public void Sample()
     {
         if (++steps % StepsPerSample != 0)
             return;
         Overlaps.Sample();
         foreach (var soldier in field.GetBattleUnitMap().Values)
-            stuckRecords[soldier.uID] = CanMove(soldier) ? LookAt(soldier, stuckRecords.GetValueOrDefault(soldier.uID)) : default;
+            stuckRecords[soldier.uID] = CanMove(soldier) ? UpdateRecord(soldier, stuckRecords.GetValueOrDefault(soldier.uID)) : default;
     }
 
-    private StuckRecord LookAt(CUnit soldier, StuckRecord stuckRecord)
+    private StuckRecord UpdateRecord(CUnit soldier, StuckRecord stuckRecord)
     {
         var position = soldier.Position.ToGround();
         var stride = MinRunFraction * soldier.m_Speed_Update * SecondsPerSample;
         var isRunningInPlace = soldier.m_StatusManager.UnitIsRun() && Vector2.Distance(position, stuckRecord.LastSeen) < stride;
-        var onTheSpot = isRunningInPlace ? stuckRecord.SecondsRunningInPlace + SecondsPerSample : 0f;
+        var secondsInPlace = isRunningInPlace ? stuckRecord.SecondsRunningInPlace + SecondsPerSample : 0f;
         (SecondsRunningInPlace, MaxSecondsRunningInPlace) =
-            (SecondsRunningInPlace + (isRunningInPlace ? SecondsPerSample : 0f), MathF.Max(MaxSecondsRunningInPlace, onTheSpot));
+            (SecondsRunningInPlace + (isRunningInPlace ? SecondsPerSample : 0f), MathF.Max(MaxSecondsRunningInPlace, secondsInPlace));
 
         var seconds = stuckRecord.Seconds + SecondsPerSample;
-        if (Vector2.Distance(position, stuckRecord.Place) > MinProgressDistance || HasEnemyInReach(soldier) || IsSearchDue(seconds)
+        if (Vector2.Distance(position, stuckRecord.Position) > MinProgressDistance || HasEnemyInReach(soldier) || IsSearchDue(seconds)
             && !map.CanReachEnemy(soldier))
-            return new StuckRecord(position, 0f, position, onTheSpot);
+            return new StuckRecord(position, 0f, position, secondsInPlace);
         StuckSeconds[soldier.uID] = MathF.Max(seconds, StuckSeconds.GetValueOrDefault(soldier.uID));
-        return new StuckRecord(stuckRecord.Place, seconds, position, onTheSpot);
+        return new StuckRecord(stuckRecord.Position, seconds, position, secondsInPlace);
     }
 
-    /// <summary>True once a second.</summary>
+    /// <summary>Whether to search a path now: once a second, after <see cref="SecondsBeforeSearch"/>.</summary>
     private static bool IsSearchDue(float seconds) =>
         seconds > SecondsBeforeSearch && (int)seconds > (int)(seconds - SecondsPerSample);
 
@@ -79,8 +81,8 @@ internal sealed class JamDetector(BattlefieldLogic field)
         return false;
     }
 
-    /// <param name="Place">Where the soldier last made progress.</param>
+    /// <param name="Position">Where the soldier last made progress.</param>
     /// <param name="Seconds">Time since then, in seconds.</param>
     /// <param name="SecondsRunningInPlace">Seconds that the soldier has now been running in place.</param>
-    private readonly record struct StuckRecord(Vector2 Place, float Seconds, Vector2 LastSeen, float SecondsRunningInPlace);
+    private readonly record struct StuckRecord(Vector2 Position, float Seconds, Vector2 LastSeen, float SecondsRunningInPlace);
 }

@@ -26,10 +26,11 @@ internal sealed record JamReport(
     /// <summary>Parses a line of <see cref="ToString"/>; null for any other line.</summary>
     public static JamReport? Parse(string line) => line.Split(' ') switch
     {
-        ["battle", var number, var lineUp, var field, var jammed, "stuck", "longest", var longest, _, "running", "in", "place",
-            var onTheSpot, _, var longestOnTheSpot, _, "overlapping", var insideFriends, _, "pushed", var shoved, _] =>
-            new(int.Parse(number), Enum.Parse<LineUpOrder>(lineUp), field, int.Parse(jammed), ParseNumber(longest), ParseNumber(onTheSpot),
-                ParseNumber(longestOnTheSpot), ParseNumber(insideFriends), ParseNumber(shoved)),
+        ["battle", var number, var lineUp, var field, var stuckSoldiers, "stuck", "longest", var maxStuckSeconds, _,
+            "running", "in", "place", var secondsInPlace, _, var maxSecondsInPlace, _,
+            "overlapping", var overlapSeconds, _, "pushed", var metersPushed, _] =>
+            new(int.Parse(number), Enum.Parse<LineUpOrder>(lineUp), field, int.Parse(stuckSoldiers), ParseNumber(maxStuckSeconds),
+                ParseNumber(secondsInPlace), ParseNumber(maxSecondsInPlace), ParseNumber(overlapSeconds), ParseNumber(metersPushed)),
         _ => null,
     };
 

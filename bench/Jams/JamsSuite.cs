@@ -21,16 +21,17 @@ internal static class JamsSuite
         if (words is [Only, .. var numbers])
             Fight(numbers.Select(int.Parse));
         else
-            Share(words is [var count] ? int.Parse(count) : Battles);
+            SplitAmongWorkers(words is [var count] ? int.Parse(count) : Battles);
     }
 
-    private static void Share(int battles)
+    private static void SplitAmongWorkers(int battles)
     {
         // Builds the content, which the workers cannot do in parallel.
         NewGame().Dispose();
         List<JamReport> reports = [];
-        var shares = Enumerable.Range(0, battles).GroupBy(number => number / JamBattle.LineUpOrders % Environment.ProcessorCount);
-        WorkerProcesses.Run(shares.Select(share => (string[])[Name, Only, .. share.Select(number => $"{number}")]), line =>
+        var workerBattles = Enumerable.Range(0, battles).GroupBy(number => number / JamBattle.LineUpOrders % Environment.ProcessorCount);
+        WorkerProcesses.Run(workerBattles.Select(battlesOfWorker =>
+            (string[])[Name, Only, .. battlesOfWorker.Select(number => $"{number}")]), line =>
         {
             if (JamReport.Parse(line) is { } report)
                 reports.Add(report);

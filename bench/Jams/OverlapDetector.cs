@@ -10,7 +10,10 @@ namespace Bench;
 /// </summary>
 internal sealed class OverlapDetector(BattlefieldLogic field)
 {
-    /// <summary>As a fraction of the sum of both radii. Soldiers who squeeze past each other stay farther apart than this.</summary>
+    /// <summary>
+    /// Two soldiers overlap if they are closer than this fraction of the sum of their radii. Soldiers who squeeze past each other stay
+    /// farther apart.
+    /// </summary>
     private const float MinOverlapFraction = 0.5f;
 
     private readonly List<CUnit> walkingSoldiers = [];
@@ -22,7 +25,7 @@ internal sealed class OverlapDetector(BattlefieldLogic field)
     /// <summary>Total distance that soldiers were pushed while attacking, in metres.</summary>
     public float MetersPushed { get; private set; }
 
-    /// <summary>Must be called with every sample of a <see cref="JamDetector"/>.</summary>
+    /// <summary>Updates the results. Must be called with every sample of a <see cref="JamDetector"/>.</summary>
     public void Sample()
     {
         walkingSoldiers.Clear();

@@ -6,8 +6,8 @@ namespace Bench;
 /// Finds out which abilities have an effect. Battles with the same seed are identical, so an ability has an effect exactly if the battle
 /// changes when the ability is disabled. The game rules need no instrumentation for this.
 /// </summary>
-/// <param name="mute">Disables what is tested until the result is disposed; by default the whole effect of an ability.</param>
-internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func<Ability, IDisposable>? mute = null)
+/// <param name="disable">Disables what is tested until the result is disposed; by default the whole effect of an ability.</param>
+internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func<Ability, IDisposable>? disable = null)
 {
     private const int StepsPerSample = 25;
     private const int MaxSamples = (int)(300 / Time.FixedStep / StepsPerSample);
@@ -23,24 +23,24 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
     /// <returns>The battle's digests, for <see cref="FindActiveAbilities"/>.</returns>
     public List<int> Fight(int seed)
     {
-        var course = RunDigests(seed).ToList();
+        var digests = RunDigests(seed).ToList();
         if (!game.Logic.IsOverFight)
             Errors.Add($"The battle with the seed {seed} did not end.");
-        return course;
+        return digests;
     }
 
     /// <summary>Repeats the battle without each ability that has had no effect so far, until its digests differ.</summary>
-    public void FindActiveAbilities(List<int> course, int seed)
+    public void FindActiveAbilities(List<int> digests, int seed)
     {
-        if (WithoutEffect.Count > 0 && !IsReproducible(course, seed))
+        if (WithoutEffect.Count > 0 && !IsReproducible(digests, seed))
             Errors.Add($"The battle with the seed {seed} was different the second time.");
         else
             WithoutEffect.RemoveAll(HasEffect);
 
         bool HasEffect(Ability ability)
         {
-            using var muted = mute?.Invoke(ability) ?? new DisabledAbility(ability);
-            return !IsReproducible(course, seed);
+            using var disabled = disable?.Invoke(ability) ?? new DisabledAbility(ability);
+            return !IsReproducible(digests, seed);
         }
     }
 
@@ -54,10 +54,10 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
         {
             game.Restart();
             apply(ability);
-            var course = Fight(seed);
-            if (before is null || !course.SequenceEqual(before))
+            var digests = Fight(seed);
+            if (before is null || !digests.SequenceEqual(before))
                 WithoutEffect.Remove(ability);
-            before = course;
+            before = digests;
         }
     }
 
@@ -67,10 +67,10 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
         Errors.AddRange(game.TakeErrors().Distinct());
     }
 
-    private bool IsReproducible(List<int> course, int seed)
+    private bool IsReproducible(List<int> digests, int seed)
     {
         game.Restart();
-        return RunDigests(seed).SequenceEqual(course);
+        return RunDigests(seed).SequenceEqual(digests);
     }
 
     /// <summary>

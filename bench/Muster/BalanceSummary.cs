@@ -1,7 +1,8 @@
 namespace Bench;
 
 /// <summary>The totals of a balance test, or of one worker's part of it.</summary>
-/// <param name="DeadLevels">Only of a test of levels, which has no other figure.</param>
+/// <param name="SilentSkills">Number of abilities without any effect.</param>
+/// <param name="DeadLevels">Number of skill levels without an effect. Only from a test of levels, which has no other figure.</param>
 internal readonly record struct BalanceSummary(int KindsFighting, int SilentSkills, int LopsidedCorps, int MispricedCorps,
     int? DeadLevels = null)
 {

@@ -39,10 +39,10 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
     {
         foreach (var (index, balanceBattle) in BalanceBattle.ForCorps(corps).Index())
         {
-            var course = Fight(balanceBattle, Side, firstSeed + index, Margins);
+            var digests = Fight(balanceBattle, Side, firstSeed + index, Margins);
             foreach (var troop in game.Logic.m_BattlefieldReports.GetTroopData((int)Side).Where(troop => troop.Cid == corps.Id))
                 (Damage, Healing) = (Damage - troop.HarmValue, Healing + troop.Treatment);
-            Detector.FindActiveAbilities(course, firstSeed + index);
+            Detector.FindActiveAbilities(digests, firstSeed + index);
             Detector.ExitBattle();
         }
         if (!corps.IsEnemyOnly)
@@ -50,7 +50,10 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
         return this;
     }
 
-    /// <summary>The same army can do better on one side than on the other, so each battle is fought from both.</summary>
+    /// <summary>
+    /// Calculates <see cref="RelativeStrengthPercent"/>. The same army can do better on one side than on the other, so each battle is
+    /// fought from both.
+    /// </summary>
     private int MeasureStrength(int firstSeed)
     {
         List<float> margins = [];
@@ -68,15 +71,15 @@ internal sealed class CorpsBalance(TestBattle game, CorpsInfo corps)
     /// <returns>The battle's digests, for <see cref="AbilityDetector.FindActiveAbilities"/>.</returns>
     private List<int> Fight(BalanceBattle balanceBattle, Camp side, int seed, List<float> margins)
     {
-        game.Load(balanceBattle.Definition(sideIsEnemy: side == Camp.Enemy));
+        game.Load(balanceBattle.Definition(testedArmyIsEnemy: side == Camp.Enemy));
         var health = Enum.GetValues<Camp>().ToDictionary(camp => camp, HealthOf);
-        var course = Detector.Fight(seed);
+        var digests = Detector.Fight(seed);
         var winner = (Camp)game.Logic.FightResult;
         if (balanceBattle.IsEven && game.Logic.IsOverFight)
             margins.Add((winner == side ? 1 : -1) * Math.Max(1f, HealthOf(winner)) / health[winner]);
-        return course;
+        return digests;
     }
 
-    /// <summary>Excludes summoned troops, which have no slot in the army.</summary>
+    /// <summary>Total health of a side's living soldiers, without summoned troops, which have no slot in the army.</summary>
     private int HealthOf(Camp camp) => game.Soldiers(camp).Where(s => s.m_placeID > 0 && !s.UnitIsDead()).Sum(soldier => soldier.CurHp);
 }

@@ -44,20 +44,20 @@ internal sealed class DisabledAbility : IDisposable
     {
         foreach (var uid in (skill._battleSkillInfoVec ?? []).Select(entry => entry._uid).Append(skill._nBattleSkillInfoBy))
             DisableUnit(uid);
-        var muted = new BattleSequenceSkillInfo();
-        catalogue.GetSequenceSkillInfo(skill._sid, muted);
-        Replace(catalogue.BattleSequenceSkillInfoDic, skill._sid, muted);
+        var emptied = new BattleSequenceSkillInfo();
+        catalogue.GetSequenceSkillInfo(skill._sid, emptied);
+        Replace(catalogue.BattleSequenceSkillInfoDic, skill._sid, emptied);
     }
 
     private void DisablePassive(BattleSequenceSkillInfo_Pas passive)
     {
         var units = (passive._passiveResultsList ?? []).Select(result => result._uidExt).Where(HasEffect).ToList();
         units.ForEach(DisableUnit);
-        var muted = new BattleSequenceSkillInfo_Pas();
-        catalogue.GetSequencePassiveSkillInfo(passive._psid, muted);
+        var emptied = new BattleSequenceSkillInfo_Pas();
+        catalogue.GetSequencePassiveSkillInfo(passive._psid, emptied);
         if (units.Count == 0)
-            muted._passiveResultsList?.Clear();
-        Replace(catalogue.BattleSequenceSkillInfo_PasDic, passive._psid, muted);
+            emptied._passiveResultsList?.Clear();
+        Replace(catalogue.BattleSequenceSkillInfo_PasDic, passive._psid, emptied);
     }
 
     private bool HasEffect(int uid) => catalogue.BattleSkillInfoDic.GetValueOrDefault(uid) is { } unit
@@ -66,17 +66,17 @@ internal sealed class DisabledAbility : IDisposable
 
     private void DisableUnit(int uid)
     {
-        var muted = new BattleSkillInfo();
-        if (!catalogue.GetSkillInfo(uid, muted))
+        var emptied = new BattleSkillInfo();
+        if (!catalogue.GetSkillInfo(uid, emptied))
             return;
-        Empty(muted);
-        Replace(catalogue.BattleSkillInfoDic, uid, muted);
+        Empty(emptied);
+        Replace(catalogue.BattleSkillInfoDic, uid, emptied);
     }
 
-    private void Replace<T>(Dictionary<int, T> records, int id, T muted)
+    private void Replace<T>(Dictionary<int, T> records, int id, T emptied)
     {
         var kept = records[id];
         undo.Push(() => records[id] = kept);
-        records[id] = muted;
+        records[id] = emptied;
     }
 }

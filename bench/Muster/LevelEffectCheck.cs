@@ -15,15 +15,15 @@ internal static class LevelEffectCheck
     {
         var corps = CorpsInfo.Read(game, id);
         var bouts = BalanceBattle.ForCorps(corps)
-            .Select(balanceBattle => balanceBattle.Definition(sideIsEnemy: true, $"skillLevel = {CorpsLevel}"));
+            .Select(balanceBattle => balanceBattle.Definition(testedArmyIsEnemy: true, $"skillLevel = {CorpsLevel}"));
         return Check(game, corps.Abilities, bouts, firstSeed);
     }
 
-    public static IEnumerable<(string Name, AbilityDetector Hearing)> CheckWeapons(TestBattle game, int seed)
+    public static IEnumerable<(string Name, AbilityDetector Detector)> CheckWeapons(TestBattle game, int seed)
     {
         foreach (var id in game.KeysOf("WeaponRows"))
             yield return CompareLevels($"weapon {id}", $"{id}", (weapon, level) => weapon.Lv = level);
-        SupportAbilities.DisableCombos(game);
+        SupportAbilities.ExtendComboWindow(game);
         foreach (var id in game.KeysOf("WeaponCombos"))
             yield return CompareLevels($"combo {id}", $"WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2", (weapon, level) =>
                 weapon.Star = level);
@@ -34,7 +34,8 @@ internal static class LevelEffectCheck
             var levels = Enumerable.Range(1, Convert.ToInt32(game.Evaluate("Player.Rules.weapons.highest")));
             var abilityDetector =
                 new AbilityDetector(game, [.. levels.Select(level => new Ability(level == 1 ? name : $"{level}", level))]);
-            game.Load($"{{ own = {{ {SupportAbilities.Army} }}, enemy = {{ {SupportAbilities.Army}, weapons = {{ {weapons} }} }}, seconds = 0 }}");
+            var enemy = $"{SupportAbilities.Army}, weapons = {{ {weapons} }}";
+            game.Load($"{{ own = {{ {SupportAbilities.Army} }}, enemy = {{ {enemy} }}, seconds = 0 }}");
             abilityDetector.Compare(seed, level => ReplaceWeapons(game.Logic, weapon => raise(weapon, level.Numbers[0])));
             abilityDetector.ExitBattle();
             return (definition, abilityDetector);

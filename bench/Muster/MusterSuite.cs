@@ -46,7 +46,7 @@ internal static class MusterSuite
             Print("not tested", new AbilityDetector(game, [.. untried.Select(number => Ability.Read(game, number))]));
 
         var kinds = corps.GroupBy(one => one.Kind, one => $"{one.Id}").Select(kind => kind.ToArray());
-        return WorkerProcesses.Share([[AllSupport], .. kinds], seed) + new BalanceSummary(0, untried.Length, 0, 0);
+        return WorkerProcesses.RunBalanceTest([[AllSupport], .. kinds], seed) + new BalanceSummary(0, untried.Length, 0, 0);
     }
 
     private static BalanceSummary CheckCorps(string[] chosen, int seed)
@@ -68,7 +68,7 @@ internal static class MusterSuite
     {
         using var game = NewGame();
         string[] corps = [.. game.KeysOf("CorpsRows").Where(id => !CorpsInfo.Read(game, id).IsEnemyOnly).Select(id => $"{id}")];
-        return WorkerProcesses.Share([[AllSupport], .. corps.Select(id => new[] { id })], seed, OnlyLevels);
+        return WorkerProcesses.RunBalanceTest([[AllSupport], .. corps.Select(id => new[] { id })], seed, OnlyLevels);
     }
 
     private static BalanceSummary CheckLevels(string[] chosen, int seed)
@@ -77,7 +77,7 @@ internal static class MusterSuite
         var abilityDetectors = chosen.Except([AllSupport]).Select(id => Print(id, LevelEffectCheck.CheckCorps(game, int.Parse(id), seed)))
             .ToList();
         if (chosen.Contains(AllSupport))
-            abilityDetectors.AddRange(LevelEffectCheck.CheckWeapons(game, seed).Select(weapon => Print(weapon.Name, weapon.Hearing)));
+            abilityDetectors.AddRange(LevelEffectCheck.CheckWeapons(game, seed).Select(weapon => Print(weapon.Name, weapon.Detector)));
         return new BalanceSummary(0, 0, 0, 0, abilityDetectors.Sum(abilityDetector => abilityDetector.WithoutEffect.Count));
     }
 
@@ -89,7 +89,8 @@ internal static class MusterSuite
         var margins = string.Concat(corpsBalance.Margins.Select(margin =>
             $"{Math.Sign(margin) * Math.Ceiling(Math.Abs(margin) * 100),4:+0;-0}"));
         Print(
-            $"{id} {corpsBalance.Corps.Name,-22} {corpsBalance.Corps.Kind,-16} won {corpsBalance.Won}/{corpsBalance.Margins.Count} [{margins} ] "
+            $"{id} {corpsBalance.Corps.Name,-22} {corpsBalance.Corps.Kind,-16} "
+            + $"won {corpsBalance.Won}/{corpsBalance.Margins.Count} [{margins} ] "
             + $"damage {corpsBalance.Damage,6} healing {corpsBalance.Healing,6} worth {corpsBalance.RelativeStrengthPercent,3:+0;-0}"
             + $"{(corpsBalance.IsLopsided ? "  LOPSIDED" : "")}{(corpsBalance.IsMispriced ? "  MISPRICED" : "")}",
             corpsBalance.Detector);

@@ -13,7 +13,10 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
     /// </summary>
     public const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
 
-    /// <summary>A single battle may give an ability no occasion: armour has no effect on shooters whom no enemy reaches.</summary>
+    /// <summary>
+    /// Maximum number of battles per test. A single one may give an ability no occasion: armour has no effect on shooters whom no enemy
+    /// reaches.
+    /// </summary>
     private const int MaxBattles = 4;
 
     private const string WithHearts = "skills = WITH_SOUL_HEARTS";
@@ -34,7 +37,7 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
             yield return Defined($"hero {id}", $"hero = {id}");
         foreach (var id in game.KeysOf("WeaponRows"))
             yield return Defined($"weapon {id}", $"weapons = {{ {id} }}");
-        DisableCombos(game);
+        ExtendComboWindow(game);
         foreach (var id in game.KeysOf("WeaponCombos"))
             yield return Defined($"combo {id}", $"weapons = {{ WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2 }}");
 
@@ -52,8 +55,10 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
         }
     }
 
-    /// <summary>Nobody aims the weapons here, so that combos would only happen by chance.</summary>
-    public static void DisableCombos(TestBattle game) =>
+    /// <summary>
+    /// Gives weapons a minute to complete a combo. No player aims them here, so combos would otherwise happen only by chance.
+    /// </summary>
+    public static void ExtendComboWindow(TestBattle game) =>
         game.Run("for _, combo in pairs(GameHost.LuaHelper.GetConfigManager():getBaseWeaponComboInfo()) do combo.times = 60 end");
 
     public AbilityDetector Check(TestBattle game, int firstSeed)

@@ -8,12 +8,13 @@ internal static class WorkerProcesses
     /// <summary>Runs the balance test in several processes, and prints their lines as they arrive.</summary>
     /// <param name="argumentGroups">Arguments for the balance test; those of one array go to the same process.</param>
     /// <param name="commonArguments">Arguments that every process gets.</param>
-    public static BalanceSummary Share(string[][] argumentGroups, params string[] commonArguments)
+    public static BalanceSummary RunBalanceTest(string[][] argumentGroups, params string[] commonArguments)
     {
         BalanceSummary sum = default;
         var workers = Math.Min(MaxBalanceWorkers, Environment.ProcessorCount);
-        var shares = argumentGroups.Index().GroupBy(lot => lot.Index % workers, lot => lot.Item);
-        Run(shares.Select(share => (string[])[MusterSuite.Name, .. commonArguments, .. share.SelectMany(lot => lot)]), line =>
+        var groupsOfWorkers = argumentGroups.Index().GroupBy(group => group.Index % workers, group => group.Item);
+        Run(groupsOfWorkers.Select(groups =>
+            (string[])[MusterSuite.Name, .. commonArguments, .. groups.SelectMany(group => group)]), line =>
         {
             if (BalanceSummary.Parse(line) is { } figure)
                 sum += figure;

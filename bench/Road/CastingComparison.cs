@@ -23,7 +23,8 @@ internal sealed record CastingComparison(string Name, ManualCastingSkill? Castin
             var means = MeansOf(floor);
             Print(floor.Key, "all", means);
             var level = (means[1] - means[0]) / All[0].Levels;
-            var worth = All.Zip(means[1..]).Skip(1).Select(hand => $"{hand.First.Name} {(hand.Second - means[0]) / level:+0.0;-0.0}");
+            var worth = All.Zip(means[1..]).Skip(1)
+                .Select(variant => $"{variant.First.Name} {(variant.Second - means[0]) / level:+0.0;-0.0}");
             Console.WriteLine($"{floor.Key,-15}manual casting, in levels of training: {string.Join(", ", worth)}");
         }
     }
@@ -33,5 +34,5 @@ internal sealed record CastingComparison(string Name, ManualCastingSkill? Castin
 
     private static float[] MeansOf(IEnumerable<FightResult> fightResults) =>
         [fightResults.Average(fightResult => fightResult.Margin),
-        .. All.Select((_, way) => fightResults.Average(fightResult => fightResult.ComparisonMargins[way]))];
+        .. All.Select((_, variant) => fightResults.Average(fightResult => fightResult.ComparisonMargins[variant]))];
 }

@@ -5,13 +5,15 @@ using GameHost;
 namespace Bench;
 
 /// <summary>Casts the skills of the hero and the weapons like a human player of the given <see cref="ManualCastingSkill"/>.</summary>
-/// <param name="chance">Separate from the battle's random numbers, which must stay the same as without manual casting.</param>
-internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Random chance)
+/// <param name="random">Separate from the battle's random numbers, which must stay the same as without manual casting.</param>
+internal sealed class ManualCaster(TestBattle game, ManualCastingSkill castingSkill, Random random)
 {
-    /// <summary>Smallest fraction of an army that a shrewd player's skill must reach.</summary>
+    /// <summary>Smallest fraction of an army that a tactical player's skill must hit.</summary>
     private const float MinArmyFraction = 0.04f;
 
-    /// <summary>A wave with less than this fraction of its health left is left to the soldiers.</summary>
+    /// <summary>
+    /// A tactical player saves his skills for the next wave once the current one has less than this fraction of its health left.
+    /// </summary>
     private const float DefeatedFraction = 0.15f;
 
     /// <summary>Soldiers with more health than this count less, since a skill takes only a small part of it.</summary>
@@ -25,12 +27,12 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
 
     private const float Lane = 2f;
 
-    private (int Skill, Vector3 Place)? chosen;
+    private (int Skill, Vector3 Position)? chosen;
     private float nextAction;
 
     private CHero Commander => game.Logic.GetHeroScript(CampIds.Self)!;
 
-    /// <summary>Must be called every frame while the battle runs.</summary>
+    /// <summary>Casts a skill if one is due. Must be called every frame while the battle runs.</summary>
     public void Act()
     {
         if (!game.Logic.IsFighting || Time.Now < nextAction)
@@ -38,22 +40,22 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
         if (chosen is { } aim)
         {
             var (z, x) = MathF.SinCos(RandomBetween(0f, MathF.Tau));
-            Cast(aim.Skill, aim.Place + hand.AimError * new Vector3(x, 0f, z));
-            (chosen, nextAction) = (null, Time.Now + RandomBetween(hand.Pause, hand.MaxPause) - hand.Delay);
+            Cast(aim.Skill, aim.Position + castingSkill.AimError * new Vector3(x, 0f, z));
+            (chosen, nextAction) = (null, Time.Now + RandomBetween(castingSkill.Pause, castingSkill.MaxPause) - castingSkill.Delay);
         }
         else if (ChooseCast() is { } choice)
-            (chosen, nextAction) = (choice, Time.Now + hand.Delay);
+            (chosen, nextAction) = (choice, Time.Now + castingSkill.Delay);
     }
 
-    private float RandomBetween(float min, float max) => min + (max - min) * chance.NextSingle();
+    private float RandomBetween(float min, float max) => min + (max - min) * random.NextSingle();
 
-    private (int Skill, Vector3 Place)? ChooseCast()
+    private (int Skill, Vector3 Position)? ChooseCast()
     {
-        if (hand.IsTactical && SavesForNextWave())
+        if (castingSkill.IsTactical && SavesForNextWave())
             return null;
         var ready = Commander.MainSkillTree.Where(Commander.IsReady);
         // A combo hits where its last weapon does, so weapons that hit a whole lane are cast first.
-        if (hand.IsTactical)
+        if (castingSkill.IsTactical)
             ready = ready.Where(skill => !IsReservedForCombo(skill)).OrderByDescending(MakesCombo).ThenByDescending(IsLane);
         foreach (var skill in ready)
             if (FindTargetPoint(skill) is { } position)
@@ -70,11 +72,12 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
         Partners(weapon).Any(other => Commander.Get_Hero_CD_Time_Cur(other) is > 0 and < ComboWaitMilliseconds);
 
     private IEnumerable<int> Partners(int weapon) =>
-        Commander.SequenceSkillsConditionDic.Values.SelectMany(ways => ways).Where(way => way.Skills.Contains(weapon))
-            .SelectMany(way => way.Skills).Where(other => other != weapon);
+        Commander.SequenceSkillsConditionDic.Values.SelectMany(combos => combos).Where(combo => combo.Skills.Contains(weapon))
+            .SelectMany(combo => combo.Skills).Where(other => other != weapon);
 
     /// <summary>
-    /// Passes a target object, as the player's touch does. Without it, the hero's skill would move the camp's shared marker.
+    /// Casts a skill at a position. Passes a target object, as the player's touch does. Without it, the hero's skill would move the camp's
+    /// shared marker.
     /// </summary>
     private void Cast(int skill, Vector3 position)
     {
@@ -86,9 +89,9 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
         Game.Current.Objects.Destroy(goal);
     }
 
-    private Target LookAt(CUnit soldier, Camp camp)
+    private Target CreateTarget(CUnit soldier, Camp camp)
     {
-        if (!hand.IsTactical)
+        if (!castingSkill.IsTactical)
             return new Target(soldier.Position, 1f, camp == Camp.Self && soldier.CurHp == soldier.MaxHp ? 0f : 1f);
         var strength = soldier.Atk * Math.Min(1f, MaxCountedHealth / soldier.MaxHp);
         var worth = camp == Camp.Self ? 1f - soldier.CurHp / (float)soldier.MaxHp
@@ -101,20 +104,22 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
 
     private IEnumerable<CUnit> Living(Camp camp) => game.Soldiers(camp).Where(soldier => !soldier.UnitIsDead());
 
-    /// <summary>Null if no position is worth the cast.</summary>
+    /// <summary>The position at which a skill hits the most valuable soldiers; null if none is worth the cast.</summary>
     private Vector3? FindTargetPoint(int skill)
     {
         var camp = Commander.GetSkillInfo_Nocuity(skill) == CampIds.Self ? Camp.Self : Camp.Enemy;
-        var targets = Living(camp).Select(soldier => LookAt(soldier, camp)).ToArray();
-        var (radius, isLane, min) = (Commander.GetSkillInfo_Radius_Seq(skill), IsLane(skill), hand.IsTactical ? MinArmyFraction : 0f);
-        var best = targets.Select(at => (at.Place, Worth: targets.Where(other => IsReached(at, other)).Sum(target => target.Worth)))
+        var targets = Living(camp).Select(soldier => CreateTarget(soldier, camp)).ToArray();
+        var (radius, isLane, min) =
+            (Commander.GetSkillInfo_Radius_Seq(skill), IsLane(skill), castingSkill.IsTactical ? MinArmyFraction : 0f);
+        var best = targets.Select(at => (at.Position, Worth: targets.Where(other => IsReached(at, other)).Sum(target => target.Worth)))
             .DefaultIfEmpty().MaxBy(choice => choice.Worth);
-        return best.Worth > 0f && best.Worth >= min * targets.Sum(target => target.Strength) ? best.Place : null;
+        return best.Worth > 0f && best.Worth >= min * targets.Sum(target => target.Strength) ? best.Position : null;
 
         bool IsReached(Target at, Target other) =>
-            isLane ? Math.Abs(at.Place.Z - other.Place.Z) < Lane : Vector3.DistanceSquared(at.Place, other.Place) < radius * radius;
+            isLane ? Math.Abs(at.Position.Z - other.Position.Z) < Lane
+            : Vector3.DistanceSquared(at.Position, other.Position) < radius * radius;
     }
 
     /// <param name="Worth">Value of hitting this soldier. For friends it is the health that they have lost.</param>
-    private readonly record struct Target(Vector3 Place, float Strength, float Worth);
+    private readonly record struct Target(Vector3 Position, float Strength, float Worth);
 }

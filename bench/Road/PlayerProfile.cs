@@ -10,7 +10,7 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
     private const int FirstCorps = 4;
 
     /// <summary>Two pairs of weapons that form combos.</summary>
-    private static readonly int[] Pairs = [1, 2, 3, 6];
+    private static readonly int[] ComboPairs = [1, 2, 3, 6];
 
     /// <summary>Corps of each army kind in the order of recruitment, with their slots in the line-up.</summary>
     private static readonly (int Kind, int Slot)[] Recruits =
@@ -22,7 +22,7 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
         new("hands", "the same, and first tries each floor fight with manual casting and with more training", Lyra, SpendOptimally)
         {
             ComparesCasting = true,
-            WeaponSets = [Pairs, [1, 2, 3, 4], [1, 2, 4, 5]],
+            WeaponSets = [ComboPairs, [1, 2, 3, 4], [1, 2, 4, 5]],
         },
         new("nothing", "spends nothing", Roland, _ => false),
         new("weapons", "buys only weapons", Lyra, me => me.UpgradeWeapon(Lowest(me.Weapons, me.WeaponSet))),
@@ -52,16 +52,16 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
     public ManualCastingSkill? CastingSkill { get; init; }
 
     /// <summary>Sets of weapons to forge. The player goes through the whole game once with each.</summary>
-    public int[][] WeaponSets { get; init; } = [Pairs];
+    public int[][] WeaponSets { get; init; } = [ComboPairs];
 
     private static bool SpendOptimally(SimulatedPlayer me)
     {
         var waiting = Recruits.Where(recruit => !me.Corps.ContainsKey(recruit.Kind)).ToArray();
-        return waiting.Length > 0 && WantsCorps(me) ? me.Hire(waiting[0].Kind, waiting[0].Slot) : LevelEvenly(me);
+        return waiting.Length > 0 && WantsCorps(me) ? me.RecruitCorps(waiting[0].Kind, waiting[0].Slot) : LevelEvenly(me);
     }
 
     private static bool SpendOnCards(SimulatedPlayer me) =>
-        me.Corps.Count < SimulatedPlayer.Slots && WantsCorps(me) ? me.Draw() : LevelEvenly(me);
+        me.Corps.Count < SimulatedPlayer.Slots && WantsCorps(me) ? me.DrawCard() : LevelEvenly(me);
 
     /// <summary>The player wants one more corps for each level of his best one.</summary>
     private static bool WantsCorps(SimulatedPlayer me) => me.Corps.Values.Max() > me.Corps.Count - FirstCorps;

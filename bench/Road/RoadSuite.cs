@@ -50,13 +50,13 @@ internal static class RoadSuite
 
         // Builds the content once for all workers.
         new InstalledGame(isUpdating: false).Dispose();
-        using var room = new SemaphoreSlim(Environment.ProcessorCount);
+        using var workerSlots = new SemaphoreSlim(Environment.ProcessorCount);
         var seeds = Enumerable.Range(1, int.Parse(ValueOf(words, Seeds) ?? $"{DefaultSeeds}")).ToArray();
-        var journeys = playerProfiles.SelectMany(playerProfile =>
+        var runs = playerProfiles.SelectMany(playerProfile =>
             (SetOf(words) is { } set ? [set] : playerProfile.WeaponSets).Select(weapons => (playerProfile, weapons)));
-        var roads = journeys.Select(journey =>
-            (journey, Task.WhenAll(seeds.Select(seed => Send(room, seed, journey.playerProfile, journey.weapons, parts)))));
-        foreach (var ((playerProfile, weapons), fights) in roads.ToArray())
+        var pendingResults = runs.Select(run =>
+            (run, Task.WhenAll(seeds.Select(seed => PlayInWorker(workerSlots, seed, run.playerProfile, run.weapons, parts)))));
+        foreach (var ((playerProfile, weapons), fights) in pendingResults.ToArray())
         {
             Console.WriteLine($"\n{playerProfile.Name}: {playerProfile.About}; weapons {string.Join(", ", weapons)}");
             FightResult[] all = [.. fights.Result.SelectMany(one => one)];
@@ -69,8 +69,8 @@ internal static class RoadSuite
         static T[] OrAll<T>(IEnumerable<T> chosen, T[] all) => chosen.Any() ? [.. chosen] : all;
     }
 
-    private static async Task<List<FightResult>> Send(SemaphoreSlim workerSlots, int seed, PlayerProfile playerProfile, int[] weapons,
-        string[] parts)
+    private static async Task<List<FightResult>> PlayInWorker(SemaphoreSlim workerSlots, int seed, PlayerProfile playerProfile,
+        int[] weapons, string[] parts)
     {
         await workerSlots.WaitAsync();
         var fightResults = new List<FightResult>();
@@ -88,27 +88,28 @@ internal static class RoadSuite
         {
             var (first, margins) =
                 (fightResults.First(), string.Concat(fightResults.Select(fightResult => $"{InPercent(fightResult.Margin),5:+0;-0}")));
-            var coins = $"{fightResults.Average(fightResult => fightResult.Earned),9:N0}{fightResults.Average(fightResult => fightResult.Unspent),9:N0}";
-            Console.WriteLine($"{first.Part,-15}{first.Name,-27}{first.Army,-32}{(first.Enemy > 0 ? $"{first.Enemy}%" : ""),5}{coins} {margins}");
+            var (earned, unspent) = (fightResults.Average(result => result.Earned), fightResults.Average(result => result.Unspent));
+            var enemy = first.Enemy > 0 ? $"{first.Enemy}%" : "";
+            Console.WriteLine($"{first.Part,-15}{first.Name,-27}{first.Army,-32}{enemy,5}{earned,9:N0}{unspent,9:N0} {margins}");
         }
     }
 
     /// <summary>Prints for each enemy that has beaten a player how many further fights each seed needed to beat it, or "never".</summary>
-    private static void PrintFurtherFights(List<FightResult>[] roads)
+    private static void PrintFurtherFights(List<FightResult>[] resultsOfSeeds)
     {
         Console.WriteLine("\nfurther fights after the first defeat, until the enemy was beaten");
-        var foes = roads.SelectMany(road => road.Where(fightResult => GameRoute.IsFloor(fightResult.Part)))
+        var foes = resultsOfSeeds.SelectMany(results => results.Where(fightResult => GameRoute.IsFloor(fightResult.Part)))
             .GroupBy(fightResult => (fightResult.Part, fightResult.Name));
         foreach (var foe in foes.Where(fightResults => fightResults.Any(fightResult => fightResult.Margin < 0f))
             .Select(fightResults => fightResults.Key))
         {
-            var lastFights = roads.Select(road => road.Last(fightResult => (fightResult.Part, fightResult.Name) == foe));
+            var lastFights = resultsOfSeeds.Select(results => results.Last(fightResult => (fightResult.Part, fightResult.Name) == foe));
             var needed = string.Concat(lastFights.Select(fightResult =>
                 fightResult.Margin > 0f ? $"{fightResult.FurtherFights,6}" : " never"));
             Console.WriteLine($"{foe.Part,-15}{foe.Name,-27}{needed}");
         }
     }
 
-    /// <summary>Rounds away from 0, so that the sign always shows who has won.</summary>
+    /// <summary>A margin in percent, rounded away from 0, so that the sign always shows which side has won.</summary>
     private static float InPercent(float margin) => Math.Sign(margin) * MathF.Ceiling(Math.Abs(margin) * 100f);
 }

@@ -68,7 +68,7 @@ internal sealed class SimulatedPlayer : IDisposable
     }
 
     /// <summary>Recruits a corps into a slot of the line-up. Returns false if the server rejects it.</summary>
-    public bool Hire(int kind, int slot)
+    public bool RecruitCorps(int kind, int slot)
     {
         if (!Buy(Recruit, ("baseId", kind)))
             return false;
@@ -80,7 +80,7 @@ internal sealed class SimulatedPlayer : IDisposable
     /// <summary>
     /// Draws a card. A corps goes into the first free slot of the line-up, whatever its army kind, as newcomers place it.
     /// </summary>
-    public bool Draw()
+    public bool DrawCard()
     {
         if (!Buy(DrawCards, ("count", 1)))
             return false;
@@ -148,7 +148,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return margin;
     }
 
-    /// <summary>Changes the levels only on the client; the server is not involved.</summary>
+    /// <summary>Adds levels to all corps and their skills, only on the client; the server is not involved.</summary>
     private void TrainAll(int levels) => game.Run($$"""
         local roster, levels = GameHost.LuaHelper.GetCorpsDataManager(), {{levels}}
         for index = 0, roster:getDictionaryCorpsDataCount() - 1 do
@@ -197,7 +197,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return isDone;
     }
 
-    /// <summary>Excludes supporting troops.</summary>
+    /// <summary>The living soldiers of a side, without supporting troops.</summary>
     private CUnit[] Living(Camp camp) =>
     [
         .. game.Troops(camp).Where(troop => !troop.SupportTroop).SelectMany(troop => troop.UnitsMap.Values)

@@ -17,8 +17,8 @@ internal static class ViewSuite
     private const string InView = "in_view_percent", Filled = "filled_percent";
     private const int Seed = 1;
 
-    /// <summary>The fraction of the soldiers that is left out on each side of the crowd.</summary>
-    private const float Outermost = 0.01f;
+    /// <summary>Fraction of the soldiers that is ignored at each edge of the crowd when its size is measured.</summary>
+    private const float IgnoredFraction = 0.01f;
 
     private static readonly (int Width, int Height)[] Windows = [(1280, 720), (1024, 768), (720, 1280)];
     private static readonly string[] Floors = ["1", "2", "3"];
@@ -96,7 +96,7 @@ internal static class ViewSuite
         float Fill(Func<Vector2, float> along)
         {
             var sorted = living.Select(soldier => along(soldier.Feet)).Order().ToArray();
-            var left = (int)(sorted.Length * Outermost);
+            var left = (int)(sorted.Length * IgnoredFraction);
             return sorted[^(left + 1)] - sorted[left];
         }
     }

@@ -115,7 +115,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         (current, missing) = (entry, null);
         try
         {
-            entry.Assets = AssetFileTypes.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
+            entry.Assets = AssetReader.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
         }
         catch (Exception error) when (error is DataFormatException or InvalidDataException or IOException)
         {

@@ -43,7 +43,7 @@ public static class Log
     }
 
     /// <summary>
-    /// The area of an entry, by the path of its source file: a folder of the client, or else the project. Scripts pass no path.
+    /// The area of an entry, from the path of its source file: the folder within the client, or else the project. Scripts pass no path.
     /// </summary>
     private static string AreaOf(string source)
     {

@@ -35,7 +35,7 @@ public static class RecordJsonSerializer
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T Read<T>(Stream utf8) => JsonSerializer.Deserialize<T>(utf8, Options) ?? throw Nothing<T>();
 
-    private static JsonException Nothing<T>() => new($"The JSON text is null instead of a {typeof(T).Name}.");
+    private static JsonException Nothing<T>() => new($"The JSON text is null and contains no {typeof(T).Name}.");
 
     private static void SelectFields(JsonTypeInfo type)
     {

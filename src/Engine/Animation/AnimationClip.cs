@@ -37,8 +37,8 @@ public sealed class AnimationClip : Asset
         var poses = tracks[track];
         if (poses.Length == 1)
             return poses[0];
-        var place = time * posesPerSecond;
-        var index = Math.Clamp((int)place, 0, poses.Length - 2);
-        return Pose.Lerp(poses[index], poses[index + 1], place - index);
+        var position = time * posesPerSecond;
+        var index = Math.Clamp((int)position, 0, poses.Length - 2);
+        return Pose.Lerp(poses[index], poses[index + 1], position - index);
     }
 }

@@ -168,7 +168,7 @@ public sealed class Animator : Component
         var next = Controller?.FindState(name);
         if ((Model?.FindClip(name) ?? Model?.FindClip(next?.Clip ?? name)) is not { } found)
             return false;
-        var start = next is { Anywhere: true } ? found.Length * RandomSource.Cosmetic.NextFraction() : 0f;
+        var start = next is { StartsAtRandomTime: true } ? found.Length * RandomSource.Cosmetic.NextFraction() : 0f;
         (CurrentState, state, clip, time, hasEnded) = (name, next, found, start, false);
         playCount++;
         poser!.BeginFade(Controller?.Fade ?? 0f);

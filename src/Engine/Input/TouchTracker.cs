@@ -9,7 +9,7 @@ namespace Engine;
 internal sealed class TouchTracker
 {
     private readonly List<Touch> touches = [];
-    private readonly List<int> pendingRelease = [];
+    private readonly List<int> deferredFingers = [];
     private Queue<Touch> pending = new();
     private Queue<Touch> deferred = new();
 
@@ -31,12 +31,12 @@ internal sealed class TouchTracker
         for (var i = 0; i < touches.Count; i++)
             touches[i] = touches[i] with { Phase = TouchPhase.Held, Movement = Vector2.Zero };
 
-        pendingRelease.Clear();
+        deferredFingers.Clear();
         while (pending.TryDequeue(out var touch))
         {
-            if (!pendingRelease.Contains(touch.Finger) && TryAdd(touch))
+            if (!deferredFingers.Contains(touch.Finger) && TryAdd(touch))
                 continue;
-            pendingRelease.Add(touch.Finger);
+            deferredFingers.Add(touch.Finger);
             deferred.Enqueue(touch);
         }
         (pending, deferred) = (deferred, pending);

@@ -101,8 +101,8 @@ internal sealed class NavMesh
         {
             var (low, high) = (triangles[i].Low, triangles[i].High);
             var margin = NavTile.CellSize;
-            var place = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
-            foreach (var tile in TilesUnder(place))
+            var area = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
+            foreach (var tile in TilesUnder(area))
                 within[tile].Add(i);
         }
         return within;

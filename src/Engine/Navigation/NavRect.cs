@@ -36,7 +36,7 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
         if (MathF.Min(width, depth) != 0f || MathF.Max(width, depth) < narrowest)
             return;
         var middle = (from + to) / 2f;
-        if (MathF.Abs(Plane.HeightAt(middle) - other.Plane.HeightAt(middle)) <= NavRasterizer.Step)
+        if (MathF.Abs(Plane.HeightAt(middle) - other.Plane.HeightAt(middle)) <= NavRasterizer.MaxStepHeight)
             links.Add(new NavLink(other, from, to));
     }
 

@@ -18,7 +18,7 @@ public sealed class Navigation
     private const float GoalSearchRange = 100f;
 
     private readonly List<NavCutout> cutouts = [];
-    private readonly NavSearch search = new();
+    private readonly NavPathFinder search = new();
     private NavMesh mesh = new();
     private NavMeshBuildTask? building;
 

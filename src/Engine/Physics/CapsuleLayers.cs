@@ -40,7 +40,7 @@ internal sealed class CapsuleLayers
         circleBatch.RemoveAt(index);
     }
 
-    public Walk InLayers(int layerMask) => new(this, (uint)layerMask);
+    public LayerEnumerator InLayers(int layerMask) => new(this, (uint)layerMask);
 
     private BroadPhase ReadLayer(int number)
     {
@@ -62,11 +62,11 @@ internal sealed class CapsuleLayers
     }
 
     /// <summary>Enumerates the layers in a mask.</summary>
-    public struct Walk(CapsuleLayers all, uint left)
+    public struct LayerEnumerator(CapsuleLayers all, uint left)
     {
         public BroadPhase Current { get; private set; } = null!;
 
-        public readonly Walk GetEnumerator() => this;
+        public readonly LayerEnumerator GetEnumerator() => this;
 
         public bool MoveNext()
         {

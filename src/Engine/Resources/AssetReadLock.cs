@@ -19,7 +19,7 @@ internal sealed class AssetReadLock
     }
 
     /// <summary>Runs background work that enters the lock, once no other thread waits for it.</summary>
-    public T Behind<T>(Func<T> work)
+    public T RunLowPriority<T>(Func<T> work)
     {
         lock (background)
         {

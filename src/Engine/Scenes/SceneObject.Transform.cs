@@ -162,7 +162,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Interpolates an object from its second move in consecutive fixed steps on. A single move is a placement and shows at once.
+    /// Registers the object for interpolation at its second move in consecutive fixed steps. A single move places the object, and shows at
+    /// once.
     /// </summary>
     private void RegisterForInterpolation()
     {

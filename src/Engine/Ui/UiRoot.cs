@@ -42,7 +42,7 @@ public sealed class UiRoot : UiComponent
     /// <summary>Whether a modal window is open, which keeps touches and the mouse wheel from the game behind it.</summary>
     public bool HasModal => Children.Any(child => child is UiWindow { IsModal: true });
 
-    /// <summary>The camera object that shifts and colours the screens; null if the scene has none.</summary>
+    /// <summary>Shifts the screens and changes their colours; null if the scene has none.</summary>
     public UiCamera? Camera { get; internal set; }
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];

@@ -14,7 +14,7 @@ public sealed class AviFile
     /// <summary>Length field of a list whose writer could not seek back to fill it in, for example when writing to a pipe.</summary>
     private const int UnknownLength = -1;
 
-    // Byte offsets in a stream's header, and in the format of its frames
+    // Byte offsets of fields in the header of a stream, and in the format of its frames
     private const int ScaleOffset = 20, RateOffset = 24;
     private const int WidthOffset = 4, HeightOffset = 8, CodecOffset = 16;
 

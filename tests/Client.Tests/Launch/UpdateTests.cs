@@ -50,7 +50,7 @@ public sealed class UpdateTests : IDisposable
         (string Told, Action<string[]> Offer)[] errors =
         [
             ("is an invalid start of a value", _ => server.Write("appinfo.json", "<html>"u8)),
-            ("holds no AppInfo", _ => server.Write("appinfo.json", "null"u8)),
+            ("contains no AppInfo", _ => server.Write("appinfo.json", "null"u8)),
             ("is not signed by the makers", files => server.Publish(files)),
             ("is not signed by the makers", files => server.Publish(files, key: stranger)),
             ("is not signed by the makers", files =>

@@ -107,7 +107,7 @@ public sealed class Ex3DHolder : UiComponent
     {
         objectWrapper = Child<UiModelView>("holder")
             ?? throw new InvalidDataException("A component for 3D models must contain a model named \"holder\".");
-        _ = new UiSwipe(this) { Moved = swipe => RotateModel(swipe.Movement) };
+        _ = new UiSwipeDetector(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 
     /// <summary>Moves the object with the pivot.</summary>

@@ -74,7 +74,7 @@ public sealed class SweepList : UiComponent
         p2 = p1 + ChangeWidth;
         p3 = p2 + MaxWidth;
         p4 = p3 + ChangeWidth;
-        _ = new UiSwipe(this)
+        _ = new UiSwipeDetector(this)
         {
             Began = swipe => beforeMoveX = swipe.Position.X,
             Moved = swipe => FollowFinger(swipe.Position.X),

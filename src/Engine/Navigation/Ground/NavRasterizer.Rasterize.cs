@@ -88,10 +88,10 @@ internal sealed partial class NavRasterizer
         if (position.X < low.X || position.X > high.X || position.Y < low.Z || position.Y > high.Z || heightSpan.High < low.Y
             || heightSpan.Low > high.Y)
             return;
-        var first = firstSurfaces[Cell(column, row)];
+        var first = firstSpans[Cell(column, row)];
         if (first >= 0 && heightSpan == heightSpans[first] with { Next = 0 })
             return;
         heightSpans.Add(heightSpan with { Next = first });
-        firstSurfaces[Cell(column, row)] = heightSpans.Count - 1;
+        firstSpans[Cell(column, row)] = heightSpans.Count - 1;
     }
 }

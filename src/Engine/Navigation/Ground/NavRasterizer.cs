@@ -10,7 +10,7 @@ namespace Engine;
 internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnlyList<NavMeshSource> sources, Vector3 low, Vector3 high)
 {
     /// <summary>Highest step that a soldier can climb without a ramp.</summary>
-    public const float Step = 0.6f;
+    public const float MaxStepHeight = 0.6f;
 
     /// <summary>Free height that a soldier needs above the ground.</summary>
     public const float MinHeadroom = 2f;
@@ -30,7 +30,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     /// <summary>Cells per side: those of the tile and one more on each side, as ground at an edge is not walkable.</summary>
     private const int Width = NavTile.CellsPerSide + 2;
 
-    private readonly int[] firstSurfaces = new int[Width * Width];
+    private readonly int[] firstSpans = new int[Width * Width];
     private readonly int[] firstGrounds = new int[Width * Width];
     private readonly List<HeightSpan> heightSpans = [];
     private readonly List<Ground> grounds = [];
@@ -57,7 +57,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     public List<NavRect> Run(Vector2 tileCorner, IEnumerable<int> triangleIndices)
     {
         corner = tileCorner - new Vector2(NavTile.CellSize);
-        Array.Fill(firstSurfaces, -1);
+        Array.Fill(firstSpans, -1);
         Array.Fill(firstGrounds, -1);
         heightSpans.Clear();
         grounds.Clear();
@@ -67,8 +67,8 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
                 Rasterize(land, sources[i], i);
         foreach (var i in triangleIndices)
             Rasterize(triangles[i]);
-        for (var cell = 0; cell < firstSurfaces.Length; cell++)
-            FindGround(cell);
+        for (var cell = 0; cell < firstSpans.Length; cell++)
+            AddGround(cell);
         ErodeEdges();
         return Merge();
     }
@@ -78,9 +78,9 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     private Vector2 CenterOf(int column, int row) => corner + new Vector2(column + 0.5f, row + 0.5f) * NavTile.CellSize;
 
     /// <summary>Adds the surfaces of a cell on which a soldier can stand.</summary>
-    private void FindGround(int cell)
+    private void AddGround(int cell)
     {
-        for (var i = firstSurfaces[cell]; i >= 0; i = heightSpans[i].Next)
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
         {
             var heightSpan = heightSpans[i];
             if (!heightSpan.IsWalkable || IsCovered(cell, i))
@@ -94,11 +94,11 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     private bool IsCovered(int cell, int index)
     {
         var ground = heightSpans[index];
-        for (var i = firstSurfaces[cell]; i >= 0; i = heightSpans[i].Next)
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
         {
             var other = heightSpans[i];
             var rise = other.High - ground.High;
-            var isInTheWay = other.Low < ground.High + MinHeadroom && rise > (other.Facing == 0 ? Step : HeightTolerance);
+            var isInTheWay = other.Low < ground.High + MinHeadroom && rise > (other.Facing == 0 ? MaxStepHeight : HeightTolerance);
             var liesOnIt = other.IsWalkable && i > index && MathF.Abs(rise) <= HeightTolerance;
             if (isInTheWay || liesOnIt || other.Facing < 0 && rise <= HeightTolerance && IsInside(cell, other.Source, ground.High))
                 return true;
@@ -110,7 +110,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     private bool IsInside(int cell, int source, float height)
     {
         var facing = 0;
-        for (var i = firstSurfaces[cell]; i >= 0; i = heightSpans[i].Next)
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
             if (heightSpans[i].Source == source && heightSpans[i].High <= height + HeightTolerance)
                 facing += heightSpans[i].Facing;
         return facing < 0;
@@ -143,7 +143,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     {
         for (var row = -Width; row <= Width; row += Width)
             for (var column = -1; column <= 1; column++)
-                if (FindGround(cell + row + column, height, Step) < 0)
+                if (FindGround(cell + row + column, height, MaxStepHeight) < 0)
                     return true;
         return false;
     }

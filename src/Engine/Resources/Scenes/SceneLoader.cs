@@ -10,7 +10,7 @@ public sealed class SceneLoader
     /// <summary>Raised with the number of the scene when loading begins.</summary>
     public event Action<int>? Loading;
 
-    /// <summary>Name of the scene that last replaced another one; empty before the first.</summary>
+    /// <summary>Name of the current scene, which is the last one that was not loaded additively; empty before the first.</summary>
     public string ActiveName { get; private set; } = "";
 
     public int ActiveNumber { get; private set; } = -1;
@@ -46,7 +46,7 @@ public sealed class SceneLoader
             var operation = operations[0];
             operations.RemoveAt(0);
             if (operation.Scene is { } scene)
-                Place(operation, scene);
+                Activate(operation, scene);
         }
     }
 
@@ -59,12 +59,12 @@ public sealed class SceneLoader
         loadedBundles.Clear();
     }
 
-    private void Place(SceneLoadOperation operation, Scene scene)
+    private void Activate(SceneLoadOperation operation, Scene scene)
     {
         if (!operation.IsAdditive)
             Replace(operation.Number, scene);
         loadedBundles.Add(operation.Bundle);
-        scene.Place();
+        scene.Instantiate();
         operation.IsDone = true;
     }
 
@@ -74,7 +74,7 @@ public sealed class SceneLoader
         foreach (var bundle in loadedBundles)
             bundle.Close();
         loadedBundles.Clear();
-        Game.Current.RenderList.Environment = scene.Look with { };
+        Game.Current.RenderList.Environment = scene.Environment with { };
         (ActiveName, ActiveNumber) = (scene.Name, number);
     }
 

@@ -20,7 +20,7 @@ public sealed class UiPageController
     /// <summary>Called after another page was selected.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>Index of the selected page. If it is out of range, properties have their values without any page.</summary>
+    /// <summary>Index of the selected page. If it is out of range, no page applies, and properties have their initial values.</summary>
     public int SelectedIndex
     {
         get => selectedIndex;
@@ -48,7 +48,7 @@ public sealed class UiPageController
 
     internal int IndexOf(string page) => Array.IndexOf(pages, page);
 
-    /// <summary>Sets the value of a property on one page. On pages without a value the property keeps its current one.</summary>
+    /// <summary>Sets the value of a property on one page. On pages without a value it gets the one that it has now.</summary>
     internal void AddPageValue(UiObject target, UiProperty property, int page, UiValue value)
     {
         var known = pageValues.FindIndex(v => v.Target == target && v.Property == property);

@@ -38,8 +38,9 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
 
     public static UiAxisLayout FromValue(UiValue value)
     {
-        return new UiAxisLayout(Said(value.Numbers.X), Said(value.Numbers.Y), Said(value.Numbers.Z), Said(value.Numbers.W));
+        return new UiAxisLayout(ToNullable(value.Numbers.X), ToNullable(value.Numbers.Y), ToNullable(value.Numbers.Z),
+            ToNullable(value.Numbers.W));
 
-        static float? Said(float number) => float.IsNaN(number) ? null : number;
+        static float? ToNullable(float number) => float.IsNaN(number) ? null : number;
     }
 }

@@ -134,11 +134,11 @@ public class UiText : UiObject
         if (layoutKey == wanted || font is null)
             return font;
         shownSize = FontSize;
-        Place(font);
+        SetLayout(font);
         while (Shrinks && shownSize > MinFontSize && !Fits(font))
         {
             shownSize = Math.Max(MinFontSize, shownSize * 0.94f);
-            Place(font);
+            SetLayout(font);
         }
         if (Grows)
             ResizeAnchored(Wraps ? Width : layout.Width, HeightOf(font));
@@ -146,7 +146,7 @@ public class UiText : UiObject
         return font;
     }
 
-    private void Place(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
+    private void SetLayout(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
 
     private bool Fits(Font font) =>
         layout.Width <= Width + 0.5f && !layout.SplitsWords && (!Wraps || HeightOf(font) <= Height + 0.5f);

@@ -4,14 +4,14 @@ using Engine;
 namespace Bench;
 
 /// <summary>The game's figures, for measuring the engine without the client.</summary>
-internal sealed class Figures
+internal sealed class FigureContent
 {
     private const string Built = "build/content";
 
     private readonly Bundle bundle;
 
     /// <summary>Builds the content if it has changed, and opens it.</summary>
-    public Figures()
+    public FigureContent()
     {
         new ContentBuild("content", Built).Run();
         bundle = Bundle.Open($"{Built}/pkg/res/figures/monster.bundle")!;

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>A named item of a package: an image or the description of a component.</summary>
-public sealed class UiItem
+public sealed class UiPackageItem
 {
-    internal UiItem(UiPackage package, string name) => (Package, Name) = (package, name);
+    internal UiPackageItem(UiPackage package, string name) => (Package, Name) = (package, name);
 
     public UiPackage Package { get; }
 

@@ -9,9 +9,9 @@ namespace Engine;
 internal readonly record struct SearchNode(int Search, float Cost, Vector2 Point, NavRect? From = null, NavLink Over = default);
 
 /// <summary>Finds a path over the navigation mesh: an A* search for the chain of rectangles, then the shortest line through them.</summary>
-internal sealed class NavSearch
+internal sealed class NavPathFinder
 {
-    private readonly PriorityQueue<(NavRect Patch, float Cost), float> open = new();
+    private readonly PriorityQueue<(NavRect Rect, float Cost), float> open = new();
     private readonly List<NavRect> corridor = [];
     private int search;
 
@@ -69,8 +69,8 @@ internal sealed class NavSearch
     }
 
     /// <summary>
-    /// Funnel algorithm: from each corner, looks through the edges of the chain as far as possible, and adds a corner where the view
-    /// closes.
+    /// Straightens the path through the chain of edges by the funnel algorithm: adds a corner where the next edges are no longer visible
+    /// from the last one.
     /// </summary>
     private void PullPathStraight(Vector3 start, Vector3 end, List<Vector3> corners)
     {
@@ -82,7 +82,8 @@ internal sealed class NavSearch
     }
 
     /// <summary>
-    /// The next corner after <paramref name="from"/>, with <paramref name="edge"/> moved past it; null if the end is in view.
+    /// The next corner after <paramref name="from"/>; null if the end is visible from there. Advances <paramref name="edge"/> past the
+    /// corner.
     /// </summary>
     private Vector3? FindNextCorner(Vector2 from, Vector2 end, ref int edge)
     {

@@ -4,7 +4,7 @@ namespace Engine;
 /// Readers for the files in a bundle, by file extension. One file can contain several assets: an image is a texture and a sprite, a model
 /// is a template and its parts. The caller selects one by type. Readers run on any thread and must not use the scene.
 /// </summary>
-public static class AssetFileTypes
+public static class AssetReader
 {
     private static readonly Dictionary<string, Func<AssetFile, Asset[]>> Readers = new(StringComparer.OrdinalIgnoreCase)
     {
