@@ -45,6 +45,11 @@ function Text.SetLanguage(mark)
   return true
 end
 
+-- Returns a sentence with names in it, with their articles adapted: "Defeat the Gate Watch", "Go to the Red Altar".
+function Text.WithNames(key, ...)
+  return (Text(key, ...):gsub("(%l) The ", "%1 the "):gsub("the the ", "the "))
+end
+
 -- Returns a text with a number. The singular has a key of its own, which ends in ".one".
 function Text.Count(key, count)
   return Text(count == 1 and key .. ".one" or key, count)

@@ -31,6 +31,15 @@ function Music.BeginFight()
   Sound.ChangeMusic(battleTrack)
 end
 
+-- Call when a wave is won. The host then cuts to the track of a boss who comes with the next one.
+function Music.EndWave(nextWave)
+  if nextWave and nextWave.boss then Sound.CutMusic() end
+end
+
+function Music.BeginWave()
+  Sound.FadeMusic(1)
+end
+
 function Music.EndFight()
   Sound.FadeMusic(SOFT_VOLUME)
 end

@@ -140,6 +140,7 @@ local battle = hasFields("a battle", {
   messages = values(whole), -- { begin, claim }: ids of the requests to the server, if they are not those of the world map
   soldiersLeft = call, -- soldiersLeft(report): returns what the server stores after the battle, won or lost. It then cannot be repeated
   afterDefeat = text, -- text key of the advice after a defeat, if the usual advice does not help
+  lost = call, -- called after each defeat, even if the player then repeats the battle
   gain = call, -- gain(report): returns the text key of what a lost battle has achieved, or nil
 
   -- The player who leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each corps of the enemy then has the "id" under

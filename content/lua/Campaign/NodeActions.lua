@@ -48,11 +48,8 @@ local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
   local battle, easier = Plans.BattleOf(node), Guide.EasierFoe(node)
   battle.afterDefeat = easier and Text("result.prey", Plans.NameOf(easier)) or nil
-  Battle.Start(battle, function(result)
-    if not result or result.won or not isOnFloor() then return end
-    Guide.RecordDefeat(node)
-    require("Screens.Floor").Update(Screens.CurrentView())
-  end)
+  battle.lost = function() Guide.RecordDefeat(node) end
+  Battle.Start(battle)
 end
 
 -- Offers to collect the coins of a defeated monster again, without a fight.

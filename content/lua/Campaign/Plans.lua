@@ -75,11 +75,6 @@ function Plans.NameOf(node)
   return Plans.Localize(node.Name) or Text("node." .. node.Kind)
 end
 
--- Returns a text that contains the node's name, adapted to the sentence: "Defeat the Gate Watch", "Go to the Red Altar".
-function Plans.TextAbout(key, node)
-  return (Text(key, (Plans.NameOf(node):gsub("^The ", "the "))):gsub("the the ", "the "))
-end
-
 -- Returns the battle at a node. Each node has a table of its own, because several can share an encounter, and always the same one, so that
 -- the host registers it only once.
 function Plans.BattleOf(node)

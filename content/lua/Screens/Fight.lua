@@ -1,6 +1,6 @@
 -- The fight screen: both sides' strength, the clock, pause, speed and skipping, and the transition between waves.
 
-local Aim, Commander = require "Battle.Aim", require "Screens.Commander"
+local Aim, Commander, Music = require "Battle.Aim", require "Screens.Commander", require "Battle.Music"
 
 local Fight = { Package = "Battle" }
 
@@ -12,6 +12,9 @@ local FAST = 2
 local STRENGTH_INTERVAL = 0.1
 
 local view, camera, nextStrengthUpdate
+
+-- Whether the armies were fighting in the last frame
+local wasFighting
 
 -- Preferences key of the player's choice, which also applies to later battles
 local SPEED = "fightSpeed"
@@ -100,6 +103,7 @@ end
 local function changeWave(stage, camp)
   local director = Battle.Director()
   if stage == WAVE_ENDS then
+    Music.BeginWave()
     showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
     director:SetTraUIShowFinish(true)
   elseif stage == WAVE_STANDS then
@@ -129,7 +133,7 @@ local function reserveScreenParts(parts, controls)
 end
 
 function Fight.Open(opened)
-  view, idleMenu, nextStrengthUpdate = opened, nil, 0
+  view, idleMenu, nextStrengthUpdate, wasFighting = opened, nil, 0, false
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function()
     setSpeed(speed == FAST and 1 or FAST)
@@ -150,9 +154,13 @@ function Fight.Open(opened)
 end
 
 function Fight.Frame()
-  if BattleScreens.Fight().FightResult > 0 then
+  local fight = BattleScreens.Fight()
+  if fight.FightResult > 0 then
     showBanner(nil)
+  elseif wasFighting and not fight.IsFighting and Battle.Current.waves then
+    Music.EndWave(Battle.Current.waves[Battle.Director():GetCurBattleIndex() + 1])
   end
+  wasFighting = fight.IsFighting
   Commander.Frame()
   camera.IsHeld = Aim.Skill ~= nil
   if Engine.Time.RealNow >= nextStrengthUpdate then
@@ -164,7 +172,7 @@ end
 -- Announces that a troop has been wiped out. Summoned troops without a leader are left out.
 function Fight.AnnounceWipeOut(camp, victors, fallen)
   if Exists(view) and CorpsRows[fallen].leader.leader then
-    showMessage(Text("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
+    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
   end
 end
 

@@ -68,7 +68,7 @@ local function startWalking()
   if now < unblockedAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
   if now < loadedAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
   isSettingOut = false
-  if isBlocked then Screens.Notice(Plans.TextAbout("campaign.blocked", goal), "refuse") end
+  if isBlocked then Screens.Notice(Text.WithNames("campaign.blocked", Plans.NameOf(goal)), "refuse") end
   Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), isBlocked and "" or tostring(goal.Id))
 end
 
@@ -82,7 +82,7 @@ end
 
 local function showStep(row, step, isFollowed)
   local duty, node = step.duty, step.node
-  local task = Plans.TextAbout("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), node)
+  local task = Text.WithNames("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), Plans.NameOf(node))
   row.Text = Plans.Localize(duty.Name)
   row:Child("task").Text = node.Floor == Campaign.Floor().Number and task or Text("duty.elsewhere", node.Floor, task)
   row:Child("count").Text = #duty.Goals > 1 and string.format("%d / %d", step.reached, #duty.Goals) or ""

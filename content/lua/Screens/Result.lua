@@ -184,6 +184,7 @@ function Result.Open(view)
     return Battle.Current.reward and claimReward(view)
   end
   view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
+  if Battle.Current.lost and not gain then Battle.Current.lost() end
   if Battle.Current.soldiersLeft then
     BattleScreens.ReportResult(function() end)
   end

@@ -169,7 +169,7 @@ public sealed class CampaignTests
         Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { own = {} }"));
 
         MoveShields(from: 6, to: 3);
-        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
+        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111, triesAgain: true));
         Assert.Equal(109, ArrowTarget);
         Assert.Contains("The warlord's den", LoseTo(109));
         Assert.False(Data.DicArrowTarget.ContainsKey(1));
@@ -185,7 +185,7 @@ public sealed class CampaignTests
         void MoveShields(int from, int to) =>
             game.Run($"local shields = Player.CorpsAt({from}) Player.SetCorpsAt({from}, nil) Player.SetCorpsAt({to}, shields)");
 
-        string? LoseTo(int foe)
+        string? LoseTo(int foe, bool triesAgain = false)
         {
             Send(foe);
             game.Await(() => TestPlayerInput.CanTouch("Deployment/fight") || TestPlayerInput.CanTouch("Dialog/answer1"));
@@ -197,7 +197,9 @@ public sealed class CampaignTests
             game.Run("for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == 1 then troop:SetDead() end end");
             game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
             var advice = TestPlayerInput.Find("Result/note")!.Text;
-            TestPlayerInput.Touch("Result/home");
+            TestPlayerInput.Touch(triesAgain ? "Result/again" : "Result/home");
+            if (triesAgain)
+                TestPlayerInput.Touch("Deployment/back");
             game.Await(() => IsOnFloor);
             game.Steps(2);
             return advice;
