@@ -3,17 +3,15 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Turns the content folder into the game's installed package. Nothing is written before all sources were found to be good, and
-/// only what changed since the last build is made again.
+/// Builds the content folder into the game's installed package. Only products whose sources have changed are rebuilt, and nothing is
+/// written unless all sources are valid.
 /// </summary>
 /// <param name="content">The folder with the sources.</param>
 /// <param name="output">The folder for the results.</param>
-/// <param name="basis">
-/// Set for an update: it has everything that this other build has, and in the content folder only what is new or different.
-/// </param>
+/// <param name="basis">For an update: the build that it extends. The content folder then holds only the new and changed files.</param>
 public sealed class ContentBuild(string content, string output, ContentBuild? basis = null)
 {
-    /// <summary>Folder of an update, below the content of the package that it is for.</summary>
+    /// <summary>Subfolder for the update of a package, both in its content folder and in its output folder.</summary>
     private const string Update = "update";
 
     private static readonly IImporter[] Importers =
@@ -34,7 +32,8 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     ];
 
     /// <summary>
-    /// No importer takes all files of these: something is made of them only when the rest is known, or they are the servers' data or notes.
+    /// Folders whose files need no importer. Scenes and the package's records are built when all assets are known; the others hold data of
+    /// the local server, and notes.
     /// </summary>
     private static readonly string[] UnplannedFolders = ["scenes", "package", "server", ""];
 
@@ -45,10 +44,9 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private BuildState previousState = BuildState.Read(output);
 
     /// <summary>
-    /// Makes the package, and in the folder "update" of the results what the update server offers for it. False when nothing had
-    /// changed.
+    /// Builds the package, and its update into the subfolder "update" of the output. Returns false if nothing had changed.
     /// </summary>
-    /// <exception cref="InvalidContentException">Sources cannot be used.</exception>
+    /// <exception cref="InvalidContentException">The content has errors.</exception>
     public static bool RunWithUpdate(string content, string output)
     {
         using var turn = BuildOutputFolder.Lock(output);
@@ -56,8 +54,8 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         return package.Run() | new ContentBuild($"{content}/{Update}", $"{output}/{Update}", package).Run();
     }
 
-    /// <summary>False when nothing had changed.</summary>
-    /// <exception cref="InvalidContentException">Sources cannot be used.</exception>
+    /// <summary>Builds the content folder. Returns false if nothing had changed.</summary>
+    /// <exception cref="InvalidContentException">The content has errors.</exception>
     public bool Run()
     {
         var sources = ReadSources();
@@ -132,7 +130,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private byte[] BuildOrReuse(BuildProduct product, string stamp) =>
         ReadUnchanged(product.Name, stamp) ?? basis?.ReadUnchanged(product.Name, stamp) ?? product.Make();
 
-    /// <summary>A result of the last build, if it was made from the same.</summary>
+    /// <summary>The product of the last build, or null if its sources have changed since.</summary>
     private byte[]? ReadUnchanged(string name, string stamp) =>
         previousState.Products.GetValueOrDefault(name) == stamp ? results.Read(name) : null;
 }

@@ -2,19 +2,22 @@ using Settings = System.Collections.Generic.Dictionary<string, object>;
 
 namespace ContentBuilder;
 
-/// <summary>The line "emit": one particle system, on an object of its own.</summary>
+/// <summary>Reads the line "emit": a particle system on an object of its own.</summary>
 internal sealed partial class EffectReader
 {
-    /// <summary>The heads of tall soldiers are this much nearer than the ground that they hide from a camera close to the field.</summary>
+    /// <summary>
+    /// Depth bias of particles that must be visible above the crowd. With a camera close to the field, the heads of tall soldiers are this
+    /// much nearer than the ground behind them.
+    /// </summary>
     private const float CrowdCameraOffset = 9f;
 
-    /// <summary>The words that set one member of the system to one number, and to a least and a greatest one.</summary>
+    /// <summary>The words that set a member of the particle system to a number, and to a range.</summary>
     private static readonly Dictionary<string, string>
         Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch",
             ["largest"] = "MaxSizeDistance" },
         Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
 
-    /// <summary>The words for where particles begin, and how far the cone is tipped from ahead.</summary>
+    /// <summary>The words for the shape of the emitter, with the pitch of a cone in degrees. At 0 it points forwards.</summary>
     private static readonly Dictionary<string, (string Source, float? Pitch)> Sources = new()
     {
         ["ball"] = ("Ball", null),

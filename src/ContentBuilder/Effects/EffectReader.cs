@@ -3,7 +3,7 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>Reads a file of effects, as "content/effects/README.md" describes it, into the trees of their templates.</summary>
+/// <summary>Reads a file of effects into the object trees of their templates; content/effects/README.md documents the format.</summary>
 internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IReadOnlyList<SourceFile> images) : SourceLineReader(library)
 {
     private static readonly Dictionary<string, EffectKind> Kinds = new()
@@ -22,7 +22,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
     private readonly Dictionary<string, string> colors = [];
     private EffectKind kind = Kinds["sign"];
 
-    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static IEnumerable<(string Name, EffectNode Tree, SourceLine Begin)> Read(
         SourceFile file, SourceFile[] library, List<SourceFile> images)
     {
@@ -55,7 +55,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var root = new EffectNode();
         effects.Add((line.Word("the effect's name"), root, line));
         kind = newKind;
-        root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it plays all that is below it
+        root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it also plays its children
         var player = kind.Player is null ? null : root.Add(kind.Player);
         if (kind.Life)
             player!["delayTime"] = line.Number("the seconds that it lives");
@@ -63,7 +63,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
 
     private void ReadColor(SourceLine line) => colors[line.Word("the colour's name")] = Color(line);
 
-    /// <summary>"#rrggbb" or a name; "/40" behind it makes it 40 percent opaque.</summary>
+    /// <summary>Reads a colour: "#rrggbb" or a name. The suffix "/40" makes it 40 percent opaque.</summary>
     private string Color(SourceLine line)
     {
         var parts = line.Color("a colour").Split('/');
@@ -118,10 +118,10 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         sound["n_is3DSound"] = !line.TryConsume("everywhere");
     }
 
-    /// <param name="Player">The component that plays it; an effect without one begins when it appears.</param>
-    /// <param name="Life">Its first line says how long it lives.</param>
-    /// <param name="Follows">Its particles move with it.</param>
-    /// <param name="Lasts">What it emits at a rate goes on until it is stopped.</param>
-    /// <param name="Nearer">How far its particles are drawn in front of their place, so that the crowd does not swallow them.</param>
+    /// <param name="Player">The component that plays the effect. An effect without one starts when it is created.</param>
+    /// <param name="Life">Whether its first line contains its lifetime.</param>
+    /// <param name="Follows">Whether emitted particles move with the effect.</param>
+    /// <param name="Lasts">Whether emission at a rate continues until the effect is stopped.</param>
+    /// <param name="Nearer">Depth bias of its particles towards the camera, so that the crowd does not hide them.</param>
     private sealed record EffectKind(string? Player, bool Life = false, bool Follows = false, bool Lasts = false, float Nearer = 0f);
 }

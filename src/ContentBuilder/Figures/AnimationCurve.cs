@@ -3,8 +3,8 @@ using System.Numerics;
 namespace ContentBuilder;
 
 /// <summary>
-/// A soft way through given values. It rests at its turning points, so it never swings beyond a value that was asked for. Without a
-/// value for the end (1) it leads back to where it began.
+/// A smooth curve through given keys, with times from 0 to 1. It never overshoots the value of a key. Without a key at 1 it returns to its
+/// first value, so that a clip can loop.
 /// </summary>
 internal sealed class AnimationCurve
 {
@@ -23,7 +23,7 @@ internal sealed class AnimationCurve
         slopes = [.. keys.Select((_, i) => SlopeAt(i, closes))];
     }
 
-    /// <summary>The same way, begun later by a part of the clip.</summary>
+    /// <summary>The same curve, delayed by a fraction of the clip.</summary>
     public AnimationCurve Shift(float offset)
     {
         const int Samples = 24;
@@ -56,6 +56,8 @@ internal sealed class AnimationCurve
 
     private Vector3 Secant(int i) => (keys[i + 1].Value - keys[i].Value) / (keys[i + 1].Time - keys[i].Time);
 
-    /// <summary>Nothing at a turning point, else between both slopes and nearer to the flatter one.</summary>
+    /// <summary>
+    /// The slope at a key: 0 at an extremum, otherwise the harmonic mean of the slopes on both sides, which prevents overshooting.
+    /// </summary>
     private static float LimitSlope(float before, float after) => before * after <= 0f ? 0f : 2f * before * after / (before + after);
 }

@@ -3,16 +3,16 @@ using System.Text.Json;
 namespace ContentBuilder;
 
 /// <summary>
-/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of one
-/// folder share a bundle; what all figures are made of lies in ".part" files. Soldiers and heroes also get a portrait,
-/// "other/portraits/footman.png", another as the enemy's in "other/portraits/enemy", the template in which they fight,
-/// "Model/Soldier/footman", and the one in which they are recruited, "Model/Recruit/footman".
+/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of a folder share a
+/// bundle; ".part" files hold what several figures include. Soldiers and heroes also get a portrait, "other/portraits/footman.png", one in
+/// the enemy's colour in "other/portraits/enemy", and two templates: "Model/Soldier/footman" for battles and "Model/Recruit/footman" for
+/// recruiting.
 /// </summary>
 internal sealed class FigureImporter : IImporter
 {
     private const string Soldiers = "figures/Monster";
 
-    /// <summary>What a figure needs to be a soldier.</summary>
+    /// <summary>The templates that add a soldier's components to a figure, for battles and for recruiting.</summary>
     private const string Outfit = $"{Soldiers}/outfit.template";
 
     private const string Recruit = $"{Soldiers}/recruit.template";
@@ -69,7 +69,7 @@ internal sealed class FigureImporter : IImporter
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
 
-    /// <summary>The branches of the figure's tree that lead to a trail, as a template adds to them.</summary>
+    /// <summary>Returns the child objects with which a template adds trails to a figure's nodes.</summary>
     private static object[] TrailsBelow(FigureNode? parent, FigureSource figure) =>
     [
         .. from node in figure.Nodes

@@ -7,7 +7,7 @@ namespace ContentBuilder;
 
 internal sealed partial class FigureReader
 {
-    /// <summary>The names of all methods that the event of a clip can call.</summary>
+    /// <summary>The names of all methods that events of clips can call.</summary>
     private static readonly Lazy<HashSet<string>> EventMethods = new(() =>
     [
         .. from assembly in new[] { typeof(Component).Assembly, typeof(CUnit).Assembly }
@@ -43,7 +43,9 @@ internal sealed partial class FigureReader
             target.Tracks[key] = track;
     }
 
-    /// <summary>"move ArmR turn 0 -20 0 0  50 30 0 0 opposite": times in percent of the clip, each with three numbers.</summary>
+    /// <summary>
+    /// Reads a line such as "move ArmR turn 0 -20 0 0  50 30 0 0 opposite": times in percent of the clip, each with three numbers.
+    /// </summary>
     private void ReadTrack(SourceLine line)
     {
         var current = clip ?? throw line.Error("a clip must begin before something can move");
@@ -86,7 +88,7 @@ internal sealed partial class FigureReader
         current.Events.Add(new FigureEvent(at / 100f, function, text, whole, broken));
     }
 
-    /// <summary>Takes nodes out of all clips so far.</summary>
+    /// <summary>Removes the tracks of nodes from all clips that have been defined so far.</summary>
     private void RemoveTracks(SourceLine line)
     {
         while (!line.IsAtEnd)

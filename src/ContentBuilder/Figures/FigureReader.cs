@@ -1,13 +1,13 @@
 namespace ContentBuilder;
 
-/// <summary>Reads the text files that describe figures; content/figures/README.md tells their words.</summary>
+/// <summary>Reads the text files that define figures; content/figures/README.md documents the format.</summary>
 internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
 {
     private readonly FigureSource figure = new();
 
-    /// <param name="file">The figure's own file.</param>
-    /// <param name="library">The files that figures may use.</param>
-    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
+    /// <param name="file">The file of the figure.</param>
+    /// <param name="library">The files that figures can include.</param>
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static FigureSource Read(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new FigureReader(library);
@@ -59,7 +59,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
         }
     }
 
-    /// <summary>A new node, or a change to how a known one stands.</summary>
+    /// <summary>Reads a new node, or a new position for an existing one.</summary>
     private void ReadNode(SourceLine line)
     {
         var name = line.Word("the node's name");
@@ -116,7 +116,9 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
         return figure.FindNode(name) ?? throw line.Error($"there is no node \"{name}\"");
     }
 
-    /// <summary>Nodes of the right side end with "R" and have a twin that ends with "L".</summary>
+    /// <summary>
+    /// The name of the mirrored node. Names of nodes on the right side end with "R", those of their twins on the left with "L".
+    /// </summary>
     private static string TwinName(string name) => name.EndsWith('R') ? name[..^1] + "L" : name;
 
     private static string TwinOf(string name, SourceLine line) =>

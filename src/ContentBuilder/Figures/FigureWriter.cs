@@ -6,8 +6,8 @@ using SharpGLTF.Transforms;
 namespace ContentBuilder;
 
 /// <summary>
-/// Writes a figure as binary glTF, which every modelling tool reads. Each side of a shape has its own corners, so that it is lit flat.
-/// glTF is right-handed, so everything is mirrored in x.
+/// Writes a figure as binary glTF, which every modelling tool reads. Triangles do not share vertices, so that they are shaded flat. glTF is
+/// right-handed, so everything is mirrored in x.
 /// </summary>
 internal sealed partial class FigureWriter
 {
@@ -23,7 +23,7 @@ internal sealed partial class FigureWriter
         (plain, team) = (MakeMaterial("Figure"), MakeMaterial("Team"));
     }
 
-    /// <exception cref="Engine.DataFormatException">A colour is not known.</exception>
+    /// <exception cref="Engine.DataFormatException">The name of a colour is not defined.</exception>
     public static byte[] Write(string name, FigureSource source)
     {
         var writer = new FigureWriter(source);

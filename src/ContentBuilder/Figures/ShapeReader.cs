@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>Reads a shape: its name and its measures.</summary>
+/// <summary>Reads the name and the dimensions of a shape.</summary>
 internal static class ShapeReader
 {
     public static Vector3[] Read(SourceLine line)

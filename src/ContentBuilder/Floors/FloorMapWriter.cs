@@ -8,17 +8,17 @@ using GameHost;
 namespace ContentBuilder;
 
 /// <summary>
-/// Makes the map of one floor: its document, and the tiles, patches of scenery and walkable ground that the document names.
+/// Builds the map of a floor: its document, and the terrain tiles, scenery patches and walkable ground that the document references.
 /// </summary>
 internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGrid ground)
 {
-    /// <summary>A plant that stands off the clearings is left out where it would hide the army from the camera.</summary>
+    /// <summary>Plants farther than this from the clearings are omitted where they would hide the army from the camera.</summary>
     private const float EdgeMargin = 2f;
 
     private const float ArmySize = 1.3f;
     private const float HalfTile = FloorTerrainTiler.Size / 2f;
 
-    /// <summary>The figure of a bridge is so wide and so long.</summary>
+    /// <summary>Width and length of a bridge's figure.</summary>
     private static readonly Vector2 BridgeSize = new(6f, 16f);
 
     private static readonly Vector3 CameraOffset = new(0f, 41f, -39f);
@@ -67,7 +67,7 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
         };
     }
 
-    /// <summary>Adds an asset of this floor, and gives the path by which templates name it.</summary>
+    /// <summary>Adds an asset of this floor. Returns the path by which templates reference it.</summary>
     private string Add(string file, byte[] content)
     {
         assets.Add(($"Assets/resources/{folder}/{file}", content));
@@ -104,7 +104,9 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
         return Entry($"tile{number}", corner, tile);
     }
 
-    /// <summary>The scenery of a square as large as a tile is one entry, so that all of it stands within a few frames.</summary>
+    /// <summary>
+    /// Groups the scenery into patches of the size of a tile. Each is one entry, so that the game creates all of them within a few frames.
+    /// </summary>
     private IEnumerable<JsonObject> SceneryPatches() => floorDefinition.Land.Things
         .Concat(LandImporter.PlaceVegetation(floorDefinition.Land, floorDefinition.TerrainSampler).Where(plant => !HidesArmy(plant.At)))
         .GroupBy(prop => Vector2.Round(prop.At / FloorTerrainTiler.Size) * FloorTerrainTiler.Size)
@@ -117,7 +119,10 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
         && (floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 5f) < 0f
         || floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 9f) < 0f);
 
-    /// <summary>What the floor has once: its air, its water and bridges, and the unseen ground of the army and of the robots.</summary>
+    /// <summary>
+    /// The object with all that a floor has once: environment, water, bridges, and the invisible walkable ground of the army and of the
+    /// robots.
+    /// </summary>
     private EffectNode Ground()
     {
         var (root, environment) = (new EffectNode(), floorDefinition.Scene.Look);
@@ -126,7 +131,7 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
             environment.FogEnd };
         root.Children.AddRange(floorDefinition.Scene.Bridges.Select(Bridge));
         AddWalkable(root.AddChild("army"), "army", ground, CopyMapManager.RoleAreaIndex, 0f);
-        // Without what is cut off, where a robot would stay for ever.
+        // Excludes areas that are not reachable from the start, which a robot could never leave.
         AddWalkable(root.AddChild("robots"), "robots", ground.ExceptBodiesOf(floorDefinition.Plan.Nodes)
             .ReachableFrom(floorDefinition.Plan.Start),
             CopyRobotManager.DefaultArea, CopyRobotManager.DefaultLineY);

@@ -3,22 +3,23 @@ using Floors;
 
 namespace ContentBuilder;
 
-/// <summary>
-/// Refuses floors that could not be played to their end: with an id that points to nothing, or a node that is never reached.
-/// </summary>
+/// <summary>Rejects floors that cannot be completed, for example because an id does not exist or a node cannot be reached.</summary>
 internal static class FloorValidator
 {
-    /// <summary>How far from its room a node is met.</summary>
+    /// <summary>The army meets a node within this distance from the edge of its room.</summary>
     private const float NodeContactDistance = 2f;
 
-    /// <summary>The army meets a figure from beyond its room only up to this, which follows from the capsules of the outfits.</summary>
+    /// <summary>
+    /// Limits of a figure's room: this factor of its size plus a constant. The army could not touch a figure with more, as follows from the
+    /// capsules of the outfits.
+    /// </summary>
     private const float RoomPerSize = 1.2f, MaxRoom = 2.5f;
 
     private const int MaxGoals = 7;
 
-    /// <summary>Checks all that is written in the floors' files.</summary>
+    /// <summary>Checks the definitions of all floors, without simulating the play.</summary>
     /// <exception cref="InvalidContentException">
-    /// An id is used twice or names nothing, a gate leads to no floor, or a node or a duty lacks something.
+    /// An id is used twice or does not exist, a gate leads to no floor, or a node or duty is incomplete.
     /// </exception>
     public static void CheckFiles(IReadOnlyList<FloorDefinition> floorDefinitions)
     {
@@ -57,15 +58,15 @@ internal static class FloorValidator
         };
     }
 
-    /// <summary>Plays the floor through. One whose file has errors is left to <see cref="CheckFiles"/>.</summary>
-    /// <exception cref="DataFormatException">The floor cannot be played to its end.</exception>
+    /// <summary>Simulates playing the floor. Does nothing for a floor with errors that <see cref="CheckFiles"/> reports.</summary>
+    /// <exception cref="DataFormatException">A node cannot be reached, or a duty cannot be finished.</exception>
     public static void CheckPlay(FloorDefinition floorDefinition, WalkableGrid ground)
     {
         if (FindError(floorDefinition) is null)
             Play(floorDefinition, ground);
     }
 
-    /// <summary>The errors of nodes whose battles the script does not have.</summary>
+    /// <summary>Returns an error for each node whose battle is not defined in the script of encounters.</summary>
     public static IEnumerable<string> FindUnknownBattles(FloorDefinition floorDefinition, SourceSearch encounters)
     {
         var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
@@ -124,7 +125,10 @@ internal static class FloorValidator
             _ => null,
         };
 
-    /// <summary>Does all that can be done, again and again. Monsters that are beaten, and those who leave, open their ways.</summary>
+    /// <summary>
+    /// Completes all reachable nodes and duties until nothing new can be reached. Defeated monsters, and figures that leave, no longer
+    /// block the path.
+    /// </summary>
     private static void Play(FloorDefinition floorDefinition, WalkableGrid ground)
     {
         var (plan, done, finished) = (floorDefinition.Plan, new HashSet<int> { 0 }, new HashSet<int> { 0 });

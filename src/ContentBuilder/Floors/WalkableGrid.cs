@@ -4,16 +4,16 @@ using Floors;
 namespace ContentBuilder;
 
 /// <summary>
-/// Where one can walk on a floor, in squares of one step: on its clearings and bridges, but not in water or in what stands there.
+/// The walkable ground of a floor, in squares of one unit: its clearings and bridges, except where there is water or a prop.
 /// </summary>
 internal sealed class WalkableGrid
 {
-    /// <summary>What a thing of size 1 takes up.</summary>
+    /// <summary>The radius that a prop of size 1 blocks.</summary>
     private const float PropRadius = 1.6f;
 
     private const float BodyRadius = 1f;
 
-    /// <summary>Lower than this the bank of a river begins.</summary>
+    /// <summary>The bank of a river begins below this height.</summary>
     private const float MinDryHeight = -0.15f;
 
     private readonly HashSet<(int X, int Z)> squares;
@@ -27,13 +27,13 @@ internal sealed class WalkableGrid
 
     private WalkableGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
 
-    /// <summary>The same ground less the room of these nodes.</summary>
+    /// <summary>The same ground without the room of the given nodes.</summary>
     public WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.Room);
 
-    /// <summary>The same for those whom no guard stops: they only step around a figure's body.</summary>
+    /// <summary>The same ground for robots. Guards do not stop them: they only walk around the bodies of figures.</summary>
     public WalkableGrid ExceptBodiesOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.IsFigure ? BodyRadius : node.Room);
 
-    /// <summary>What an army can reach of it from a place. It does not fit through a gap of one square.</summary>
+    /// <summary>The part of the ground that an army can reach from a position. It does not fit through gaps of one square.</summary>
     public WalkableGrid ReachableFrom(Vector2 start)
     {
         var (stands, reached) = (new HashSet<(int, int)>(), new HashSet<(int, int)>());
@@ -51,7 +51,7 @@ internal sealed class WalkableGrid
 
     public bool IsWithin(Vector2 position, float distance) => SquaresAround(position, distance).Any(squares.Contains);
 
-    /// <summary>A flat model of it, each row in as few pieces as can be.</summary>
+    /// <summary>A flat mesh of the ground, in which adjacent squares of a row are merged.</summary>
     public FigureSource ToFigure(string name)
     {
         var corners = new List<Vector3>();

@@ -3,9 +3,9 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Files that the engine reads as they are: templates, materials, pictures, sounds, texts. Those of one folder go into one bundle:
-/// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle".
-/// Drawings become pictures.
+/// Files that the engine reads unchanged: templates, materials, images, sounds, texts. The files of a folder share a bundle:
+/// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle". SVG drawings are
+/// converted to PNG.
 /// </summary>
 internal sealed class AssetImporter : IImporter
 {
@@ -21,7 +21,7 @@ internal sealed class AssetImporter : IImporter
 
     private static string NameOf(string folder) => folder.StartsWith("resources/") ? folder["resources/".Length..] : folder;
 
-    /// <summary>A model from another tool. The game reads models without checking them.</summary>
+    /// <summary>Checks a model that was made with another tool, since the game loads models without validation.</summary>
     private static byte[] ValidateModel(SourceFile file)
     {
         var bytes = file.Read();

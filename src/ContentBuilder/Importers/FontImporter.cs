@@ -3,8 +3,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Fonts: each file says of which font files a font consists. Those are not ours and are taken from where the system has them
-/// installed, see "packages" in setup.sh.
+/// Fonts: each source lists the font files that a font consists of. These are third-party files, copied from where the system has them
+/// installed; see "packages" in setup.sh.
 /// </summary>
 internal sealed class FontImporter : IImporter
 {

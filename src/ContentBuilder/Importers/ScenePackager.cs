@@ -3,7 +3,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Scenes are part of the program: each goes into the package with everything that it needs, under the number that it gives.
+/// Packs each scene with all assets that it references, under the number that its file defines. Scenes are installed with the program, not
+/// offered by update servers.
 /// </summary>
 internal static class ScenePackager
 {

@@ -6,7 +6,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// What all interface packages share: the palette (a style sheet with a rule ".name { fill: #rrggbb }" for each colour) and named
+/// The theme that all interface packages share: the palette (a style sheet with a rule ".name { fill: #rrggbb }" for each colour) and named
 /// styles for texts.
 /// </summary>
 internal sealed partial class InterfaceTheme
@@ -33,10 +33,13 @@ internal sealed partial class InterfaceTheme
             $".{c.Key}{{fill:{c.Value}}}.{c.Key}-line{{stroke:{c.Value}}}.{c.Key}-stop{{stop-color:{c.Value}}}"));
     }
 
-    /// <summary>The style sheet for pictures: a colour fills, "name-line" draws lines, "name-stop" is a step of a gradient.</summary>
+    /// <summary>
+    /// The style sheet for SVG images. For each colour, the class "name" sets the fill, "name-line" the stroke, and "name-stop" a gradient
+    /// stop.
+    /// </summary>
     public string Palette { get; }
 
-    /// <summary>Writes out the styles and the names of colours in an element and all below it.</summary>
+    /// <summary>Replaces the names of styles and colours with their values, in an element and all its descendants.</summary>
     public void ApplyTo(XElement root)
     {
         foreach (var element in root.DescendantsAndSelf())

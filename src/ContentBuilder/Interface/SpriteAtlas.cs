@@ -3,12 +3,14 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>All pictures of a package on one sheet, so that a screen is drawn in few pieces.</summary>
+/// <summary>Packs all images of an interface package into one texture, so that a screen needs fewer draw calls.</summary>
 internal sealed class SpriteAtlas
 {
     private const int Width = 2048;
 
-    /// <summary>Repeats the edge of a picture around it, so that its neighbour does not shine in when it is drawn smaller.</summary>
+    /// <summary>
+    /// The number of pixels by which an image's edge is repeated around it, so that neighbours do not bleed into it when it is scaled down.
+    /// </summary>
     private const int Padding = 2;
 
     private readonly byte[] pixels;
@@ -16,6 +18,7 @@ internal sealed class SpriteAtlas
 
     private SpriteAtlas(int height) => (this.height, pixels) = (height, new byte[Width * height * 4]);
 
+    /// <summary>The area of each image in the texture, by the image's name.</summary>
     public Dictionary<string, SKRectI> Regions { get; } = [];
 
     public static SpriteAtlas Pack(IEnumerable<SvgImage> images)
@@ -59,7 +62,8 @@ internal sealed class SpriteAtlas
     }
 
     /// <summary>
-    /// Colours that are not darkened by their opacity. A pixel that cannot be seen takes its neighbours' colour, for when both are mixed.
+    /// Converts to colours that are not multiplied by their alpha. Transparent pixels get a neighbour's colour, since scaling mixes them
+    /// with it.
     /// </summary>
     private static byte[] Unpremultiply(SKBitmap picture)
     {

@@ -8,13 +8,12 @@ using Svg.Skia.TypefaceProviders;
 namespace ContentBuilder;
 
 /// <summary>
-/// A picture of the interface, drawn from an SVG file with the colours of the palette. Its attribute "data-slice" gives the borders
-/// that keep their size when it is stretched: one number, or four for left, top, right and bottom. "data-outline" puts a dark line of
-/// that width around all that is drawn.
+/// An image rendered from an SVG file with the colours of the palette. Its attribute "data-slice" gives the borders that keep their size
+/// when it is stretched: one number, or four for left, top, right and bottom. "data-outline" adds a dark outline of that width.
 /// </summary>
 internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
 {
-    /// <summary>The font for texts in pictures, such as the game's name.</summary>
+    /// <summary>The font for texts in images, such as the game's name.</summary>
     private const string TitleFont = "LinLibertine_RB.otf";
 
     public static SvgImage Read(SourceFile file, string name, string palette)

@@ -4,7 +4,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// What one walks on, with the rivers in it and the mountains behind it. It is cut into tiles, so that only what a camera sees is drawn.
+/// Builds the ground of a land, with its rivers and the mountains around it. It is split into tiles, so that only those in view are drawn.
 /// </summary>
 internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampler, string location)
 {
@@ -27,14 +27,14 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
         return ground;
     }
 
-    /// <summary>Null for a land without any.</summary>
+    /// <summary>The surface of the water; null for a land without water.</summary>
     public FigureNode? BuildWater() => landDefinition.Rivers.Length > 0 || landDefinition.Cliff < 0f
         ? MakeNode("Water", Water(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
         : null;
 
     private static Color Shade(float light) => new(light, light, light);
 
-    /// <summary>Faces of one colour are one part.</summary>
+    /// <summary>Creates a node in which the faces of each colour are one part.</summary>
     private FigureNode MakeNode(string name, IEnumerable<Vector3[]> faces, Func<Vector3, Color> colorAt)
     {
         var node = new FigureNode(name, null);
@@ -44,7 +44,7 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
         return node;
     }
 
-    /// <summary>In steps that the eye does not see, so that there are not too many colours.</summary>
+    /// <summary>Rounds a colour to one of a limited number, which is not visible, so that faces can share parts.</summary>
     private static string NameOf(Color color)
     {
         return $"#{Step(color.R):x2}{Step(color.G):x2}{Step(color.B):x2}";
@@ -59,7 +59,7 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
         for (var column = 0; column <= columns; column++)
             for (var row = 0; row <= rows; row++)
             {
-                // Off the grid, so that nobody sees squares.
+                // Random offsets, so that no grid is visible.
                 var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.Grain;
                 var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.Grain;
                 corners[column, row] = new Vector3(x, sampler.HeightAt(x, z), z);
@@ -72,7 +72,7 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
             }
     }
 
-    /// <summary>A level sheet wherever the ground lies below it, in larger pieces than the ground.</summary>
+    /// <summary>A level surface wherever there can be water, in larger faces than the ground.</summary>
     private IEnumerable<Vector3[]> Water()
     {
         var piece = landDefinition.Grain * 2f;

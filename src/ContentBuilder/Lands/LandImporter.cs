@@ -6,8 +6,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Land to stand on: "lands/pass.land" becomes the template "Assets/resources/Land/pass.template", with the ground as a model beside it and
-/// with all that grows there. <see cref="LandDefinition"/> says what the file may hold.
+/// Terrain for scenes: "lands/pass.land" becomes the template "Assets/resources/Land/pass.template" with all plants and props, and the
+/// model of its ground. <see cref="LandDefinition"/> documents the format.
 /// </summary>
 internal sealed class LandImporter : IImporter
 {
@@ -37,7 +37,7 @@ internal sealed class LandImporter : IImporter
         return new JsonObject { ["children"] = children };
     }
 
-    /// <summary>All that grows on a land, the same on every run.</summary>
+    /// <summary>Returns all plants of a land. They depend only on its seed.</summary>
     internal static IEnumerable<LandDefinition.Prop> PlaceVegetation(LandDefinition landDefinition, TerrainSampler sampler)
     {
         var random = new RandomSource(landDefinition.Seed);
@@ -47,7 +47,7 @@ internal sealed class LandImporter : IImporter
                     yield return plant;
     }
 
-    /// <summary>Tries some places; nothing grows on ways.</summary>
+    /// <summary>Tries random positions, and returns null if none is suitable. Nothing grows on paths.</summary>
     private static LandDefinition.Prop? TryPlace(LandDefinition.Vegetation vegetation, LandDefinition landDefinition,
         TerrainSampler sampler, RandomSource random)
     {
@@ -70,7 +70,7 @@ internal sealed class LandImporter : IImporter
         return null;
     }
 
-    /// <summary>The object of a thing, in a template whose own middle is at <paramref name="origin"/>.</summary>
+    /// <summary>The template object of a prop, in a template whose centre is at <paramref name="origin"/>.</summary>
     internal static JsonObject ToTemplateObject(LandDefinition.Prop prop, TerrainSampler sampler, Vector2 origin = default) => new()
     {
         ["template"] = $"/resources/Model/Scenery/{prop.Kind}.glb",

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>The soft line that a way or a river takes through its points.</summary>
+/// <summary>The smooth curve of a path or a river through its points.</summary>
 internal sealed class Spline
 {
     private const int StepsPerBend = 6;
@@ -13,10 +13,10 @@ internal sealed class Spline
 
     public float Width { get; }
 
-    /// <summary>The corners of its straight pieces.</summary>
+    /// <summary>The vertices of the straight segments that approximate the curve.</summary>
     public Vector2[] Line { get; }
 
-    /// <summary>From its middle.</summary>
+    /// <summary>The distance to the centre line.</summary>
     public float DistanceTo(Vector2 point)
     {
         var nearest = float.MaxValue;
@@ -25,7 +25,9 @@ internal sealed class Spline
         return nearest;
     }
 
-    /// <summary>Only the stretch whose edge comes within <paramref name="distance"/> of a point, which is much quicker to ask.</summary>
+    /// <summary>
+    /// Returns only the section whose edge is within <paramref name="distance"/> of a point. Its distance is much faster to compute.
+    /// </summary>
     public Spline Clip(Vector2 point, float distance)
     {
         int[] near = [.. Enumerable.Range(0, Line.Length).Where(i => DistanceToSegment(i, point) < distance + Width / 2f)];

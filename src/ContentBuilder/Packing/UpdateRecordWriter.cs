@@ -5,10 +5,10 @@ using ResManager;
 
 namespace ContentBuilder;
 
-/// <summary>Writes the records by which the game finds its assets and the updater finds what has changed.</summary>
+/// <summary>Writes the records by which the game finds its assets and detects updates.</summary>
 internal static class UpdateRecordWriter
 {
-    /// <summary>The asset list and the files of the folder "package", completed with what only the builder knows.</summary>
+    /// <summary>Returns the asset list, and the records of the folder "package" completed with the signature and the public key.</summary>
     public static IEnumerable<PackageFile> Make(
         IEnumerable<SourceFile> sources, IEnumerable<PackageFile> resources, AssetLibrary library, UpdateSigningKey key)
     {
@@ -40,6 +40,7 @@ internal static class UpdateRecordWriter
         }
     }
 
+    /// <summary>Creates the asset list for resources, with their hashes and dependencies.</summary>
     public static AssetTotalInfo List(IEnumerable<PackageFile> resources, AssetLibrary library)
     {
         var list = new AssetTotalInfo();

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Lets pass what lies below a limit.</summary>
+/// <summary>A low-pass filter with two stages.</summary>
 internal sealed class LowPassFilter
 {
     private float first;

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>The echo of a hall: sound that runs between its walls in several ways at once and loses its brightness.</summary>
+/// <summary>The reverberation of a hall: parallel delay lines that damp high frequencies, followed by diffusers.</summary>
 internal sealed class Reverb(int spread)
 {
     private readonly DelayLine[] delays = [.. new[] { 809, 877, 937, 1009, 1063, 1117 }.Select(n => new DelayLine(n + spread))];

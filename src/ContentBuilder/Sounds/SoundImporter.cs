@@ -1,8 +1,8 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// Sounds and music: "sounds/BGM/mainCityBGM.music" becomes the sound "Assets/resources/Audio/BGM/mainCityBGM.wav". The sounds of one
-/// folder share a bundle, a piece of music has its own; instruments lie in ".part" files.
+/// Sounds and music: "sounds/BGM/mainCityBGM.music" becomes the sound "Assets/resources/Audio/BGM/mainCityBGM.wav". The sounds of a folder
+/// share a bundle, each piece of music has its own. Instruments are defined in ".part" files.
 /// </summary>
 internal sealed class SoundImporter : IImporter
 {

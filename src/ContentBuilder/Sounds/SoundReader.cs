@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Reads the text files that describe sounds and music, and plays them; content/sounds/README.md tells their words.</summary>
+/// <summary>Reads the text files that define sounds and music, and renders them; content/sounds/README.md documents the format.</summary>
 internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
 {
     private readonly Dictionary<string, Instrument> instruments = [];
@@ -11,8 +11,8 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
     private (float HalfTones, float Softer) variation;
     private float beat = 0.5f;
 
-    /// <summary>Gives the WAV file of a sound or of a piece of music.</summary>
-    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
+    /// <summary>Renders a sound or a piece of music as a WAV file.</summary>
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new SoundReader(library);
@@ -99,7 +99,8 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
     }
 
     /// <summary>
-    /// "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly among what stands in it. A number at the end repeats the line.
+    /// Reads a line such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly among its words. A number at the end repeats
+    /// the line.
     /// </summary>
     private void ReadBars(SourceLine line)
     {

@@ -2,13 +2,13 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Collects the errors of many steps, on any thread, so that all are reported at once.</summary>
+/// <summary>Collects the errors of build steps, which may run on any thread, to report them together.</summary>
 internal sealed class ErrorCollector
 {
     private readonly List<string> errors = [];
 
-    /// <summary>Makes something of each source, several at a time. What is wrong with any of them is thrown together.</summary>
-    /// <exception cref="InvalidContentException">Sources cannot be used.</exception>
+    /// <summary>Converts all sources in parallel, and throws the errors of all of them together.</summary>
+    /// <exception cref="InvalidContentException">At least one source has errors.</exception>
     public static TMade[] MakeAll<T, TMade>(IEnumerable<T> sources, Func<T, TMade> make)
     {
         var errors = new ErrorCollector();
@@ -23,8 +23,8 @@ internal sealed class ErrorCollector
             errors.AddRange(found);
     }
 
-    /// <summary>What a step gives, or its type's default if it reports errors.</summary>
-    /// <param name="source">The file that the step reads. Any other exception of the step is reported as an error there.</param>
+    /// <summary>Returns the result of a step. If it throws errors in the content, collects them and returns the default value.</summary>
+    /// <param name="source">The file that the step reads. If given, any other exception is collected too, as an error in this file.</param>
     public T? Try<T>(Func<T> step, SourceFile? source = null)
     {
         try
@@ -49,7 +49,7 @@ internal sealed class ErrorCollector
         return true;
     });
 
-    /// <exception cref="InvalidContentException">There are errors.</exception>
+    /// <exception cref="InvalidContentException">Errors were collected.</exception>
     public void Throw()
     {
         if (errors.Count > 0)

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Finds the screens that scripts open in vain: each is a script and a component of one name.</summary>
+/// <summary>Finds scripts that open a missing screen. A screen consists of a script and a component of the same name.</summary>
 internal static class ScreenReferenceCheck
 {
     private const string OpenPattern = """\b(screen|Screens\.Show)[ (]"(?<name>\w+)["]""";

@@ -4,17 +4,19 @@ using Lua;
 namespace ContentBuilder;
 
 /// <summary>
-/// The game's scripts, each run once as the game does it, but without a game. So whatever they define is checked before a player meets it.
-/// What the scripts see of the builder is in "ScriptRun.lua".
+/// Runs each of the game's scripts once, in the same way as the game but without a game, to check what they define. "ScriptRun.lua"
+/// prepares their environment.
 /// </summary>
 internal sealed class ScriptEvaluation : IDisposable
 {
     private const string AllTables = "Tables.All";
 
-    /// <summary>The others build on these; when one fails, they would only fail after it.</summary>
+    /// <summary>
+    /// The modules on which all others depend. If one fails, the others are not loaded: they would only report errors that follow from it.
+    /// </summary>
     private static readonly string[] First = ["Prelude", "Main", "Tables.Words", AllTables, "Battle"];
 
-    /// <summary>What is defined by an id of its own: by which function, and in which table.</summary>
+    /// <summary>The kinds of definitions that have an id, with the function that defines them and the table that holds them.</summary>
     private static readonly (string Kind, string Function, string Table)[] Definitions =
         [("corps", "Corps", "CorpsRows"), ("hero", "Hero", "HeroRows"), ("weapon", "Weapon", "WeaponRows")];
 
@@ -22,10 +24,12 @@ internal sealed class ScriptEvaluation : IDisposable
 
     private readonly HashSet<string> modulesWithErrors;
 
-    /// <summary>The corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
+    /// <summary>The ids of corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
     private readonly HashSet<int> corpsOutside = [];
 
-    /// <summary>Kinds of which a definition has no id of its own, so it may be meant by any id that is not known.</summary>
+    /// <summary>
+    /// The kinds with a definition whose id is missing or already in use. Any unknown id may refer to it, so none is reported.
+    /// </summary>
     private readonly HashSet<string> lostKinds = [];
 
     public ScriptEvaluation(IEnumerable<SourceFile> sources)
@@ -54,7 +58,7 @@ internal sealed class ScriptEvaluation : IDisposable
 
     public LuaState State { get; }
 
-    /// <summary>Whether the tables of soldiers and skills are there.</summary>
+    /// <summary>Whether the tables of soldiers and skills could be loaded.</summary>
     public bool HasTables { get; }
 
     public IReadOnlyList<string> Errors { get; }
@@ -63,7 +67,7 @@ internal sealed class ScriptEvaluation : IDisposable
 
     public void Dispose() => State.Dispose();
 
-    /// <summary>Whether a row that is not in the tables may be missing there only because of an error that is reported anyway.</summary>
+    /// <summary>Whether a row may be missing from the tables only because of an error that is reported anyway.</summary>
     public bool MayExist(string? kind, int id) => kind switch
     {
         null => false,
@@ -71,7 +75,7 @@ internal sealed class ScriptEvaluation : IDisposable
         _ => lostKinds.Contains(kind) || (kind == "corps" && corpsOutside.Contains(id)),
     };
 
-    /// <summary>Whether the script of a line, "Tables/Morale:12", has errors.</summary>
+    /// <summary>Whether the script that contains a line, such as "Tables/Morale:12", has errors.</summary>
     public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
 
     private void ShowHost()
@@ -97,8 +101,8 @@ internal sealed class ScriptEvaluation : IDisposable
     private IEnumerable<object> ReadList(string name) => State.GetTable(name)!.ToArray().OfType<object>();
 
     /// <summary>
-    /// Checks the rows that the scripts have made, and finds out which corps are missing there. Gives the scripts that "Tables/All.lua"
-    /// does not list.
+    /// Checks the rows of the tables, and records which corps are missing from them. Returns the scripts that "Tables/All.lua" does not
+    /// list.
     /// </summary>
     private SourceFile[] CheckTables()
     {
@@ -121,12 +125,12 @@ internal sealed class ScriptEvaluation : IDisposable
             if (known.Count() < tables.Find($@"(?m)^{function}\s*\{{").Count())
                 lostKinds.Add(kind);
         }
-        return unread.Contains(null) ? [] : unlisted; // one that the list misspells is reported as not found
+        return unread.Contains(null) ? [] : unlisted; // a misspelt name in the list is reported as a missing file
     }
 
     /// <summary>
-    /// Leaves out errors about words that their scripts do not have, as long as there are others: they follow from those, by way of the
-    /// functions and tables that the scripts use.
+    /// Omits errors about words that do not occur in the reported script, unless there are no others. They follow from the others, through
+    /// functions and tables that the script uses.
     /// </summary>
     private IEnumerable<string> DescribeCauses(IEnumerable<LuaTable> errors)
     {

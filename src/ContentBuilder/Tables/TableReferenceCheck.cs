@@ -6,11 +6,12 @@ using Lua;
 
 namespace ContentBuilder;
 
-/// <summary>Loads the tables of soldiers and skills as the game does, and finds every row that names what does not exist.</summary>
+/// <summary>Loads the tables of soldiers and skills as the game does, and finds references to anything that does not exist.</summary>
 internal sealed class TableReferenceCheck
 {
     /// <summary>
-    /// An army that a function writes down, "own = { 101", "own = { [2] = 101" or "waves = { { [2] = { 101", is made only in play.
+    /// Armies within functions, "own = { 101", "own = { [2] = 101" or "waves = { { [2] = { 101". They are created only in play, so they are
+    /// not in the tables.
     /// </summary>
     private const string
         ArmyPattern = """(?<=\b(own|enemy|waves|relief)\s*=\s*\{([^{}]|\{[^{}]*\})*(\{[^{}]*)?)""",
@@ -18,7 +19,7 @@ internal sealed class TableReferenceCheck
 
     private const string AssetName = """["](?<name>(Animation|BehaviorTreeAssets|Map|Model)(/[\w-]+)+)"(?!\s*\.\.)""";
 
-    /// <summary>The kinds of rows, the key of their number, and their tables in the order in which the game reads them.</summary>
+    /// <summary>The kinds of rows, the key of their id, and their tables in the order in which the game reads them.</summary>
     private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
     [
         ("effect unit", "uid", ["SkillsConfigExt", "SkillsConfig", "SkillsConfigExt_1"]),
@@ -66,7 +67,7 @@ internal sealed class TableReferenceCheck
         new("combo", "weapon2", "weapon"),
     ];
 
-    /// <summary>Where rows name assets, and the folder in which these are.</summary>
+    /// <summary>The keys under which rows name assets, and the folder of these assets.</summary>
     private static readonly (string Kind, string Key, string Folder)[] AssetKeys =
     [
         ("soldier", "path", ""),
@@ -84,7 +85,9 @@ internal sealed class TableReferenceCheck
         ("passive result", "effectPath_Opp", ""),
     ];
 
-    /// <summary>What must play an effect that is named by such a key, and the word with which those effects begin.</summary>
+    /// <summary>
+    /// For each key that names an effect: the components of which the effect must have one, and the word that defines such effects.
+    /// </summary>
     private static readonly (string Key, string Word, Type[] Players)[] EffectKinds =
     [
         ("effectStr", "state", [typeof(StateBuffEffect)]),
@@ -98,7 +101,7 @@ internal sealed class TableReferenceCheck
     private readonly ScriptEvaluation evaluation;
     private readonly Dictionary<string, HashSet<int>> known;
 
-    /// <summary>The clips that the host plays by itself, and those that figures have besides.</summary>
+    /// <summary>All known clips: those that the host plays and those that figures define.</summary>
     private readonly HashSet<string> clips;
 
     private TableReferenceCheck(ScriptEvaluation evaluation, IEnumerable<SourceFile> sources)
@@ -113,8 +116,11 @@ internal sealed class TableReferenceCheck
         ];
     }
 
-    /// <summary>Gives the file from which the game server learns what players can have; none for content without tables.</summary>
-    /// <exception cref="InvalidContentException">Scripts cannot be run, or rows name what does not exist.</exception>
+    /// <summary>
+    /// Checks all scripts, and returns the file with the ids that players can have, for the game server. Returns nothing for content
+    /// without tables.
+    /// </summary>
+    /// <exception cref="InvalidContentException">Scripts have errors, or refer to something that does not exist.</exception>
     public static PackageFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
         using var evaluation = new ScriptEvaluation(sources);
@@ -149,7 +155,7 @@ internal sealed class TableReferenceCheck
         where number != 0 && !rule.Targets.Any(kind => Exists(kind, number))
         select $"{LocationOf(row.Row, number)}: \"{rule.Path}\" names {string.Join(" or ", rule.Targets)} {number}, which does not exist";
 
-    /// <summary>The game has a plain soldier and a silent cast for these.</summary>
+    /// <summary>The game does not report unknown names of these: it uses a plain soldier, or casts the skill without a clip.</summary>
     private IEnumerable<string> FindUnknownNames() =>
         from key in new (string Kind, string Key, Predicate<string> IsKnown)[]
         {
@@ -206,7 +212,10 @@ internal sealed class TableReferenceCheck
         where name is not (null or "null") && !library.HasResource(key.Folder + name)
         select $"{LocationOf(row.Row, row.Row["word"] ?? Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
 
-    /// <summary>What scripts ask for by its whole name. Some names are those of folders, to which the scripts add the rest.</summary>
+    /// <summary>
+    /// Finds missing assets that scripts request by their full names. A name can also be that of a folder, to which the script appends the
+    /// rest.
+    /// </summary>
     private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, AssetLibrary library) =>
         from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetName)
         let name = found.Match.Groups["name"].Value
@@ -225,10 +234,12 @@ internal sealed class TableReferenceCheck
 
     private bool Exists(string kind, int id) => known[kind].Contains(id) || evaluation.MayExist(kind, id);
 
-    /// <summary>The file and line on which a row has this word or number.</summary>
+    /// <summary>The file and line of a word or number in the definition of a row.</summary>
     private string LocationOf(LuaTable row, object word) => evaluation.Lines.Find(row.Get<string>("from"), [], $"{word}");
 
-    /// <summary>The rows of scripts without errors. What is wrong with others may only follow from those.</summary>
+    /// <summary>
+    /// The rows that were defined in scripts without errors. Errors in others may only follow from those that are reported.
+    /// </summary>
     private IEnumerable<(int Id, LuaTable Row)> SoundRows(string kind) =>
         Rows(kind).Where(row => !evaluation.HasErrors(row.Row.Get<string>("from")));
 

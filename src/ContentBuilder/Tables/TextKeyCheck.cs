@@ -2,22 +2,24 @@ using System.Text.RegularExpressions;
 
 namespace ContentBuilder;
 
-/// <summary>Finds the keys of texts that scripts and screens ask for in vain, and those that not every language has.</summary>
+/// <summary>
+/// Finds text keys that scripts and screens use but no language defines, and texts that are missing or differ in one language.
+/// </summary>
 internal static class TextKeyCheck
 {
     public static readonly string[] Languages = ["en", "zh_cn"];
 
-    /// <summary>What is filled in: a number, a text.</summary>
+    /// <summary>The placeholders for a number and for a text.</summary>
     private static readonly string[] Placeholders = ["%d", "%s"];
 
     private const string Folder = "lua/Text";
     private const string Definition = """\["(?<key>[^"]+)"\]\s*=(\s*"(?<text>(\\.|[^"\\])*)")?""";
     private const string InScreen = "=\"@(?<key>[^\"]+)\"";
 
-    /// <summary>It shows the text "title.NAME" of its screen, unless the script puts another there.</summary>
+    /// <summary>A header shows the text "title.NAME" of its screen, unless the script sets another title.</summary>
     private const string Header = "name=\"header\"", OwnTitle = "\"header/title\"";
 
-    /// <summary>A key as it stands, not one that is put together.</summary>
+    /// <summary>A complete key, not a part that the script extends.</summary>
     private const string InScript = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
 
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> sources)
@@ -55,7 +57,9 @@ internal static class TextKeyCheck
     private static string[] PlaceholdersOf(string text) =>
         [.. Regex.Matches(text, "%.?").Select(found => found.Value).Where(found => found != "%%")];
 
-    /// <summary>Scripts also hand keys around before they ask: what begins like a key and is no file's name counts as one.</summary>
+    /// <summary>
+    /// Scripts also pass keys on before they look them up. So every string counts that begins like a key and is not a file name.
+    /// </summary>
     private static IEnumerable<(string Place, string Key)> Uses(IReadOnlyList<SourceFile> sources, HashSet<string> groups)
     {
         var endings = sources.Select(s => s.Extension).Concat([".png", ".db"]).ToHashSet();

@@ -9,7 +9,7 @@ internal sealed class VideoImporter : IImporter
 {
     private const int JpegQuality = 82;
 
-    /// <summary>Videos may show the game's pictures.</summary>
+    /// <summary>Videos can use the images of the folder "pictures".</summary>
     public IReadOnlyList<string> Folders => ["videos", "pictures"];
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
@@ -38,7 +38,7 @@ internal sealed class VideoImporter : IImporter
             .Select(frame => Draw(board, images, (float)frame / board.FramesPerSecond))
             .ToArray();
         Array.ForEach(images, image => image.Dispose());
-        // A video lasts as long as its sound, whose echo would hold the last picture.
+        // A video lasts as long as its sound, so the echo at the end is cut off: it would freeze the last frame.
         var heard = new AudioClip([.. sound.Samples.Take((int)(board.Seconds * sound.Rate) * sound.Channels)], sound.Channels, sound.Rate);
         return AviWriter.Write(new VideoClip((int)board.Size.X, (int)board.Size.Y, board.FramesPerSecond, frames, heard));
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Puts up what people build: towns, the farms around them, and bridges.</summary>
+/// <summary>Places the buildings of the world map: towns, the farms around them, and bridges.</summary>
 internal sealed class SettlementBuilder(WorldDefinition worldDefinition, Func<Vector2, WorldSampler> surveyAt)
 {
     private const string Bridge = "bridge";
@@ -32,7 +32,7 @@ internal sealed class SettlementBuilder(WorldDefinition worldDefinition, Func<Ve
     private static bool IsFertile(WorldSample worldSample) =>
         worldSample is { Ground: WorldDefinition.Ground.Meadow, Room: > 0.75f, Height: < 0.05f };
 
-    /// <summary>Tries places in a ring, and builds on those that are free and off the roads.</summary>
+    /// <summary>Places buildings at random positions in a ring, where there is enough space and no road.</summary>
     private void Surround(Vector2 middle, string[] kinds, (float From, float To) ring, float gap, Func<WorldSample, bool> fits)
     {
         for (var attempt = 0; attempt < Attempts && kinds.Length > 0; attempt++)

@@ -4,19 +4,19 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>Makes one block of the world: its tile of land, and the list of what stands on it.</summary>
+/// <summary>Builds one block of the world map: its terrain tile, and the list of objects on it.</summary>
 internal sealed class WorldBlockWriter
 {
-    /// <summary>The height of a tile's corner, below all water.</summary>
+    /// <summary>The height of a tile's origin, below all water.</summary>
     public const float Floor = -2f;
 
     private const float TileHeight = 12f;
     private const float FacesPerSquare = 2.4f;
 
-    /// <summary>Figures are drawn in steps, of which a square has five.</summary>
+    /// <summary>The scale of figures. They are modelled in units of which the side of a square has five.</summary>
     private const float FigureSize = 0.2f;
 
-    /// <summary>Flowers and stones would be too small to be seen.</summary>
+    /// <summary>An additional scale for flowers and stones, which would be too small to be visible.</summary>
     private const float LitterSize = 1.5f;
 
     private const float TreeGap = 0.9f;
@@ -57,8 +57,8 @@ internal sealed class WorldBlockWriter
             [.. worldSamples.Select(worldSample => (worldSample.Height - Floor) / TileHeight)]) { FaceColors = [.. colors] };
     }
 
-    /// <param name="built">What people have put into this block; nothing grows close to it.</param>
-    /// <param name="folder">Where the templates of all kinds are.</param>
+    /// <param name="built">The buildings in this block. Nothing grows close to them.</param>
+    /// <param name="folder">The folder with the templates of the objects.</param>
     public ZoneItem MakeZone(LandDefinition.Prop[] built, string folder)
     {
         var grown = PlaceVegetation().Where(plant => built.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
@@ -89,7 +89,7 @@ internal sealed class WorldBlockWriter
         }
     }
 
-    /// <summary>What is small may come a moment after its block. What stands in water swims.</summary>
+    /// <summary>Small objects may be loaded later than their block. Objects in the water float.</summary>
     private PrefabItem ToPrefabItem(LandDefinition.Prop prop, bool isLarge, string folder) => new()
     {
         prefabPath = $"{folder}/{prop.Kind}",

@@ -5,7 +5,7 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>The files from which the game streams a world.</summary>
+/// <summary>Creates the files from which the game streams the world map.</summary>
 internal sealed class WorldFileWriter
 {
     private const int TerrainLayer = 8;
@@ -40,7 +40,7 @@ internal sealed class WorldFileWriter
         return MemoryMarshal.AsBytes<int>(numbers).ToArray();
     }
 
-    /// <summary>Each with its number in the files' names: the row and then the column, from 1.</summary>
+    /// <summary>Returns each block with its number in file names: the row and the column, counted from 1.</summary>
     public (string Number, TerrainData Tile, ZoneItem Zone)[] Blocks(string thingsFolder)
     {
         var built = new SettlementBuilder(worldDefinition, at => BlockAt(at).Survey).Build(sites).ToLookup(prop => BlockAt(prop.At));

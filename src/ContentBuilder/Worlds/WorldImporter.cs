@@ -5,8 +5,8 @@ using GameHost;
 namespace ContentBuilder;
 
 /// <summary>
-/// The world map: "world/island.world" (see <see cref="WorldDefinition"/>) and the places of "server/world.json" become the blocks in
-/// "TerrainData/Slg". A kind of thing on them is a template beside the source, or else a figure of the folder "Scenery".
+/// The world map: "world/island.world" (see <see cref="WorldDefinition"/>) and the sites in "server/world.json" become the blocks in
+/// "TerrainData/Slg". The objects on them are templates next to the source, or figures of the folder "Scenery".
 /// </summary>
 internal sealed class WorldImporter : IImporter
 {
