@@ -40,7 +40,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     {
         var entry = new AssetEntry(bundle, path, content, sources);
         if (!entries.TryAdd(path, entry))
-            throw new DataFormatException(path, 1, $"the asset is in \"{bundle}\" and in \"{entries[path].Bundle}\"");
+            throw new DataFormatException(path, 1, $"both \"{bundle}\" and \"{entries[path].Bundle}\" contain this asset");
         Add(bundles, bundle);
         Add(resources, ResourceName(path));
 

@@ -71,13 +71,13 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private void Build(SourceFile[] sources, string stamp, ErrorCollector errors)
     {
         errors.Add(sources.Where(s => !Folders.Contains(s.TopFolder))
-            .Select(s => $"{s.Place}(1): nothing is made of the files in this folder"));
+            .Select(s => $"{s.Place}(1): the builder does not use this folder; content/README.md lists those that it uses"));
         var products = PlanProducts(sources);
         var used = products.SelectMany(p => p.Sources).ToHashSet();
         errors.Add(sources
             .Where(s => !used.Contains(s) && s.Extension != ".md")
             .Where(s => Folders.Contains(s.TopFolder) && !UnplannedFolders.Contains(s.TopFolder))
-            .Select(s => $"{s.Place}(1): the builder does not use files of this kind here"));
+            .Select(s => $"{s.Place}(1): the builder does not use files of this type in this folder"));
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
         var created = products.AsParallel().AsOrdered()
             .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]), p.Sources[^1])))

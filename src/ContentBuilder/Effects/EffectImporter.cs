@@ -44,7 +44,7 @@ internal sealed class EffectImporter : IImporter
         foreach (var (name, tree, begin) in effects.SelectMany(ofFile => ofFile))
         {
             if (!names.Add(name))
-                throw begin.Error($"there is an effect \"{name}\" already");
+                throw begin.Error($"the effect \"{name}\" is already defined");
             yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template",
                 JsonSerializer.SerializeToUtf8Bytes(tree));
         }

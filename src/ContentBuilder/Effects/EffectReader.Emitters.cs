@@ -65,13 +65,13 @@ internal sealed partial class EffectReader
         switch (word)
         {
             case "burst":
-                system["Bursts"] = new[] { new { Count = (int)line.Number("how many") } };
+                system["Bursts"] = new[] { new { Count = (int)line.Number("the number of particles") } };
                 break;
             case "rate":
-                (system["Rate"], system["Loops"]) = (line.Number("how many a second"), kind.Lasts);
+                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), kind.Lasts);
                 break;
             case "for":
-                (system["Duration"], system["Loops"]) = (line.Number("seconds"), false);
+                (system["Duration"], system["Loops"]) = (line.Number("a time in seconds"), false);
                 break;
             case "at":
                 node.Members["position"] = new[] { line.Number("x"), line.Number("y"), line.Number("z") };
@@ -94,7 +94,7 @@ internal sealed partial class EffectReader
                 break;
             case "swirl":
                 var vortex = node.Add("Vortex");
-                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, line.Number("its speed"), false);
+                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, line.Number("the speed"), false);
                 break;
             case "colors":
                 var stages = new List<string> { Color(line) };
@@ -103,7 +103,7 @@ internal sealed partial class EffectReader
                 system["ColorOverLife"] = stages;
                 break;
             default:
-                throw line.Error($"particles have no \"{word}\"");
+                throw line.Error($"particles have no setting \"{word}\"");
         }
     }
 }

@@ -43,12 +43,15 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
             "sound" => ReadSound,
             "with" => ReadComponent,
             "arc" => ReadArc,
-            _ => Kinds.TryGetValue(start, out var begun) ? l => Begin(l, begun) : throw line.Error($"no line begins with \"{start}\""),
+            _ => Kinds.TryGetValue(start, out var begun) ? l => Begin(l, begun)
+                : throw line.Error($"no line can begin with \"{start}\"; content/effects/README.md lists the possible words"),
         };
         read(line);
     }
 
-    private EffectNode Current(SourceLine line) => effects.Count > 0 ? effects[^1].Tree : throw line.Error("no effect has begun yet");
+    private EffectNode Current(SourceLine line) => effects.Count > 0
+        ? effects[^1].Tree
+        : throw line.Error("this line must follow one that begins an effect");
 
     private void Begin(SourceLine line, EffectKind newKind)
     {
@@ -58,7 +61,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it also plays its children
         var player = kind.Player is null ? null : root.Add(kind.Player);
         if (kind.Life)
-            player!["delayTime"] = line.Number("the seconds that it lives");
+            player!["delayTime"] = line.Number("the lifetime in seconds");
     }
 
     private void ReadColor(SourceLine line) => colors[line.Word("the colour's name")] = Color(line);
@@ -69,16 +72,16 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var parts = line.Color("a colour").Split('/');
         var color = parts[0].StartsWith('#') ? parts[0] : colors.GetValueOrDefault(parts[0]);
         if (color is null || (parts.Length > 1 && !byte.TryParse(parts[1], out _)))
-            throw line.Error($"\"{string.Join('/', parts)}\" is not a colour");
+            throw line.Error($"\"{string.Join('/', parts)}\" is not a colour; write \"#rrggbb\" or a name that a \"color\" line defines");
         return parts.Length > 1 ? $"{color[..7]}{Math.Min(byte.Parse(parts[1]), (byte)100) * 255 / 100:x2}" : color;
     }
 
     private string Material(SourceLine line)
     {
-        var name = line.Word("a picture");
+        var name = line.Word("the name of an image");
         return images.Any(p => p.Name == name)
             ? $"/{EffectImporter.Folder}/materials/{name}.material"
-            : throw line.Error($"there is no picture \"{name}\"");
+            : throw line.Error($"there is no image \"{name}.svg\"");
     }
 
     private void ReadModel(SourceLine line)
@@ -86,7 +89,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var model = Current(line).AddChild("model").Members;
         var figure = line.Word("a figure");
         model["template"] = $"/resources/Model/{(figure.Contains('/') ? "" : "Missile/")}{figure}.glb";
-        model["scale"] = line.HasNumber ? line.Number("its size") : 1f;
+        model["scale"] = line.HasNumber ? line.Number("the size") : 1f;
     }
 
     private void ReadTrail(SourceLine line)
@@ -94,9 +97,10 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var node = Current(line).AddChild("trail");
         var trail = node.Add("Trail");
         trail["SharedMaterial"] = Material(line);
-        (trail["Width"], trail["Seconds"], trail["Color"]) = (line.Number("its width"), line.Number("its seconds"), Color(line));
+        (trail["Width"], trail["Seconds"], trail["Color"]) =
+            (line.Number("the width"), line.Number("the duration in seconds"), Color(line));
         if (line.TryConsume("above"))
-            node.Members["position"] = new[] { 0f, line.Number("its height"), 0f };
+            node.Members["position"] = new[] { 0f, line.Number("the height"), 0f };
     }
 
     private void ReadComponent(SourceLine line)
@@ -107,14 +111,14 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         Current(line).Add(name);
     }
 
-    private void ReadArc(SourceLine line) => Current(line).Add(nameof(ProjectileArcVisual))["Height"] = line.Number("its height");
+    private void ReadArc(SourceLine line) => Current(line).Add(nameof(ProjectileArcVisual))["Height"] = line.Number("the height");
 
     private void ReadSound(SourceLine line)
     {
         Current(line).Add("AudioSource");
         var sound = Current(line).Add(nameof(EffectSoundManager));
         (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (line.Word("a sound"), "BattleCommon", 0);
-        sound["m_soundDelayTime"] = line.TryConsume("after") ? line.Number("seconds") : 0f;
+        sound["m_soundDelayTime"] = line.TryConsume("after") ? line.Number("a time in seconds") : 0f;
         sound["n_is3DSound"] = !line.TryConsume("everywhere");
     }
 

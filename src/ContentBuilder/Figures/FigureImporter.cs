@@ -52,7 +52,7 @@ internal sealed class FigureImporter : IImporter
         var figure = FigureReader.Read(file, library);
         return figure.Nodes.Exists(node => node.Parts.Count > 0)
             ? figure
-            : throw new Engine.DataFormatException(file.Place, 1, "the figure has no \"part\"");
+            : throw new Engine.DataFormatException(file.Place, 1, "a figure needs a \"part\"");
     }
 
     private static (string Path, byte[] Content) CreateFigureTemplate(SourceFile soldier) =>

@@ -48,16 +48,16 @@ internal sealed partial class FigureReader
     /// </summary>
     private void ReadTrack(SourceLine line)
     {
-        var current = clip ?? throw line.Error("a clip must begin before something can move");
+        var current = clip ?? throw line.Error("a \"clip\" line must come before \"move\"");
         var node = NodeOf(line).Name;
         var animatedProperty = line.TryConsume("turn") ? AnimatedProperty.Turn
             : line.TryConsume("at") ? AnimatedProperty.At
-            : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("a node can move by: turn, at, size");
+            : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("the node must be followed by one of: turn, at, size");
         var keys = line.Groups(4, "a time and three numbers");
         if (keys.Count == 0)
-            throw line.Error("a time and three numbers are expected");
+            throw line.Error("expected a time and three numbers");
         if (keys.Exists(key => key[0] is < 0f or > 100f))
-            throw line.Error("a time is given in percent of the clip, from 0 to 100");
+            throw line.Error("times are given in percent of the clip, from 0 to 100");
         var curve = new AnimationCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
         current.Tracks[(node, animatedProperty)] = curve;
         var isOpposite = line.TryConsume("opposite");
@@ -68,7 +68,7 @@ internal sealed partial class FigureReader
 
     private void ReadEvent(SourceLine line)
     {
-        var current = clip ?? throw line.Error("a clip must begin before it can have events");
+        var current = clip ?? throw line.Error("a \"clip\" line must come before \"event\"");
         var (at, function) = (line.Number("a time in percent"), line.Word("the name of the method to call"));
         if (!EventMethods.Value.Contains(function))
             throw line.Error($"no component has a method \"{function}\"");

@@ -14,7 +14,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
         reader.ReadFile(file);
         return reader.figure.Nodes.Count > 0
             ? reader.figure
-            : throw new Engine.DataFormatException(file.Place, 1, "the figure has no \"part\"");
+            : throw new Engine.DataFormatException(file.Place, 1, "a figure needs a \"part\"");
     }
 
     protected override void ReadLine(SourceLine line, string start)
@@ -37,7 +37,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 ReadPart(line);
                 break;
             case "trail":
-                NodeOf(line).Trail = new FigureTrail(line.Vector("its edge"), line.Color("its colour"));
+                NodeOf(line).Trail = new FigureTrail(line.Vector("the position of the edge"), line.Color("the colour"));
                 break;
             case "clear":
                 NodeOf(line).Parts.Clear();
@@ -55,7 +55,8 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 ReadEvent(line);
                 break;
             default:
-                throw line.Error("a line begins with one of: use, controller, color, node, part, trail, clear, still, clip, move, event");
+                throw line.Error(
+                    "a line must begin with one of: use, controller, color, node, part, trail, clear, still, clip, move, event");
         }
     }
 
@@ -112,7 +113,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
 
     private FigureNode NodeOf(SourceLine line)
     {
-        var name = line.Word("a node");
+        var name = line.Word("the name of a node");
         return figure.FindNode(name) ?? throw line.Error($"there is no node \"{name}\"");
     }
 
@@ -124,5 +125,5 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
     private static string TwinOf(string name, SourceLine line) =>
         name.EndsWith('R')
             ? TwinName(name)
-            : throw line.Error($"only a node whose name ends with \"R\" has one on the other side, not \"{name}\"");
+            : throw line.Error($"the node \"{name}\" has none on the other side: its name would have to end with \"R\"");
 }

@@ -34,7 +34,8 @@ internal static class PortraitRenderer
         var (middle, width) = HorizontalExtent(points);
         var head = HorizontalExtent([.. points.Where(p => p.Y > high - (high - low) * VisibleFraction / 2f)]);
         // If the highest part is far to one side, it is a flag and not the head. Such figures are also shown whole.
-        var isWhole = points.Max(p => p.Z) - points.Min(p => p.Z) > (high - low) * Long || MathF.Abs(head.Middle - middle) > head.Width / 2f;
+        var isWhole = points.Max(p => p.Z) - points.Min(p => p.Z) > (high - low) * Long
+            || MathF.Abs(head.Middle - middle) > head.Width / 2f;
         var span = isWhole ? Math.Max(high - low, width) : (high - low) * VisibleFraction;
         middle = isWhole ? middle : head.Middle;
         var zoom = PixelSize * 0.94f / span;

@@ -22,5 +22,6 @@ internal sealed class FontImporter : IImporter
         select ($"Assets/resources/fonts/{uses.Key}", File.ReadAllBytes(Find(uses.First())));
 
     private static string Find(DataNode name) =>
-        SystemFonts.Find(name.Text) ?? throw name.Error($"the font file \"{name.Text}\" is not installed");
+        SystemFonts.Find(name.Text)
+        ?? throw name.Error($"the font file \"{name.Text}\" is not installed; add its package to \"packages\" in setup.sh");
 }

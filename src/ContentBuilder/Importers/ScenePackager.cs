@@ -15,7 +15,7 @@ internal static class ScenePackager
         {
             var number = source.ReadData()["number"];
             if (!numbers.TryAdd(number.Integer, source.Place))
-                throw number.Error($"the number {number.Integer} belongs to {numbers[number.Integer]}");
+                throw number.Error($"the number {number.Integer} is already used by {numbers[number.Integer]}");
             yield return new PackageFile("scenes", $"{number.Integer}{Bundle.Extension}",
                 BundleWriter.Zip(library.Closure($"Assets/{source.Path}")));
         }

@@ -23,6 +23,6 @@ internal sealed class InterfaceImporter : IImporter
             [(UiPackageManifestWriter.Path, UiPackageManifestWriter.Make(packages, theme.Value))]);
 
         SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
-            ?? throw new DataFormatException($"content/ui/{name}", 1, "the file is missing");
+            ?? throw new DataFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");
     }
 }

@@ -24,11 +24,11 @@ internal sealed partial class InterfaceTheme
             if (!HexColor().IsMatch(color))
                 throw new DataFormatException(palette.Place, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
             if (!colors.TryAdd(name, color))
-                throw new DataFormatException(palette.Place, rule.Line, $"there is a colour \"{name}\" already");
+                throw new DataFormatException(palette.Place, rule.Line, $"the colour \"{name}\" is already defined");
         }
         foreach (var style in styles.ReadXml().Elements())
             if (!this.styles.TryAdd(style.Required("name"), style))
-                throw style.Error($"there is a style \"{style.Required("name")}\" already");
+                throw style.Error($"the style \"{style.Required("name")}\" is already defined");
         Palette = string.Concat(colors.Select(c =>
             $".{c.Key}{{fill:{c.Value}}}.{c.Key}-line{{stroke:{c.Value}}}.{c.Key}-stop{{stop-color:{c.Value}}}"));
     }
@@ -55,12 +55,12 @@ internal sealed partial class InterfaceTheme
     private string ColorOf(string word, XElement element) =>
         word.Length == 0 || HexColor().IsMatch(word) ? word
         : colors.GetValueOrDefault(word)
-            ?? throw element.Error($"\"{word}\" is not a colour: write \"#rrggbb\" or a name from \"ui/palette.css\"");
+            ?? throw element.Error($"\"{word}\" is not a colour; write \"#rrggbb\" or a name from \"ui/palette.css\"");
 
     private void ApplyStyle(XElement element, XAttribute used)
     {
         if (!styles.TryGetValue(used.Value, out var style))
-            throw element.Error($"there is no style called \"{used.Value}\"");
+            throw element.Error($"there is no style \"{used.Value}\"");
         used.Remove();
         foreach (var attribute in style.Attributes())
             if (attribute.Name != "name" && element.Attribute(attribute.Name) is null)

@@ -24,7 +24,7 @@ internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
             svg.Settings.TypefaceProviders?.Insert(0, new CustomTypefaceProvider(font));
         using var stream = new MemoryStream(file.Read());
         if (svg.Load(stream, new SvgParameters(null, palette)) is not { } drawing)
-            throw root.Error("there is nothing to draw");
+            throw root.Error("this SVG image has no visible content");
         var (width, height) = ((int)MathF.Ceiling(drawing.CullRect.Width), (int)MathF.Ceiling(drawing.CullRect.Height));
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(pixels);

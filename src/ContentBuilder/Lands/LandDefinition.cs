@@ -11,7 +11,7 @@ public sealed class LandDefinition
     {
         var land = file.Read<LandDefinition>();
         if (land.Size.X <= 0f || land.Size.Y <= 0f)
-            throw file[nameof(Size)].Error("a land needs a width and a depth");
+            throw file[nameof(Size)].Error($"\"{nameof(Size)}\" must be greater than 0 in both directions");
         if (land.Grain <= 0f)
             throw file[nameof(Grain)].Error($"\"{nameof(Grain)}\" must be greater than 0");
         if (Array.FindIndex(land.Plants, plants => plants.Kinds.Length == 0) is >= 0 and var unknown)

@@ -65,7 +65,7 @@ internal static class UpdateRecordWriter
         var name = Path.ChangeExtension(lower, null);
         if (!known.TryAdd(name, path))
             throw new DataFormatException(path, 1,
-                $"the game asks for assets without extension and could not tell it from \"{known[name]}\"");
+                $"the game ignores extensions, so this file needs another name than \"{known[name]}\"");
         return new AssetResource { ResourceName = name, ResourcePath = lower };
     }
 }

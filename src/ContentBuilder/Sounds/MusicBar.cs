@@ -37,7 +37,7 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
         var tone = Names.IndexOf(word[0]);
         var isSharp = word.Length == 3 && word[1] == '#';
         if (tone < 0 || word.Length != (isSharp ? 3 : 2) || !char.IsAsciiDigit(word[^1]))
-            throw line.Error($"\"{word}\" is no note such as c4 or f#3");
+            throw line.Error($"\"{word}\" is not a note; write c4 or f#3, for example");
         var halfTones = tone + (isSharp ? 1 : 0) + (word[^1] - '4') * 12 - 9;
         return 440f * MathF.Pow(2f, halfTones / 12f);
     }

@@ -38,7 +38,7 @@ internal sealed class ErrorCollector
         }
         catch (Exception error) when (source is not null)
         {
-            Add([$"{source.Place}(1): a value in this file cannot be used ({error.GetType().Name}: {error.Message})"]);
+            Add([$"{source.Place}(1): the builder cannot process this file ({error.GetType().Name}: {error.Message})"]);
             return default;
         }
     }

@@ -21,7 +21,7 @@ internal sealed partial class SourceLine(string location, int number, string[] w
     public DataFormatException Error(string problem) => new(location, number, problem);
 
     /// <summary>Reads the next word. <paramref name="meaning"/> describes it in the error message if the line ends before it.</summary>
-    public string Word(string meaning) => IsAtEnd ? throw Error($"{meaning} is missing") : words[next++];
+    public string Word(string meaning) => IsAtEnd ? throw Error($"expected {meaning}, but the line ends") : words[next++];
 
     /// <summary>Consumes the next word if it equals <paramref name="word"/>.</summary>
     public bool TryConsume(string word)
@@ -46,11 +46,11 @@ internal sealed partial class SourceLine(string location, int number, string[] w
     public float Number(string meaning)
     {
         var word = Word(meaning);
-        return TryNumber(word, out var value) ? value : throw Error($"\"{word}\" stands where {meaning} is expected");
+        return TryNumber(word, out var value) ? value : throw Error($"expected {meaning}, not \"{word}\"");
     }
 
     public float PositiveNumber(string meaning) =>
-        Number(meaning) is > 0f and var value ? value : throw Error($"{meaning}: this must be greater than 0");
+        Number(meaning) is > 0f and var value ? value : throw Error($"{meaning} must be greater than 0");
 
     public Vector3 Vector(string meaning) => new(Number(meaning), Number(meaning), Number(meaning));
 
@@ -67,7 +67,7 @@ internal sealed partial class SourceLine(string location, int number, string[] w
     public void End()
     {
         if (!IsAtEnd)
-            throw Error($"nothing is known about \"{words[next]}\" here");
+            throw Error($"unexpected \"{words[next]}\"");
     }
 
     [GeneratedRegex("#([0-9a-fA-F]{2}){3,4}(/|$)")]

@@ -17,7 +17,7 @@ internal abstract class SourceLineReader(IReadOnlyList<SourceFile> library)
     protected void Use(SourceLine line)
     {
         var name = line.Word("the name of a file");
-        ReadFile(library.FirstOrDefault(f => f.Name == name) ?? throw line.Error($"there is no part file \"{name}\""));
+        ReadFile(library.FirstOrDefault(f => f.Name == name) ?? throw line.Error($"there is no file \"{name}.part\""));
     }
 
     /// <summary>Processes a line, of which the first word, <paramref name="start"/>, has been read.</summary>

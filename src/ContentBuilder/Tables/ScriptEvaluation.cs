@@ -51,7 +51,8 @@ internal sealed class ScriptEvaluation : IDisposable
         Errors =
         [
             .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
-            .. FindScreensWithoutTable().Select(file => $"{file.Place}(1): a screen returns the table with its functions"),
+            .. FindScreensWithoutTable().Select(file =>
+                $"{file.Place}(1): the script of a screen must return the table with its functions"),
             .. DescribeCauses(errors.Where(error => error["id"] is null || !MayExist(error.Get<string>("kind"), error.Get<int>("id")))),
         ];
     }

@@ -153,7 +153,8 @@ internal sealed class TableReferenceCheck
         from row in SoundRows(rule.Kind)
         from number in Numbers(row.Row, rule.Path.Split('.'))
         where number != 0 && !rule.Targets.Any(kind => Exists(kind, number))
-        select $"{LocationOf(row.Row, number)}: \"{rule.Path}\" names {string.Join(" or ", rule.Targets)} {number}, which does not exist";
+        let kinds = string.Join(" or ", rule.Targets)
+        select $"{LocationOf(row.Row, number)}: \"{rule.Path}\" refers to {kinds} {number}, which does not exist";
 
     /// <summary>The game does not report unknown names of these: it uses a plain soldier, or casts the skill without a clip.</summary>
     private IEnumerable<string> FindUnknownNames() =>
@@ -165,7 +166,7 @@ internal sealed class TableReferenceCheck
         from row in SoundRows(key.Kind)
         let name = row.Row.Get<string>(key.Key)
         where name is not (null or "null") && !key.IsKnown(name)
-        select $"{LocationOf(row.Row, name)}: \"{key.Key}\" names \"{name}\", which does not exist";
+        select $"{LocationOf(row.Row, name)}: \"{key.Key}\" refers to \"{name}\", which does not exist";
 
     private IEnumerable<string> FindOversizedTroops() =>
         from corps in SoundRows("corps")
@@ -173,7 +174,7 @@ internal sealed class TableReferenceCheck
         where formation.Id == corps.Row.Get<int>("formation")
         let room = formation.Row.ToArray().Count(slot => slot is 1d)
         where corps.Row.Get<int>("count") > room
-        select $"{LocationOf(corps.Row, "count")}: formation {formation.Id} has room for {room} beside the leader";
+        select $"{LocationOf(corps.Row, "count")}: formation {formation.Id} has room for only {room} soldiers besides the leader";
 
     private IEnumerable<string> FindUnknownInServerData(IEnumerable<SourceFile> sources) =>
         from file in sources
@@ -230,7 +231,7 @@ internal sealed class TableReferenceCheck
         from kind in EffectKinds
         let place = effect.Row.Get<string>(kind.Key)
         where place is not null && !kind.Players.Any(template.Has)
-        select $"{evaluation.Lines.Find(place, [], Path.GetFileName(path))}: \"{path}\" is no {kind.Word}";
+        select $"{evaluation.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
 
     private bool Exists(string kind, int id) => known[kind].Contains(id) || evaluation.MayExist(kind, id);
 

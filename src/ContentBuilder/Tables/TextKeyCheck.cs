@@ -39,14 +39,14 @@ internal static class TextKeyCheck
         var misread =
             from text in defined.SelectMany(texts => texts)
             from placeholder in text.Placeholders.Except(Placeholders)
-            select $"{text.Place}: \"{placeholder}\" means nothing; write %d for a number, %s for a text and %% for the sign itself";
+            select $"{text.Place}: \"{placeholder}\" is not a placeholder; write %d for a number, %s for a text and %% for a percent sign";
         var uneven =
             from texts in defined
             let first = texts.First()
             from text in texts
             where !text.Placeholders.SequenceEqual(first.Placeholders)
                 && !text.Placeholders.Concat(first.Placeholders).Except(Placeholders).Any()
-            select $"{text.Place}: the text \"{text.Key}\" takes other values here than in the language \"{first.Language}\"";
+            select $"{text.Place}: the text \"{text.Key}\" has other placeholders than in the language \"{first.Language}\"";
         var unknown =
             from use in Uses(sources, [.. defined.Select(text => text.Key.Split('.')[0])])
             where !defined.Contains(use.Key)

@@ -21,7 +21,7 @@ internal sealed class WorldFileWriter
         writers = [.. from row in side from column in side select new WorldBlockWriter(worldDefinition, sites, column, row)];
         foreach (var site in sites.All)
             if (BlockAt(site.At).Survey.DistanceFromWater(site.At) < 1f)
-                throw site.Source.Error($"the place {site.At.X}, {site.At.Y} lies in the water or too close to it");
+                throw site.Source.Error($"the position {site.At.X}, {site.At.Y} is in the water or too close to it");
     }
 
     public byte[] Layout() => RecordJsonSerializer.WriteUtf8(new LargeSceneData

@@ -43,7 +43,7 @@ public sealed class InterfaceBuildTests : ContentFolder
     }
 
     [Theory]
-    [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style called \"none\"")]
+    [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style \"none\"")]
     [InlineData("<component>\n<picture src=\"none\"/></component>", "(2): there is no item ui://A/none")]
     [InlineData("<component>\n<button src=\"ui://B/none\"/></component>", "(2): there is no item ui://B/none")]
     [InlineData("<component>\n\n<picture colour=\"red\"/></component>", "(3): there is no attribute called \"colour\"")]
