@@ -29,7 +29,7 @@ internal sealed class SpriteAtlas
         {
             var (wide, high) = (image.Pixels.Width + 2 * Padding, image.Pixels.Height + 2 * Padding);
             if (wide > Width)
-                throw new DataFormatException(image.Name, 1, $"the picture is wider than {Width - 2 * Padding} pixels");
+                throw new DataFormatException(image.Location, 1, $"the image is wider than {Width - 2 * Padding} pixels");
             if (x + wide > Width)
                 (x, y, rowHeight) = (0, y + rowHeight, 0);
             places.Add((image, x + Padding, y + Padding));

@@ -11,7 +11,8 @@ namespace ContentBuilder;
 /// An image rendered from an SVG file with the colours of the palette. Its attribute "data-slice" gives the borders that keep their size
 /// when it is stretched: one number, or four for left, top, right and bottom. "data-outline" adds a dark outline of that width.
 /// </summary>
-internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
+/// <param name="Location">The path of the file, for error messages.</param>
+internal sealed record SvgImage(string Location, string Name, string Slice, SKBitmap Pixels)
 {
     /// <summary>The font for texts in images, such as the game's name.</summary>
     private const string TitleFont = "LinLibertine_RB.otf";
@@ -32,7 +33,7 @@ internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
         if (root.Attribute("data-outline") is { } outline)
             DrawOutline(canvas, drawing, (float)outline);
         canvas.DrawPicture(drawing);
-        return new SvgImage(name, SliceOf(root), pixels);
+        return new SvgImage(file.Place, name, SliceOf(root), pixels);
     }
 
     public static string SliceOf(XElement root) => root.Attribute("data-slice")?.Value ?? "0";
