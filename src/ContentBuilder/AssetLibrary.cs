@@ -13,7 +13,7 @@ namespace ContentBuilder;
 /// </param>
 internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
 {
-    private readonly HashSet<string> pending = new(failed.SelectMany(NamesIn), StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> possibleNames = new(failed.SelectMany(NamesIn), StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, AssetEntry> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, List<AssetEntry>> bundles = [];
 
@@ -55,7 +55,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     /// <summary>
     /// Whether the game can load an asset by this name, such as "Model/Monster/footman". Also true if a failed source may contain it.
     /// </summary>
-    public bool HasResource(string name) => resources.ContainsKey(name) || pending.Contains(Path.GetFileName(name));
+    public bool HasResource(string name) => resources.ContainsKey(name) || possibleNames.Contains(Path.GetFileName(name));
 
     public bool HasFolder(string name) =>
         resources.Keys.Any(resource => resource.StartsWith(name + "/", StringComparison.OrdinalIgnoreCase));
@@ -82,11 +82,11 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     }
 
     /// <summary>The paths of a bundle's assets.</summary>
-    public IEnumerable<string> PathsIn(string bundle) => In(bundle).Select(e => e.Path);
+    public IEnumerable<string> PathsIn(string bundle) => EntriesIn(bundle).Select(e => e.Path);
 
     /// <summary>All other bundles that a bundle depends on, directly or indirectly.</summary>
     public IEnumerable<string> DependenciesOf(string bundle) =>
-        WithReferences(In(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
+        WithReferences(EntriesIn(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
 
     /// <summary>An asset with all that it references, directly or indirectly.</summary>
     public IEnumerable<(string Path, byte[] Content)> Closure(string path) =>
@@ -108,7 +108,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     /// <summary>The name by which the game requests the asset at this path.</summary>
     private static string ResourceName(string path) => Path.ChangeExtension(path, null).Replace("Assets/resources/", "");
 
-    private List<AssetEntry> In(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
+    private List<AssetEntry> EntriesIn(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
     /// <summary>Loads the assets of a file. If it cannot be read, reports the error and returns none.</summary>
     private Asset[] Read(AssetEntry entry)
@@ -146,7 +146,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     {
         var (asset, path) = (current!, missing);
         missing = null;
-        if (path is null || !(entries.ContainsKey(path) || pending.Contains(Path.GetFileNameWithoutExtension(path))))
+        if (path is null || !(entries.ContainsKey(path) || possibleNames.Contains(Path.GetFileNameWithoutExtension(path))))
             errors.Add(Locate(asset, error, path));
     }
 
@@ -158,12 +158,12 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     {
         var problem = error.StartsWith(asset.Path) ? error[asset.Path.Length..] : $": {error}";
         if (asset.Sources.FirstOrDefault(source => Path.GetFileName(source.Path) == Path.GetFileName(asset.Path)) is { } written)
-            return written.Place + problem;
+            return written.DisplayPath + problem;
         if (missing is null)
             return asset.Path + problem;
         var name = Regex.Escape(Path.GetFileNameWithoutExtension(missing));
         var found = new SourceSearch(asset.Sources).Find($@"(?<=[""/\s]){name}(?![\w-])").FirstOrDefault();
-        return $"{found?.Place ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
+        return $"{found?.Location ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
     }
 
     /// <summary>All names that the assets of a source may have: its own name and every word in it.</summary>

@@ -8,8 +8,8 @@ namespace ContentBuilder;
 /// </summary>
 /// <param name="content">The folder with the sources.</param>
 /// <param name="output">The folder for the results.</param>
-/// <param name="basis">For an update: the build that it extends. The content folder then holds only the new and changed files.</param>
-public sealed class ContentBuild(string content, string output, ContentBuild? basis = null)
+/// <param name="baseBuild">For an update: the build that it extends. The content folder then holds only the new and changed files.</param>
+public sealed class ContentBuild(string content, string output, ContentBuild? baseBuild = null)
 {
     /// <summary>Subfolder for the update of a package, both in its content folder and in its output folder.</summary>
     private const string Update = "update";
@@ -35,12 +35,12 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     /// Folders whose files need no importer. Scenes and the package's records are built when all assets are known; the others hold data of
     /// the local server, and notes.
     /// </summary>
-    private static readonly string[] UnplannedFolders = ["scenes", "package", "server", ""];
+    private static readonly string[] FoldersWithoutImporter = ["scenes", "package", "server", ""];
 
-    private static readonly HashSet<string> Folders = [.. Importers.SelectMany(i => i.Folders), .. UnplannedFolders];
+    private static readonly HashSet<string> Folders = [.. Importers.SelectMany(i => i.Folders), .. FoldersWithoutImporter];
 
     private readonly BuildOutputFolder results = new(output);
-    private readonly UpdateSigningKey key = basis?.key ?? new UpdateSigningKey(output);
+    private readonly UpdateSigningKey key = baseBuild?.key ?? new UpdateSigningKey(output);
     private BuildState previousState = BuildState.Read(output);
 
     /// <summary>
@@ -71,13 +71,13 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private void Build(SourceFile[] sources, string stamp, ErrorCollector errors)
     {
         errors.Add(sources.Where(s => !Folders.Contains(s.TopFolder))
-            .Select(s => $"{s.Place}(1): the builder does not use this folder; content/README.md lists those that it uses"));
+            .Select(s => $"{s.DisplayPath}(1): the builder does not use this folder; content/README.md lists those that it uses"));
         var products = PlanProducts(sources);
         var used = products.SelectMany(p => p.Sources).ToHashSet();
         errors.Add(sources
             .Where(s => !used.Contains(s) && s.Extension != ".md")
-            .Where(s => Folders.Contains(s.TopFolder) && !UnplannedFolders.Contains(s.TopFolder))
-            .Select(s => $"{s.Place}(1): the builder does not use files of this type in this folder"));
+            .Where(s => Folders.Contains(s.TopFolder) && !FoldersWithoutImporter.Contains(s.TopFolder))
+            .Select(s => $"{s.DisplayPath}(1): the builder does not use files of this type in this folder"));
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
         var created = products.AsParallel().AsOrdered()
             .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]), p.Sources[^1])))
@@ -116,7 +116,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private SourceFile[] ReadSources()
     {
         var own = SourceFile.ReadAll(content).Where(s => s.TopFolder != Update).ToArray();
-        var others = basis?.ReadSources().ExceptBy(own.Select(s => s.Path), s => s.Path) ?? [];
+        var others = baseBuild?.ReadSources().ExceptBy(own.Select(s => s.Path), s => s.Path) ?? [];
         return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
@@ -128,7 +128,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     ];
 
     private byte[] BuildOrReuse(BuildProduct product, string stamp) =>
-        ReadUnchanged(product.Name, stamp) ?? basis?.ReadUnchanged(product.Name, stamp) ?? product.Make();
+        ReadUnchanged(product.Name, stamp) ?? baseBuild?.ReadUnchanged(product.Name, stamp) ?? product.Make();
 
     /// <summary>The product of the last build, or null if its sources have changed since.</summary>
     private byte[]? ReadUnchanged(string name, string stamp) =>

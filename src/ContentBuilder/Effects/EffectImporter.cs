@@ -24,7 +24,7 @@ internal sealed class EffectImporter : IImporter
             .Find(@"(?m)^\s*sound (?<name>[\w-]+)")
         let name = found.Match.Groups["name"].Value
         where !library.HasResource(SoundController.CommonResourcePath + name)
-        select $"{found.Place}: there is no sound \"{name}\" in \"sounds/BattleAudio/Common\"";
+        select $"{found.Location}: there is no sound \"{name}\" in \"sounds/BattleAudio/Common\"";
 
     private static IEnumerable<(string Path, byte[] Content)> Make(IReadOnlyList<SourceFile> files)
     {
@@ -39,7 +39,7 @@ internal sealed class EffectImporter : IImporter
         }
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
-        var effects = ErrorCollector.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], images));
+        var effects = ErrorCollector.ConvertAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], images));
         var names = new HashSet<string>();
         foreach (var (name, tree, begin) in effects.SelectMany(ofFile => ofFile))
         {

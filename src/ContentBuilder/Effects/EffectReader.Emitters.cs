@@ -31,8 +31,9 @@ internal sealed partial class EffectReader
     {
         var node = Current(line).AddChild("particles");
         var system = node.Add("ParticleSystem");
-        (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) = (Material(line), kind.Player is null, !kind.Follows);
-        (system["Speed"], system["DepthBias"]) = (new float[2], kind.Nearer);
+        (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) =
+            (Material(line), kind.PlayerComponent is null, !kind.MovesParticles);
+        (system["Speed"], system["DepthBias"]) = (new float[2], kind.DepthBias);
         while (!line.IsAtEnd)
         {
             var word = line.Word("a setting");
@@ -68,7 +69,7 @@ internal sealed partial class EffectReader
                 system["Bursts"] = new[] { new { Count = (int)line.Number("the number of particles") } };
                 break;
             case "rate":
-                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), kind.Lasts);
+                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), kind.Loops);
                 break;
             case "for":
                 (system["Duration"], system["Loops"]) = (line.Number("a time in seconds"), false);

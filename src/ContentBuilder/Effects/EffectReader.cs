@@ -8,14 +8,14 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
 {
     private static readonly Dictionary<string, EffectKind> Kinds = new()
     {
-        ["hit"] = new(nameof(MomentAnimator), Life: true, Nearer: 2f),
-        ["skill"] = new(nameof(ModeEffect), Nearer: 3.5f),
+        ["hit"] = new(nameof(MomentAnimator), HasLifetime: true, DepthBias: 2f),
+        ["skill"] = new(nameof(ModeEffect), DepthBias: 3.5f),
         ["gesture"] = new(nameof(ActionEventsEffect)),
-        ["state"] = new(nameof(StateBuffEffect), Follows: true, Lasts: true, Nearer: 1.5f),
-        ["around"] = new(nameof(EnvironmentEffects), Follows: true, Lasts: true),
-        ["missile"] = new(nameof(CProjectile), Lasts: true),
-        ["flare"] = new(nameof(CProjectile_ex), Lasts: true),
-        ["sign"] = new(null, Follows: true, Lasts: true),
+        ["state"] = new(nameof(StateBuffEffect), MovesParticles: true, Loops: true, DepthBias: 1.5f),
+        ["around"] = new(nameof(EnvironmentEffects), MovesParticles: true, Loops: true),
+        ["missile"] = new(nameof(CProjectile), Loops: true),
+        ["flare"] = new(nameof(CProjectile_ex), Loops: true),
+        ["sign"] = new(null, MovesParticles: true, Loops: true),
     };
 
     private readonly List<(string Name, EffectNode Tree, SourceLine Begin)> effects = [];
@@ -43,7 +43,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
             "sound" => ReadSound,
             "with" => ReadComponent,
             "arc" => ReadArc,
-            _ => Kinds.TryGetValue(start, out var begun) ? l => Begin(l, begun)
+            _ => Kinds.TryGetValue(start, out var begun) ? l => BeginEffect(l, begun)
                 : throw line.Error($"no line can begin with \"{start}\"; content/effects/README.md lists the possible words"),
         };
         read(line);
@@ -53,14 +53,14 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         ? effects[^1].Tree
         : throw line.Error("this line must follow one that begins an effect");
 
-    private void Begin(SourceLine line, EffectKind newKind)
+    private void BeginEffect(SourceLine line, EffectKind newKind)
     {
         var root = new EffectNode();
         effects.Add((line.Word("the effect's name"), root, line));
         kind = newKind;
         root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it also plays its children
-        var player = kind.Player is null ? null : root.Add(kind.Player);
-        if (kind.Life)
+        var player = kind.PlayerComponent is null ? null : root.Add(kind.PlayerComponent);
+        if (kind.HasLifetime)
             player!["delayTime"] = line.Number("the lifetime in seconds");
     }
 
@@ -122,10 +122,11 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         sound["n_is3DSound"] = !line.TryConsume("everywhere");
     }
 
-    /// <param name="Player">The component that plays the effect. An effect without one starts when it is created.</param>
-    /// <param name="Life">Whether its first line contains its lifetime.</param>
-    /// <param name="Follows">Whether emitted particles move with the effect.</param>
-    /// <param name="Lasts">Whether emission at a rate continues until the effect is stopped.</param>
-    /// <param name="Nearer">Depth bias of its particles towards the camera, so that the crowd does not hide them.</param>
-    private sealed record EffectKind(string? Player, bool Life = false, bool Follows = false, bool Lasts = false, float Nearer = 0f);
+    /// <param name="PlayerComponent">The component that plays the effect. An effect without one starts when it is created.</param>
+    /// <param name="HasLifetime">Whether its first line contains its lifetime.</param>
+    /// <param name="MovesParticles">Whether emitted particles move with the effect.</param>
+    /// <param name="Loops">Whether emission at a rate continues until the effect is stopped.</param>
+    /// <param name="DepthBias">Depth bias of its particles towards the camera, so that the crowd does not hide them.</param>
+    private sealed record EffectKind(string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false, bool Loops = false,
+        float DepthBias = 0f);
 }

@@ -49,7 +49,7 @@ internal sealed partial class FigureReader
     private void ReadTrack(SourceLine line)
     {
         var current = clip ?? throw line.Error("a \"clip\" line must come before \"move\"");
-        var node = NodeOf(line).Name;
+        var node = FindNode(line).Name;
         var animatedProperty = line.TryConsume("turn") ? AnimatedProperty.Turn
             : line.TryConsume("at") ? AnimatedProperty.At
             : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("the node must be followed by one of: turn, at, size");
@@ -58,7 +58,7 @@ internal sealed partial class FigureReader
             throw line.Error("expected a time and three numbers");
         if (keys.Exists(key => key[0] is < 0f or > 100f))
             throw line.Error("times are given in percent of the clip, from 0 to 100");
-        var curve = new AnimationCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
+        var curve = new TrackCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
         current.Tracks[(node, animatedProperty)] = curve;
         var isOpposite = line.TryConsume("opposite");
         if (isOpposite || line.TryConsume("both"))
@@ -73,19 +73,19 @@ internal sealed partial class FigureReader
         if (!EventMethods.Value.Contains(function))
             throw line.Error($"no component has a method \"{function}\"");
         string? text = null;
-        var (whole, broken) = (0, 0f);
+        var (integer, number) = (0, 0f);
         while (!line.IsAtEnd)
         {
             if (line.TryConsume("int"))
-                whole = (int)line.Number("a whole number");
+                integer = (int)line.Number("a whole number");
             else if (line.TryConsume("float"))
-                broken = line.Number("a number");
+                number = line.Number("a number");
             else if (line.TryConsume("text"))
                 text = line.Word("a text");
             else
                 break;
         }
-        current.Events.Add(new FigureEvent(at / 100f, function, text, whole, broken));
+        current.Events.Add(new FigureEvent(at / 100f, function, text, integer, number));
     }
 
     /// <summary>Removes the tracks of nodes from all clips that have been defined so far.</summary>
@@ -93,7 +93,7 @@ internal sealed partial class FigureReader
     {
         while (!line.IsAtEnd)
         {
-            var name = NodeOf(line).Name;
+            var name = FindNode(line).Name;
             foreach (var moving in figure.Clips)
                 foreach (var animatedProperty in Enum.GetValues<AnimatedProperty>())
                     moving.Tracks.Remove((name, animatedProperty));

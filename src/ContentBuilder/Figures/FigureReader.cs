@@ -3,18 +3,18 @@ namespace ContentBuilder;
 /// <summary>Reads the text files that define figures; content/figures/README.md documents the format.</summary>
 internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
 {
-    private readonly FigureSource figure = new();
+    private readonly FigureDefinition figure = new();
 
     /// <param name="file">The file of the figure.</param>
     /// <param name="library">The files that figures can include.</param>
     /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
-    public static FigureSource Read(SourceFile file, IReadOnlyList<SourceFile> library)
+    public static FigureDefinition Read(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new FigureReader(library);
         reader.ReadFile(file);
         return reader.figure.Nodes.Count > 0
             ? reader.figure
-            : throw new Engine.DataFormatException(file.Place, 1, "a figure needs a \"part\"");
+            : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
     protected override void ReadLine(SourceLine line, string start)
@@ -37,10 +37,10 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 ReadPart(line);
                 break;
             case "trail":
-                NodeOf(line).Trail = new FigureTrail(line.Vector("the position of the edge"), line.Color("the colour"));
+                FindNode(line).Trail = new FigureTrail(line.Vector("the position of the edge"), line.Color("the colour"));
                 break;
             case "clear":
-                NodeOf(line).Parts.Clear();
+                FindNode(line).Parts.Clear();
                 break;
             case "still":
                 RemoveTracks(line);
@@ -64,7 +64,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
     private void ReadNode(SourceLine line)
     {
         var name = line.Word("the node's name");
-        var parent = line.TryConsume("in") ? NodeOf(line) : null;
+        var parent = line.TryConsume("in") ? FindNode(line) : null;
         var (localTransform, both) = ReadPlacement(line);
         Place(name, parent, localTransform);
         if (both)
@@ -82,7 +82,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
 
     private void ReadPart(SourceLine line)
     {
-        var node = NodeOf(line);
+        var node = FindNode(line);
         var color = line.Color("a colour");
         var corners = ShapeReader.Read(line);
         var (localTransform, both) = ReadPlacement(line);
@@ -111,7 +111,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
         }
     }
 
-    private FigureNode NodeOf(SourceLine line)
+    private FigureNode FindNode(SourceLine line)
     {
         var name = line.Word("the name of a node");
         return figure.FindNode(name) ?? throw line.Error($"there is no node \"{name}\"");

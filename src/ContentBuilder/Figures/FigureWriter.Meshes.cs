@@ -39,7 +39,7 @@ internal sealed partial class FigureWriter
             foreach (var triangle in part.Corners.Chunk(3))
             {
                 var normal = Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
-                var shade = part.IsEven ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
+                var shade = part.HasUniformBrightness ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
                 foreach (var corner in new[] { triangle[0], triangle[2], triangle[1] })
                 {
                     positions.Add(Mirror(corner));

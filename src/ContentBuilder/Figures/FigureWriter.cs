@@ -11,20 +11,20 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed partial class FigureWriter
 {
-    private readonly FigureSource source;
+    private readonly FigureDefinition source;
     private readonly ModelRoot model = ModelRoot.CreateModel();
     private readonly Material plain;
     private readonly Material team;
     private readonly Dictionary<FigureNode, Node> nodes = [];
 
-    private FigureWriter(FigureSource source)
+    private FigureWriter(FigureDefinition source)
     {
         this.source = source;
         (plain, team) = (MakeMaterial("Figure"), MakeMaterial("Team"));
     }
 
     /// <exception cref="Engine.DataFormatException">The name of a colour is not defined.</exception>
-    public static byte[] Write(string name, FigureSource source)
+    public static byte[] Write(string name, FigureDefinition source)
     {
         var writer = new FigureWriter(source);
         var scene = writer.model.UseScene(name);

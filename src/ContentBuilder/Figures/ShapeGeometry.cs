@@ -42,7 +42,7 @@ internal static class ShapeGeometry
     /// <summary>An outline in x and y, extruded along z.</summary>
     public static Vector3[] Plate(float thickness, IReadOnlyList<Vector2> outline)
     {
-        var (back, front) = (Flat(outline, -thickness / 2f), Flat(outline, thickness / 2f));
+        var (back, front) = (ToRing(outline, -thickness / 2f), ToRing(outline, thickness / 2f));
         return [.. ConnectRings([back, front], isOpen: true), .. TriangleFan(back, Centre(back), isFirst: true),
             .. TriangleFan(front, Centre(front), isFirst: false)];
     }
@@ -50,13 +50,13 @@ internal static class ShapeGeometry
     /// <summary>An outline in x and y that is thick in the middle and sharp at the edge.</summary>
     public static Vector3[] Blade(float thickness, IReadOnlyList<Vector2> outline)
     {
-        var edge = Flat(outline, 0f);
+        var edge = ToRing(outline, 0f);
         var middle = new Vector3(0f, 0f, thickness / 2f);
         return [.. TriangleFan(edge, Centre(edge) - middle, isFirst: true), .. TriangleFan(edge, Centre(edge) + middle, isFirst: false)];
     }
 
     /// <summary>An outline in x and y that is visible only from the front, for eyes and emblems.</summary>
-    public static Vector3[] FlatFace(IReadOnlyList<Vector2> outline) => [.. CloseRing(Flat(outline, 0f), isFirst: false)];
+    public static Vector3[] FlatFace(IReadOnlyList<Vector2> outline) => [.. CloseRing(ToRing(outline, 0f), isFirst: false)];
 
     private static Vector3[] Rectangle(float width, float depth, float height) =>
     [
@@ -69,7 +69,7 @@ internal static class ShapeGeometry
             .Select(a => centre + radius * (right * MathF.Cos(a) + forward * MathF.Sin(a)))];
 
     /// <summary>The outline as a ring, in the winding order that a row of rings along z needs.</summary>
-    private static Vector3[] Flat(IReadOnlyList<Vector2> outline, float z)
+    private static Vector3[] ToRing(IReadOnlyList<Vector2> outline, float z)
     {
         var area = outline.Select((p, i) => (p, Next: outline[(i + 1) % outline.Count])).Sum(e => e.p.X * e.Next.Y - e.p.Y * e.Next.X);
         return [.. (area > 0f ? outline.Reverse() : outline).Select(p => new Vector3(p, z))];

@@ -15,16 +15,16 @@ internal sealed class FloorDefinition
     /// <exception cref="DataFormatException">The file does not define a valid floor.</exception>
     public FloorDefinition(SourceFile source)
     {
-        (file, Place) = (source.ReadData(), source.Place);
+        (file, DisplayPath) = (source.ReadData(), source.DisplayPath);
         file.AllowOnly("Name", "Start", "Nodes", "Duties", nameof(Land), nameof(Scene));
         (Plan, Land, Scene) =
-            (FloorPlan.Read(source.Name, file), LandDefinition.Read(file[nameof(Land)]), file[nameof(Scene)].Read<Setting>());
+            (FloorPlan.Read(source.Name, file), LandDefinition.Read(file[nameof(Land)]), file[nameof(Scene)].Read<FloorEnvironment>());
         TerrainSampler = new TerrainSampler(Land);
         if (LacksLanguage(Plan.Name))
             throw file["Name"].Error($"the floor {BothLanguages}");
     }
 
-    public string Place { get; }
+    public string DisplayPath { get; }
 
     public FloorPlan Plan { get; }
 
@@ -33,7 +33,7 @@ internal sealed class FloorDefinition
 
     public TerrainSampler TerrainSampler { get; }
 
-    public Setting Scene { get; }
+    public FloorEnvironment Scene { get; }
 
     public static bool LacksLanguage(string[]? text) => text is not null && text.Length != TextKeyCheck.Languages.Length;
 
@@ -46,7 +46,7 @@ internal sealed class FloorDefinition
         file["Duties"].Items[Array.IndexOf(Plan.Duties, duty)].Error($"duty {duty.Id} {problem}");
 
     /// <summary>The environment of a floor: what it has in addition to its terrain.</summary>
-    public sealed class Setting
+    public sealed class FloorEnvironment
     {
         public SceneEnvironment Look { get; set; } = new();
 

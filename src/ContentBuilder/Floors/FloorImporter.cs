@@ -34,7 +34,8 @@ internal sealed class FloorImporter : IImporter
         return
         [
             .. floors.Select(file => BundleWriter.PlanBundle($"floors/{file.Name}", [file], () => MakeMap(new FloorDefinition(file)))),
-            BundleWriter.PlanBundle("floors/plans", floors, () => MakePlans(ErrorCollector.MakeAll(floors, f => new FloorDefinition(f)))),
+            BundleWriter.PlanBundle("floors/plans", floors, () =>
+            MakePlans(ErrorCollector.ConvertAll(floors, f => new FloorDefinition(f)))),
             BundleWriter.PlanBundle("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }

@@ -13,7 +13,7 @@ internal static class FloorValidator
     /// Limits of a figure's room: this factor of its size plus a constant. The army could not touch a figure with more, as follows from the
     /// capsules of the outfits.
     /// </summary>
-    private const float RoomPerSize = 1.2f, MaxRoom = 2.5f;
+    private const float MaxRoomPerSize = 1.2f, MaxRoomOffset = 2.5f;
 
     private const int MaxGoals = 7;
 
@@ -52,7 +52,7 @@ internal static class FloorValidator
         string? ErrorIn(FloorNode node, FloorDefinition floor) => node switch
         {
             { Id: <= 0 } => "needs an id greater than 0",
-            _ when !nodes.TryAdd(node.Id, floor.Place) => $"needs a unique id: {nodes[node.Id]} already uses this one",
+            _ when !nodes.TryAdd(node.Id, floor.DisplayPath) => $"needs a unique id: {nodes[node.Id]} already uses this one",
             { Kind: FloorNodeKind.GateUp } when !HasFloor(floor.Plan.Number + 1) =>
                 $"leads to floor {floor.Plan.Number + 1}, which does not exist",
             { Kind: FloorNodeKind.GateDown } when !HasFloor(floor.Plan.Number - 1) =>
@@ -66,7 +66,7 @@ internal static class FloorValidator
     public static void CheckPlay(FloorDefinition floorDefinition, WalkableGrid ground)
     {
         if (FindError(floorDefinition) is null)
-            Play(floorDefinition, ground);
+            SimulatePlay(floorDefinition, ground);
     }
 
     /// <summary>Returns an error for each node whose battle is not defined in the script of encounters.</summary>
@@ -104,7 +104,7 @@ internal static class FloorValidator
         { IsFought: true, Battle: null } => "needs a \"Battle\" from \"lua/Campaign/Encounters.lua\"",
         { Filling: not (null or "coins" or "food" or "wood" or "crystal" or "moon" or "sun") } =>
             "has an unknown \"Filling\"; it can be coins, food, wood, crystal, moon or sun",
-        { IsFigure: true } when RoomPerSize * node.Size + MaxRoom is var max && node.Room > max =>
+        { IsFigure: true } when MaxRoomPerSize * node.Size + MaxRoomOffset is var max && node.Room > max =>
             $"has too much \"Room\" for the army to reach it; the maximum for its size is {max:0.##}",
         { Kind: FloorNodeKind.Boss } when !plan.Nodes.Any(other => other.Kind is FloorNodeKind.GateUp or FloorNodeKind.Portal) =>
             "needs a gate or a portal to open",
@@ -136,7 +136,7 @@ internal static class FloorValidator
     /// Completes all reachable nodes and duties until nothing new can be reached. Defeated monsters, and figures that leave, no longer
     /// block the path.
     /// </summary>
-    private static void Play(FloorDefinition floorDefinition, WalkableGrid ground)
+    private static void SimulatePlay(FloorDefinition floorDefinition, WalkableGrid ground)
     {
         var (plan, done, finished) = (floorDefinition.Plan, new HashSet<int> { 0 }, new HashSet<int> { 0 });
         for (var before = 0; before < done.Count + finished.Count;)

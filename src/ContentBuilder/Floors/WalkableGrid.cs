@@ -22,7 +22,7 @@ internal sealed class WalkableGrid
     {
         var (halfX, halfZ) = ((int)floorDefinition.Land.Size.X / 2, (int)floorDefinition.Land.Size.Y / 2);
         var all = from z in Enumerable.Range(-halfZ, halfZ * 2) from x in Enumerable.Range(-halfX, halfX * 2) select (x, z);
-        squares = [.. all.Where(square => IsWalkable(floorDefinition, MiddleOf(square)))];
+        squares = [.. all.Where(square => IsWalkable(floorDefinition, CentreOf(square)))];
     }
 
     private WalkableGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
@@ -52,7 +52,7 @@ internal sealed class WalkableGrid
     public bool IsWithin(Vector2 position, float distance) => SquaresAround(position, distance).Any(squares.Contains);
 
     /// <summary>A flat mesh of the ground, in which adjacent squares of a row are merged.</summary>
-    public FigureSource ToFigure(string name)
+    public FigureDefinition ToFigure(string name)
     {
         var corners = new List<Vector3>();
         foreach (var (left, z) in squares.Where(square => !squares.Contains((square.X - 1, square.Z))).Order())
@@ -63,19 +63,19 @@ internal sealed class WalkableGrid
             corners.AddRange([new(left, 0f, z), new(left, 0f, z + 1), new(right, 0f, z + 1)]);
             corners.AddRange([new(left, 0f, z), new(right, 0f, z + 1), new(right, 0f, z)]);
         }
-        var part = new FigurePart("#ffffff", [.. corners], new SourceLine(name, 1, []), IsEven: true);
-        return new FigureSource { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
+        var part = new FigurePart("#ffffff", [.. corners], new SourceLine(name, 1, []), HasUniformBrightness: true);
+        return new FigureDefinition { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
     }
 
     private WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes, Func<FloorNode, float> room) =>
         new(squares.Except(nodes.SelectMany(node => SquaresAround(node.At, room(node) + 0.5f))));
 
-    private static Vector2 MiddleOf((int X, int Z) square) => new(square.X + 0.5f, square.Z + 0.5f);
+    private static Vector2 CentreOf((int X, int Z) square) => new(square.X + 0.5f, square.Z + 0.5f);
 
     private static IEnumerable<(int, int)> SquaresAround(Vector2 middle, float radius) =>
         from x in Enumerable.Range((int)MathF.Floor(middle.X - radius), (int)(radius * 2f) + 2)
         from z in Enumerable.Range((int)MathF.Floor(middle.Y - radius), (int)(radius * 2f) + 2)
-        where Vector2.Distance(MiddleOf((x, z)), middle) <= radius
+        where Vector2.Distance(CentreOf((x, z)), middle) <= radius
         select (x, z);
 
     private static bool IsWalkable(FloorDefinition floorDefinition, Vector2 position) =>

@@ -13,7 +13,7 @@ internal sealed class AssetImporter : IImporter
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) => files
         .GroupBy(f => f.Folder, StringComparer.OrdinalIgnoreCase)
-        .Select(folder => BundleWriter.PlanBundle(NameOf(folder.Key), [.. folder], () => ErrorCollector.MakeAll(folder, Make)));
+        .Select(folder => BundleWriter.PlanBundle(NameOf(folder.Key), [.. folder], () => ErrorCollector.ConvertAll(folder, Make)));
 
     private static (string Path, byte[] Content) Make(SourceFile file) => file.Extension == ".svg"
         ? ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", SvgImage.Read(file, file.Name, palette: "").ToPng())
@@ -32,7 +32,7 @@ internal sealed class AssetImporter : IImporter
         }
         catch (SharpGLTF.Validation.ModelException exception)
         {
-            throw new DataFormatException(file.Place, 1, exception.Message);
+            throw new DataFormatException(file.DisplayPath, 1, exception.Message);
         }
     }
 }

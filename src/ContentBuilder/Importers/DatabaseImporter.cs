@@ -24,7 +24,7 @@ internal sealed class DatabaseImporter : IImporter
             {
                 var line = sql[..^rest.Length].Count((byte)'\n') + 1;
                 if (raw.sqlite3_prepare_v2(database, rest, out var statement, out rest) != raw.SQLITE_OK || !Run(statement))
-                    throw new DataFormatException(file.Place, line, raw.sqlite3_errmsg(database).utf8_to_string());
+                    throw new DataFormatException(file.DisplayPath, line, raw.sqlite3_errmsg(database).utf8_to_string());
             }
             return ContentOf(database);
         }

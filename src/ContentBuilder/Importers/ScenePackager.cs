@@ -14,7 +14,7 @@ internal static class ScenePackager
         foreach (var source in sources)
         {
             var number = source.ReadData()["number"];
-            if (!numbers.TryAdd(number.Integer, source.Place))
+            if (!numbers.TryAdd(number.Integer, source.DisplayPath))
                 throw number.Error($"the number {number.Integer} is already used by {numbers[number.Integer]}");
             yield return new PackageFile("scenes", $"{number.Integer}{Bundle.Extension}",
                 BundleWriter.Zip(library.Closure($"Assets/{source.Path}")));

@@ -8,7 +8,7 @@ internal static class IconOutline
     /// <summary>
     /// Returns a paint that draws everything as a dark silhouette, enlarged by <paramref name="width"/> pixels on every side.
     /// </summary>
-    public static SKPaint Paint(float width)
+    public static SKPaint CreatePaint(float width)
     {
         using var dark = SKColorFilter.CreateBlendMode(new SKColor(16, 18, 27), SKBlendMode.SrcIn);
         using var wide = SKImageFilter.CreateDilate(width, width);

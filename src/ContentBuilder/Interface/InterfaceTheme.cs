@@ -22,9 +22,9 @@ internal sealed partial class InterfaceTheme
         {
             var (name, color) = (rule.Match.Groups[1].Value, rule.Match.Groups[2].Value);
             if (!HexColor().IsMatch(color))
-                throw new DataFormatException(palette.Place, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
+                throw new DataFormatException(palette.DisplayPath, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
             if (!colors.TryAdd(name, color))
-                throw new DataFormatException(palette.Place, rule.Line, $"the colour \"{name}\" is already defined");
+                throw new DataFormatException(palette.DisplayPath, rule.Line, $"the colour \"{name}\" is already defined");
         }
         foreach (var style in styles.ReadXml().Elements())
             if (!this.styles.TryAdd(style.Required("name"), style))

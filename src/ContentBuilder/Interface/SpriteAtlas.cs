@@ -37,7 +37,7 @@ internal sealed class SpriteAtlas
         }
         var atlas = new SpriteAtlas(Math.Max(1, y + rowHeight));
         foreach (var (image, left, top) in places)
-            atlas.Place(image, left, top);
+            atlas.Draw(image, left, top);
         return atlas;
     }
 
@@ -48,7 +48,7 @@ internal sealed class SpriteAtlas
         return png.ToArray();
     }
 
-    private void Place(SvgImage image, int left, int top)
+    private void Draw(SvgImage image, int left, int top)
     {
         var (wide, high) = (image.Pixels.Width, image.Pixels.Height);
         Regions[image.Name] = SKRectI.Create(left, top, wide, high);

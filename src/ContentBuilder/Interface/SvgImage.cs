@@ -33,7 +33,7 @@ internal sealed record SvgImage(string Location, string Name, string Slice, SKBi
         if (root.Attribute("data-outline") is { } outline)
             DrawOutline(canvas, drawing, (float)outline);
         canvas.DrawPicture(drawing);
-        return new SvgImage(file.Place, name, SliceOf(root), pixels);
+        return new SvgImage(file.DisplayPath, name, SliceOf(root), pixels);
     }
 
     public static string SliceOf(XElement root) => root.Attribute("data-slice")?.Value ?? "0";
@@ -46,7 +46,7 @@ internal sealed record SvgImage(string Location, string Name, string Slice, SKBi
 
     private static void DrawOutline(SKCanvas canvas, SKPicture drawing, float width)
     {
-        using var paint = IconOutline.Paint(width);
+        using var paint = IconOutline.CreatePaint(width);
         canvas.SaveLayer(paint);
         canvas.DrawPicture(drawing);
         canvas.Restore();

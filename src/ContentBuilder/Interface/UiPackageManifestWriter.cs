@@ -12,7 +12,7 @@ internal static class UiPackageManifestWriter
     public static byte[] Make(IReadOnlyList<UiPackageSource> packages, InterfaceTheme theme)
     {
         var outlines = packages.Select(p => (p.Folder, Outline: p.DescribeWithoutPixels(theme))).ToArray();
-        Check(outlines.Select(o => o.Outline));
+        CheckComponents(outlines.Select(o => o.Outline));
         var ids = outlines.ToDictionary(o => o.Outline.Required("name"), o => o.Outline.Required("id"));
         var rows = outlines.Select(o => new ExPackageDataItem
         {
@@ -33,7 +33,7 @@ internal static class UiPackageManifestWriter
         .Distinct();
 
     /// <summary>Creates every component once, as the game would, and throws the errors that this logs.</summary>
-    private static void Check(IEnumerable<XElement> outlines)
+    private static void CheckComponents(IEnumerable<XElement> outlines)
     {
         var errors = new List<string>();
         void Note(LogEntry entry) => errors.Add(entry.Text);

@@ -48,8 +48,8 @@ internal sealed record UiPackageSource(string Folder, IReadOnlyList<SourceFile> 
     private XElement Describe(InterfaceTheme theme)
     {
         var description = (Files.FirstOrDefault(f => NameOf(f) == "package")
-            ?? throw new DataFormatException(Files[0].Place, 1, $"this folder needs a file \"{DescriptionFile}\"")).ReadXml();
-        description.Add(ErrorCollector.MakeAll(Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"), ReadItem));
+            ?? throw new DataFormatException(Files[0].DisplayPath, 1, $"this folder needs a file \"{DescriptionFile}\"")).ReadXml();
+        description.Add(ErrorCollector.ConvertAll(Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"), ReadItem));
         theme.ApplyTo(description);
         return description;
     }

@@ -17,17 +17,18 @@ internal sealed class LandImporter : IImporter
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Select(f => BundleWriter.PlanBundle($"lands/{f.Name}", [f], () =>
-        Make(f.Name, LandDefinition.Read(f.ReadData()), f.Place)));
+        Make(f.Name, LandDefinition.Read(f.ReadData()), f.DisplayPath)));
 
     private static IEnumerable<(string Path, byte[] Content)> Make(string name, LandDefinition landDefinition, string location)
     {
         var sampler = new TerrainSampler(landDefinition);
         yield return ($"Assets/{Folder}/{name}-ground.glb",
-            FigureWriter.Write(name, new Ground(landDefinition, sampler, location).Build()));
-        yield return ($"Assets/{Folder}/{name}.template", JsonSerializer.SerializeToUtf8Bytes(Template(name, landDefinition, sampler)));
+            FigureWriter.Write(name, new GroundMeshBuilder(landDefinition, sampler, location).Build()));
+        yield return ($"Assets/{Folder}/{name}.template",
+            JsonSerializer.SerializeToUtf8Bytes(CreateTemplate(name, landDefinition, sampler)));
     }
 
-    private static JsonObject Template(string name, LandDefinition landDefinition, TerrainSampler sampler)
+    private static JsonObject CreateTemplate(string name, LandDefinition landDefinition, TerrainSampler sampler)
     {
         var model = $"/{Folder}/{name}-ground.glb";
         var ground = new JsonObject { ["class"] = nameof(ModelRenderer), ["Model"] = model, ["CastsShadow"] = false };

@@ -8,14 +8,14 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
 {
     public const float WaterLevel = -0.7f;
 
-    private const float HillFoot = 60f;
+    private const float HillDistance = 60f;
     private const float MaxRise = 1.4f;
-    private const float BumpHeight = 0.6f, BumpFoot = 8f;
+    private const float BumpHeight = 0.6f, BumpDistance = 8f;
     private const float CliffWidth = 3f;
     private const float RiverDepth = 2.2f;
 
     /// <summary>The width of a river's banks, on which the ground falls, in widths of the river.</summary>
-    private const float Bank = 0.6f;
+    private const float BankWidth = 0.6f;
 
     /// <summary>The height at which heath would replace all grass, and the maximum fraction of heath.</summary>
     private const float HeathHeight = 25f, MaxHeath = 0.8f;
@@ -32,11 +32,11 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
     public float HeightAt(float x, float z)
     {
         var away = MathF.Max(0f, DistanceFromLevel(x, z));
-        var rise = MathF.Min(away / HillFoot, MaxRise);
+        var rise = MathF.Min(away / HillDistance, MaxRise);
         var hills = rise * rise * landDefinition.Hills * VaryingFactor(x, z, HillGrain, amplitude: 0.6f);
-        var bumps = (NoiseAt(x, z, BumpGrain) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpFoot);
+        var bumps = (NoiseAt(x, z, BumpGrain) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpDistance);
         var cliff = MathF.Min(away / CliffWidth, 1f) * landDefinition.Cliff * VaryingFactor(x, z, CliffGrain, amplitude: 0.4f);
-        var bed = Math.Clamp(1f - DistanceFromRiver(x, z) / Bank, 0f, 1f);
+        var bed = Math.Clamp(1f - DistanceFromRiver(x, z) / BankWidth, 0f, 1f);
         return float.Lerp(hills + bumps + cliff, -RiverDepth, bed);
     }
 

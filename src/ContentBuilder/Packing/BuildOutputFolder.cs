@@ -11,12 +11,12 @@ internal sealed class BuildOutputFolder(string root)
     private const string Package = "game.zip";
 
     /// <summary>Linux error code for a file that another process has locked.</summary>
-    private const int IsLocked = 11;
+    private const int FileLockedError = 11;
 
     private static readonly TimeSpan LockPollInterval = TimeSpan.FromSeconds(0.1);
 
     /// <summary>Ordinal, which keeps the files of a folder together.</summary>
-    private static readonly StringComparer Order = StringComparer.Ordinal;
+    private static readonly StringComparer PathOrder = StringComparer.Ordinal;
 
     private readonly string resources = Path.Combine(root, PackageFile.Resources);
 
@@ -30,7 +30,7 @@ internal sealed class BuildOutputFolder(string root)
             {
                 return new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException exception) when (exception.HResult == IsLocked)
+            catch (IOException exception) when (exception.HResult == FileLockedError)
             {
                 Thread.Sleep(LockPollInterval);
             }
@@ -46,16 +46,16 @@ internal sealed class BuildOutputFolder(string root)
 
     public void Write(IReadOnlyList<PackageFile> files)
     {
-        var growing = resources + ".new";
-        Delete(growing);
+        var temporary = resources + ".new";
+        Delete(temporary);
         foreach (var file in files.Where(f => f.Folder == PackageFile.Resources))
         {
-            var path = Path.Combine(growing, file.Name);
+            var path = Path.Combine(temporary, file.Name);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, file.Content);
         }
         Delete(resources);
-        Directory.Move(growing, resources);
+        Directory.Move(temporary, resources);
         AtomicFile.Write(Path.Combine(root, Package), BundleWriter.Zip(WithFolders(files.Where(f => f.IsInstalled))));
     }
 
@@ -69,7 +69,7 @@ internal sealed class BuildOutputFolder(string root)
     private static IEnumerable<(string Path, byte[] Content)> WithFolders(IEnumerable<PackageFile> files)
     {
         var folders = new HashSet<string>();
-        foreach (var (path, content) in files.Select(f => (Path: $"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Path, Order))
+        foreach (var (path, content) in files.Select(f => (Path: $"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Path, PathOrder))
         {
             for (var slash = path.IndexOf('/'); slash >= 0; slash = path.IndexOf('/', slash + 1))
                 if (folders.Add(path[..(slash + 1)]))

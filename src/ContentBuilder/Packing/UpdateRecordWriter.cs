@@ -12,7 +12,7 @@ internal static class UpdateRecordWriter
     public static IEnumerable<PackageFile> Make(
         IEnumerable<SourceFile> sources, IEnumerable<PackageFile> resources, AssetLibrary library, UpdateSigningKey key)
     {
-        var list = RecordJsonSerializer.WriteUtf8(List(resources, library));
+        var list = RecordJsonSerializer.WriteUtf8(CreateAssetList(resources, library));
         yield return new PackageFile(PackageFile.Resources, PathConst.ASSET_INFO_FILE_NAME, list);
         foreach (var source in sources.Where(s => s.TopFolder == "package"))
         {
@@ -20,7 +20,7 @@ internal static class UpdateRecordWriter
             yield return new PackageFile(PackageFile.Resources, name, name switch
             {
                 PathConst.APP_INFO_FILE_NAME => Complete<AppInfo>(source, version => key.Sign(version, name, list)),
-                PathConst.GAME_CONFIG_FILE_NAME => Complete<ServerConfig>(source, config => config.updateKey = key.PublicPart),
+                PathConst.GAME_CONFIG_FILE_NAME => Complete<ServerConfig>(source, config => config.updateKey = key.PublicKey),
                 _ => source.Read(),
             });
         }
@@ -36,12 +36,12 @@ internal static class UpdateRecordWriter
         }
         catch (JsonException exception)
         {
-            throw new DataFormatException(source.Place, (int)(exception.LineNumber ?? 0) + 1, exception.Message.Split(" Path:")[0]);
+            throw new DataFormatException(source.DisplayPath, (int)(exception.LineNumber ?? 0) + 1, exception.Message.Split(" Path:")[0]);
         }
     }
 
     /// <summary>Creates the asset list for resources, with their hashes and dependencies.</summary>
-    public static AssetTotalInfo List(IEnumerable<PackageFile> resources, AssetLibrary library)
+    public static AssetTotalInfo CreateAssetList(IEnumerable<PackageFile> resources, AssetLibrary library)
     {
         var list = new AssetTotalInfo();
         var known = new Dictionary<string, string>();

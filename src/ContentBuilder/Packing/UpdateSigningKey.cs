@@ -22,7 +22,7 @@ public sealed class UpdateSigningKey(string folder)
         .Select(SignedAt).DefaultIfEmpty().Max());
 
     /// <summary>The public key, with which the game verifies signatures.</summary>
-    public string PublicPart => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
+    public string PublicKey => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
 
     /// <summary>Signs an asset list in a version record, which will be saved as <paramref name="fileName"/>.</summary>
     public void Sign(AppInfo update, string fileName, byte[] list)

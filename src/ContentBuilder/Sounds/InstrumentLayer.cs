@@ -47,9 +47,9 @@ internal sealed record InstrumentLayer(Waveform Wave, float Pitch)
             var waver = MathF.Pow(2f, Vibrato.Depth * MathF.Sin(MathF.Tau * Vibrato.Speed * time) * Math.Min(1f, time * 3f) / 12f);
             var value = source.Next(pitch * Interpolate(Pitch, PitchTo, fraction) * waver, time);
             if (LowPass is { } limit)
-                value = low.Low(value, Interpolate(limit.From, limit.To, fraction));
+                value = low.Filter(value, Interpolate(limit.From, limit.To, fraction));
             if (HighPass > 0f)
-                value -= high.Low(value, HighPass);
+                value -= high.Filter(value, HighPass);
             note[start + i] += value * Volume * EnvelopeAt(time, noteSeconds);
         }
     }

@@ -6,7 +6,7 @@ internal sealed class LowPassFilter
     private float first;
     private float second;
 
-    public float Low(float value, float limit)
+    public float Filter(float value, float limit)
     {
         var fraction = 1f - MathF.Exp(-MathF.Tau * Math.Min(limit, InstrumentLayer.Rate * 0.45f) / InstrumentLayer.Rate);
         first += (value - first) * fraction;

@@ -28,7 +28,7 @@ internal sealed class Oscillator
         Waveform.Sine => MathF.Sin(MathF.Tau * AdvancePhase(0, pitch)),
         Waveform.Triangle => 1f - 4f * MathF.Abs(AdvancePhase(0, pitch) - 0.5f),
         Waveform.Saw => Saw(pitch),
-        Waveform.Pulse => Saw(pitch) - Step((phases[0] + 0.5f) % 1f, pitch),
+        Waveform.Pulse => Saw(pitch) - SampleSawtooth((phases[0] + 0.5f) % 1f, pitch),
         Waveform.Noise => Noise(),
         Waveform.Pluck => Pluck(pitch),
         Waveform.Bell => Ring(BellTones, pitch, time),
@@ -47,10 +47,10 @@ internal sealed class Oscillator
 
     private float AdvancePhase(int tone, float pitch) => phases[tone] = (phases[tone] + pitch / InstrumentLayer.Rate) % 1f;
 
-    private float Saw(float pitch) => Step(AdvancePhase(0, pitch), pitch);
+    private float Saw(float pitch) => SampleSawtooth(AdvancePhase(0, pitch), pitch);
 
     /// <summary>A sawtooth whose falling edge is smoothed over two samples, which reduces aliasing in high tones.</summary>
-    private static float Step(float phase, float pitch)
+    private static float SampleSawtooth(float phase, float pitch)
     {
         var width = pitch / InstrumentLayer.Rate;
         var value = phase * 2f - 1f;

@@ -15,7 +15,8 @@ internal sealed class SoundImporter : IImporter
             .Where(f => f.Extension is ".sound" or ".music")
             .GroupBy(f => f.Extension == ".music" ? $"{f.Folder}/{f.Name}" : f.Folder)
             .Select(folder =>
-                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () => ErrorCollector.MakeAll(folder, f => Make(f, library))));
+                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
+                ErrorCollector.ConvertAll(folder, f => Make(f, library))));
     }
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>

@@ -7,7 +7,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
     private readonly List<(Instrument Instrument, float Loud, float Pan, List<MusicBar> Bars)> players = [];
     private Instrument instrument = new();
     private float peak = 0.8f;
-    private float room;
+    private float reverb;
     private (float HalfTones, float Softer) variation;
     private float beat = 0.5f;
 
@@ -19,7 +19,8 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
         var single = reader.instrument;
         reader.ReadFile(file);
         if (single.Layers.Count == 0 && reader.players.All(player => player.Bars.Count == 0))
-            throw new Engine.DataFormatException(file.Place, 1, "this file contains no sound: a sound needs layers, and music needs bars");
+            throw new Engine.DataFormatException(file.DisplayPath, 1,
+                "this file contains no sound: a sound needs layers, and music needs bars");
         return reader.players.Count > 0 ? reader.PlayMusic() : reader.PlaySingle(single);
     }
 
@@ -34,7 +35,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
                 peak = line.Number("the volume from 0 to 1");
                 break;
             case "room":
-                room = line.Number("the volume of the echo");
+                reverb = line.Number("the volume of the echo");
                 break;
             case "varies":
                 variation = (line.Number("a number of half tones"), line.Number("the fraction by which it may be softer"));
@@ -134,9 +135,9 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
 
     private byte[] PlaySingle(Instrument single)
     {
-        var recording = new StereoRecording(single.Layers.Max(l => l.LengthOf(0f)) + room * 2f, loops: false);
+        var recording = new StereoRecording(single.Layers.Max(l => l.LengthOf(0f)) + reverb * 2f, loops: false);
         recording.Add(single.Play(1f, 0f), 0f, 1f, 0f);
-        recording.AddReverb(room);
+        recording.AddReverb(reverb);
         recording.FadeOut();
         return recording.ToWav(peak, isMono: true, variation);
     }
@@ -145,11 +146,11 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
     {
         var bar = beat * 4f;
         var recording = new StereoRecording(players.Max(p => p.Bars.Count) * bar, loops: true);
-        foreach (var (who, loud, pan, bars) in players)
+        foreach (var (player, volume, pan, bars) in players)
             for (var i = 0; i < bars.Count; i++)
                 foreach (var note in bars[i].Notes)
-                    recording.Add(who.Play(note.Pitch, note.Length * bar), (i + note.At) * bar, loud, pan);
-        recording.AddReverb(room);
+                    recording.Add(player.Play(note.Pitch, note.Length * bar), (i + note.At) * bar, volume, pan);
+        recording.AddReverb(reverb);
         return recording.ToWav(peak, isMono: false);
     }
 }

@@ -11,12 +11,12 @@ internal sealed class StereoRecording(float seconds, bool loops)
 
     /// <param name="note">The samples.</param>
     /// <param name="at">Seconds from the start.</param>
-    /// <param name="loud">Volume; 1 leaves the samples unchanged.</param>
+    /// <param name="volume">Volume; 1 leaves the samples unchanged.</param>
     /// <param name="pan">−1 is left, 1 is right.</param>
-    public void Add(float[] note, float at, float loud, float pan)
+    public void Add(float[] note, float at, float volume, float pan)
     {
         var start = (int)(at * InstrumentLayer.Rate);
-        var (toLeft, toRight) = (loud * MathF.Sqrt((1f - pan) / 2f), loud * MathF.Sqrt((1f + pan) / 2f));
+        var (toLeft, toRight) = (volume * MathF.Sqrt((1f - pan) / 2f), volume * MathF.Sqrt((1f + pan) / 2f));
         for (var i = 0; i < note.Length; i++)
         {
             var slot = start + i;

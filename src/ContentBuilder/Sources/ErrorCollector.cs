@@ -9,7 +9,7 @@ internal sealed class ErrorCollector
 
     /// <summary>Converts all sources in parallel, and throws the errors of all of them together.</summary>
     /// <exception cref="InvalidContentException">At least one source has errors.</exception>
-    public static TMade[] MakeAll<T, TMade>(IEnumerable<T> sources, Func<T, TMade> make)
+    public static TMade[] ConvertAll<T, TMade>(IEnumerable<T> sources, Func<T, TMade> make)
     {
         var errors = new ErrorCollector();
         var created = sources.AsParallel().AsOrdered().Select(source => errors.Try(() => make(source), source as SourceFile)).ToArray();
@@ -38,7 +38,7 @@ internal sealed class ErrorCollector
         }
         catch (Exception error) when (source is not null)
         {
-            Add([$"{source.Place}(1): the builder cannot process this file ({error.GetType().Name}: {error.Message})"]);
+            Add([$"{source.DisplayPath}(1): the builder cannot process this file ({error.GetType().Name}: {error.Message})"]);
             return default;
         }
     }

@@ -26,11 +26,11 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
     public string TopFolder => Path.Contains('/') ? Path[..Path.IndexOf('/')] : "";
 
     /// <summary>The path for error messages, such as "content/lua/Main.lua".</summary>
-    public string Place => $"{System.IO.Path.GetFileName(Root)}/{Path}";
+    public string DisplayPath => $"{System.IO.Path.GetFileName(Root)}/{Path}";
 
     public byte[] Read() => File.ReadAllBytes($"{Root}/{Path}");
 
-    public DataNode ReadData() => DataNode.Parse(Place, Read());
+    public DataNode ReadData() => DataNode.Parse(DisplayPath, Read());
 
     /// <exception cref="DataFormatException">The file is not UTF-8.</exception>
     public string ReadText()
@@ -43,11 +43,11 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
         catch (DecoderFallbackException exception)
         {
             var line = bytes.AsSpan(0, Math.Max(exception.Index, 0)).Count((byte)'\n') + 1;
-            throw new DataFormatException(Place, line, "the file must be saved as UTF-8");
+            throw new DataFormatException(DisplayPath, line, "the file must be saved as UTF-8");
         }
     }
 
-    public XElement ReadXml() => XmlWithLocations.Parse(Place, ReadText());
+    public XElement ReadXml() => XmlWithLocations.Parse(DisplayPath, ReadText());
 
     /// <summary>All files of a content folder except hidden ones, sorted by path.</summary>
     public static SourceFile[] ReadAll(string root)

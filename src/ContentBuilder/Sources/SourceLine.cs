@@ -64,7 +64,7 @@ internal sealed partial class SourceLine(string location, int number, string[] w
     }
 
     /// <summary>Throws an error if the line has more words.</summary>
-    public void End()
+    public void ExpectEnd()
     {
         if (!IsAtEnd)
             throw Error($"unexpected \"{words[next]}\"");

@@ -6,10 +6,10 @@ internal abstract class SourceLineReader(IReadOnlyList<SourceFile> library)
     /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     protected void ReadFile(SourceFile file)
     {
-        foreach (var line in SourceLine.ReadAll(file.Place, file.ReadText()))
+        foreach (var line in SourceLine.ReadAll(file.DisplayPath, file.ReadText()))
         {
             ReadLine(line, line.Word("a word"));
-            line.End();
+            line.ExpectEnd();
         }
     }
 

@@ -15,6 +15,6 @@ internal static class ScreenReferenceCheck
             from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(OpenPattern)
             let name = found.Match.Groups["name"].Value
             where !screens.Contains(name)
-            select $"{found.Place}: there is no screen \"{name}\"; it needs lua/Screens/{name}.lua and ui/Home/{name}.xml";
+            select $"{found.Location}: there is no screen \"{name}\"; it needs lua/Screens/{name}.lua and ui/Home/{name}.xml";
     }
 }

@@ -14,7 +14,7 @@ internal sealed class ScriptEvaluation : IDisposable
     /// <summary>
     /// The modules on which all others depend. If one fails, the others are not loaded: they would only report errors that follow from it.
     /// </summary>
-    private static readonly string[] First = ["Prelude", "Main", "Tables.Words", AllTables, "Battle"];
+    private static readonly string[] BaseModules = ["Prelude", "Main", "Tables.Words", AllTables, "Battle"];
 
     /// <summary>The kinds of definitions that have an id, with the function that defines them and the table that holds them.</summary>
     private static readonly (string Kind, string Function, string Table)[] Definitions =
@@ -25,12 +25,12 @@ internal sealed class ScriptEvaluation : IDisposable
     private readonly HashSet<string> modulesWithErrors;
 
     /// <summary>The ids of corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
-    private readonly HashSet<int> corpsOutside = [];
+    private readonly HashSet<int> missingCorps = [];
 
     /// <summary>
     /// The kinds with a definition whose id is missing or already in use. Any unknown id may refer to it, so none is reported.
     /// </summary>
-    private readonly HashSet<string> lostKinds = [];
+    private readonly HashSet<string> incompleteKinds = [];
 
     public ScriptEvaluation(IEnumerable<SourceFile> sources)
     {
@@ -38,21 +38,21 @@ internal sealed class ScriptEvaluation : IDisposable
             .ToDictionary(s => ScriptLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
         Lines = new ScriptLineFinder(files);
         State = new LuaState(name => files.GetValueOrDefault(ScriptLineFinder.ModuleOf(name))?.Read());
-        ShowHost();
+        BindHost();
 
-        var isSound = First.Where(files.ContainsKey).All(Load);
-        HasTables = isSound && files.ContainsKey(AllTables);
+        var hasBaseModules = BaseModules.Where(files.ContainsKey).All(Load);
+        HasTables = hasBaseModules && files.ContainsKey(AllTables);
         var unlisted = HasTables ? CheckTables() : [];
-        if (isSound)
+        if (hasBaseModules)
             foreach (var module in files.Keys)
                 Load(module);
         var errors = ReadList("Errors").Cast<LuaTable>().ToArray();
         modulesWithErrors = [.. errors.Select(error => ScriptLineFinder.ModuleOf(error.Get<string>("place") ?? ""))];
         Errors =
         [
-            .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
+            .. unlisted.Select(file => $"{file.DisplayPath}(1): \"Tables/All.lua\" does not list this file"),
             .. FindScreensWithoutTable().Select(file =>
-                $"{file.Place}(1): the script of a screen must return the table with its functions"),
+                $"{file.DisplayPath}(1): the script of a screen must return the table with its functions"),
             .. DescribeCauses(errors.Where(error => error["id"] is null || !MayExist(error.Get<string>("kind"), error.Get<int>("id")))),
         ];
     }
@@ -73,13 +73,13 @@ internal sealed class ScriptEvaluation : IDisposable
     {
         null => false,
         "formation" => HasErrors("Tables/Formations"),
-        _ => lostKinds.Contains(kind) || (kind == "corps" && corpsOutside.Contains(id)),
+        _ => incompleteKinds.Contains(kind) || (kind == "corps" && missingCorps.Contains(id)),
     };
 
     /// <summary>Whether the script that contains a line, such as "Tables/Morale:12", has errors.</summary>
     public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
 
-    private void ShowHost()
+    private void BindHost()
     {
         foreach (var (path, type) in ScriptClasses.Table.Entries)
             if (type is null)
@@ -111,22 +111,22 @@ internal sealed class ScriptEvaluation : IDisposable
             if (!ReadList("Errors").Any())
                 State.GetFunction(check)?.Call();
         var loaded = State.GetTable("package.loaded")!;
-        var unread = ReadList("UnreadCorps").Select(module => files.GetValueOrDefault((string)module)).ToArray();
+        var failed = ReadList("FailedCorps").Select(module => files.GetValueOrDefault((string)module)).ToArray();
         var unlisted = files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value)
-            .Except(unread.OfType<SourceFile>()).ToArray();
+            .Except(failed.OfType<SourceFile>()).ToArray();
 
-        var outside = new SourceSearch(unlisted.Concat(unread.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)").ToArray();
-        corpsOutside.UnionWith(outside.Select(found => int.Parse(found.Match.Groups[1].Value)));
-        if (unread.OfType<SourceFile>().Except(outside.Select(found => found.File)).Any())
-            lostKinds.Add("corps");
+        var ids = new SourceSearch(unlisted.Concat(failed.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)").ToArray();
+        missingCorps.UnionWith(ids.Select(found => int.Parse(found.Match.Groups[1].Value)));
+        if (failed.OfType<SourceFile>().Except(ids.Select(found => found.File)).Any())
+            incompleteKinds.Add("corps");
         var tables = new SourceSearch(files.Values.Where(file => file.Path.StartsWith("lua/Tables/")));
         foreach (var (kind, function, table) in Definitions)
         {
-            var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? corpsOutside : []);
+            var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? missingCorps : []);
             if (known.Count() < tables.Find($@"(?m)^{function}\s*\{{").Count())
-                lostKinds.Add(kind);
+                incompleteKinds.Add(kind);
         }
-        return unread.Contains(null) ? [] : unlisted; // a misspelt name in the list is reported as a missing file
+        return failed.Contains(null) ? [] : unlisted; // a misspelt name in the list is reported as a missing file
     }
 
     /// <summary>
@@ -142,7 +142,7 @@ internal sealed class ScriptEvaluation : IDisposable
     private (string Text, bool IsOwn) Describe(LuaTable error)
     {
         var path = error.Get<string>("path")!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        var place = Lines.Find(error.Get<string>("place"), path, error.Get<string>("word"), out var isOwn);
-        return ($"{place}: {error["text"]}", isOwn);
+        var location = Lines.Find(error.Get<string>("place"), path, error.Get<string>("word"), out var isOwn);
+        return ($"{location}: {error["text"]}", isOwn);
     }
 }

@@ -52,7 +52,7 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
         isOwn = true;
         return PlaceAt(position);
 
-        string PlaceAt(int index) => $"{file.Place}({text.AsSpan(0, index).Count('\n') + 1})";
+        string PlaceAt(int index) => $"{file.DisplayPath}({text.AsSpan(0, index).Count('\n') + 1})";
     }
 
     private static Match Search(string text, string word, int from, int to) =>
@@ -78,6 +78,6 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
     private string? FindElsewhere(string word)
     {
         var pattern = word.StartsWith('"') ? Regex.Escape(word) : $@"""{Regex.Escape(word)}""|(?<!\w){Regex.Escape(word)}\s*=(?!=)";
-        return new SourceSearch(scripts.Values).Find(pattern).Take(2).ToArray() is [var only] ? only.Place : null;
+        return new SourceSearch(scripts.Values).Find(pattern).Take(2).ToArray() is [var only] ? only.Location : null;
     }
 }

@@ -5,7 +5,7 @@
 Errors = {}
 
 -- The modules of corps that could not be loaded
-UnreadCorps = {}
+FailedCorps = {}
 
 -- The fields of the host's records by the record's name, for "Checks.lua"
 Records = setmetatable({}, { __index = function(_, record) return HostRecords.Fields(record) end })
@@ -13,13 +13,13 @@ Records = setmetatable({}, { __index = function(_, record) return HostRecords.Fi
 local load = require
 
 -- The lines of definitions with errors. An error without a path is not reported for them again: it may only follow from the first.
-local isWrong = {}
+local hasErrors = {}
 
 -- Collects an error. This replaces the scripts' function "Fault", which would stop them.
 local function report(place, text, ...)
   local path = package.loaded.Checks and table.concat(package.loaded.Checks.Path, "\n") or ""
-  if isWrong[place] and path == "" then return end
-  isWrong[place] = true
+  if hasErrors[place] and path == "" then return end
+  hasErrors[place] = true
   local kind, id = ...
   Errors[#Errors + 1] = {
     place = place, text = text:format(...), path = path, word = select("#", ...) > 0 and tostring(select(-1, ...)) or nil,
@@ -42,13 +42,13 @@ local function runningLine(script)
 end
 
 -- Rewrites Lua's message about an unknown name.
-local function explain(problem)
+local function rewriteError(problem)
   return (problem:gsub("^attempt to call %a+ '(.-)' %(a nil value%)$", 'there is no function "%1"')
     :gsub("^attempt to index %a+ '(.-)' %(a nil value%)$", 'there is no "%1"'))
 end
 
 -- Rewrites Lua's message about an error in a function that a script has called with invalid arguments.
-local function explainCall(called, problem)
+local function rewriteCallError(called, problem)
   local name, kind = problem:match "'([%w_]+)' %(an? (%a+) value%)$"
   local what = name and ('"%s" is %s'):format(name, kind == "nil" and "missing" or "a " .. kind) or problem
   return ("%s got a wrong argument: %s"):format(called, what)
@@ -56,7 +56,7 @@ end
 
 -- Returns the error handler for xpcall. It reports the error of a script, unless others were reported since the count "before", from which
 -- it may only follow.
-local function listen(before)
+local function errorHandler(before)
   return function(problem)
     if #Errors > before or problem:find("previous error", 1, true) then return end
     local place, text = problem:match "^([^:\n]+:%d+): (.*)"
@@ -64,15 +64,15 @@ local function listen(before)
     local missing = problem:match "^module '(.-)' not found"
     if missing then return report(here, 'there is no file "lua/' .. missing:gsub("%.", "/") .. '.lua"%.0s', missing:match "[^.]+$") end
     local isOwn = not here or here == place or not called
-    report(here or place, "%s", (isOwn and explain(text or problem) or explainCall(called, text or problem)):match "[^\n]*[^:\n]")
+    report(here or place, "%s", (isOwn and rewriteError(text or problem) or rewriteCallError(called, text or problem)):match "[^\n]*[^:\n]")
   end
 end
 
 -- Runs a module, and returns whether that succeeded.
 function Load(name)
-  local isGood = xpcall(load, listen(#Errors), name)
+  local succeeded = xpcall(load, errorHandler(#Errors), name)
   Fault = report -- "Prelude" defines one that stops the script.
-  return isGood
+  return succeeded
 end
 
 -- Continues after a corps with errors, so that those of the others are reported too.
@@ -80,10 +80,10 @@ function require(name)
   if not name:find "^Tables%.Corps%." then return load(name) end
   if package.loaded[name] then return end
   local soldiers = #SoldierRows
-  local isGood = Load(name)
-  if isGood and #SoldierRows > soldiers then return end
-  UnreadCorps[#UnreadCorps + 1] = name
-  if isGood then report(name:gsub("%.", "/") .. ":1", "this file defines no corps") end
+  local succeeded = Load(name)
+  if succeeded and #SoldierRows > soldiers then return end
+  FailedCorps[#FailedCorps + 1] = name
+  if succeeded then report(name:gsub("%.", "/") .. ":1", "this file defines no corps") end
 end
 
 -- In the game an unknown member of "Kinds" is nil, and an effect without a kind has no result. Here it is reported and returns 1, a value

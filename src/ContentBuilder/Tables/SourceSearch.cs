@@ -6,7 +6,7 @@ namespace ContentBuilder;
 /// <summary>A match of a pattern in a source file.</summary>
 internal sealed record SourceMatch(SourceFile File, int Line, Match Match)
 {
-    public string Place => $"{File.Place}({Line})";
+    public string Location => $"{File.DisplayPath}({Line})";
 }
 
 /// <summary>Searches the text of sources, without their comments, to find the lines that errors refer to.</summary>

@@ -99,7 +99,7 @@ internal sealed class TableReferenceCheck
     ];
 
     private readonly ScriptEvaluation evaluation;
-    private readonly Dictionary<string, HashSet<int>> known;
+    private readonly Dictionary<string, HashSet<int>> idsByKind;
 
     /// <summary>All known clips: those that the host plays and those that figures define.</summary>
     private readonly HashSet<string> clips;
@@ -107,7 +107,7 @@ internal sealed class TableReferenceCheck
     private TableReferenceCheck(ScriptEvaluation evaluation, IEnumerable<SourceFile> sources)
     {
         this.evaluation = evaluation;
-        known = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
+        idsByKind = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
         var inFigures = new SourceSearch(sources.Where(s => s.TopFolder == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
         [
@@ -144,13 +144,13 @@ internal sealed class TableReferenceCheck
     private PackageFile CreateServerTables()
     {
         var corps = Rows("corps").Where(corps => corps.Row["isEnemyOnly"] is not true).Select(corps => corps.Id);
-        var ids = new { corps = corps.Order(), heroes = known["hero"].Order(), weapons = known["weapon"].Order() };
+        var ids = new { corps = corps.Order(), heroes = idsByKind["hero"].Order(), weapons = idsByKind["weapon"].Order() };
         return new PackageFile(PackageFile.Resources, "tables.json", JsonSerializer.SerializeToUtf8Bytes(ids)) { IsInstalled = false };
     }
 
     private IEnumerable<string> FindUnknownRows() =>
         from rule in Rules
-        from row in SoundRows(rule.Kind)
+        from row in RowsWithoutErrors(rule.Kind)
         from number in Numbers(row.Row, rule.Path.Split('.'))
         where number != 0 && !rule.Targets.Any(kind => Exists(kind, number))
         let kinds = string.Join(" or ", rule.Targets)
@@ -163,14 +163,14 @@ internal sealed class TableReferenceCheck
             ("soldier", "scriptName", name => TypeRegistry<CUnit>.Find(name) is not null),
             ("skill", "actionName", clips.Contains),
         }
-        from row in SoundRows(key.Kind)
+        from row in RowsWithoutErrors(key.Kind)
         let name = row.Row.Get<string>(key.Key)
         where name is not (null or "null") && !key.IsKnown(name)
         select $"{LocationOf(row.Row, name)}: \"{key.Key}\" refers to \"{name}\", which does not exist";
 
     private IEnumerable<string> FindOversizedTroops() =>
-        from corps in SoundRows("corps")
-        from formation in SoundRows("formation")
+        from corps in RowsWithoutErrors("corps")
+        from formation in RowsWithoutErrors("formation")
         where formation.Id == corps.Row.Get<int>("formation")
         let room = formation.Row.ToArray().Count(slot => slot is 1d)
         where corps.Row.Get<int>("count") > room
@@ -204,11 +204,11 @@ internal sealed class TableReferenceCheck
         from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(InArmy)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
         where !Exists("corps", corps)
-        select $"{found.Place}: there is no corps {corps}";
+        select $"{found.Location}: there is no corps {corps}";
 
     private IEnumerable<string> FindMissingAssets(AssetLibrary library) =>
         from key in AssetKeys
-        from row in SoundRows(key.Kind)
+        from row in RowsWithoutErrors(key.Kind)
         let name = row.Row.Get<string>(key.Key)
         where name is not (null or "null") && !library.HasResource(key.Folder + name)
         select $"{LocationOf(row.Row, row.Row["word"] ?? Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
@@ -221,10 +221,10 @@ internal sealed class TableReferenceCheck
         from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetName)
         let name = found.Match.Groups["name"].Value
         where !library.HasResource(name) && !library.HasFolder(name)
-        select $"{found.Place}: there is no asset \"{name}\"";
+        select $"{found.Location}: there is no asset \"{name}\"";
 
     private IEnumerable<string> FindWrongEffectKinds(AssetLibrary library) =>
-        from effect in SoundRows("effect")
+        from effect in RowsWithoutErrors("effect")
         let path = effect.Row.Get<string>("path")
         let template = library.FindTemplate(path)
         where template is not null
@@ -233,7 +233,7 @@ internal sealed class TableReferenceCheck
         where place is not null && !kind.Players.Any(template.Has)
         select $"{evaluation.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
 
-    private bool Exists(string kind, int id) => known[kind].Contains(id) || evaluation.MayExist(kind, id);
+    private bool Exists(string kind, int id) => idsByKind[kind].Contains(id) || evaluation.MayExist(kind, id);
 
     /// <summary>The file and line of a word or number in the definition of a row.</summary>
     private string LocationOf(LuaTable row, object word) => evaluation.Lines.Find(row.Get<string>("from"), [], $"{word}");
@@ -241,7 +241,7 @@ internal sealed class TableReferenceCheck
     /// <summary>
     /// The rows that were defined in scripts without errors. Errors in others may only follow from those that are reported.
     /// </summary>
-    private IEnumerable<(int Id, LuaTable Row)> SoundRows(string kind) =>
+    private IEnumerable<(int Id, LuaTable Row)> RowsWithoutErrors(string kind) =>
         Rows(kind).Where(row => !evaluation.HasErrors(row.Row.Get<string>("from")));
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)

@@ -42,13 +42,13 @@ public sealed class WorldDefinition
     public LandDefinition.Prop[] Things { get; set; } = [];
 
     /// <summary>The type of a square, as scripts receive it; "content/lua/World/Ground.lua" has the same order.</summary>
-    public enum Ground { Water, Meadow, Forest, Mountain, Desert, Snow, Marsh }
+    public enum GroundType { Water, Meadow, Forest, Mountain, Desert, Snow, Marsh }
 
     public sealed class ClimateZone
     {
         public Vector2 At { get; set; }
 
-        public Ground Ground { get; set; } = Ground.Meadow;
+        public GroundType Ground { get; set; } = GroundType.Meadow;
 
         public Color[] Grass { get; set; } = [Color.White];
 

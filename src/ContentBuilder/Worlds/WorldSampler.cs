@@ -8,9 +8,10 @@ namespace ContentBuilder;
 /// <param name="Color">Colour of the ground.</param>
 /// <param name="Ground">The type that scripts receive.</param>
 /// <param name="Climate">Determines which plants grow.</param>
-/// <param name="Room">The distance to the nearest water, road, town or steep rock; negative on them.</param>
-internal readonly record struct WorldSample(float Height, Color Color, WorldDefinition.Ground Ground, WorldDefinition.ClimateZone Climate,
-    float Room);
+/// <param name="Clearance">The distance to the nearest water, road, town or steep rock; negative on them.</param>
+internal readonly record struct WorldSample(float Height, Color Color, WorldDefinition.GroundType Ground,
+    WorldDefinition.ClimateZone Climate,
+    float Clearance);
 
 /// <summary>
 /// Computes the properties of the world map in one block and on its borders, where adjacent blocks give the same results.
@@ -54,7 +55,8 @@ internal sealed class WorldSampler
         settlements = [.. sites.Intersect(places.Settlements)];
 
         Spline[] Near(LandDefinition.GroundStroke[] groundStrokes) =>
-            [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(middle, around)).Where(near => near.Line.Length > 0)];
+            [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(middle, around))
+            .Where(near => near.Vertices.Length > 0)];
     }
 
     public WorldSample At(Vector2 position)
@@ -68,14 +70,15 @@ internal sealed class WorldSampler
         var hills = HillsAt(position) * float.Lerp(climateZone.Hills, other.Hills, otherShare) * wild;
         var height = mountain + hills + Math.Clamp((fromWater - Shore) * ShoreSlope, -MaxDepth, 0f);
 
-        var room = MathF.Min(MathF.Min(fromWater - Shore, TreeLine - mountain), MathF.Min(fromRoad, fromTown));
+        var clearance = MathF.Min(MathF.Min(fromWater - Shore, TreeLine - mountain), MathF.Min(fromRoad, fromTown));
         var (wood, bare) = (WoodDensityAt(position, climateZone), Bareness(fromWater, fromRoad, fromTown));
         var color = Color.Lerp(Paint(climateZone), Paint(other), otherShare);
         if (height < WaterLevel)
             return new WorldSample(height, worldDefinition.Depths.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
-                WorldDefinition.Ground.Water, climateZone, room);
-        var ground = mountain > 1f ? WorldDefinition.Ground.Mountain : wood > 0.5f ? WorldDefinition.Ground.Forest : climateZone.Ground;
-        return new WorldSample(height, color, ground, climateZone, room);
+                WorldDefinition.GroundType.Water, climateZone, clearance);
+        var groundType = mountain > 1f ? WorldDefinition.GroundType.Mountain : wood > 0.5f ? WorldDefinition.GroundType.Forest
+            : climateZone.Ground;
+        return new WorldSample(height, color, groundType, climateZone, clearance);
 
         Color Paint(WorldDefinition.ClimateZone by)
         {

@@ -6,12 +6,12 @@ namespace ContentBuilder;
 /// A smooth curve through given keys, with times from 0 to 1. It never overshoots the value of a key. Without a key at 1 it returns to its
 /// first value, so that a clip can loop.
 /// </summary>
-internal sealed class AnimationCurve
+internal sealed class TrackCurve
 {
     private readonly (float Time, Vector3 Value)[] keys;
     private readonly Vector3[] slopes;
 
-    public AnimationCurve(IEnumerable<(float Time, Vector3 Value)> source)
+    public TrackCurve(IEnumerable<(float Time, Vector3 Value)> source)
     {
         var given = source.OrderBy(k => k.Time).ToList();
         if (given[0].Time > 0f)
@@ -24,14 +24,14 @@ internal sealed class AnimationCurve
     }
 
     /// <summary>The same curve, delayed by a fraction of the clip.</summary>
-    public AnimationCurve Shift(float offset)
+    public TrackCurve Shift(float offset)
     {
         const int Samples = 24;
-        return new AnimationCurve(Enumerable.Range(0, Samples)
+        return new TrackCurve(Enumerable.Range(0, Samples)
             .Select(i => (i / (float)Samples, At((i / (float)Samples + 1f - offset) % 1f))));
     }
 
-    public AnimationCurve Select(Func<Vector3, Vector3> change) => new(keys.Select(k => (k.Time, change(k.Value))));
+    public TrackCurve Select(Func<Vector3, Vector3> change) => new(keys.Select(k => (k.Time, change(k.Value))));
 
     public Vector3 At(float time)
     {

@@ -6,18 +6,18 @@ namespace ContentBuilder;
 /// <summary>
 /// Builds the ground of a land, with its rivers and the mountains around it. It is split into tiles, so that only those in view are drawn.
 /// </summary>
-internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampler, string location)
+internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSampler sampler, string location)
 {
-    private const float Tile = 32f;
+    private const float TileSize = 32f;
     private const float PeakDistance = 1.25f;
 
     private readonly SourceLine source = new(location, 1, []);
     private readonly RandomSource random = new(landDefinition.Seed);
 
-    public FigureSource Build()
+    public FigureDefinition Build()
     {
-        var faces = Faces().ToLookup(f => (MathF.Floor(f[0].X / Tile), MathF.Floor(f[0].Z / Tile)));
-        var ground = new FigureSource();
+        var faces = CreateGroundFaces().ToLookup(f => (MathF.Floor(f[0].X / TileSize), MathF.Floor(f[0].Z / TileSize)));
+        var ground = new FigureDefinition();
         foreach (var tile in faces)
             ground.Nodes.Add(MakeNode($"{tile.Key}/Ground", tile, sampler.ColorAt));
         if (BuildWater() is { } water)
@@ -29,7 +29,7 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
 
     /// <summary>The surface of the water; null for a land without water.</summary>
     public FigureNode? BuildWater() => landDefinition.Rivers.Length > 0 || landDefinition.Cliff < 0f
-        ? MakeNode("Water", Water(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
+        ? MakeNode("Water", CreateWaterFaces(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
         : null;
 
     private static Color Shade(float light) => new(light, light, light);
@@ -40,7 +40,7 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
         var node = new FigureNode(name, null);
         node.Parts.AddRange(faces
             .GroupBy(face => NameOf(colorAt((face[0] + face[1] + face[2]) / 3f)))
-            .Select(group => new FigurePart(group.Key, [.. group.SelectMany(f => f)], source, IsEven: true)));
+            .Select(group => new FigurePart(group.Key, [.. group.SelectMany(f => f)], source, HasUniformBrightness: true)));
         return node;
     }
 
@@ -52,7 +52,7 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
         static int Step(float light) => Math.Clamp((int)(light * 255f) / 6 * 6, 0, 255);
     }
 
-    private IEnumerable<Vector3[]> Faces()
+    private IEnumerable<Vector3[]> CreateGroundFaces()
     {
         var (columns, rows) = ((int)(landDefinition.Size.X / landDefinition.Grain), (int)(landDefinition.Size.Y / landDefinition.Grain));
         var corners = new Vector3[columns + 1, rows + 1];
@@ -73,7 +73,7 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
     }
 
     /// <summary>A level surface wherever there can be water, in larger faces than the ground.</summary>
-    private IEnumerable<Vector3[]> Water()
+    private IEnumerable<Vector3[]> CreateWaterFaces()
     {
         var piece = landDefinition.Grain * 2f;
         for (var x = -landDefinition.Size.X / 2f; x < landDefinition.Size.X / 2f; x += piece)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace ContentBuilder;
 
 /// <summary>The definition of a figure: coloured shapes on a tree of nodes, and clips that move the nodes.</summary>
-internal sealed class FigureSource
+internal sealed class FigureDefinition
 {
     private const string TeamColor = "team";
 
@@ -61,8 +61,9 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 internal sealed record FigureTrail(Vector3 Edge, string Color);
 
 /// <summary>A shape on a node, made of triangles. They are visible from the side on which their corners run clockwise.</summary>
-/// <param name="IsEven">Whether the shape has the same brightness everywhere. Others are darker towards their lower end.</param>
-internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source, bool IsEven = false);
+/// <param name="HasUniformBrightness">Whether the shape has the same brightness everywhere. Others are darker towards their lower
+/// end.</param>
+internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source, bool HasUniformBrightness = false);
 
 /// <summary>Position, rotation in degrees and size of a node or a shape.</summary>
 internal sealed record LocalTransform(Vector3 At, Vector3 Turn, Vector3 Size)
