@@ -17,7 +17,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     private readonly Dictionary<string, AssetEntry> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, List<AssetEntry>> bundles = [];
 
-    /// <summary>By the names under which the game requests them, such as "Model/Monster/footman".</summary>
+    /// <summary>The assets by the name under which the game requests them, such as "Model/Monster/footman".</summary>
     private readonly Dictionary<string, List<AssetEntry>> resources = new(StringComparer.OrdinalIgnoreCase);
 
     private readonly List<string> errors = [];

@@ -27,13 +27,15 @@ internal sealed class WalkableGrid
 
     private WalkableGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
 
-    /// <summary>The same ground without the room of the given nodes.</summary>
+    /// <summary>Returns this ground without the room of the given nodes.</summary>
     public WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.Room);
 
-    /// <summary>The same ground for robots. Guards do not stop them: they only walk around the bodies of figures.</summary>
+    /// <summary>Returns this ground for robots. Guards do not stop them: they only walk around the bodies of figures.</summary>
     public WalkableGrid ExceptBodiesOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.IsFigure ? BodyRadius : node.Room);
 
-    /// <summary>The part of the ground that an army can reach from a position. It does not fit through gaps of one square.</summary>
+    /// <summary>
+    /// Returns the part of this ground that an army can reach from a position. It does not fit through gaps of one square.
+    /// </summary>
     public WalkableGrid ReachableFrom(Vector2 start)
     {
         var (stands, reached) = (new HashSet<(int, int)>(), new HashSet<(int, int)>());

@@ -44,7 +44,7 @@ internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSa
         return node;
     }
 
-    /// <summary>Rounds a colour to one of a limited number, which is not visible, so that faces can share parts.</summary>
+    /// <summary>Quantizes a colour in steps too small to be visible, so that more faces share a part.</summary>
     private static string NameOf(Color color)
     {
         return $"#{Step(color.R):x2}{Step(color.G):x2}{Step(color.B):x2}";

@@ -38,7 +38,7 @@ internal sealed class LandImporter : IImporter
         return new JsonObject { ["children"] = children };
     }
 
-    /// <summary>Returns all plants of a land. They depend only on its seed.</summary>
+    /// <summary>Returns all plants of a land, which are the same in each build.</summary>
     internal static IEnumerable<LandDefinition.Prop> PlaceVegetation(LandDefinition landDefinition, TerrainSampler sampler)
     {
         var random = new RandomSource(landDefinition.Seed);

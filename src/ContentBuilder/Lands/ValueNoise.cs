@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>Smooth noise from 0 to 1, which changes about once per unit. It depends only on the seed.</summary>
+/// <summary>Smooth noise from 0 to 1, which changes about once per unit. The same seed always gives the same noise.</summary>
 internal sealed class ValueNoise(int seed)
 {
     public float At(float x, float y)

@@ -16,7 +16,7 @@ internal sealed class WorldBlockWriter
     /// <summary>The scale of figures. They are modelled in units of which the side of a square has five.</summary>
     private const float FigureScale = 0.2f;
 
-    /// <summary>An additional scale for flowers and stones, which would be too small to be visible.</summary>
+    /// <summary>An additional scale for flowers and stones, which would otherwise be too small to be visible.</summary>
     private const float LitterScale = 1.5f;
 
     private const float TreeGap = 0.9f;

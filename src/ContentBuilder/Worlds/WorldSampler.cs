@@ -33,7 +33,7 @@ internal sealed class WorldSampler
     /// <summary>The distance from water, roads and sites at which hills and mountains reach their full height.</summary>
     private const float FullReliefDistance = 2.2f;
 
-    /// <summary>Mountains are bare above this height.</summary>
+    /// <summary>Nothing grows or is built on mountains above this height.</summary>
     private const float TreeLine = 1.3f;
 
     private const float ClimateBorder = 7f;
