@@ -6,7 +6,9 @@ internal static class DuplicateKeyCheck
     /// <summary>Matches the beginning and end of tables and blocks, keys, and whole strings, which are skipped.</summary>
     private const string Token =
         """
-        "(\\.|[^"\\\n])*"|'(\\.|[^'\\\n])*'|(?<=[{,;]\s*)(?<key>\w+|\[[^\]\n]+\])\s*=(?!=)|(?<open>[{(]|\b(function|if|do|repeat)\b)|(?<close>[})]|\b(end|until)\b)
+        (?x) "(\\.|[^"\\\n])*" | '(\\.|[^'\\\n])*'
+        | (?<=[{,;]\s*) (?<key> \w+ | \[[^\]\n]+\] ) \s*=(?!=)
+        | (?<open> [{(] | \b(function|if|do|repeat)\b ) | (?<close> [})] | \b(end|until)\b )
         """;
 
     public static IEnumerable<string> FindErrors(IEnumerable<SourceFile> scripts)
