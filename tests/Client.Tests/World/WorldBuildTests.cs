@@ -56,7 +56,7 @@ public sealed class WorldBuildTests
     public void Lairs_in_water_stop_the_build()
     {
         var exception = Assert.Throws<InvalidContentException>(() => Build("[26, 20]"));
-        Assert.Contains("world.json(2): the place 26, 20 lies in the water", exception.Message);
+        Assert.Contains("world.json(2): the position 26, 20 is in the water", exception.Message);
     }
 
     private static TestPackage Build(string lair) => new(
