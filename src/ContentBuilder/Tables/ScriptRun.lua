@@ -15,7 +15,7 @@ local load = require
 -- The lines of definitions with errors. An error without a path is not reported for them again: it may only follow from the first.
 local hasErrors = {}
 
--- Collects an error. This replaces the scripts' function "Fault", which would stop them.
+-- Collects an error. This replaces the scripts' function "DefinitionError", which would stop them.
 local function report(place, text, ...)
   local path = package.loaded.Checks and table.concat(package.loaded.Checks.Path, "\n") or ""
   if hasErrors[place] and path == "" then return end
