@@ -87,6 +87,9 @@ internal sealed class ScriptEvaluation : IDisposable
             else
                 State.Bind(path, type);
         State.Bind("HostRecords", typeof(HostRecords));
+        // "ScriptRun.lua" makes reading an unknown global an error, which "Name = Name or {}" must not be.
+        foreach (var found in new SourceSearch(files.Values).Find(@"(?m)^(\w+) = \1 or\b"))
+            State.SetGlobal(found.Match.Groups[1].Value, false);
         using var program = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptRun.lua")!);
         State.DoString(program.ReadToEnd(), "ScriptRun");
     }

@@ -129,7 +129,7 @@ internal sealed class TableReferenceCheck
         [
             .. evaluation.Errors, .. check?.FindAll(sources, library) ?? [],
             .. TextKeyCheck.FindErrors(sources), .. ScreenReferenceCheck.FindErrors(sources),
-            .. DuplicateKeyCheck.FindErrors(sources.Where(s => s.TopFolder == "lua")),
+            .. DuplicateKeyCheck.FindErrors([.. sources.Where(s => s.TopFolder == "lua")]),
         ];
         return errors.Length > 0 ? throw new InvalidContentException(errors) : check is null ? [] : [check.CreateServerTables()];
     }
