@@ -35,7 +35,7 @@ internal sealed class MapScroller(Window window)
     {
         var (centre, stride) = (camera.GetCenterPoint(), Speed * Time.Delta);
         var next = centre + (goal - centre).Normalized() * stride;
-        InstanceManager.Lua.DoString(FormattableString.Invariant($"require('World.Map').Show {{ x = {next.X}, z = {next.Z} }}"));
+        InstanceManager.Lua.DoString(FormattableString.Invariant($"require('World.Map').CentreOn {{ x = {next.X}, z = {next.Z} }}"));
         return Vector3.Distance(centre, goal) > stride;
     });
 

@@ -63,7 +63,7 @@ internal static class WorldSuite
         game.Run("""
             local Army, Map = require "World.Army", require "World.Map"
             local goal = { x = 130, z = 100 }
-            Army.March(goal, goal, function() Map.Show(Army.Position()) end, function() end)
+            Army.March(goal, goal, function() Map.CentreOn(Army.Position()) end, function() end)
             """);
         scroller.RunFor(MarchSeconds);
     }

@@ -168,7 +168,8 @@ internal sealed class GameRoute(
     {
         var (tries, stages) = (ladder == Boss ? MaxBossAttempts : 1, 0);
         while (tries > 0 && stages < MaxStages && !isDone() && (ladder != Tower || HasArmyInTheTower()))
-            if (WinsFight(name, $"stage {player.EvaluateNumber($"Challenges.State('{ladder}').stage")}", $"Challenges.March('{ladder}')"))
+            if (WinsFight(name, $"stage {player.EvaluateNumber($"Challenges.State('{ladder}').stage")}",
+                $"Challenges.StartBattle('{ladder}')"))
                 stages++;
             else
                 tries--;
@@ -181,7 +182,7 @@ internal sealed class GameRoute(
         player.Run("""
             Left = 0
             for _, corps in ipairs((Challenges.Module "tower").Armies(Challenges.State "tower", Challenges.Battle "tower")) do
-              Left = Left + corps.share
+              Left = Left + corps.healthFraction
             end
             """);
         return player.EvaluateText("Left > 0") == "True";

@@ -129,7 +129,7 @@ internal sealed class SimulatedPlayer : IDisposable
         var enemy = EvaluateNumber("math.floor(100 * (Enemy or 0) / math.max(1, Own))");
         var margin = FinishBattle(skill);
         game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
-        game.Await(() => margin < 0f || game.Evaluate("Server.IsAsked()") is false);
+        game.Await(() => margin < 0f || game.Evaluate("Server.HasPendingRequest()") is false);
         TestPlayerInput.Touch("Result/home");
         game.Await(() => (TestPlayerInput.Find("Home") ?? TestPlayerInput.Find("Challenge")) is not null);
         return (enemy, margin);

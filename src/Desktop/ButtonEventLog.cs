@@ -14,13 +14,13 @@ internal static unsafe partial class ButtonEventLog
 {
     private const int ButtonPress = 4, ButtonRelease = 5;
 
-    /// <summary>By X11 button number, starting at 1. Higher numbers are the wheel.</summary>
+    /// <summary>The buttons by their X11 number, starting at 1. Higher numbers are the wheel.</summary>
     private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Middle, MouseButton.Right];
 
     private static Unpacker unpackPress, unpackRelease;
 
-    /// <summary>Positions are in pixels from the window's upper left corner.</summary>
-    public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Place)> Entries { get; } = new();
+    /// <summary>The events that were not read yet. Positions are in pixels from the window's upper left corner.</summary>
+    public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Position)> Entries { get; } = new();
 
     /// <summary>Hooks into the display connection of the window that was opened last. The hook ends with that window.</summary>
     public static void Attach()

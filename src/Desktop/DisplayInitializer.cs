@@ -42,7 +42,7 @@ public static unsafe partial class DisplayInitializer
         Raylib.SetTraceLogCallback(null);
     }
 
-    /// <summary>The window library reports errors here, and then continues as if it had a window.</summary>
+    /// <summary>Called by the window library for each error. It then continues as if it had a window.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnGlfwError(int level, sbyte* text, sbyte* details)
     {

@@ -28,8 +28,8 @@ internal sealed class InputForwarder
     }
 
     /// <summary>
-    /// Mouse events come from <see cref="ButtonEventLog"/>. Releases that it misses, as when the window loses the focus, follow from the
-    /// window library's button state. That can lag a frame behind the log, so it is only read while the log is empty.
+    /// Forwards the mouse. Events come from <see cref="ButtonEventLog"/>. Releases that it misses, as when the window loses the focus,
+    /// follow from the window library's button state. That can lag a frame behind the log, so it is only read while the log is empty.
     /// </summary>
     private void ReportMouse()
     {
@@ -41,7 +41,7 @@ internal sealed class InputForwarder
         }
         while (ButtonEventLog.Entries.TryDequeue(out var click))
         {
-            Input.MovePointer(FromLowerLeft(click.Place));
+            Input.MovePointer(FromLowerLeft(click.Position));
             ReportButton(click.Button, click.IsDown);
         }
     }
@@ -54,7 +54,9 @@ internal sealed class InputForwarder
             Input.Release(button);
     }
 
-    /// <summary>A key that was pressed and released within one slow frame appears only in the window's queue.</summary>
+    /// <summary>
+    /// Forwards the keyboard. A key that was pressed and released within one slow frame appears only in the window's queue.
+    /// </summary>
     private void ReportKeys()
     {
         pressedKeys.Clear();
@@ -69,7 +71,7 @@ internal sealed class InputForwarder
         }
     }
 
-    /// <summary>The first finger already moves the mouse pointer, so only further fingers are reported as touches.</summary>
+    /// <summary>Forwards all fingers but the first as touches. The first already moves the mouse pointer.</summary>
     private void ReportFingers()
     {
         var others = Math.Max(0, Raylib.GetTouchPointCount() - 1);

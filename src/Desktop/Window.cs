@@ -25,11 +25,12 @@ public sealed class Window : IDisposable
     private FrameStage stage;
     private bool isMemoryLow;
 
+    /// <summary>Opens the window.</summary>
     /// <exception cref="StartupException">No window can be opened on this display.</exception>
     public Window(string title)
     {
-        if (DisplayInitializer.FindStartupError() is { } refusal)
-            throw refusal;
+        if (DisplayInitializer.FindStartupError() is { } error)
+            throw error;
         SoftwareRenderingSetup.RetainMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
@@ -103,7 +104,7 @@ public sealed class Window : IDisposable
             game.Frame(elapsed);
         if (screenshotPath is not null)
             SaveScreenshot(screenshotPath);
-        // While the player drags the window's edge, each frame changes the size and drops the frame in progress: he would see none at all.
+        // While the player drags the window's edge, each frame changes the size and drops the frame in progress: none would ever be shown.
         if (isResized)
             PresentFrame();
         LimitFrameRate(now);

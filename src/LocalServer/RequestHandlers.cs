@@ -25,13 +25,13 @@ internal static class RequestHandlers
         [1] = LogIn,
         [3] = EnterGame,
         [102] = SendParts("soldiers", "corps", "equips", "soulHearts"),
-        [105] = Army.Train,
-        [109] = Army.Recruit,
+        [105] = ArmyService.Train,
+        [109] = ArmyService.Recruit,
         [132] = SendParts("raceScores"),
-        [150] = (session, id, _) => session.Send(id, Success, Army.DescribeWeapons(session.Player)),
-        [155] = Army.Forge,
-        [LineUp] = Army.LineUp,
-        [162] = Army.Draw,
+        [150] = (session, id, _) => session.Send(id, Success, ArmyService.DescribeWeapons(session.Player)),
+        [155] = ArmyService.Forge,
+        [LineUp] = ArmyService.LineUp,
+        [162] = ArmyService.Draw,
         [170] = BattleService.Begin,
         [171] = BattleService.End,
         [180] = WorldMap.Describe,
@@ -40,7 +40,7 @@ internal static class RequestHandlers
         [192] = CityChallenges.End,
         [193] = CityChallenges.LeaveTower,
         [350] = SendParts("heroInfo"),
-        [351] = Army.Lead,
+        [351] = ArmyService.Lead,
         [452] = CityChallenges.DescribeRival,
         [850] = SendParts("events"),
     };
@@ -52,7 +52,7 @@ internal static class RequestHandlers
             session.ReloadPlayer();
             if (Handlers.TryGetValue(id, out var handler))
                 handler(session, id, parameters);
-            else if (Messages.RequestHandlers.TryGetValue(id, out var campaignHandler))
+            else if (CampaignMessages.RequestHandlers.TryGetValue(id, out var campaignHandler))
                 CampaignTransaction.HandleRequest(session, id, parameters, campaignHandler);
             else
                 session.Send(id, UnknownRequest);
@@ -78,14 +78,14 @@ internal static class RequestHandlers
         {
             ["102"] = player.Parts.CopyMembers("soldiers", "corps", "equips", "soulHearts"),
             ["132"] = player.Parts.CopyMembers("raceScores"),
-            ["150"] = Army.DescribeWeapons(player),
+            ["150"] = ArmyService.DescribeWeapons(player),
             ["350"] = new JsonObject { ["privilege"] = player.Parts.CopyMembers("heroInfo")["heroInfo"]!.DeepClone() },
             ["850"] = player.Parts.CopyMembers("events"),
         });
         session.Send(LineUp, Success, player.Parts.CopyMembers("places"));
         CityChallenges.SendState(session);
-        if (player.SaveFileDamage is { } mishap)
-            session.Send(SaveFileDamage, Success, mishap);
+        if (player.SaveFileDamage is { } damage)
+            session.Send(SaveFileDamage, Success, damage);
         player.SaveFileDamage = null;
         session.Send(id, Success, player.Parts.CopyMembers("role"));
     }

@@ -15,7 +15,7 @@ public sealed partial class LuaState
 
     internal bool IsNil(int index) => TypeAt(index) <= LuaType.Nil;
 
-    /// <summary>The fit for a parameter of a reference type, which also accepts nil.</summary>
+    /// <summary>How well the value fits a parameter of a reference type that accepts this type of Lua value, or nil.</summary>
     internal ConversionFit FitOf(int index, LuaType wanted) =>
         TypeAt(index) == wanted ? ConversionFit.Exact : IsNil(index) ? ConversionFit.Good : ConversionFit.None;
 

@@ -26,6 +26,7 @@ public static class RecordJsonSerializer
 
     public static JsonNode? ToTree(object record) => JsonText.Parse(WriteUtf8(record));
 
+    /// <summary>Reads a record from JSON.</summary>
     /// <exception cref="JsonException">The text is not valid JSON or does not match the record.</exception>
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options) ?? throw Nothing<T>();
 

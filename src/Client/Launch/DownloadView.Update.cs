@@ -140,9 +140,9 @@ public sealed partial class DownloadView
             yield return ShowDialog(question, TipText("sure"), title);
             yield break;
         }
-        var isAnswered = false;
-        screens.InitUpdateInfoFrame(showsProgress, TipText("update_version_title"), TipText("sure"), () => isAnswered = true);
-        while (!isAnswered)
+        var isConfirmed = false;
+        screens.InitUpdateInfoFrame(showsProgress, TipText("update_version_title"), TipText("sure"), () => isConfirmed = true);
+        while (!isConfirmed)
             yield return null;
     }
 

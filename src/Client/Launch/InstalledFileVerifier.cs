@@ -119,7 +119,7 @@ internal static class InstalledFileVerifier
             ResourceLoad.SaveFile(database, UpdatePathOf(name));
     }
 
-    /// <summary>Null if the list is missing or invalid. Only the list of a language may be empty.</summary>
+    /// <summary>Reads an asset list. Null if it is missing or invalid. Only the list of a language may be empty.</summary>
     private static AssetTotalInfo? Read(string path)
     {
         var list = ResourceLoad.ReadRecord<AssetTotalInfo>(path);

@@ -11,7 +11,6 @@ namespace Zaro;
 /// The connection to the game server. Scripts choose the server, connect, log in and send requests. Network threads fire received messages
 /// on <see cref="Event"/>, which the main thread processes.
 /// </summary>
-/// </summary>
 public sealed partial class ZaroClient
 {
     /// <summary>Maximum number of bytes per read from the network.</summary>

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>Levels of detail of a mesh. They are built in the background; until then the mesh is drawn in full detail.</summary>
 internal sealed class LodCache
 {
-    /// <summary>With fewer triangles no solid shape is left.</summary>
+    /// <summary>Minimum number of triangles of a level: with fewer, no solid shape is left.</summary>
     private const int MinTriangles = 8;
 
     /// <summary>Screen area, in square pixels, that justifies one triangle.</summary>
@@ -14,7 +14,7 @@ internal sealed class LodCache
 
     private static readonly ConditionalWeakTable<Mesh, LodCache> Cache = [];
 
-    /// <summary>Only two at a time: with software rendering the other cores are drawing.</summary>
+    /// <summary>Builds at most two meshes at a time: with software rendering the other cores are drawing.</summary>
     private static readonly TaskFactory Workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 2).ConcurrentScheduler);
 
     private readonly float area;

@@ -35,13 +35,14 @@ internal sealed class MeshSimplifier
     }
 
     /// <summary>
-    /// Collapses edges until at most this many triangles are left, and returns a copy. Later calls can only ask for fewer.
+    /// Collapses edges until at most this many triangles are left, and returns a copy. Each call must ask for fewer triangles than the
+    /// last.
     /// </summary>
     public Mesh Reduce(int triangles)
     {
         while (triangleCount > triangles && edges.TryDequeue(out var edge, out _))
             if (edge.IsCurrent)
-                Collapse(edge.A, edge.B, edge.Place);
+                Collapse(edge.A, edge.B, edge.Target);
         return Copy();
     }
 
@@ -179,7 +180,7 @@ internal sealed class MeshSimplifier
             (A, B, C) = (A == lost ? kept : A, B == lost ? kept : B, C == lost ? kept : C);
     }
 
-    private readonly record struct CollapsibleEdge(MeshCorner A, MeshCorner B, int VersionOfA, int VersionOfB, Vector3 Place)
+    private readonly record struct CollapsibleEdge(MeshCorner A, MeshCorner B, int VersionOfA, int VersionOfB, Vector3 Target)
     {
         /// <summary>Whether neither end has moved since the edge's cost was computed.</summary>
         public bool IsCurrent => A.Version == VersionOfA && B.Version == VersionOfB;

@@ -9,16 +9,19 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDr
     /// <summary>Parts of a figure that are smaller than this on the screen are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
 
-    /// <summary>The shadow of a smaller part disappears in that of the body.</summary>
+    /// <summary>Parts that are smaller than this on the screen cast no shadow: it would disappear in that of the body.</summary>
     private const float MinShadowPixels = 4f;
 
-    /// <summary>Larger parts, such as tiles of the ground, are culled one by one, since a view shows only some of them.</summary>
+    /// <summary>
+    /// Parts of a model that are larger than this, such as tiles of the ground, are culled one by one, since a view shows only some of
+    /// them.
+    /// </summary>
     private const float LargePartSize = 6f;
 
     /// <summary>Grass and flowers up to this size count as ground cover, which receives shadows and casts none.</summary>
     private const float MaxGroundCoverSize = 1.1f;
 
-    /// <summary>Objects just outside the view can cast shadows into it.</summary>
+    /// <summary>Objects within this distance of the view are kept, because they can cast shadows into it.</summary>
     private const float ShadowMargin = 4f;
 
     public void Collect(IReadOnlyList<Renderer> renderers)

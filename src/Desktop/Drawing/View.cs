@@ -29,10 +29,10 @@ internal sealed class View
         Area = camera.PixelArea;
         Viewer = camera;
         var projection = camera.Projection(Area.Width / (float)Area.Height);
-        Matrix4x4.Invert(camera.View, out var place);
+        Matrix4x4.Invert(camera.View, out var cameraMatrix);
         shrinksWithDistance = !camera.IsOrthographic;
         pixelsPerUnit = projection.M22 * Area.Height / 2f;
-        Set(camera.View * projection, place.Translation, camera.LayerMask & ~(1 << UiModelView.Layer));
+        Set(camera.View * projection, cameraMatrix.Translation, camera.LayerMask & ~(1 << UiModelView.Layer));
     }
 
     /// <summary>

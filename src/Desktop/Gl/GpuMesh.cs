@@ -12,7 +12,8 @@ internal sealed unsafe class GpuMesh : IDisposable
     private readonly int vertexCount;
 
     /// <summary>
-    /// Vertices are not shared between faces: with flat shading hardly any could be, and this way a mesh has no limit of 65,536 vertices.
+    /// Uploads the mesh. Vertices are not shared between faces: with flat shading hardly any could be, and this way a mesh has no limit of
+    /// 65,536 vertices.
     /// </summary>
     public GpuMesh(Mesh mesh)
     {

@@ -37,7 +37,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         }
     }
 
-    /// <summary>For surfaces in the scene: repeats, and has mipmaps.</summary>
+    /// <summary>Uploads a texture for surfaces in the scene: it repeats, and has mipmaps.</summary>
     public static GpuTexture ForScene(Texture source) => new(source, repeats: true);
 
     public static GpuTexture ForInterface(Texture source) => new(source, repeats: false);

@@ -10,10 +10,10 @@ internal sealed unsafe class ShaderProgram : IDisposable
     private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
 
-    public ShaderProgram(string name, params string[] switches)
+    public ShaderProgram(string name, params string[] symbols)
     {
-        var vertex = Read($"{name}.vert", switches);
-        var fragment = Read($"{name}.frag", switches);
+        var vertex = Read($"{name}.vert", symbols);
+        var fragment = Read($"{name}.frag", symbols);
         fixed (byte* vertexText = vertex, fragmentText = fragment)
             id = Rlgl.LoadShaderCode((sbyte*)vertexText, (sbyte*)fragmentText);
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
@@ -30,8 +30,8 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
 
-    /// <summary>Transposed, since the shader multiplies the matrix from the left.</summary>
-    public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
+    /// <summary>Sets a matrix, transposed, since the shader multiplies it from the left.</summary>
+    public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(LocationOf(name), Matrix4x4.Transpose(value));
 
     /// <summary>Binds a texture to a slot, and the shader's sampler to that slot.</summary>
     public void SetTexture(string name, int slot, uint texture)
@@ -43,12 +43,12 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Dispose() => Rlgl.UnloadShaderProgram(id);
 
-    private void Set(string name, void* value, ShaderUniformDataType type) => Rlgl.SetUniform(Place(name), value, (int)type, 1);
+    private void Set(string name, void* value, ShaderUniformDataType type) => Rlgl.SetUniform(LocationOf(name), value, (int)type, 1);
 
-    private int Place(string name)
+    private int LocationOf(string name)
     {
-        if (locations.TryGetValue(name, out var slot))
-            return slot;
+        if (locations.TryGetValue(name, out var location))
+            return location;
         fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
             return locations[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
     }

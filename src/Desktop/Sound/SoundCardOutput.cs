@@ -29,7 +29,7 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
         Raylib.PlayAudioStream(stream);
     }
 
-    /// <summary>Null without a sound card.</summary>
+    /// <summary>The mixer for the game's sounds; null without a sound card.</summary>
     public ISoundOutput? Output => activeMixer;
 
     public void Dispose()
@@ -44,7 +44,9 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* samples, uint frames) => activeMixer?.Mix(new Span<float>(samples, (int)frames * 2));
 
-    /// <summary>ALSA prints a page of errors to the console on a machine without a sound card.</summary>
+    /// <summary>
+    /// Installs a handler that prints nothing. Without it, ALSA prints a page of errors to the console on a machine without a sound card.
+    /// </summary>
     private static void SilenceAlsaErrors()
     {
         if (!OperatingSystem.IsLinux())
@@ -59,7 +61,7 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
         }
     }
 
-    /// <summary>Declared without ALSA's variadic arguments, which it does not read.</summary>
+    /// <summary>Error handler for ALSA that does nothing. Declared without the variadic arguments, which it does not read.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void IgnoreAlsaError(byte* file, int line, byte* function, int error, byte* format)
     {

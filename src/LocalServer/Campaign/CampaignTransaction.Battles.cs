@@ -26,18 +26,18 @@ internal sealed partial class CampaignTransaction
             ?? throw RequestRejectedException.NotPossible;
         var reward = IsDone(monster.Id) ? Earn(0, 0) : Complete(monster);
         victoryCoins = earnings.Coins;
-        Send(Messages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
+        Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
         foreach (var purse in Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && node.After == monster.Id))
-            Send(Messages.RandomNode, new { type = 1, node = PurseMessage(purse) });
+            Send(CampaignMessages.RandomNode, new { type = 1, node = PurseMessage(purse) });
         if (Floor.FindRunStarter(monster) is { } starter && IsPresent(monster))
             RecordInRun(starter, monster);
         if (progress.IsBlessed)
-            Send(Messages.Bless, new { type = 2 });
+            Send(CampaignMessages.Bless, new { type = 2 });
         progress.IsBlessed = false;
         if (monster.Kind == FloorNodeKind.Boss)
         {
             progress.Passed = Math.Max(progress.Passed, progress.Floor);
-            Send(Messages.Progress, ProgressMessage());
+            Send(CampaignMessages.Progress, ProgressMessage());
         }
         return reward;
     }
@@ -49,7 +49,7 @@ internal sealed partial class CampaignTransaction
         if (!IsDone(monster.Id) || SweepsLeft(monster) <= 0)
             throw RequestRejectedException.NotPossible;
         progress.Swept[monster.Id] = progress.Swept.GetValueOrDefault(monster.Id) + 1;
-        Send(Messages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
+        Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
         return Earn(monster.Coins, monster.Gold);
     }
 
@@ -81,7 +81,7 @@ internal sealed partial class CampaignTransaction
         beaten.Add(monster.Id);
         if (beaten.Count == starter.Monsters.Length)
             Complete(starter);
-        Send(starter.Kind == FloorNodeKind.Jail ? Messages.Jail : Messages.Clearing, RunMessage(starter));
+        Send(starter.Kind == FloorNodeKind.Jail ? CampaignMessages.Jail : CampaignMessages.Clearing, RunMessage(starter));
     }
 
     /// <summary>The state of a run for the client, which identifies a jail by its node and a clearing by its floor.</summary>

@@ -87,11 +87,11 @@ internal sealed partial class CampaignTransaction
         var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DutyReport([], []) : before);
         var conditions = after.Conditions.Except(known.Conditions).ToArray();
         foreach (var (duty, id, isMet) in conditions)
-            Send(Messages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
+            Send(CampaignMessages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
         var duties = after.States.Where(duty => !known.States.Contains(duty) || conditions.Any(condition => condition.Duty == duty.Id))
             .Select(duty => new { id = duty.Id, baseId = duty.Id, state = (int)duty.State }).ToArray();
         if (duties.Length > 0)
-            Send(Messages.Duties, new { duties, areAll = sendsAllDuties });
+            Send(CampaignMessages.Duties, new { duties, areAll = sendsAllDuties });
     }
 
     private static object ConditionMessage(int duty, int id, int met) => new

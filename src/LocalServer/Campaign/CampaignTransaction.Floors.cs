@@ -23,7 +23,7 @@ internal sealed partial class CampaignTransaction
     {
         if (parameters.ContainsKey("nodeId"))
             UseGate(RequestedNode(FloorNodeKind.GateUp, FloorNodeKind.GateDown));
-        var (done, place) = (Floor.Nodes.Where(node => IsDone(node.Id)).ToArray(), progress.Place ?? ToHundredths(Floor.Start));
+        var (done, position) = (Floor.Nodes.Where(node => IsDone(node.Id)).ToArray(), progress.Place ?? ToHundredths(Floor.Start));
         var gifts = done.Where(node => node.IsGift).Select(node => node.Id).ToArray();
         var monsters = done.Where(node => node.IsFought).Select(MonsterMessage).ToArray();
         var buildings = done.Where(node => node is { IsGift: false, IsFought: false })
@@ -34,8 +34,8 @@ internal sealed partial class CampaignTransaction
             gotCount = gifts.Length,
             killCount = monsters.Length,
             occupiedCount = buildings.Length,
-            posX = place[0],
-            posY = place[1],
+            posX = position[0],
+            posY = position[1],
             saigaio1 = NodesWithVariant(1),
             saigaio2 = NodesWithVariant(2),
             giftsGotList = gifts,
@@ -47,9 +47,9 @@ internal sealed partial class CampaignTransaction
     /// <summary>Saves the army's position. There is no response. A late message about another floor is ignored.</summary>
     public JsonObject? SavePosition()
     {
-        int[] place = [ReadNumber("posX"), ReadNumber("posY")];
-        if (ReadNumber("floorId") == progress.Floor && place.All(part => part is > -MaxCoordinate and < MaxCoordinate))
-            progress.Place = AvoidZeroCoordinates(place);
+        int[] position = [ReadNumber("posX"), ReadNumber("posY")];
+        if (ReadNumber("floorId") == progress.Floor && position.All(part => part is > -MaxCoordinate and < MaxCoordinate))
+            progress.Place = AvoidZeroCoordinates(position);
         return null;
     }
 
@@ -104,5 +104,5 @@ internal sealed partial class CampaignTransaction
         return changing.Any(duty => progress.Finished.Contains(duty.Id)) ? 1 : 0;
     }
 
-    private void SendVariant(FloorNode node) => Send(Messages.Variant, new { nodeId = node.Id, saigao = VariantOf(node) });
+    private void SendVariant(FloorNode node) => Send(CampaignMessages.Variant, new { nodeId = node.Id, saigao = VariantOf(node) });
 }

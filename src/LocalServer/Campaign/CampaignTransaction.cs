@@ -39,13 +39,13 @@ internal sealed partial class CampaignTransaction
     {
         var campaignTransaction = new CampaignTransaction(session, parameters);
         var before = campaignTransaction.CreateDutyReport();
-        var answer = handler(campaignTransaction);
+        var response = handler(campaignTransaction);
         campaignTransaction.FinishDutiesWithoutTaker();
         campaignTransaction.Commit();
-        if (answer is null)
+        if (response is null)
             return;
         campaignTransaction.SendChanges(before);
-        session.Send(id, RequestHandlers.Success, answer);
+        session.Send(id, RequestHandlers.Success, response);
     }
 
     private static JsonObject Object(object members) => JsonSerializer.SerializeToNode(members)!.AsObject();
@@ -101,7 +101,7 @@ internal sealed partial class CampaignTransaction
     private void SendChanges(DutyReport before)
     {
         // First, so that the scripts know the completed nodes when they receive the rest.
-        session.Send(Messages.CompletedNodes, RequestHandlers.Success,
+        session.Send(CampaignMessages.CompletedNodes, RequestHandlers.Success,
             Object(new { done = progress.Done, isBlessed = progress.IsBlessed }));
         SendDutyChanges(before);
         foreach (var (id, content) in messages)

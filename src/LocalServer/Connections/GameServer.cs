@@ -10,14 +10,14 @@ internal sealed class GameServer : IDisposable
     /// <summary>Milliseconds after which a client that does not read is disconnected.</summary>
     private const int SendTimeout = 10_000;
 
-    /// <summary>Limited, because each connection takes a thread and a file descriptor.</summary>
+    /// <summary>Each connection takes a thread and a file descriptor.</summary>
     private const int MaxConnections = 100;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
-    /// <summary>Oldest first. Lock the list to use it.</summary>
+    /// <summary>The open connections, oldest first. Lock the list to use it.</summary>
     private readonly List<(TcpClient Client, ClientConnection Connection)> connections = [];
     private readonly PlayerRegistry playerRegistry;
     private readonly TimeProvider clock;

@@ -25,8 +25,8 @@ internal sealed class WebServer : IDisposable
     private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(5);
 
     private const string ServicePage = """
-        The game could not get going. Please close it and start it again with ./play.
-        If that does not help, remove the folder data/game: it is made anew. Your army is kept in data/players.
+        The game could not start. Please close it and start it again with ./play.
+        If that does not help, delete the folder data/game. The game creates it again, and your army is kept in data/players.
         """;
 
     private readonly ConcurrentQueue<string> events = [];
@@ -54,8 +54,8 @@ internal sealed class WebServer : IDisposable
         {
             while (true)
             {
-                var exchange = listener.GetContext();
-                _ = Task.Run(() => HandleRequest(exchange));
+                var context = listener.GetContext();
+                _ = Task.Run(() => HandleRequest(context));
             }
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException or InvalidOperationException)
@@ -113,17 +113,17 @@ internal sealed class WebServer : IDisposable
         response.OutputStream.Write(Encoding.UTF8.GetBytes(text));
     }
 
-    private async Task HandleAccountRequest(HttpListenerContext exchange)
+    private async Task HandleAccountRequest(HttpListenerContext context)
     {
         // With keep-alive, closing the response would wait for the whole announced body.
-        exchange.Response.KeepAlive = false;
+        context.Response.KeepAlive = false;
         var body = new byte[MaxRequestLength];
-        var reading = exchange.Request.InputStream.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false).AsTask();
+        var reading = context.Request.InputStream.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false).AsTask();
         await Task.WhenAny(reading, Task.Delay(RequestTimeout));
         if (reading is { IsCompletedSuccessfully: true, Result: < MaxRequestLength and var length })
-            JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(body.AsSpan(0, length))!));
+            JsonSerializer.Serialize(context.Response.OutputStream, AccountReply(JsonNode.Parse(body.AsSpan(0, length))!));
         else
-            exchange.Response.StatusCode = (int)HttpStatusCode.BadRequest;
+            context.Response.StatusCode = (int)HttpStatusCode.BadRequest;
     }
 
     private JsonObject AccountReply(JsonNode request) =>

@@ -96,7 +96,7 @@ internal sealed class Player
         foreach (var (name, part) in initial.Where(part => !Parts.ContainsKey(part.Key)))
             Parts[name] = part?.DeepClone();
         foreach (var corps in saved is null ? firstCorps!.AsArray() : [])
-            List("places")[(int)corps!["place"]! - 1] = (int)Army.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
+            List("places")[(int)corps!["place"]! - 1] = (int)ArmyService.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
         if (saved is not null && Tables.IsAvailable)
         {
             RetireUnknownCorps();
@@ -119,9 +119,9 @@ internal sealed class Player
             .ToLookup(corps => known.Contains((int?)corps?["baseId"] ?? 0));
         Parts["corps"] = new JsonArray([.. isKnown[true].Select(corps => corps!.DeepClone())]);
         Parts[RetiredCorpsKey] = new JsonArray([.. isKnown[false].Select(corps => corps?.DeepClone())]);
-        Parts["places"] = new JsonArray([.. List("places").Select(place => (JsonNode)OwnCorps(place))]);
+        Parts["places"] = new JsonArray([.. List("places").Select(slot => (JsonNode)OwnCorps(slot))]);
 
-        int OwnCorps(JsonNode? place) =>
-            place is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
+        int OwnCorps(JsonNode? slot) =>
+            slot is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
     }
 }

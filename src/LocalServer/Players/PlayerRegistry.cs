@@ -19,6 +19,7 @@ internal sealed class PlayerRegistry : IDisposable
     private readonly FileStream? lockHandle;
     private bool isClosed;
 
+    /// <summary>Locks the folder of the saved games until the registry is disposed of.</summary>
     /// <exception cref="StartupException">Another server uses this folder. Each would overwrite what the other has saved.</exception>
     public PlayerRegistry(string folder, GameIdTables tables, JsonObject newPlayer)
     {
@@ -68,6 +69,7 @@ internal sealed class PlayerRegistry : IDisposable
         lockHandle?.Dispose();
     }
 
+    /// <summary>Returns the account's player, whose saved game is loaded at the first login.</summary>
     /// <exception cref="RequestRejectedException">The account's name is not a valid file name.</exception>
     public Player FindOrLoad(string account)
     {

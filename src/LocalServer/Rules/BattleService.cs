@@ -40,7 +40,7 @@ internal static class BattleService
     {
         var (name, random) = session.Battle ?? throw RequestRejectedException.NotPossible;
         session.Battle = null;
-        var winner = SignedWinner(session.Player, random, (string?)parameters["result"] ?? "", (string?)parameters["check"] ?? "");
+        var winner = ReadSignedWinner(session.Player, random, (string?)parameters["result"] ?? "", (string?)parameters["check"] ?? "");
         return (name, (winner ?? throw RequestRejectedException.NotPossible) == PlayerCamp);
     }
 
@@ -68,8 +68,8 @@ internal static class BattleService
         session.Send(RequestHandlers.RoleUpdate, RequestHandlers.Success, session.Player.Earnings());
     }
 
-    /// <summary>Reads the winner from a result of the form "salt,winner". Null if the signature is wrong.</summary>
-    private static string? SignedWinner(Player player, int random, string result, string check)
+    /// <summary>Reads the winner's camp from a result of the form "salt,winner". Null if the signature is wrong.</summary>
+    private static string? ReadSignedWinner(Player player, int random, string result, string check)
     {
         if (result.Split(',') is not [var salt, var winner and (PlayerCamp or EnemyCamp)]
             || !long.TryParse($"{salt}{winner}{random}{player.Role["id"]}", out var number))

@@ -94,6 +94,7 @@ internal sealed class WorldMap
         ["empty"] = new JsonArray(),
     };
 
+    /// <summary>Creates a monster. Its level and reward grow with its distance from home.</summary>
     /// <param name="lair">The monster's position.</param>
     /// <param name="band">Any number. The scripts use it to choose one of the bands of the monster's level.</param>
     private JsonObject MakeMonster(Vector2 lair, int band)

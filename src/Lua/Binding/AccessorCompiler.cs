@@ -23,8 +23,8 @@ internal static class AccessorCompiler
     }
 
     /// <summary>
-    /// A method or constructor. Each parameter takes a position among the script's arguments, even an <c>out</c> parameter. The result is
-    /// followed by the new values of all parameters that are passed by reference.
+    /// Compiles a call to a method or constructor. Each parameter takes a position among the script's arguments, even an <c>out</c>
+    /// parameter. The result is followed by the new values of all parameters that are passed by reference.
     /// </summary>
     public static MemberAccessor Call(MethodBase method)
     {
@@ -80,7 +80,9 @@ internal static class AccessorCompiler
         return Expression.Condition(isOmitted, defaultValue, Argument(type, index, name));
     }
 
-    /// <summary>Lets scripts pass nil for a list that a method fills and returns by reference.</summary>
+    /// <summary>
+    /// Replaces a missing list by a new one: scripts can pass nil for a list that a method fills and returns by reference.
+    /// </summary>
     private static Expression WithDefaultList(Expression value) =>
         value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)
             ? Expression.Coalesce(value, Expression.New(value.Type))

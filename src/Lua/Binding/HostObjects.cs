@@ -63,7 +63,7 @@ internal sealed unsafe class HostObjects
     {
         var proxy = (HostObjectProxy*)lua_touserdata(lua, index);
         var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(HostObjectProxy) && proxy->Signature == ProxySignature;
-        return isOurs ? proxy->Place : 0;
+        return isOurs ? proxy->Slot : 0;
     }
 
     /// <summary>Creates a proxy. It replaces the proxies' table, which is on top of the stack.</summary>
@@ -85,5 +85,5 @@ internal sealed unsafe class HostObjects
         lua_replace(lua, -2);
     }
 
-    private readonly record struct HostObjectProxy(long Signature, int Place);
+    private readonly record struct HostObjectProxy(long Signature, int Slot);
 }

@@ -29,7 +29,7 @@ internal sealed class ScriptMemberTable
         return member;
     }
 
-    /// <summary>Members that scripts use but the class itself does not have.</summary>
+    /// <summary>Finds the members that scripts can use although the class does not declare them.</summary>
     private ScriptMember? FindBuiltIn(string name) => name switch
     {
         "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, ReturnArgument),

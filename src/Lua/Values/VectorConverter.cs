@@ -36,7 +36,9 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         return true;
     }
 
-    /// <summary>A longer vector has the keys of a shorter one too, but only the type with the same number of keys fits exactly.</summary>
+    /// <summary>
+    /// Fits exactly only if the table has as many keys as the type, because a longer vector also has the keys of a shorter one.
+    /// </summary>
     public override ConversionFit Fit(LuaState state, int index)
     {
         if (!TryRead(state, index, out _))

@@ -179,7 +179,7 @@ public sealed class SampleTablesTests : HeadlessGame
     public void Heroes_and_weapons_register_skills_with_matching_ids()
     {
         var config = Facade.AddManager<ConfigManager>(ManagerName.Config);
-        scripts.DoString("BaseWeaponDataMgr.HandInCombos() BaseHeroDataMgr.HandInEnergy()");
+        scripts.DoString("BaseWeaponDataMgr.RegisterCombos() BaseHeroDataMgr.RegisterEnergyRules()");
         Assert.All(config.getBaseWeaponComboInfo().Values, combo =>
             Assert.Equal((9, 9, 8), (Source(combo.skill1), Source(combo.skill2), Source(combo.comboskill))));
         Assert.NotEmpty(config.getBaseWeaponComboInfo());

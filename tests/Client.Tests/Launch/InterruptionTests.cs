@@ -30,7 +30,7 @@ public sealed class InterruptionTests : IDisposable
     public void Connections_lost_while_loading_are_restored_afterwards(string settingOut, string arrival)
     {
         game.Run(settingOut);
-        game.Await(() => game.Evaluate("Screens.Shown()") is null);
+        game.Await(() => game.Evaluate("Screens.CurrentView()") is null);
         ZaroClient.app!.OnDisconnected("test");
         game.Await(() => TestPlayerInput.Find(arrival) is not null
             && game.Evaluate("Server.IsEntered and not Campaign.IsEntering()") is true);

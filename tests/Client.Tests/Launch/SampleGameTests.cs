@@ -61,11 +61,11 @@ public sealed class SampleGameTests : IDisposable
         TestPlayerInput.Touch("Home/settings");
         TestPlayerInput.Touch("Settings/music");
         Assert.False(music.IsPlaying);
-        InstanceManager.Lua.DoString("assert(not Text.IsHere 'zh_cn')");
+        InstanceManager.Lua.DoString("assert(not Text.IsInstalled 'zh_cn')");
         TestPlayerInput.Touch("Settings/zh_cn");
         var english = TestPlayerInput.MiddleOf("Settings/en");
         Input.Touch(1, english, TouchPhase.Began);
-        RealTime.RunUntil(() => InstanceManager.Lua.CallFunction("Text.IsHere", "zh_cn") is [true]);
+        RealTime.RunUntil(() => InstanceManager.Lua.CallFunction("Text.IsInstalled", "zh_cn") is [true]);
         RealTime.Frame(0.02);
         Input.Touch(1, english, TouchPhase.Ended);
         RealTime.RunUntil(() => Input.Touches.Count == 0);

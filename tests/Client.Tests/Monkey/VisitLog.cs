@@ -20,7 +20,7 @@ internal sealed class VisitLog
 
     /// <summary>The name of the open screen; "" while screens change.</summary>
     public static string Screen =>
-        ZaroClient.app is not null && InstanceManager.Lua.CallFunction("Screens.Shown") is [UiObject view] ? view.Name : "";
+        ZaroClient.app is not null && InstanceManager.Lua.CallFunction("Screens.CurrentView") is [UiObject view] ? view.Name : "";
 
     public static string Window => Game.Current.Ui.Children.OfType<UiWindow>().FirstOrDefault()?.Content?.Name ?? "";
 

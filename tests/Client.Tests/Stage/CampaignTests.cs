@@ -169,11 +169,12 @@ public sealed class CampaignTests
         Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { own = {} }"));
 
         MoveShields(from: 6, to: 3);
-        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
+        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111, triesAgain: true));
         Assert.Equal(109, ArrowTarget);
         Assert.Contains("The warlord's den", LoseTo(109));
         Assert.False(Data.DicArrowTarget.ContainsKey(1));
-        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.Shown())"); // the army has grown
+        // The army has grown.
+        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.CurrentView())");
         Assert.Equal(111, ArrowTarget);
         game.Run("Campaign.Leave()");
         game.AwaitHome();
@@ -184,7 +185,7 @@ public sealed class CampaignTests
         void MoveShields(int from, int to) =>
             game.Run($"local shields = Player.CorpsAt({from}) Player.SetCorpsAt({from}, nil) Player.SetCorpsAt({to}, shields)");
 
-        string? LoseTo(int foe)
+        string? LoseTo(int foe, bool triesAgain = false)
         {
             Send(foe);
             game.Await(() => TestPlayerInput.CanTouch("Deployment/fight") || TestPlayerInput.CanTouch("Dialog/answer1"));
@@ -196,7 +197,9 @@ public sealed class CampaignTests
             game.Run("for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == 1 then troop:SetDead() end end");
             game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
             var advice = TestPlayerInput.Find("Result/note")!.Text;
-            TestPlayerInput.Touch("Result/home");
+            TestPlayerInput.Touch(triesAgain ? "Result/again" : "Result/home");
+            if (triesAgain)
+                TestPlayerInput.Touch("Deployment/back");
             game.Await(() => IsOnFloor);
             game.Steps(2);
             return advice;

@@ -75,7 +75,7 @@ public sealed class CityTests : IDisposable
         }
 
         string Marching() =>
-            string.Join(' ', Enumerable.Range(1, 4).Select(slot => game.Evaluate($"Player.MarchingWeapons()[{slot}].BaseId")));
+            string.Join(' ', Enumerable.Range(1, 4).Select(slot => game.Evaluate($"Player.EquippedWeapons()[{slot}].BaseId")));
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class CityTests : IDisposable
 
         game.ExpectsErrors = true;
         game.Run("BaseSoldierDataMgr.FunGetById = function() return { figure = 'nobody' } end");
-        game.Run("require('Screens.Recruit').Welcome(101, 'Home')");
+        game.Run("require('Screens.Recruit').ShowRecruited(101, 'Home')");
         game.StepUntil(() => TestPlayerInput.CanTouch("Recruit/done"), 3f);
     }
 

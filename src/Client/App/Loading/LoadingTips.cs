@@ -54,7 +54,7 @@ internal sealed class LoadingTips
         int Number(string key) => Util.GetLuaTableValue<int>(row, key);
     }
 
-    /// <summary>Removes and returns a random tip. The probability is proportional to its weight.</summary>
+    /// <summary>Removes and returns a random tip. A higher weight makes it more likely.</summary>
     private LoadingTip? PickTip()
     {
         var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, remainingTips.Sum(t => t.Weight)));

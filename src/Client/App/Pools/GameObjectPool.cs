@@ -31,7 +31,7 @@ public sealed class GameObjectPool
     /// <summary>Number of idle instances.</summary>
     public int CurSize => availableObjStack.Count;
 
-    /// <summary>Up to this size, the pool creates an instance when none is idle.</summary>
+    /// <summary>Size up to which the pool creates an instance when none is idle.</summary>
     public int MaxSize { get; private set; }
 
     /// <summary>Returns an active instance, or null if all are in use and the pool cannot grow.</summary>

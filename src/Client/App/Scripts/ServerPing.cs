@@ -13,7 +13,7 @@ internal sealed class ServerPing
     /// <summary>Sends a ping, unless the last is still in progress.</summary>
     public void Send(string address) => ping ??= SendPing(address);
 
-    /// <summary>The round-trip time in milliseconds. Ends the current ping, even if there has been no reply.</summary>
+    /// <summary>Returns the round-trip time in milliseconds, and ends the current ping, even if there has been no reply.</summary>
     public float ConsumeResult()
     {
         var finishedPing = ping;

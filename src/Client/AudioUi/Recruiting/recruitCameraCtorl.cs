@@ -34,7 +34,7 @@ public sealed partial class recruitCameraCtorl : Component
     private string corpsName = "";
     private string corpsRes = "";
 
-    /// <summary>Whether no model is playing its introduction.</summary>
+    /// <summary>True while no model plays its introduction.</summary>
     private bool isShowCamera;
     private SceneObject? pRecruitModelobj;
 

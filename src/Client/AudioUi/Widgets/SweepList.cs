@@ -20,7 +20,7 @@ public sealed class SweepList : UiComponent
     private const float Top = 30f;
     private const float SideGap = 20f;
 
-    /// <summary>Items are positioned by their left edges, so the zones are shifted to the left by this distance.</summary>
+    /// <summary>Shifts the zones to the left, because items are positioned by their left edges.</summary>
     private const float ZoneShift = 123f;
 
     /// <summary>Borders of the zones from left to right: items grow between p1 and p2, and shrink between p3 and p4.</summary>

@@ -25,7 +25,10 @@ internal sealed class TowerSurvivors
         enemy.AddRange(ScriptTableReader.Rows(info, "targetDetail").Select(ReadReport));
     }
 
-    /// <summary>Disables corps that were wiped out before. Each report disables only one corps.</summary>
+    /// <summary>
+    /// Disables the corps that were wiped out in an earlier battle. Each report disables only one corps, because several can have the same
+    /// base id.
+    /// </summary>
     public void DisableFallen(IEnumerable<CorpsData> army, int camp)
     {
         foreach (var corps in army)

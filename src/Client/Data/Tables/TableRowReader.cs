@@ -10,7 +10,6 @@ internal static class TableRowReader
     /// Passes each row of a global table, with the id stored under <paramref name="idKey"/>, to a callback. Returns false if the table does
     /// not exist.
     /// </summary>
-    /// </summary>
     public static bool ReadRows(string table, string idKey, Action<int, LuaTable> read)
     {
         using var rows = Facade.GetManager<LuaManager>(ManagerName.Lua)?.GetLuaTable(table);
@@ -19,7 +18,7 @@ internal static class TableRowReader
         return rows is not null;
     }
 
-    /// <summary>Passes a single row to the callback and disposes it.</summary>
+    /// <summary>Passes one row of a table to the callback, and disposes the row.</summary>
     public static void ReadRows(string table, string idKey, object? value, Action<int, LuaTable> read)
     {
         using var row = value as LuaTable;

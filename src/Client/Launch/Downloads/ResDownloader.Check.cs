@@ -130,7 +130,7 @@ public partial class ResDownloader
             throw new IOException($"{VersionFile} could not be written.");
     }
 
-    /// <summary>If the update is not trusted, reports the reason and returns true.</summary>
+    /// <summary>Returns whether the update is not trusted, and reports the reason if so.</summary>
     private bool RejectIfUntrusted()
     {
         if (FindRejectionReason() is not { } reason)

@@ -5,7 +5,7 @@ namespace GameHost;
 
 /// <summary>Moves the army to where the player has tapped, and marks its path and its destination.</summary>
 /// <param name="agent">Moves the army's object.</param>
-/// <param name="lineTrans">Parent of the step markers, active while the army walks.</param>
+/// <param name="lineTrans">Parent of the path markers, active while the army walks.</param>
 /// <param name="copyMapMgr">The map that the army walks on.</param>
 /// <param name="copyMgr">Provides the objects of the nodes.</param>
 public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, CopyMapManager copyMapMgr, CopyManager copyMgr) : Component

@@ -30,7 +30,7 @@ public sealed partial class CopyDataManager
         copyData.m_curGuildBossNodeId = 0;
     }
 
-    /// <summary>Adds the run's monsters to the dictionary. A monster that is listed in two runs belongs to the first.</summary>
+    /// <summary>Adds the run under the id of each of its monsters. A monster that is listed in two runs belongs to the first.</summary>
     private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedChallengeConfig =>
         run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
 
@@ -51,7 +51,9 @@ public sealed partial class CopyDataManager
         RevealRunMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
     }
 
-    /// <summary>Reveals the run's monsters: from now on only the run decides whether they are visible, and no longer a duty.</summary>
+    /// <summary>
+    /// Reveals the run's monsters, even if a duty still hides them. From now on only the run decides whether they are visible.
+    /// </summary>
     private void RevealRunMonsters(TimedChallengeConfig? run)
     {
         foreach (var monster in run?.listNodeId ?? [])

@@ -9,7 +9,7 @@ public sealed partial class CopyDataManager
     /// <summary>The "mode" of a message that only refreshes the entered floor.</summary>
     private const int RefreshMode = 2;
 
-    /// <summary>The "modelType" of nodes that get no state on entry.</summary>
+    /// <summary>The "modelType" of nodes that have no state until a message or a duty mentions them.</summary>
     private const int NotOnEntryModelType = 3;
 
     /// <summary>Logs an analytics event for the first ten floors and for every fifth up to the sixtieth.</summary>

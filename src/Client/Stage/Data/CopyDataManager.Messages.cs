@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CopyDataManager
 {
-    /// <summary>The "type" of a random node's change that removes it.</summary>
+    /// <summary>Value of "type" in a message that removes a random node.</summary>
     private const int Removed = 2;
 
     public void onPushConditionUpdate(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadCondition);

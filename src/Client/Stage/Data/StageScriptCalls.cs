@@ -5,16 +5,16 @@ namespace GameHost;
 /// <summary>Calls from the stage into the scripts. A function that does not exist returns the default value.</summary>
 internal static class StageScriptCalls
 {
-    public static TAnswer? Call<TAnswer>(string module, string function)
+    public static TResult? Call<TResult>(string module, string function)
     {
-        using var answer = Util.GetLuaMethod(module, function);
-        return answer is null ? default : answer.Invoke<TAnswer?>();
+        using var luaFunction = Util.GetLuaMethod(module, function);
+        return luaFunction is null ? default : luaFunction.Invoke<TResult?>();
     }
 
-    public static TAnswer? Call<T, TAnswer>(string module, string function, T argument)
+    public static TResult? Call<T, TResult>(string module, string function, T argument)
     {
-        using var answer = Util.GetLuaMethod(module, function);
-        return answer is null ? default : answer.Invoke<T, TAnswer?>(argument);
+        using var luaFunction = Util.GetLuaMethod(module, function);
+        return luaFunction is null ? default : luaFunction.Invoke<T, TResult?>(argument);
     }
 
     /// <summary>Whether the player is in the tutorial dungeon.</summary>

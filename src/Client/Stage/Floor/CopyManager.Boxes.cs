@@ -15,7 +15,7 @@ public sealed partial class CopyManager
     /// <summary>Number of items that a large box throws out in addition to its rewards.</summary>
     private const int LargeBoxFillerCount = 25;
 
-    /// <summary>Seconds until a large box opens, and again until its items appear; seconds until the box is removed.</summary>
+    /// <summary>Seconds until a large box opens, and again until its items appear. Later it is removed.</summary>
     private const float LargeBoxOpenDelay = 0.5f, LargeBoxSeconds = 6f;
 
     /// <param name="gotNodeIdList">The nodes that were collected. Only the first is shown opening.</param>

@@ -7,7 +7,7 @@ namespace GameHost;
 
 /// <summary>
 /// Controls the scene of a floor: runs its loading steps, keeps an object for each visible node, and shows what happens to it. It shares
-/// its object with the <see cref="CopyMapManager"/>, and never talks to the server.
+/// its object with the <see cref="CopyMapManager"/>, and does not communicate with the server.
 /// </summary>
 public sealed partial class CopyManager : LoadingScreenController
 {
@@ -20,7 +20,9 @@ public sealed partial class CopyManager : LoadingScreenController
     /// <summary>The loading steps. The work of each starts the next; the progress bar only follows.</summary>
     private const int Common = 10, MapResources = 20, Map = 30, NearNodes = 40, Robots = 50;
 
-    /// <summary>What the progress bar reports to <see cref="onLoadingStep"/> when it reaches a target.</summary>
+    /// <summary>
+    /// Steps that <see cref="onLoadingStep"/> receives when the progress bar has reached a target, and when it has reached the last.
+    /// </summary>
     private const int TargetReached = 1, LoadingFinished = 2;
 
     private static readonly Dictionary<int, (ProgressTarget Bar, Action<CopyManager> Work)> Steps = new()

@@ -37,11 +37,11 @@ public sealed class CamFollow : Component
     public void SetCameraMoveValue(int speed, int beginPosX, int beginPosZ, int endPosX, int endPosZ)
     {
         cameraMoveSpeed = speed == 0 ? 1 : speed / 100;
-        cameraBeginPos = beginPosX == 0 && beginPosZ == 0 ? Owner.Position : Over(beginPosX, beginPosZ);
-        cameraEndPos = Over(endPosX, endPosZ);
+        cameraBeginPos = beginPosX == 0 && beginPosZ == 0 ? Owner.Position : AtCameraHeight(beginPosX, beginPosZ);
+        cameraEndPos = AtCameraHeight(endPosX, endPosZ);
         CameraMoveEnding = false;
 
-        Vector3 Over(int x, int z) => new(x / 100, Owner.Position.Y, z / 100);
+        Vector3 AtCameraHeight(int x, int z) => new(x / 100, Owner.Position.Y, z / 100);
     }
 
     /// <summary>

@@ -124,7 +124,9 @@ public sealed partial class CopyMapManager
             (light.Color, light.Intensity, light.Bounce) = (lightData.Color, lightData.Intensity, lightData.Bounce);
     }
 
-    /// <summary>Removes the colliders of the tiles: taps must hit the flat ground of the scene.</summary>
+    /// <summary>
+    /// Creates the ground tiles and measures their extent. Their colliders are removed, because taps must hit the flat ground of the scene.
+    /// </summary>
     private void PlaceGround(List<GroundThing> tiles, SceneObject root)
     {
         foreach (var tile in tiles)

@@ -6,14 +6,14 @@ namespace GameHost;
 /// <summary>A node's name plate, the circle under it, and the marker of its duties.</summary>
 public abstract partial class CopyItemBehaviour
 {
-    /// <summary>States of a name plate: a duty's condition was met here; a duty requires beating this monster.</summary>
+    /// <summary>Reasons to colour a name plate: a duty's condition was met at the node, or a duty requires beating this monster.</summary>
     public const int ConditionMet = 1, MustBeBeaten = 2;
 
     protected const string FigureHeadPath = "Bip/Copy_Pos/Head_Bind";
     protected const string BuildingHeadPath = "Head_Bind";
     protected const string CircleName = "state_circle";
 
-    /// <summary>Pages of the name plate's colour controllers.</summary>
+    /// <summary>Pages of the controllers that colour the name plate's texts.</summary>
     protected const int PlainColorPage = 0, HighlightColorPage = 2;
 
     /// <summary>How far a name plate leans back, in degrees. Matches the pitch of the camera.</summary>

@@ -18,7 +18,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     /// <summary>Height of the name plate above a model without a bind point.</summary>
     private const float BuildingPlateHeight = 2f, FigurePlateHeight = 2.4f, SpritePlateHeight = 7.5f;
 
-    /// <summary>Default capsules, which receive taps.</summary>
+    /// <summary>Colliders of models without one of their own. They receive the taps.</summary>
     private static readonly (Vector3 Centre, float Radius, float Height)
         BuildingCapsule = (new Vector3(0f, 3f, 0f), 2.5f, 10f), SmallCapsule = (Vector3.UnitY, 1.5f, 2f);
 

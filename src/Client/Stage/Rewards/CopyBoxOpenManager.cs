@@ -8,7 +8,7 @@ public sealed class CopyBoxOpenManager : LootReveal
 {
     private const int SlotCount = 13;
 
-    /// <summary>Seconds between two items, seconds for which an item flies, and for which it lies on the ground.</summary>
+    /// <summary>Times in seconds: between two items, of an item's flight, and until an item on the ground turns into a light.</summary>
     private const float Pause = 0.03f, FlightSeconds = 0.5f, RestSeconds = 0.75f;
 
     /// <summary>The lights that fly from the box to the slots. Those that the template leaves empty are created on demand.</summary>
@@ -19,7 +19,7 @@ public sealed class CopyBoxOpenManager : LootReveal
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, slot, delay) in AssignPositions(ModelList, SlotCount, delay: 0.1f, Pause))
+        foreach (var (model, slot, delay) in AssignSlots(ModelList, SlotCount, delay: 0.1f, Pause))
             RunAfter(delay, () => EffectPlay(slot, model));
         // The routines that remove the items end with this object, so it must stay until they are done.
         RunAfter(Math.Max(3f, ModelList.Count * Pause + 2f), Owner.Destroy);

@@ -16,7 +16,7 @@ public sealed partial class CopyRobotManager : Component
     private const int MaxAttempts = 11;
     private const float PlateTilt = 45f, PlateHeight = 4f;
 
-    /// <summary>Seconds between two decisions: while there are too few robots, and otherwise.</summary>
+    /// <summary>Seconds between two attempts to add or remove a robot: while there are too few, and otherwise.</summary>
     private const float ShortDecisionInterval = 2f, LongDecisionInterval = 5f;
 
     private readonly Dictionary<string, RobotMoveBehaviour> robotDic = [];

@@ -64,7 +64,7 @@ public sealed partial class SlgObjectManager
 
     private void QueueIfNear(LoadTask task)
     {
-        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Place - centerVec), new Vector2(LOADZONE)))
+        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Position - centerVec), new Vector2(LOADZONE)))
             return;
         task.IsLoading = true;
         loadList.Add(task);
@@ -83,7 +83,7 @@ public sealed partial class SlgObjectManager
 
         public string Key => key;
 
-        public Vector2 Place => position;
+        public Vector2 Position => position;
 
         public Action<SceneObject?, string>? Loaded => loaded;
 

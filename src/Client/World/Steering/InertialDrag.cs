@@ -67,8 +67,8 @@ internal sealed class InertialDrag
     public bool End(int finger) => fingers.Remove(finger);
 
     /// <summary>
-    /// The movement (x, z) in this frame of a camera that looks along <paramref name="forward"/>, so that the ground follows the finger.
-    /// Null when the ground is at rest.
+    /// Returns how far (x, z) a camera that looks along <paramref name="forward"/> must move in this frame, so that the ground follows the
+    /// finger. Null when the ground is at rest.
     /// </summary>
     public Vector2? Advance(Vector3 forward)
     {
@@ -81,7 +81,7 @@ internal sealed class InertialDrag
         return direction;
     }
 
-    /// <summary>The movement of the ground in this frame. A finger that rests on the ground stops it.</summary>
+    /// <summary>Returns the movement of the ground in this frame, and slows it down. A finger that rests on the ground stops it.</summary>
     private Vector2 ConsumeStep()
     {
         var step = draggedGround;

@@ -17,10 +17,10 @@ internal sealed class ShadowLineDrawer : IDisposable
         corners.Clear();
     }
 
-    public void Add(in Matrix4x4 place, in ShadowLine line, float size)
+    public void Add(in Matrix4x4 worldMatrix, in ShadowLine line, float size)
     {
-        var from = ProjectToGround(Vector3.Transform(line.Centre - line.HalfAxis, place));
-        var to = ProjectToGround(Vector3.Transform(line.Centre + line.HalfAxis, place));
+        var from = ProjectToGround(Vector3.Transform(line.Centre - line.HalfAxis, worldMatrix));
+        var to = ProjectToGround(Vector3.Transform(line.Centre + line.HalfAxis, worldMatrix));
         var along = (to - from) * (size * line.Thickness / MathF.Max(Vector2.Distance(from, to), 1e-3f));
         var across = new Vector2(along.Y, -along.X);
         (from, to) = (from - along / 2f, to + along / 2f);

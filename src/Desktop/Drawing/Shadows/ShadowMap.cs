@@ -16,19 +16,19 @@ internal sealed unsafe class ShadowMap : IDisposable
     private const float MaxDistanceFactor = 15f;
 
     private readonly ShaderProgram outlineShader = new("shadow");
-    private readonly ShaderProgram strokeShader = new("shadow", "FALLEN");
-    private readonly uint picture;
+    private readonly ShaderProgram strokeShader = new("shadow", "PROJECTED");
+    private readonly uint texture;
     private readonly uint target;
 
     public ShadowMap()
     {
-        picture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedGrayscale, 1);
-        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedGrayscale, 1);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         target = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(target, picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(target, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
     }
 
     /// <summary>Scale and offset from ground coordinates to texture coordinates.</summary>
@@ -61,7 +61,7 @@ internal sealed unsafe class ShadowMap : IDisposable
     {
         ground.Set("sunSlope", Slope);
         ground.Set("shadowFrame", GroundToTexture);
-        ground.SetTexture("shadows", slot, picture);
+        ground.SetTexture("shadows", slot, texture);
     }
 
     public void Dispose()
@@ -69,7 +69,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         outlineShader.Dispose();
         strokeShader.Dispose();
         Rlgl.UnloadFramebuffer(target);
-        Rlgl.UnloadTexture(picture);
+        Rlgl.UnloadTexture(texture);
     }
 
     private void DrawOutlines(RenderBatches batches, GpuResourceCache<Mesh, GpuMesh> meshes)

@@ -6,7 +6,10 @@ namespace Desktop;
 /// <summary>Draws the batches of a view with the scene's light and fog.</summary>
 internal sealed class MeshBatchDrawer : IDisposable
 {
-    /// <summary>With software rendering, the worker threads start on this many instances while the next ones are submitted.</summary>
+    /// <summary>
+    /// Number of instances after which the draw commands are submitted. With software rendering, the worker threads then start on them
+    /// while the next ones are prepared.
+    /// </summary>
     private const int MaxInstancesPerDraw = 2500;
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes;

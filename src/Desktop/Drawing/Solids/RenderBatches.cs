@@ -11,7 +11,7 @@ internal sealed class RenderBatches : IDisposable
 
     public StreamBuffer Buffer { get; } = new();
 
-    /// <summary>In drawing order.</summary>
+    /// <summary>The batches in drawing order.</summary>
     public IReadOnlyList<SurfaceMeshBatches> Ordered => ordered;
 
     public SurfaceMeshBatches For(SurfaceBatchKey key)
@@ -61,7 +61,9 @@ internal sealed class SurfaceMeshBatches(SurfaceBatchKey key)
 
     public Dictionary<Mesh, InstanceBatch>.ValueCollection Batches => batches.Values;
 
-    /// <summary>Whether the current view shows none of it. A texture that scrolls leaves one such entry behind every frame.</summary>
+    /// <summary>
+    /// True if the current view shows no mesh with this surface. A scrolling texture leaves one such entry behind every frame.
+    /// </summary>
     public bool IsEmpty { get; private set; } = true;
 
     public InstanceBatch For(Mesh mesh)

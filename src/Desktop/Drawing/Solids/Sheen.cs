@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Desktop;
 
-/// <summary>Two rare material effects: a bright rim at grazing angles, and visibility only within <c>Reach</c> of a point.</summary>
+/// <summary>Two rare material effects: a bright rim at grazing angles, and visibility only within a radius around a point.</summary>
 internal readonly record struct Sheen(float Rim, Vector3 Point, float Radius)
 {
     /// <summary>
-    /// Only overlay materials fade with the distance from the point. The material below gets the same property, and stays whole.
+    /// Reads the effects from a material. Only overlay materials fade with the distance from the point. The material below gets the same
+    /// property, and stays whole.
     /// </summary>
     public static Sheen FromMaterial(Material material, bool isOverlay)
     {

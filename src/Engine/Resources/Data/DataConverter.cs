@@ -104,9 +104,9 @@ public static class DataConverter
         {
             return Color.Parse(node.Text);
         }
-        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
+        catch (FormatException exception)
         {
-            throw node.Error($"\"{node.Text}\" is not a colour; write \"#rrggbb\" or \"#rrggbbaa\"");
+            throw node.Error(exception.Message);
         }
     }
 

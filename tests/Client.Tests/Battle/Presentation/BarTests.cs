@@ -105,6 +105,13 @@ public sealed class BarTests : IDisposable
         battle.Seconds(1.5f);
         AssertApart([PlaceOf(edge, toScreen), PlaceOf(news, toScreen), .. captions, .. spoken]);
         Assert.All(captions, caption => Assert.True(caption.Low.Y > 0f));
+
+        // At the edge of the window, texts stay inside.
+        for (; projection.ToScreen(leaders[0].Position).X > 40f; projection = new ScreenProjection(Camera.Main!))
+            Camera.Main!.Owner.Position += Vector3.UnitX / 4f;
+        battle.Steps(1);
+        projection = new ScreenProjection(Camera.Main!);
+        Assert.All(spoken, text => Assert.InRange(text.Low.X, 0f, 40f));
     }
 
     [Fact]

@@ -18,18 +18,25 @@ public sealed class FieldCameraTests : IDisposable
         using var battle = new TestBattle([201, 103, 402, 304, 301, 401], [101, 302, 404, 504, 202, 102]);
         (Screen.Width, Screen.Height) = (width, height);
         battle.Fight().Run("Screens.Show 'Fight'");
-        // The close-up of the first clash is over by then.
-        battle.Seconds(11f);
-
+        battle.StepUntil(() => FieldCamera.IsCloseUp);
+        battle.Seconds(2f);
         var area = FieldCamera.ClearArea;
         Assert.DoesNotContain(ControlsOfFight(), control => area.Overlaps(ScreenArea.Of(control)));
-        var positions = Living(battle)
-            .SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
-            .Select(ToScreen).ToArray();
-        Assert.InRange(positions.Count(position => Vector2.Clamp(position, area.Low, area.High) == position), 0.98f * positions.Length,
-            positions.Length);
+        AssertInView(0.95f, soldier => soldier.CurTargetUnit is { } enemy && Vector3.Distance(soldier.Position, enemy.Position) < 3f);
+        battle.Seconds(6f);
+        var positions = AssertInView(0.98f, soldier => true);
         var filled = (positions.Aggregate(Vector2.Max) - positions.Aggregate(Vector2.Min)) / area.Size;
         Assert.InRange(MathF.Max(filled.X, filled.Y), 0.8f, 1.1f);
+
+        Vector2[] AssertInView(float fraction, Func<CUnit, bool> isChosen)
+        {
+            var positions = Living(battle).Where(isChosen)
+                .SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
+                .Select(ToScreen).ToArray();
+            Assert.InRange(positions.Count(position => Vector2.Clamp(position, area.Low, area.High) == position),
+                fraction * positions.Length, positions.Length);
+            return positions;
+        }
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using static GameHost.PassiveResultsType;
 public sealed class PassiveTests() : SkillTestBattle("""
     local Result = Kinds.PassiveResultsType
     PassiveSkill(1, { results = { { prType = Result.Result_ADD_ATK, value = 10, percent = 20 }, MoreDefence(10) } })
-    PassiveSkill(2, { results = { WhenHealthFalls(50, Bless {}) } })
+    PassiveSkill(2, { results = { OnceHealthBelow(50, Bless {}) } })
     PassiveSkill(3, { results = { { prType = Result.Conditions_Compare_HP_More, percent_c = 0.4, compare_c = 1, effect = Bless {} } } })
     PassiveSkill(4, { results = { { prType = Result.Conditions_GetHurt_OnTime, percent_c = 30, value_c = 2, effect = Bless {} } } })
     Skill(5, { radius = 3, effects = { Strike({}, { atk = 10 }) } })

@@ -80,7 +80,7 @@ public sealed class SampleCommandTests : IDisposable
         const int Drum = 7;
         battle = new TestBattle("{ own = { [2] = 201, weapons = { 5, 7 } }, enemy = { [2] = 101, skills = 0 }, seconds = 0 }", """
             local text = { en = "Drum {1}", zh_cn = "鼓 {1}" }
-            local effects = { BlessAround(6, { Shield(Rising(100, 50), 8) }), HurriesOtherWeapons(7, 3) }
+            local effects = { BlessAround(6, { Shield(Rising(100, 50), 8) }), RechargeOtherWeapons(7, 3) }
             Weapon { id = 7, name = text, des = text, skill = { name = text, des = text, cd = 9000, effects = effects } }
             """).Fight();
         var wallsWait = WaitOf(Ironwall);

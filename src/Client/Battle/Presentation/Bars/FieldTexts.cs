@@ -75,10 +75,22 @@ public sealed class FieldTexts
             if (!text.IsInFrontOfCamera(projection))
                 continue;
             var (low, high, pixels) = text.Measure(camera, projection);
+            var shift = FindShift(low.X, high.X);
+            (low.X, high.X) = (low.X + shift, high.X + shift);
             var raise = FindRaise(low, high) ?? -FindDrop(low, high);
             occupied.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
-            text.SetOffset(text.Offset is { } before ? MoveTowards(before, raise / pixels) : raise / pixels);
+            text.SetOffset(new Vector2(shift / pixels, text.Offset is { } before ? MoveTowards(before.Y, raise / pixels) : raise / pixels));
         }
+    }
+
+    /// <summary>
+    /// Returns the distance to the right, in pixels, that brings a text into the window. It is at most half the text's width, so a text
+    /// leaves the window with its soldier.
+    /// </summary>
+    private static float FindShift(float left, float right)
+    {
+        var half = (right - left) / 2f;
+        return Math.Clamp(MathF.Max(0f, -left) - MathF.Max(0f, right - Screen.Width), -half, half);
     }
 
     private static float MoveTowards(float from, float to)

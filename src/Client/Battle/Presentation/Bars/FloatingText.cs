@@ -11,10 +11,12 @@ internal sealed class FloatingText(UiPanel panel, UiObject content)
     /// <summary>Free space around a text, as a fraction of its height.</summary>
     private const float Gap = 0.06f;
 
+    private readonly float restingX = content.Parent!.X;
+
     public bool IsShown => panel.Exists() && panel.Owner.ActiveInScene && IsVisible(content);
 
-    /// <summary>Current upward offset in panel units; null before the first layout.</summary>
-    public float? Offset { get; private set; }
+    /// <summary>Current offset to the right and upwards in panel units; null before the first layout.</summary>
+    public Vector2? Offset { get; private set; }
 
     /// <summary>Whether the part and all its parents are visible.</summary>
     public static bool IsVisible(UiObject? part)
@@ -28,7 +30,7 @@ internal sealed class FloatingText(UiPanel panel, UiObject content)
     /// <summary>Resets the offset. The next layout then places the text without a transition.</summary>
     public void Begin()
     {
-        SetOffset(0f);
+        SetOffset(Vector2.Zero);
         Offset = null;
     }
 
@@ -43,19 +45,20 @@ internal sealed class FloatingText(UiPanel panel, UiObject content)
         var toScreen = panel.ToScreen(projection);
         var room = new Vector2(content.Width, content.Height);
         var (middle, half) = (room / 2f, content is UiText text ? HalfOf(text) : room / 2f);
-        var down = new Vector2(0f, Offset ?? 0f);
+        var back = (Offset ?? Vector2.Zero) * new Vector2(-1f, 1f);
         return (At(middle - half), At(middle + half), MathF.Max(toScreen.M22, 1e-4f));
 
-        Vector2 At(Vector2 point) => Vector2.Transform(content.ToRoot(point) + down, toScreen);
+        Vector2 At(Vector2 point) => Vector2.Transform(content.ToRoot(point) + back, toScreen);
     }
 
-    /// <summary>Sets the upward offset, in panel units.</summary>
-    public void SetOffset(float raise)
+    /// <summary>Sets the offset to the right and upwards, in panel units.</summary>
+    public void SetOffset(Vector2 offset)
     {
-        Offset = raise;
+        Offset = offset;
         var holder = content.Parent!;
         var around = holder.Parent!;
-        holder.Y = -raise / (around.ToRoot(Vector2.UnitY) - around.ToRoot(Vector2.Zero)).Y;
+        var scale = around.ToRoot(Vector2.One) - around.ToRoot(Vector2.Zero);
+        (holder.X, holder.Y) = (restingX + offset.X / scale.X, -offset.Y / scale.Y);
     }
 
     private static Vector2 HalfOf(UiText text) => new Vector2(text.TextWidth, text.TextHeight) / 2f + new Vector2(text.TextHeight * Gap);

@@ -20,6 +20,9 @@ public sealed partial class FieldCamera
     private const float SidewaysTolerance = 0.02f;
     private const float DistanceTolerance = 0.07f;
 
+    /// <summary>The camera approaches slowly if its target view is closer than this, as a fraction of its current distance.</summary>
+    private const float ApproachFraction = 0.9f;
+
     /// <summary>
     /// Additional tilt during deployment, in degrees. In a steeper view, the names of troops cover less of the troops behind them.
     /// </summary>
@@ -30,11 +33,14 @@ public sealed partial class FieldCamera
     private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
 
-    /// <summary>Distance of a close-up, as a fraction of the usual distance.</summary>
+    /// <summary>Minimum distance of a close-up, as a fraction of the usual distance.</summary>
     private const float CloseUpDistance = 0.55f;
 
-    /// <summary>A close-up is centred on the soldier with the most others within this radius.</summary>
+    // The close-up of the winners shows all around the soldier with the most others within this radius. The radius then grows by this
+    // factor until the camera would be farther away than this fraction of the usual distance.
     private const float CrowdRadius = 6f;
+    private const float CrowdGrowth = 1.1f;
+    private const float MaxCrowdDistance = 0.75f;
 
     /// <summary>Seconds that the camera needs to return from a close-up.</summary>
     private const float SecondsOfReturn = 1.5f;
@@ -44,7 +50,7 @@ public sealed partial class FieldCamera
     private BattlefieldLogic? fight;
     private IReadOnlyList<Vector3> positions = [];
     private IReadOnlyList<UiObject> controls = [];
-    private float nextUpdate, closeUpEnds;
+    private float nextUpdate, closeUpEnds, clashDistance;
     private bool haveMet;
 
     /// <summary>Stops all automatic movement, because the player is aiming at something in the image.</summary>
@@ -87,15 +93,16 @@ public sealed partial class FieldCamera
             return;
         nextUpdate = Time.RealNow + UpdateInterval;
         CollectSoldiers();
-        var clash = FindFirstClash();
+        if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
+            (haveMet, closeUpEnds, clashDistance) = (true, Time.Now + SecondsOfClash, targetView.Distance * CloseUpDistance);
         if (IsHeld || fight is { IsFighting: true } && fight.GetSkip())
             return;
         if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)
-            CloseUp(soldiers.FindAll(soldier => soldier.m_camp == winner), until: float.MaxValue, WinnersGlideRate);
-        else if (clash.Count > 0)
-            CloseUp(clash, Time.Now + SecondsOfClash, ApproachGlideRate);
+            ShowWinners(winner);
         else if (Time.Now >= closeUpEnds)
             ShowAll(jumps);
+        else if (closeUpEnds < float.MaxValue)
+            ShowClash();
     }
 
     private void CollectSoldiers()
@@ -103,16 +110,6 @@ public sealed partial class FieldCamera
         soldiers.Clear();
         foreach (var troop in fight?.TroopObjDic.Values ?? Enumerable.Empty<CTroop>())
             soldiers.AddRange(troop.UnitsMap.Values.Where(BattleToolkits.IsFighting));
-    }
-
-    /// <summary>Returns the soldiers that are fighting when the armies first meet. Empty before and after that moment.</summary>
-    private List<CUnit> FindFirstClash()
-    {
-        if (haveMet)
-            return [];
-        var fighting = soldiers.FindAll(HasEnemyInReach);
-        haveMet = fighting.Count > soldiers.Count * FractionInClash;
-        return haveMet ? fighting : [];
     }
 
     private void ShowAll(bool jumps)
@@ -124,31 +121,62 @@ public sealed partial class FieldCamera
             viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
         if (viewFitter.IsEmpty)
             return;
-        // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
-        for (var i = 0; jumps && i < 8; i++)
-            JumpTo(BestView(MinOverviewDistance));
-        targetView = targetView.ClampedTo(BestView(MinOverviewDistance), SidewaysTolerance, DistanceTolerance);
-        glideRate = targetView.Distance > currentView.Distance ? RetreatGlideRate : ApproachGlideRate;
+        var best = BestView(MinOverviewDistance);
+        if (jumps)
+            JumpTo(best);
+        Follow(best);
     }
 
-    private void CloseUp(List<CUnit> candidates, float until, float rate)
+    /// <summary>Shows the soldiers in close combat, without the shooters and casters behind them.</summary>
+    private void ShowClash()
     {
-        if (candidates.MaxBy(soldier => candidates.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
+        if (FindView(HasEnemyInReach, clashDistance) is { } view)
+            Follow(view);
+    }
+
+    private void ShowWinners(int winner)
+    {
+        soldiers.RemoveAll(soldier => soldier.m_camp != winner);
+        if (soldiers.MaxBy(one => soldiers.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
             return;
+        var (usual, nearest) = (targetView.Distance, targetView.Distance * CloseUpDistance);
+        for (var radius = CrowdRadius; radius < BattlefieldView.MaxDistance; radius *= CrowdGrowth)
+        {
+            var view = FindView(soldier => IsWithin(soldier, middle, radius), nearest)!.Value;
+            if (radius > CrowdRadius && view.Distance > usual * MaxCrowdDistance)
+                break;
+            targetView = view;
+        }
+        (glideRate, closeUpEnds) = (WinnersGlideRate, float.MaxValue);
+    }
+
+    private void Follow(in BattlefieldView best)
+    {
+        targetView = targetView.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
+        glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
+    }
+
+    /// <summary>Returns the best view of the chosen soldiers; null if there are none.</summary>
+    private BattlefieldView? FindView(Func<CUnit, bool> isChosen, float nearest)
+    {
         viewFitter.Clear();
-        foreach (var soldier in candidates.Where(soldier => IsWithin(soldier, middle, CrowdRadius)))
+        foreach (var soldier in soldiers.Where(isChosen))
             viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
-        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), rate);
-        closeUpEnds = until;
+        return viewFitter.IsEmpty ? null : BestView(nearest);
     }
 
     private BattlefieldView BestView(float nearest)
     {
-        var usual = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
+        var view = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
         var frustumEdges = FrustumEdges.Of(camera, ClearArea, Margin);
-        var (target, distance) =
-            viewFitter.FindClosestView(usual.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(nearest, BattlefieldView.MinDistance));
-        return (usual with { Target = target, Distance = distance }).Clamped();
+        // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
+        for (var i = 0; i < 8; i++)
+        {
+            var (target, distance) =
+                viewFitter.FindClosestView(view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(nearest, BattlefieldView.MinDistance));
+            view = (view with { Target = target, Distance = distance }).Clamped();
+        }
+        return view;
     }
 
     private static bool HasEnemyInReach(CUnit soldier) =>

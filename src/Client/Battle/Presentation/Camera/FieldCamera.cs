@@ -14,11 +14,11 @@ public sealed partial class FieldCamera : Component
     /// <summary>Tangent of half the field of view from corner to corner. It is constant: windows of all shapes show equally much.</summary>
     private const float HalfDiagonal = 0.663f;
 
-    // Rates at which the camera approaches its target view, per second: after the player's input, towards the winners, away from the field
-    // and closer to it.
+    // Rates at which the camera approaches its target view, per second: for the player's input, towards the winners, away from the field
+    // or sideways, and closer to it.
     private const float InputGlideRate = 20f;
     private const float WinnersGlideRate = 4f;
-    private const float RetreatGlideRate = 3f;
+    private const float RetreatGlideRate = 4f;
     private const float ApproachGlideRate = 2.2f;
 
     private Camera camera = null!;

@@ -7,7 +7,7 @@ public abstract class CArmyAggressivity : CombatUnit
 
     private readonly AttackStacks soulHeart;
 
-    protected CArmyAggressivity() => soulHeart = Has(new AttackStacks
+    protected CArmyAggressivity() => soulHeart = AddAbility(new AttackStacks
     {
         Filter = static (skill, result) => IsSoulHeart(skill) && Passive.CountsKills(skill, result),
         AttackPerLayer = static (result, attack) => result._value + (int)(result._percent * attack),

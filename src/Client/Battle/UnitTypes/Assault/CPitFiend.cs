@@ -13,7 +13,7 @@ public sealed class CPitFiend : LeapingAttacker
     private readonly AttackStacks stacks;
     private SceneObject? weaponFire;
 
-    public CPitFiend() => stacks = Has(new AttackStacks
+    public CPitFiend() => stacks = AddAbility(new AttackStacks
     {
         Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.CountsKills(skill, result),
         AttackPerLayer = static (result, _) => result._value_c,

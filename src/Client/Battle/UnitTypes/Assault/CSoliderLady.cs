@@ -7,7 +7,7 @@ public sealed class CSoliderLady : CArmyAggressivity
 
     private Passive triumph = Passive.None;
 
-    /// <summary>Reports all passive results as not shown; they are enabled nevertheless.</summary>
+    /// <summary>Enables all passive results, but reports them as not shown.</summary>
     public CSoliderLady() => UpdateResult = static _ => false;
 
     protected internal override CombatProfile Profile => Own;

@@ -29,8 +29,8 @@ public sealed class CElvesQueen : CArmyMagic
 
     public CElvesQueen()
     {
-        Has(new Aura());
-        accumulatedEffects = Has(new AccumulatedHitEffects());
+        AddAbility(new Aura());
+        accumulatedEffects = AddAbility(new AccumulatedHitEffects());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -65,14 +65,17 @@ public sealed class CElvesQueen : CArmyMagic
 
     protected override void Deliver(in AimedSkillEntry aimed)
     {
-        var way = (Trajectory)aimed.Entry._trajectory;
-        if (way == Trajectory.Channel)
+        var trajectory = (Trajectory)aimed.Entry._trajectory;
+        if (trajectory == Trajectory.Channel)
             StartRoutine(Channelling(aimed));
         else
-            base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : QuadrantScatter.Scatter(aimed));
+            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed
+                : QuadrantScatter.Scatter(aimed));
     }
 
-    /// <summary>Lands an entry at the position of the caster's current opponent. The entry's target does not change.</summary>
+    /// <summary>
+    /// Delivers a channelled entry, which lands where the caster's current opponent stands by then. The entry's target does not change.
+    /// </summary>
     private IEnumerator Channelling(AimedSkillEntry aimed)
     {
         var entry = aimed.Entry;

@@ -8,7 +8,7 @@ public sealed class CSoulKing : ImmobileBoss
     protected internal override CombatProfile Profile => Own;
 
     public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute? attribute) =>
-        FollowUpOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
+        CastFollowUpsOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
 
     protected override void Strike(CUnit target)
     {

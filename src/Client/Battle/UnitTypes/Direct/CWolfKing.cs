@@ -25,7 +25,7 @@ public sealed class CWolfKing : SummoningBeast
         grantedAttack = 0;
     }
 
-    /// <summary>The pack does not survive the wave, so its bonus is reverted.</summary>
+    /// <summary>Reverts the pack's attack bonus, because the pack does not survive the wave.</summary>
     protected override void OnClean() => AddAttack(-grantedAttack);
 
     protected override void OnChildLost() => AddAttack(-AttackPerWolf);

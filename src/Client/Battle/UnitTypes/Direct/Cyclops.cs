@@ -10,7 +10,7 @@ public sealed class Cyclops : CombatUnit
     private static readonly ShotProfile Boulder = ShotProfile.Bullet(speed: 40, angle: 2);
     private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
 
-    public Cyclops() => Has(new TimedPassive());
+    public Cyclops() => AddAbility(new TimedPassive());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -27,7 +27,9 @@ public sealed class Cyclops : CombatUnit
 
     protected override int HitToCancel(int queued) => 0;
 
-    /// <summary>Scripts can mark a skill with _breakIn_logic to keep the unit in that skill's action once.</summary>
+    /// <summary>
+    /// Ends the action, unless a script has marked the skill with _breakIn_logic. The mark keeps the unit in the action once.
+    /// </summary>
     protected override void EndCast(in SkillCast cast)
     {
         if (!cast.Skill._breakIn_logic)

@@ -5,13 +5,13 @@ namespace GameHost;
 /// <summary>Immobile bosses. They throw magic balls and missiles, summon, and burn attackers while a flame effect is active.</summary>
 public abstract class ImmobileBoss : CombatUnit
 {
-    /// <summary>Innate immunity to suppression effects of the second category, at every level.</summary>
-    private const string StandingImmunity = "1003002";
+    /// <summary>Code of an immunity that the unit always has: to suppression effects of the second category, at every level.</summary>
+    private const string InnateImmunity = "1003002";
 
     private readonly HeldMissiles missiles;
     private float rootHeight;
 
-    protected ImmobileBoss() => missiles = Has(new HeldMissiles(Homing));
+    protected ImmobileBoss() => missiles = AddAbility(new HeldMissiles(Homing));
 
     protected static ShotProfile Homing => ShotProfile.MagicBall(speed: 80, angle: 3, follows: true);
 
@@ -31,13 +31,13 @@ public abstract class ImmobileBoss : CombatUnit
         var entries = BattleSkillsManager.Instance.BattleSkillInfoDic;
         if (!flame.m_Strengthen_Flame_Status || !entries.TryGetValue(flame.m_BattleUid, out var burn))
             return;
-        var answers = nTypeS switch
+        var hitCount = nTypeS switch
         {
             WarriorType.Near_Distance_Warrior => flame.m_Strengthen_Flame_Multiple_Near,
             WarriorType.Long_Distance_Warrior => flame.m_Strengthen_Flame_Multiple_Long,
             _ => 0,
         };
-        for (var i = 0; i < answers; i++)
+        for (var i = 0; i < hitCount; i++)
             Executor.HarmFunction(this, sender, burn, sender.Position);
     }
 
@@ -54,7 +54,7 @@ public abstract class ImmobileBoss : CombatUnit
         rootHeight = ModeBip?.LocalPosition.Y ?? 0f;
     }
 
-    protected override void OnReset() => GetBufferManager().GrantInnateImmunity(StandingImmunity);
+    protected override void OnReset() => GetBufferManager().GrantInnateImmunity(InnateImmunity);
 
     protected override void OnSetUp() => m_binding = true;
 

@@ -12,10 +12,10 @@ public abstract class Infantry : CombatUnit
     private const float LightAngle = 90f;
     private const float LightSpeed = 40f;
 
-    private static readonly Vector3 AboveHim = new(0f, 4.46f, 0f);
+    private static readonly Vector3 LaunchOffset = new(0f, 4.46f, 0f);
     private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
 
-    protected Infantry() => UpdateResult = Has(new HpThresholdGate()).IsResultEnabled;
+    protected Infantry() => UpdateResult = AddAbility(new HpThresholdGate()).IsResultEnabled;
 
     protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsEntryEffects = true };
 
@@ -29,7 +29,7 @@ public abstract class Infantry : CombatUnit
         if (sent.Object is not Template light || Tower is not { } tower)
             return;
         BattlePrefabManager.Instance.GetBattleExPoolObjectToOutScreen(light.Name)
-            ?.CreateOneBullet(this, AboveHim, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
+            ?.CreateOneBullet(this, LaunchOffset, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
     }
 
     /// <summary>Event handler of animation clips: changes the figure to its death colour.</summary>

@@ -13,7 +13,7 @@ public sealed class CDragonKnight : FlyingRaider
     private bool isGlowing;
 
     public CDragonKnight() : base(impactDelay: 2f, summonDelay: 2.26f, mountVanishes: false) =>
-        (trigger, trails) = (Has(new AssaultContactTrigger()), Has(new WeaponTrails("FX_20007_Tarail")));
+        (trigger, trails) = (AddAbility(new AssaultContactTrigger()), AddAbility(new WeaponTrails("FX_20007_Tarail")));
 
     protected internal override CombatProfile Profile => Own;
 

@@ -16,7 +16,7 @@ public sealed class CGriffin : CArmySurprise
     private readonly ChainLightning lightning;
     private Passive thrill = Passive.None;
 
-    public CGriffin() => lightning = Has(new ChainLightning());
+    public CGriffin() => lightning = AddAbility(new ChainLightning());
 
     protected internal override CombatProfile Profile => Own;
 

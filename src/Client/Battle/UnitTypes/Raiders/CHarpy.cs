@@ -22,7 +22,7 @@ public sealed class CHarpy : CArmySurprise
     private readonly DeathSkill deadSkill;
     private UnitRef lastAttacker;
 
-    public CHarpy() => deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.ByPosition });
+    public CHarpy() => deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.ByPosition });
 
     protected internal override CombatProfile Profile => Own;
 
@@ -39,7 +39,7 @@ public sealed class CHarpy : CArmySurprise
     {
         foreach (var skill in Book.GetSkillsMap().Values)
         {
-            if (CanAnswer(skill, sender) && Util.Random(0, 100) <= skill._strikeBackPercent)
+            if (CanStrikeBack(skill, sender) && Util.Random(0, 100) <= skill._strikeBackPercent)
                 m_strikeBackTarget = sender;
         }
     }
@@ -53,7 +53,7 @@ public sealed class CHarpy : CArmySurprise
 
     private static bool StrikesBack(BattleSequenceSkillInfo skill) => skill._conditionType == (int)ConditionType.STRIKE_BACK;
 
-    private bool CanAnswer(BattleSequenceSkillInfo skill, CUnit attacker) =>
+    private bool CanStrikeBack(BattleSequenceSkillInfo skill, CUnit attacker) =>
         StrikesBack(skill)
         && Get_Unit_CD_Time_Cur(skill._sid) <= 0
         && Vector3.Distance(Position, attacker.Position with { Y = Position.Y }) <= SkillRange(skill) + attacker.m_radius;

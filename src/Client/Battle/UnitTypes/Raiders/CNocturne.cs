@@ -23,8 +23,11 @@ public sealed class CNocturne : CArmySurprise
     private readonly NearbyDeathTrigger trigger;
     private Passive deadSkill = Passive.None;
 
-    public CNocturne() =>
-        (timed, trigger) = (Has(new TimedPassive { Match = PassiveMatchMode.First, StartsReady = true }), Has(new NearbyDeathTrigger()));
+    public CNocturne()
+    {
+        timed = AddAbility(new TimedPassive { Match = PassiveMatchMode.First, StartsReady = true });
+        trigger = AddAbility(new NearbyDeathTrigger());
+    }
 
     protected internal override CombatProfile Profile => Own;
 

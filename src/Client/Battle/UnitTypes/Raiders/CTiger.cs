@@ -13,11 +13,11 @@ public sealed class CTiger : CArmySurprise
         SuddenStrikeSound = "20030800",
     };
 
-    private readonly AttackStacks hunger;
+    private readonly AttackStacks attackStacks;
 
-    public CTiger() => hunger = Has(new AttackStacks());
+    public CTiger() => attackStacks = AddAbility(new AttackStacks());
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UpdateStructDown(CUnit victim, int sid) => hunger.CountKill();
+    public override void UpdateStructDown(CUnit victim, int sid) => attackStacks.CountKill();
 }

@@ -34,7 +34,9 @@ internal sealed class ChainLightning : UnitAbility
         chain.Clear();
     }
 
-    /// <summary>Returns the first unit that the grid finds around the last one, not the nearest. Dead units count too.</summary>
+    /// <summary>
+    /// Returns the next unit of the chain: the first that the grid lists near the last one, not the nearest. Dead units count too.
+    /// </summary>
     private CUnit? NextLink(float reach)
     {
         var last = chain[^1];

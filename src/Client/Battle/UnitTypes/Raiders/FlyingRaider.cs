@@ -8,7 +8,7 @@ public abstract class FlyingRaider : CArmySurprise
     /// <param name="impactDelay">Seconds from the death to the impact of the crash.</param>
     /// <param name="summonDelay">Seconds from the death to the summon.</param>
     protected FlyingRaider(float impactDelay, float summonDelay, bool mountVanishes) =>
-        resurgence = Has(new Resurgence(PassiveResultsType.Result_Resurgence_DragonKnight, summonDelay)
+        resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_DragonKnight, summonDelay)
         {
             ImpactDelay = impactDelay,
             SummonsAtBody = true,

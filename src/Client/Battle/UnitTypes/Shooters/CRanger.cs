@@ -7,11 +7,11 @@ public sealed class CRanger : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));
 
-    private readonly HitCountFollowUps ups;
+    private readonly HitCountFollowUps hitCountFollowUps;
     private Passive lightBomb = Passive.None;
     private Passive lightEffect = Passive.None;
 
-    public CRanger() => ups = Has(new HitCountFollowUps());
+    public CRanger() => hitCountFollowUps = AddAbility(new HitCountFollowUps());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -33,13 +33,13 @@ public sealed class CRanger : CArmyShoot
             TriggerMarks(lightBomb, target, consumesMarks: true);
             TriggerMarks(lightEffect, target, consumesMarks: false);
         }
-        ups.CastInsights(skillId, target);
+        hitCountFollowUps.CastInsights(skillId, target);
     }
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => ups.Count(nSkillid);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => hitCountFollowUps.Count(nSkillid);
 
     public override void OnPartSkillCallBack(BattleSkillInfo battleSkillInfo, int allCount, int enemyCount, int friendCount) =>
-        ups.RewardArea(battleSkillInfo._sid, enemyCount);
+        hitCountFollowUps.RewardArea(battleSkillInfo._sid, enemyCount);
 
     protected override void OnSetUp()
     {
@@ -47,7 +47,10 @@ public sealed class CRanger : CArmyShoot
         lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveMatchMode.Last);
     }
 
-    /// <summary>Uses the passive from the global skill table, ignoring the level that the unit has learned.</summary>
+    /// <summary>
+    /// Casts the passive on a target that has enough stacks of its marker. Reads the passive from the global skill table, whatever level
+    /// the unit has learned.
+    /// </summary>
     private void TriggerMarks(Passive passive, CUnit target, bool consumesMarks)
     {
         if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))

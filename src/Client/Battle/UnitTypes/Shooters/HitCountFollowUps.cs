@@ -19,8 +19,8 @@ internal sealed class HitCountFollowUps : UnitAbility
     }
 
     /// <summary>
-    /// Casts the insights if enough hits were counted. Call for all damage dealt, before counting it. An insight needs the passive it
-    /// names.
+    /// Casts the skill's insight follow-ups on the target if enough hits were counted. Each needs the passive that it names. Call for all
+    /// damage dealt, before <see cref="Count"/>.
     /// </summary>
     public void CastInsights(int sid, CUnit target)
     {
@@ -35,7 +35,10 @@ internal sealed class HitCountFollowUps : UnitAbility
         hits = 0;
     }
 
-    /// <summary>Applies counting follow-ups to the unit itself if enough enemies were hit, once per attribute effect.</summary>
+    /// <summary>
+    /// Casts the skill's counting follow-ups on the unit itself if its area effect has hit enough enemies. Each is cast once per attribute
+    /// effect that it contains.
+    /// </summary>
     public void RewardArea(int sid, int enemies)
     {
         foreach (var entry in counting)

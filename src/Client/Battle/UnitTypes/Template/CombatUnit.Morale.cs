@@ -9,7 +9,7 @@ public abstract partial class CombatUnit
     private const int FirstMoraleSkill = 50020000;
 
     private int moraleSkill;
-    private Routine? awaitingReturn;
+    private Routine? pendingMorale;
 
     private bool CannotReceiveMorale => (Invincible() || Unit_Hide()) && !UnitIsDead();
 
@@ -21,8 +21,8 @@ public abstract partial class CombatUnit
         moraleSkill = FirstMoraleSkill + (value >= 0 ? value : nCount - value);
         if (!CannotReceiveMorale)
             UseSkill_Unit_Morale(moraleSkill, this);
-        else if (awaitingReturn is null or { IsDone: true })
-            awaitingReturn = StartRoutine(AwaitReturn());
+        else if (pendingMorale is null or { IsDone: true })
+            pendingMorale = StartRoutine(ApplyingMoraleLater());
         return true;
     }
 
@@ -36,8 +36,8 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Waits until the unit can receive morale again; only the latest morale level is then applied.</summary>
-    private IEnumerator AwaitReturn()
+    /// <summary>Applies the latest morale level as soon as the unit can receive morale again.</summary>
+    private IEnumerator ApplyingMoraleLater()
     {
         while (CannotReceiveMorale)
             yield return Wait.NextStep;

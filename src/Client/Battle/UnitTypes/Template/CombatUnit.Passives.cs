@@ -6,9 +6,8 @@ namespace GameHost;
 public abstract partial class CombatUnit
 {
     /// <summary>
-    /// Updates whether a passive result is enabled and returns whether it is shown; null enables and shows all results. Called again after
+    /// Sets whether a passive result is enabled, and returns whether it is shown. Null enables and shows all results. Called again after
     /// changes of the hit points; any other condition must set <see cref="UnitCore.PassivesAreDue"/> when it changes.
-    /// </summary>
     /// </summary>
     protected internal Func<PassiveResults, bool>? UpdateResult { get; init; }
 

@@ -6,8 +6,6 @@ namespace GameHost;
 /// Base class of all types of soldier: life cycle, attacks, casts and passives. A type provides a <see cref="Profile"/>, adds shared
 /// <see cref="UnitAbility"/> objects and overrides individual steps. This file contains the life cycle.
 /// </summary>
-/// <see cref="UnitAbility"/>s it shares with others, and overrides the steps that are its own. This part is the life cycle.
-/// </summary>
 public abstract partial class CombatUnit : CUnit
 {
     private const float MinTime = 1e-6f;
@@ -97,11 +95,11 @@ public abstract partial class CombatUnit : CUnit
     }
 
     /// <summary>Adds an ability to the unit type. Call it in the constructor.</summary>
-    protected T Has<T>(T mechanism) where T : UnitAbility
+    protected T AddAbility<T>(T ability) where T : UnitAbility
     {
-        mechanism.Unit = this;
-        abilities = [.. abilities, mechanism];
-        return mechanism;
+        ability.Unit = this;
+        abilities = [.. abilities, ability];
+        return ability;
     }
 
     /// <summary>Called at the start of a life and when the unit returns to formation for the next wave. Clear combat state here.</summary>

@@ -1,9 +1,9 @@
 namespace GameHost;
 
 /// <summary>
-/// A reusable ability with state of its own. Unit types add it in their constructor with <see cref="CombatUnit.Has"/>; it then receives the
+/// A reusable ability with state of its own. Unit types add it in their constructor with <see cref="CombatUnit.AddAbility"/>; it then
+/// receives the
 /// unit's life cycle calls.
-/// </summary>
 /// </summary>
 public abstract class UnitAbility
 {

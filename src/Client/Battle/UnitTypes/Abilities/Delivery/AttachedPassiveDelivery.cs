@@ -11,7 +11,7 @@ public static class AttachedPassiveDelivery
             for (var i = 0; i < results?.Count; i++)
             {
                 if (results[i] is { _uidExtData: { } entry } result && IsAttached(caster, result))
-                    caster.InterruptWithCast(caster.DeliverAfter(result._delayTime, new AimedSkillEntry(entry, target, i)));
+                    caster.StopOnInterrupt(caster.DeliverAfter(result._delayTime, new AimedSkillEntry(entry, target, i)));
             }
         }
     }

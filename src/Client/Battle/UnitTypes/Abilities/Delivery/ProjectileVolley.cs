@@ -13,7 +13,10 @@ public static class ProjectileVolley
     public static void ShootAround(CombatUnit caster, in AimedSkillEntry aimed) =>
         caster.StartRoutine(Aiming(caster, aimed, allAround: true));
 
-    /// <summary>Selects targets and shoots. The entry's time in the hand passes before the selection and again before the launch.</summary>
+    /// <summary>
+    /// Shoots at the target and at further enemies, either all around the caster or ahead of it. The entry's time in the hand passes twice:
+    /// before the targets are selected, and before the launch.
+    /// </summary>
     private static IEnumerator Aiming(CombatUnit caster, AimedSkillEntry aimed, bool allAround)
     {
         var entry = aimed.Entry;

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Rewards for kills. Call from <see cref="CUnit.UpdateStructDown"/>.</summary>
 public static class KillBonuses
 {
-    /// <summary>Whether the killer's latest kill is one of the every n-th kills that trigger the result.</summary>
+    /// <summary>Whether the killer's latest kill triggers the result, which only every n-th kill does.</summary>
     public static bool IsDue(CombatUnit killer, PassiveResults result) =>
         result._struckDownCount != 0 && killer.m_struckDownCount % result._struckDownCount == 0;
 

@@ -23,8 +23,8 @@ public sealed class CPanda : CArmyAggressivity
 
     public CPanda()
     {
-        Has(new TipsyWeaponMastery());
-        fusionCast = Has(new FusionCast());
+        AddAbility(new TipsyWeaponMastery());
+        fusionCast = AddAbility(new FusionCast());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -44,10 +44,12 @@ public sealed class CPanda : CArmyAggressivity
         return ShowParticles(!nVoid);
     }
 
-    /// <summary>Extends the immunity to the third part of the action.</summary>
+    /// <summary>Lets the immunity last until the end of the action's third part.</summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { ImmuneTime = cast.Release + cast.Recovery };
 
-    /// <summary>Casts end after their action time, with or without a clip.</summary>
+    /// <summary>
+    /// Plays the cast, or starts the fusion if it is a joint cast. The action ends after its time, with or without a clip.
+    /// </summary>
     protected override void PlayCast(in SkillCast cast)
     {
         Book.SetSkillIDCur(cast.Sid);

@@ -17,7 +17,10 @@ internal sealed class TipsyWeaponMastery : UnitAbility
     protected internal override void OnSetUp() =>
         (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
 
-    /// <summary>When the last layer has expired, the bonus remains until the unit gains a layer again.</summary>
+    /// <summary>
+    /// Updates the bonus when the number of tipsy layers changes. When the last layer has expired, it remains until the unit gains a layer
+    /// again.
+    /// </summary>
     protected internal override void OnStep()
     {
         var layers = Unit.m_TipsyBuff.m_bufflayers;

@@ -13,20 +13,22 @@ public abstract partial class CombatUnit
         var own = Book.GetSkillsMapContainsKey(sid);
         if (!CanCast(sid, own) || !unit.Exists() || (own ?? Book.GetCommonSkill_Addition()) is not { _sid: > 0 } skill)
             return false;
-        var pace = skill._utype == (int)SkillsType.Initiative_Addition ? m_Speed_Action : 1f;
-        if (pace == 0f)
+        var speedFactor = skill._utype == (int)SkillsType.Initiative_Addition ? m_Speed_Action : 1f;
+        if (speedFactor == 0f)
             return false;
         if (Profile.CountsKillsPerCast)
             m_skillStruckDownCount.Clear();
         if (!IsCoolingDown(skill))
-            StartCast(AdjustCast(new SkillCast(skill, sid, unit, nSelect, pace)), withAction: iAction);
+            StartCast(AdjustCast(new SkillCast(skill, sid, unit, nSelect, speedFactor)), withAction: iAction);
         return true;
     }
 
     /// <summary>Whether the unit can cast this skill of its own while a control effect immobilises it.</summary>
     protected virtual bool CanCastWhileHeld(BattleSequenceSkillInfo skill) => false;
 
-    /// <summary>Last chance to change a cast's target and timing before it takes effect.</summary>
+    /// <summary>
+    /// Returns the cast with a changed target or timing, if the unit type has its own. Called before the cast takes effect.
+    /// </summary>
     protected virtual SkillCast AdjustCast(in SkillCast cast) => cast;
 
     /// <summary>Plays the cast's clip and schedules the end of the action.</summary>
@@ -48,7 +50,7 @@ public abstract partial class CombatUnit
     {
         var isActive = cast.Type is SkillsType.Initiative or SkillsType.Summon_Skill or SkillsType.forcibly;
         if ((isActive || (cast.IsAddition && !AttacksThroughCasts)) && !Profile.MovesThatHoldCast.Includes(cast.Skill))
-            InterruptWithCast(StartRoutine(EndingCast(delay, cast)));
+            StopOnInterrupt(StartRoutine(EndingCast(delay, cast)));
     }
 
     /// <summary>Called when the cast's action time is over.</summary>
@@ -63,12 +65,12 @@ public abstract partial class CombatUnit
     protected virtual void StartEntries(in SkillCast cast)
     {
         if (cast.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonMode.None)
-            InterruptWithCast(SummonDelivery.Place(this, cast));
+            StopOnInterrupt(SummonDelivery.Place(this, cast));
         else if (!cast.IsAddition || Profile.AdditionMode == AdditionSkillMode.AllEntries)
             StartAllEntries(cast);
         else if (Profile.AdditionMode == AdditionSkillMode.ChosenEntry && cast.AdditionEntry >= 0
             && cast.AdditionEntry < cast.Skill.Entries.Length)
-            InterruptWithCast(DeliverAfter(cast.FirstEntryTime, EntryOf(cast, cast.AdditionEntry) with { ShowsEffect = true }));
+            StopOnInterrupt(DeliverAfter(cast.FirstEntryTime, EntryOf(cast, cast.AdditionEntry) with { ShowsEffect = true }));
     }
 
     protected void StartAllEntries(in SkillCast cast)
@@ -76,14 +78,14 @@ public abstract partial class CombatUnit
         var count = cast.Skill.Entries.Length;
         _skillTime = Math.Max(_skillTime, cast.Interval * count);
         for (var i = 0; i < count; i++)
-            InterruptWithCast(DeliverAfter(cast.TimeOfEntry(i, Profile.EvenIntervals), EntryOf(cast, i)));
+            StopOnInterrupt(DeliverAfter(cast.TimeOfEntry(i, Profile.EvenIntervals), EntryOf(cast, i)));
     }
 
     /// <summary>Called when the entries are scheduled and the cooldown has started.</summary>
     protected virtual void AfterCast(in SkillCast cast) { }
 
-    /// <summary>Registers a routine to be stopped if the cast is interrupted. The next cast clears the list without stopping it.</summary>
-    protected internal void InterruptWithCast(Routine? routine)
+    /// <summary>Registers a routine that is stopped if the cast is interrupted. The next cast unregisters it without stopping it.</summary>
+    protected internal void StopOnInterrupt(Routine? routine)
     {
         if (routine is { IsDone: false })
             m_skillHiteList.Add(routine);
@@ -148,7 +150,7 @@ public abstract partial class CombatUnit
         if (cast.Skill._immuneBufInfoAction == 1 || cast.WindUp <= 0f)
             SetImmuneBuf(immunity, true, cast.ImmuneTime, cast.Sid, 0, 0f);
         else
-            InterruptWithCast(StartRoutine(SetImmuneBuf(immunity, true, cast.WindUp, cast.Sid, cast.ImmuneTime)));
+            StopOnInterrupt(StartRoutine(SetImmuneBuf(immunity, true, cast.WindUp, cast.Sid, cast.ImmuneTime)));
     }
 
     private IEnumerator EndingCast(float delay, SkillCast cast)

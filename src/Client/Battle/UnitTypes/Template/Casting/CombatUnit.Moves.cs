@@ -28,7 +28,7 @@ public abstract partial class CombatUnit
             return true;
         }
         if (Profile.MovesWithArrivalClip.Includes(skill))
-            Recover(skill, skill._actionTime_3, EndClip());
+            Recover(skill, skill._actionTime_3, ClosingClip());
         else
             EndAwaitedCast(skill);
         CastFollowUps(skill, UidExtType.UidExtType_Normal, target, targetPosition);
@@ -79,13 +79,13 @@ public abstract partial class CombatUnit
         if (MovingSkill(id) is not { } skill)
             return false;
         if (skill._moveType == (int)MoveType.SuddenStrike)
-            Recover(skill, StrikeRecovery, EndClip());
+            Recover(skill, StrikeRecovery, ClosingClip());
         CastFollowUps(skill, UidExtType.UidExtType_Normal, target, targetPosition);
         StartRoutine(EndingMove(skill));
         return true;
     }
 
-    /// <summary>Returns the skill that a move belongs to; null while the unit is paused or if it does not know the skill.</summary>
+    /// <summary>Finds the skill that a move belongs to. Null while the unit is paused, or if it does not know the skill.</summary>
     protected BattleSequenceSkillInfo? MovingSkill(int sid)
     {
         if (m_Pause)
@@ -97,7 +97,7 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>Returns the closing clip for the skill clip that is playing.</summary>
-    protected virtual string EndClip() => Status.GetActionName() switch
+    protected virtual string ClosingClip() => Status.GetActionName() switch
     {
         ActionName.Skill_Name => ActionName.Skill_Name_End,
         ActionName.Skill_Name_1 => ActionName.Skill_Name_1_End,

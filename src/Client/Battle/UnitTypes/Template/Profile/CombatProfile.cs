@@ -4,7 +4,6 @@ namespace GameHost;
 /// Declares how a unit type attacks, casts and ends its moves. Each type starts from the profile of its army kind and changes individual
 /// options. Behaviour of a single type is not an option here: that type overrides a step of <see cref="CombatUnit"/>.
 /// </summary>
-/// </summary>
 public sealed record CombatProfile
 {
     /// <summary>Adds the professional skill of the soldier's template to its skill book.</summary>

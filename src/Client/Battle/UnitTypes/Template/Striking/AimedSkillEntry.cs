@@ -10,7 +10,7 @@ public readonly record struct AimedSkillEntry(BattleSkillInfo Entry, UnitRef Tar
     /// <summary>Aims at the target's current position.</summary>
     public AimedSkillEntry(BattleSkillInfo entry, CUnit target, int index = 0) : this(entry, target, target.Position, index) { }
 
-    /// <summary>Shows the entry's effect on the way, if the caster's profile enables that.</summary>
+    /// <summary>Whether the entry's effect is shown on its way to the target, if the caster's profile enables that.</summary>
     public bool ShowsEffect { get; init; }
 
     /// <summary>The skill that was cast; null for morale, follow-ups and passives.</summary>

@@ -105,7 +105,9 @@ public abstract partial class CombatUnit
             CollectionsMarshal.AsSpan(hits)[HitToCancel(hits.Count)].IsBroken = true;
     }
 
-    /// <summary>All hits count down, but only the first is processed: its clip starts in one step, and it lands in a later one.</summary>
+    /// <summary>
+    /// Counts down all queued hits, but processes only the first: its clip starts in one step, and it lands in a later one.
+    /// </summary>
     private void StepHits()
     {
         if (hits.Count == 0 || UnitIsDead())

@@ -34,8 +34,8 @@ public abstract partial class CombatUnit
         var course = ShowEntryEffectAfter(inHand, aimed);
         if (Profile.HitTiming != HitTiming.SeparateInterruptibleWaits)
             return;
-        InterruptWithCast(hit);
-        InterruptWithCast(course);
+        StopOnInterrupt(hit);
+        StopOnInterrupt(course);
     }
 
     /// <summary>Lands an entry after a delay, regardless of its trajectory, if its target still exists.</summary>
@@ -76,7 +76,7 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>Casts the follow-ups of one type of the skill with this id on the target, if the unit lives and knows the skill.</summary>
-    protected void FollowUpOn(int sid, UidExtType type, CUnit? target)
+    protected void CastFollowUpsOn(int sid, UidExtType type, CUnit? target)
     {
         if (target is not null && !UnitIsDead())
             CastFollowUps(Book.GetSkillsMapContainsKey(sid), type, target, target.Position);

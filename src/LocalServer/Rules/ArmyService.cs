@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Recruits and trains corps and forges weapons. "rules.json" has the prices.</summary>
-internal static class Army
+internal static class ArmyService
 {
     private const int CorpsUpdate = 103;
     private const int SoldierUpdate = 104;
@@ -25,7 +25,7 @@ internal static class Army
             throw RequestRejectedException.NotPossible;
         player.Pay((int)GameData.Read("rules")["corps"]!["recruit"]!);
         RecruitCorps(session, kind);
-        SaveAndAnswer(session, id);
+        SaveAndRespond(session, id);
     }
 
     /// <summary>
@@ -52,7 +52,7 @@ internal static class Army
             card["kind"] = kind;
             cards.Add(card);
         }
-        SaveAndAnswer(session, id, new JsonObject { ["cards"] = cards });
+        SaveAndRespond(session, id, new JsonObject { ["cards"] = cards });
 
         T AnyOf<T>(IList<T> choices) => choices[session.Random.Next(choices.Count)];
     }
@@ -77,7 +77,7 @@ internal static class Army
                 AdvanceFromLevel(session, corps, level, rules);
             Push(session, CorpsUpdate, Changed, "corpsItem", corps);
         }
-        SaveAndAnswer(session, id);
+        SaveAndRespond(session, id);
 
         IEnumerable<int> LevelsToLeave(JsonObject corps) =>
             Enumerable.Range((int)corps["lv"]!, Math.Max(0, Math.Min(levels, highest - (int)corps["lv"]!)));
@@ -98,7 +98,7 @@ internal static class Army
                 .Add(weapon = new JsonObject { ["id"] = player.NewId(), ["baseWeaponId"] = kind, ["unLocked"] = true });
         weapon["lv"] = level + 1;
         Push(session, WeaponUpdate, change, "weapon", WithStars(weapon));
-        SaveAndAnswer(session, id);
+        SaveAndRespond(session, id);
     }
 
     /// <summary>The player's weapons in the format that the client expects.</summary>
@@ -118,7 +118,7 @@ internal static class Army
         heroes["curHero"] = hero;
         player.Role["curHero"] = hero;
         session.Send(HeroUpdate, RequestHandlers.Success, player.Parts.CopyMembers("heroInfo"));
-        SaveAndAnswer(session, id);
+        SaveAndRespond(session, id);
     }
 
     /// <summary>
@@ -206,10 +206,10 @@ internal static class Army
         session.Send(id, RequestHandlers.Success, new JsonObject { ["type"] = change, [itemKey] = item.DeepClone() });
 
     /// <summary>Saves the player, sends the new amounts of money, and sends the response last.</summary>
-    private static void SaveAndAnswer(ClientConnection session, int id, JsonObject? answer = null)
+    private static void SaveAndRespond(ClientConnection session, int id, JsonObject? response = null)
     {
         session.Player.Save();
         session.Send(RequestHandlers.RoleUpdate, RequestHandlers.Success, session.Player.Role.CopyMembers("coin", "gold", "curHero"));
-        session.Send(id, RequestHandlers.Success, answer);
+        session.Send(id, RequestHandlers.Success, response);
     }
 }

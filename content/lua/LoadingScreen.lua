@@ -1,6 +1,6 @@
 -- The loading screen between two scenes. It fades in over the old scene; its background fades out over the new one.
 
-Cover = {}
+LoadingScreen = {}
 
 local NAME = "地图加载界面"
 
@@ -10,7 +10,7 @@ local FADE_IN, FADE_OUT = 0.08, 0.25
 -- Maximum seconds that a frame counts for a fade. Long frames are common during scene changes, and a single one could skip a whole fade.
 local MAX_FRAME = 0.05
 
-local function levels()
+local function levelManager()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
@@ -19,8 +19,8 @@ local function loadingScreen()
 end
 
 -- Whether a scene is being loaded, or is about to be
-function Cover.IsShown()
-  return levels().IsLoading or loadingScreen() ~= nil
+function LoadingScreen.IsShown()
+  return levelManager().IsLoading or loadingScreen() ~= nil
 end
 
 -- Fades a view to an alpha of 0 or 1. Call in a coroutine: returns when the fade is complete or the view was disposed.
@@ -43,8 +43,8 @@ end
 
 -- Closes the open screen, whose picture stays visible until the loading screen has faded in over it; then calls covered() if it is given.
 -- The host replaces the scene only after the fade-in.
-function Cover.Show(covered)
-  local isNew, screen, closed = not loadingScreen(), levels():preLoadLoadingUiObj(), Engine.UiComponent.New()
+function LoadingScreen.Show(covered)
+  local isNew, screen, closed = not loadingScreen(), levelManager():preLoadLoadingUiObj(), Engine.UiComponent.New()
   if isNew then screen.Alpha = 0 end
   Engine.Game.Current.Ui:Add(closed)
   closed:Fill()
@@ -58,18 +58,18 @@ function Cover.Show(covered)
 end
 
 -- Shows the title image on the loading screen, as the screens before it do at the start of the game.
-function Cover.ShowTitle()
+function LoadingScreen.ShowTitle()
   local screen = loadingScreen()
   if screen then screen:Controller("look").SelectedPage = "title" end
 end
 
 -- Fades the loading screen out, if there is one.
-function Cover.Leave()
+function LoadingScreen.Leave()
   local screen = loadingScreen()
   if not screen then return end
   local cover = Engine.Game.Current.Ui:Add(screen:Child "cover")
   cover.Order, cover.Touchable = screen.Order, false
-  levels():UnDoLoadingHandler()
+  levelManager():UnDoLoadingHandler()
   StartCoroutine(function()
     fade(cover, 0, FADE_OUT)
     cover:Dispose()
