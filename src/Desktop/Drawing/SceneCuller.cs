@@ -54,7 +54,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
             return;
         var colors = SurfaceColors.FromMaterial(material);
         Add(batches.For(SurfaceState.FromMaterial(material, colors, renderer.CastsShadow, isCoat)), mesh, renderer.Owner, colors, size,
-            isShadowSeen: true);
+            isShadowSeen: true, IsInPicture(renderer.Owner, mesh));
     }
 
     private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isCoat)
@@ -68,24 +68,37 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
         var group = batches.For(SurfaceState.FromMaterial(material, colors, figure.CastsShadow
             && figure.Radius > MaxGroundCoverSize, isCoat));
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
+        // Spares the parts of most figures a test of their own: inside all sides of the view by the radius.
+        var isWhollyInPicture = view.IsVisible(at, -figure.Radius * size);
         for (var i = 0; i < parts.Count; i++)
         {
             var (node, mesh) = parts[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= MinPartPixels && (radius < LargePartSize || IsVisible(node, mesh, size)))
-                Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels);
+                Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels,
+                    isWhollyInPicture || IsInPicture(node, mesh));
         }
     }
 
     private bool IsVisible(SceneObject node, Mesh mesh, float size) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * size + ShadowMargin);
 
-    private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen)
+    /// <summary>Whether the mesh itself can be seen, and not only its shadow.</summary>
+    private bool IsInPicture(SceneObject node, Mesh mesh) =>
+        view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * MaxComponent(node.Scale));
+
+    private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen,
+        bool isInPicture)
     {
+        var castsShadow = group.Surface.CastsShadow;
+        if (!isInPicture && !castsShadow)
+            return;
         var place = node.WorldMatrix;
         var batch = group.For(mesh);
-        batch.Instances.Add(new Instance(place, colors));
-        if (isShadowSeen && group.Surface.CastsShadow && batch.ShadowStroke is { } stroke)
+        // Without a stroke the shadow is drawn from the mesh.
+        if (isInPicture || batch.ShadowStroke is null)
+            batch.Instances.Add(new Instance(place, colors));
+        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } stroke)
             strokes.Add(place, stroke, size);
     }
 }
