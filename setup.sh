@@ -15,8 +15,9 @@ packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts
 
 # The packages bring native libraries for these processors only, and a disk mounted with "noexec" does not let them load.
 need_machine() {
-  local machine
-  machine=$(uname -sm)
+  local machine=
+  # Bash knows its processor without starting another program.
+  [[ $HOSTTYPE == x86_64 ]] || machine=$(uname -sm)
   if [[ $machine == Linux* && $machine != *x86_64 ]]; then
     echo "The game needs an x86-64 processor (Intel or AMD), and this machine has another kind: ${machine#* }." >&2
     exit 1
